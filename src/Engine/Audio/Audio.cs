@@ -1,0 +1,149 @@
+namespace Brimoth.Engine;
+
+/// <summary>A sound by name. Its length is known without a sound card.</summary>
+public sealed class Sound(string name, float seconds, Func<Stream>? open)
+{
+    public string Name { get; } = name;
+
+    public float Seconds { get; } = seconds;
+
+    /// <summary>The file's bytes: WAV.</summary>
+    public Stream? Open() => open?.Invoke();
+
+    /// <summary>What the player keeps for this sound.</summary>
+    public object? Handle { get; set; }
+}
+
+/// <summary>Plays the orders. The desktop has one for the sound card; without it the game is silent and goes on.</summary>
+public interface ISoundOutput
+{
+    /// <summary>Starts a sound and returns a token for the calls below.</summary>
+    object? Play(Sound sound, float volume, bool loop);
+
+    void SetVolume(object? token, float volume);
+
+    void Pause(object? token);
+
+    void Resume(object? token);
+
+    void Stop(object? token);
+}
+
+public sealed class Audio(App app)
+{
+    private float _volume = 1;
+
+    public ISoundOutput? Output { get; set; }
+
+    /// <summary>Over all sources: 0 while asleep and during a break.</summary>
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            if (_volume != value)
+            {
+                _volume = value;
+                foreach (var source in app.Root.AllBelow<AudioSource>())
+                {
+                    source.Refresh();
+                }
+            }
+        }
+    }
+}
+
+/// <summary>Plays one sound, or one-shots on top of each other.</summary>
+public sealed class AudioSource : Component
+{
+    [NotCopied]
+    private object? _token;
+
+    [NotCopied]
+    private double _endsAt;
+
+    private float _volume = 1;
+
+    public Sound? Sound { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Starts whenever the node becomes active.</summary>
+    public bool PlayOnEnable { get; set; }
+
+    public bool IsPaused { get; private set; }
+
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Runs on the length of the file, so it is right without a sound card too.</summary>
+    public bool IsPlaying => Sound is not null && !IsPaused && (Loop ? _token is not null || _endsAt > 0 : Time.RealNow < _endsAt);
+
+    public void Play()
+    {
+        Stop();
+        if (Sound is { } sound)
+        {
+            _endsAt = Time.RealNow + sound.Seconds;
+            _token = App.Audio.Output?.Play(sound, _volume * App.Audio.Volume, Loop);
+        }
+    }
+
+    public void PlayOnce(Sound sound, float volume = 1) =>
+        App.Audio.Output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false);
+
+    public void Pause()
+    {
+        IsPaused = true;
+        App.Audio.Output?.Pause(_token);
+    }
+
+    public void Resume()
+    {
+        IsPaused = false;
+        App.Audio.Output?.Resume(_token);
+    }
+
+    public void Stop()
+    {
+        if (_token is not null)
+        {
+            App.Audio.Output?.Stop(_token);
+        }
+
+        _token = null;
+        _endsAt = 0;
+        IsPaused = false;
+    }
+
+    internal void Refresh()
+    {
+        if (_token is not null)
+        {
+            App.Audio.Output?.SetVolume(_token, _volume * App.Audio.Volume);
+        }
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (PlayOnEnable)
+        {
+            Play();
+        }
+    }
+
+    protected internal override void OnDisable()
+    {
+        if (!IsDestroyed)
+        {
+            Stop();
+        }
+    }
+}

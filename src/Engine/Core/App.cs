@@ -1,0 +1,301 @@
+using System.Collections.Concurrent;
+
+namespace Brimoth.Engine;
+
+/// <summary>Where a game finds its files and its surroundings. Tests hand in their own.</summary>
+public sealed record AppOptions
+{
+    /// <summary>The user's data: preferences, bundle cache, downloaded pictures, logs. Made when missing.</summary>
+    public required string DataFolder { get; init; }
+
+    public ILog Log { get; init; } = new ConsoleLog();
+
+    public IDevice Device { get; init; } = new HeadlessDevice();
+
+    /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
+    public int Seed { get; init; } = Environment.TickCount;
+}
+
+/// <summary>
+/// One running game. It takes a time step and input events and gives a draw list and sound orders; it knows no
+/// window, no sound card and no clock.
+/// </summary>
+public sealed class App : IDisposable
+{
+    private static App? _current;
+    private readonly ConcurrentQueue<Action> _posted = new();
+    private readonly List<Component> _components = [];
+    private readonly List<(Component Component, bool WasRunning)> _dead = [];
+    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private int _removed;
+
+    public App(AppOptions options)
+    {
+        _current = this;
+        Options = options;
+        Calls = new DelayedCalls(this);
+        RoutineRunner = new RoutineRunner(this);
+        Random = new Random(options.Seed);
+        Directory.CreateDirectory(options.DataFolder);
+        Preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"), Log);
+        Input = new Input(this);
+        Audio = new Audio(this);
+        Scenes = new Scenes(this);
+        SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
+        Root = new Node("");
+        Root.Enter(this);
+        Kept = Root.AddChild("Kept");
+    }
+
+    /// <summary>The game that runs in this process; the static doors of the engine lead to it.</summary>
+    public static App Current => _current ?? throw new InvalidOperationException("No game is running.");
+
+    public static bool IsRunning => _current is not null;
+
+    public AppOptions Options { get; }
+
+    public ILog Log => Options.Log;
+
+    public IDevice Device => Options.Device;
+
+    public Clock Time { get; } = new();
+
+    public Random Random { get; }
+
+    /// <summary>For motion that is only seen, so that drawing never changes a result.</summary>
+    public Random VisualRandom { get; } = new(1);
+
+    public long Frame { get; private set; }
+
+    public Node Root { get; }
+
+    /// <summary>Parent of the nodes that outlive a scene.</summary>
+    public Node Kept { get; }
+
+    public Scenes Scenes { get; }
+
+    public Input Input { get; }
+
+    public Audio Audio { get; }
+
+    public Preferences Preferences { get; }
+
+    /// <summary>Where templates find atlases, sounds, clips and rigs. Set by the game at start.</summary>
+    public IResources? Resources { get; set; }
+
+    public DrawList DrawList { get; } = new();
+
+    /// <summary>False skips the draw list: headless runs, and two of three frames of a sleeping game.</summary>
+    public bool Draws { get; set; }
+
+    /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Raised with a node whose place, look or children changed; the drawing forgets what it kept for it.</summary>
+    internal event Action<Node>? NodeChanged;
+
+    /// <summary>Frame steps that other parts of the engine hang in: input, motion, drawing.</summary>
+    internal event Action? Animating;
+
+    internal event Action? Drawing;
+
+    internal DelayedCalls Calls { get; }
+
+    internal RoutineRunner RoutineRunner { get; }
+
+    /// <summary>Runs the work in step 1 of the next frame; callable from any thread.</summary>
+    public void Post(Action work) => _posted.Enqueue(work);
+
+    /// <summary>One frame. <paramref name="realSeconds"/> is the uncut step where the window stalled.</summary>
+    public void Step(float seconds, float? realSeconds = null)
+    {
+        Frame++;
+        Time.Advance(seconds, realSeconds ?? seconds);
+
+        for (var count = _posted.Count; count > 0 && _posted.TryDequeue(out var work); count--)
+        {
+            Guard(work);
+        }
+
+        Scenes.Advance();
+        Input.Dispatch();
+        Calls.RunDue();
+        Update();
+        RoutineRunner.Run(endOfFrame: false);
+        Guard(Animating);
+        LateUpdate();
+        if (Draws)
+        {
+            Guard(Drawing);
+        }
+
+        RoutineRunner.Run(endOfFrame: true);
+        BuryDead();
+        Preferences.SaveIfChanged();
+    }
+
+    public void Pause() => ForAll(static c => c.OnPause());
+
+    public void Resume() => ForAll(static c => c.OnResume());
+
+    public void Quit()
+    {
+        if (!IsQuitting)
+        {
+            IsQuitting = true;
+            ForAll(static c => c.OnQuit());
+            Preferences.SaveIfChanged();
+        }
+    }
+
+    /// <summary>The first node of that name in the running scene and among the kept ones.</summary>
+    public Node? Find(string name) => Root.Below(name);
+
+    public void Dispose()
+    {
+        Root.Destroy();
+        BuryDead();
+        Preferences.SaveIfChanged();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        if (_current == this)
+        {
+            _current = null;
+        }
+    }
+
+    internal void Changed(Node node) => NodeChanged?.Invoke(node);
+
+    internal void Enlist(Component component) => _components.Add(component);
+
+    internal void Bury(Component component, bool wasRunning)
+    {
+        _dead.Add((component, wasRunning));
+        _removed++;
+    }
+
+    internal void Guard(Component component, Action<Component> hook)
+    {
+        try
+        {
+            hook(component);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{component.Node}: {component.GetType().Name} failed.", e);
+        }
+    }
+
+    private void Guard(Action? work)
+    {
+        try
+        {
+            work?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Error("Work of a frame failed.", e);
+        }
+    }
+
+    private void Update()
+    {
+        // What is added in this step updates in the next frame.
+        var count = _components.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var component = _components[i];
+            if (!component.IsRunning)
+            {
+                continue;
+            }
+
+            var kind = ComponentClass.Of(component);
+            if (!component.Started)
+            {
+                component.Started = true;
+                if (kind.Starts)
+                {
+                    Guard(component, static c => c.OnStart());
+                }
+            }
+
+            if (kind.Updates && component.IsRunning)
+            {
+                Guard(component, static c => c.OnUpdate());
+            }
+        }
+    }
+
+    private void LateUpdate()
+    {
+        for (var i = 0; i < _components.Count; i++)
+        {
+            if (_components[i] is { IsRunning: true, Started: true } component && ComponentClass.Of(component).LateUpdates)
+            {
+                Guard(component, static c => c.OnLateUpdate());
+            }
+        }
+    }
+
+    /// <summary>The components that draw over everything, in creation order.</summary>
+    internal void DrawGui(Gui gui)
+    {
+        for (var i = 0; i < _components.Count; i++)
+        {
+            if (_components[i] is { IsRunning: true } component && ComponentClass.Of(component).DrawsGui)
+            {
+                try
+                {
+                    component.OnGui(gui);
+                }
+                catch (Exception e)
+                {
+                    Log.Error($"{component.Node}: {component.GetType().Name}.OnGui failed.", e);
+                }
+            }
+        }
+    }
+
+    private void ForAll(Action<Component> hook)
+    {
+        var count = _components.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (!_components[i].IsDestroyed)
+            {
+                Guard(_components[i], hook);
+            }
+        }
+    }
+
+    private void BuryDead()
+    {
+        for (var i = 0; i < _dead.Count; i++)
+        {
+            var (component, wasRunning) = _dead[i];
+            if (wasRunning)
+            {
+                Guard(component, static c => c.OnDisable());
+            }
+
+            Guard(component, static c => c.OnDestroy());
+        }
+
+        _dead.Clear();
+        if (_removed > 0)
+        {
+            _removed = 0;
+            _components.RemoveAll(static c => c.IsDestroyed);
+        }
+    }
+
+    /// <summary>Code after an await goes on in step 1 of a frame.</summary>
+    private sealed class FrameContext(App app) : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => app.Post(() => callback(state));
+
+        public override void Send(SendOrPostCallback callback, object? state) => callback(state);
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

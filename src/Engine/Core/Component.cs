@@ -1,0 +1,193 @@
+using System.Collections;
+
+namespace Brimoth.Engine;
+
+/// <summary>Behaviour on one node. Fields may be filled by a template; see <see cref="Copier"/> for what a copy keeps.</summary>
+public abstract class Component
+{
+    private bool _created;
+    private bool _enabled = true;
+    private bool _running;
+    internal bool Started;
+    internal List<DelayedCall>? Calls;
+    internal List<Routine>? Routines;
+
+    public Node Node { get; internal set; } = null!;
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled != value)
+            {
+                _enabled = value;
+                RefreshEnabled();
+                Node?.App?.Changed(Node);
+            }
+        }
+    }
+
+    /// <summary>Enabled, on a node that is active in the hierarchy.</summary>
+    public bool IsRunning => _running;
+
+    protected App App => Node.App ?? throw new InvalidOperationException($"{GetType().Name} is not in a running game.");
+
+    // ---- Hooks
+
+    /// <summary>Inside Add or AddChild, before the caller's next line; also on hidden nodes.</summary>
+    protected internal virtual void OnCreate() { }
+
+    protected internal virtual void OnEnable() { }
+
+    protected internal virtual void OnDisable() { }
+
+    /// <summary>Once, right before the first <see cref="OnUpdate"/>.</summary>
+    protected internal virtual void OnStart() { }
+
+    protected internal virtual void OnUpdate() { }
+
+    protected internal virtual void OnLateUpdate() { }
+
+    /// <summary>At the end of the frame of the destruction.</summary>
+    protected internal virtual void OnDestroy() { }
+
+    protected internal virtual void OnPause() { }
+
+    protected internal virtual void OnResume() { }
+
+    protected internal virtual void OnQuit() { }
+
+    /// <summary>After everything is drawn: one tinted full-screen quad, or plain text.</summary>
+    protected internal virtual void OnGui(Gui gui) { }
+
+    /// <summary>The pointer went down on this node, or up again wherever it is then.</summary>
+    protected internal virtual void OnPress(bool pressed) { }
+
+    /// <summary>The pointer moved by <paramref name="delta"/> design units while this node is pressed.</summary>
+    protected internal virtual void OnDrag(System.Numerics.Vector2 delta) { }
+
+    protected internal virtual void OnClick() { }
+
+    /// <summary>The wheel turned over this node; positive is up. True when it was used.</summary>
+    protected internal virtual bool OnWheel(float notches) => false;
+
+    // ---- Life
+
+    internal void Create()
+    {
+        if (_created || IsDestroyed)
+        {
+            return;
+        }
+
+        _created = true;
+        Node.App!.Enlist(this);
+        Node.App.Guard(this, static c => c.OnCreate());
+    }
+
+    internal void RefreshEnabled()
+    {
+        var running = _created && _enabled && !IsDestroyed && Node.ActiveInHierarchy;
+        if (running == _running)
+        {
+            return;
+        }
+
+        _running = running;
+        Node.App?.Guard(this, running ? static c => c.OnEnable() : static c => c.OnDisable());
+    }
+
+    internal void Die(App? app)
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        IsDestroyed = true;
+        CancelInvoke();
+        StopAllRoutines();
+        if (_created)
+        {
+            app?.Bury(this, _running);
+        }
+
+        _running = false;
+    }
+
+    /// <summary>Removes this component alone; the node stays.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        var app = Node.App;
+        Node.Remove(this);
+        Die(app);
+    }
+
+    // ---- Delayed calls by name, on scaled time. A call outlives the hiding of its node, not its component.
+
+    /// <summary>
+    /// Calls the most derived method of that name without arguments after <paramref name="seconds"/>, never in the
+    /// frame of this call. Calls of equal due time run in the order in which they were made.
+    /// </summary>
+    public void Invoke(string method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: false);
+
+    /// <summary>The same on time that ignores the time scale.</summary>
+    public void InvokeReal(string method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: true);
+
+    public void InvokeRepeating(string method, float seconds, float interval) =>
+        App.Calls.Add(this, method, seconds, Math.Max(interval, 1e-5f), real: false);
+
+    public bool IsInvoking(string? method = null) =>
+        Calls is not null && Calls.Exists(c => method is null || c.Method == method);
+
+    public void CancelInvoke(string? method = null)
+    {
+        for (var i = (Calls?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            if (method is null || Calls![i].Method == method)
+            {
+                Calls![i].IsCancelled = true;
+                Calls.RemoveAt(i);
+            }
+        }
+    }
+
+    // ---- Routines: iterators that wait across frames
+
+    /// <summary>
+    /// Runs the part up to the first wait at once. Yield null for the next frame, a <see cref="Wait"/>, another
+    /// iterator or routine, or a task. A routine stands still while its node is hidden.
+    /// </summary>
+    public Routine StartRoutine(IEnumerator steps) => App.RoutineRunner.Start(this, steps, null);
+
+    /// <summary>Starts the iterator method of that name.</summary>
+    public Routine? StartRoutine(string method) =>
+        ComponentClass.Of(this).Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps, method) : null;
+
+    public void StopRoutine(string method)
+    {
+        for (var i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            if (Routines![i].Name == method)
+            {
+                Routines[i].Stop();
+            }
+        }
+    }
+
+    public void StopAllRoutines()
+    {
+        for (var i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            Routines![i].Stop();
+        }
+    }
+}

@@ -1,0 +1,12 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brimoth.Engine;
+
+public static class Life
+{
+    /// <summary>False for null and for the destroyed. "?." and "is null" don't see death; this does.</summary>
+    public static bool Alive([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
+
+    /// <inheritdoc cref="Alive(Node?)"/>
+    public static bool Alive([NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
+}

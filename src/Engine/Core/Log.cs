@@ -1,0 +1,20 @@
+namespace Brimoth.Engine;
+
+public interface ILog
+{
+    void Info(string message);
+
+    void Warn(string message);
+
+    void Error(string message, Exception? exception = null);
+}
+
+public sealed class ConsoleLog : ILog
+{
+    public void Info(string message) => Console.WriteLine(message);
+
+    public void Warn(string message) => Console.WriteLine($"warning: {message}");
+
+    public void Error(string message, Exception? exception = null) =>
+        Console.Error.WriteLine(exception is null ? $"error: {message}" : $"error: {message}\n{exception}");
+}

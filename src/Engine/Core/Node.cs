@@ -1,0 +1,568 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>
+/// A named place in the tree. Everything in the game is a node or a <see cref="Component"/> on one.
+/// A tree that hangs under no <see cref="App"/> is a stored template: it runs no hook.
+/// </summary>
+public sealed class Node
+{
+    private readonly List<Node> _children = [];
+    private readonly List<Component> _components = [];
+    private bool _activeSelf = true;
+    private int? _layer;
+    private Vector3 _position;
+    private Vector3 _rotation;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world;
+    private bool _worldValid;
+
+    public Node(string name) => Name = name;
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public Node? Parent { get; private set; }
+
+    /// <summary>The running game that this node belongs to; null for stored templates and for the dead.</summary>
+    public App? App { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public IReadOnlyList<Node> Children => _children;
+
+    public int ChildCount => _children.Count;
+
+    public IReadOnlyList<Component> Components => _components;
+
+    public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
+
+    // ---- Active flags, layer
+
+    public bool ActiveSelf => _activeSelf;
+
+    /// <summary>True when this node and all above it are switched on. False for the dead and for stored templates.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (_activeSelf == active || IsDestroyed)
+        {
+            return;
+        }
+
+        _activeSelf = active;
+        RefreshActive();
+    }
+
+    /// <summary>Inherited from the parent unless set here.</summary>
+    public int Layer
+    {
+        get => _layer ?? Parent?.Layer ?? Layers.Default;
+        set => _layer = value;
+    }
+
+    private void RefreshActive()
+    {
+        var active = _activeSelf && App is not null && (Parent is null || Parent.ActiveInHierarchy);
+        if (active == ActiveInHierarchy)
+        {
+            return;
+        }
+
+        ActiveInHierarchy = active;
+        App?.Changed(this);
+        for (var i = 0; i < _components.Count; i++)
+        {
+            _components[i].RefreshEnabled();
+        }
+
+        for (var i = 0; i < _children.Count; i++)
+        {
+            _children[i].RefreshActive();
+        }
+    }
+
+    // ---- Place. Units are design units below "UI Root", x right, y up; angles are degrees.
+
+    public Vector3 Position
+    {
+        get => _position;
+        set
+        {
+            if (_position != value)
+            {
+                _position = value;
+                Moved();
+            }
+        }
+    }
+
+    public Vector3 Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (_rotation != value)
+            {
+                _rotation = value;
+                Moved();
+            }
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => _scale;
+        set
+        {
+            if (_scale != value)
+            {
+                _scale = value;
+                Moved();
+            }
+        }
+    }
+
+    /// <summary>From this node's space to the world's.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (!_worldValid)
+            {
+                const float Radians = MathF.PI / 180;
+                _world = Matrix4x4.CreateScale(_scale);
+                if (_rotation != Vector3.Zero)
+                {
+                    _world *= Matrix4x4.CreateRotationX(_rotation.X * Radians)
+                        * Matrix4x4.CreateRotationY(_rotation.Y * Radians)
+                        * Matrix4x4.CreateRotationZ(_rotation.Z * Radians);
+                }
+
+                _world.Translation = _position;
+                if (Parent is not null)
+                {
+                    _world *= Parent.World;
+                }
+
+                _worldValid = true;
+            }
+
+            return _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    /// <summary>A node with a scale of 0 has no inverse: every point then reads as its origin.</summary>
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    private void Moved()
+    {
+        App?.Changed(this);
+        DropWorld();
+    }
+
+    private void DropWorld()
+    {
+        // A node whose matrix is not valid has no valid one below it.
+        if (!_worldValid)
+        {
+            return;
+        }
+
+        _worldValid = false;
+        foreach (var child in _children)
+        {
+            child.DropWorld();
+        }
+    }
+
+    // ---- Lookup. Names are data: only direct children count, hidden ones included.
+
+    public Node? Child(string name)
+    {
+        foreach (var child in _children)
+        {
+            if (child.Name == name)
+            {
+                return child;
+            }
+        }
+
+        return null;
+    }
+
+    public Node? Child(int index) => (uint)index < (uint)_children.Count ? _children[index] : null;
+
+    /// <summary>Direct children step by step: "UI/HP".</summary>
+    public Node? Path(string path)
+    {
+        var node = this;
+        var rest = path.AsSpan();
+        while (node is not null && rest.Length > 0)
+        {
+            var slash = rest.IndexOf('/');
+            var name = slash < 0 ? rest : rest[..slash];
+            rest = slash < 0 ? [] : rest[(slash + 1)..];
+            Node? next = null;
+            foreach (var child in node._children)
+            {
+                if (name.SequenceEqual(child.Name))
+                {
+                    next = child;
+                    break;
+                }
+            }
+
+            node = next;
+        }
+
+        return node;
+    }
+
+    /// <summary>The nearest node of that name at any depth below this one.</summary>
+    public Node? Below(string name)
+    {
+        var level = new List<Node>(_children);
+        while (level.Count > 0)
+        {
+            var next = new List<Node>();
+            foreach (var node in level)
+            {
+                if (node.Name == name)
+                {
+                    return node;
+                }
+
+                next.AddRange(node._children);
+            }
+
+            level = next;
+        }
+
+        return null;
+    }
+
+    /// <summary>The first node below this one, depth first, whose name holds <paramref name="part"/>.</summary>
+    public Node? BelowContaining(string part)
+    {
+        foreach (var child in _children)
+        {
+            if (child.Name.Contains(part, StringComparison.Ordinal))
+            {
+                return child;
+            }
+
+            if (child.BelowContaining(part) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>True for this node itself and for all below it.</summary>
+    public bool Contains(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+        {
+            if (node == this)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The nearest one on this node or above it.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node.Get<T>() is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The first one on this node or below it, depth first, hidden ones included.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } own)
+        {
+            return own;
+        }
+
+        foreach (var child in _children)
+        {
+            if (child.GetBelow<T>() is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>All on this node and below it, depth first; a fresh list that stays whole while the tree changes.</summary>
+    public List<T> AllBelow<T>(bool activeOnly = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, activeOnly);
+        return found;
+    }
+
+    private void Collect<T>(List<T> found, bool activeOnly) where T : class
+    {
+        if (activeOnly && !ActiveInHierarchy)
+        {
+            return;
+        }
+
+        foreach (var component in _components)
+        {
+            if (component is T match)
+            {
+                found.Add(match);
+            }
+        }
+
+        foreach (var child in _children)
+        {
+            child.Collect(found, activeOnly);
+        }
+    }
+
+    // ---- Order. Child order is list order, arrow order and layout order.
+
+    public int SiblingIndex
+    {
+        get => Parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is { } parent)
+            {
+                parent._children.Remove(this);
+                parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+                App?.Changed(this);
+            }
+        }
+    }
+
+    public void SetFirst() => SiblingIndex = 0;
+
+    public void SetLast() => SiblingIndex = int.MaxValue;
+
+    // ---- Adding
+
+    /// <summary>A new, empty last child.</summary>
+    public Node AddChild(string name)
+    {
+        var node = new Node(name);
+        Attach(node);
+        return node;
+    }
+
+    /// <summary>
+    /// Copies a stored template or a live node, run-time state included, and hangs the copy under this node as its
+    /// last child, switched on, at position 0 with scale 1. All <see cref="Component.OnCreate"/> have run on return.
+    /// </summary>
+    public Node AddChild(Node template)
+    {
+        var copy = Copier.Copy(template);
+        copy._activeSelf = true;
+        copy._position = copy._rotation = Vector3.Zero;
+        copy._scale = Vector3.One;
+        copy._layer = null;
+        Attach(copy);
+        return copy;
+    }
+
+    /// <summary>Moves this node, with all below it, under another one. Its local place stays.</summary>
+    public void SetParent(Node parent)
+    {
+        if (parent == Parent || IsDestroyed)
+        {
+            return;
+        }
+
+        if (Contains(parent))
+        {
+            throw new InvalidOperationException($"{this} can't move below itself.");
+        }
+
+        Parent?._children.Remove(this);
+        Parent?.App?.Changed(Parent);
+        Parent = null;
+        parent.Attach(this);
+    }
+
+    internal void Attach(Node node)
+    {
+        if (IsDestroyed)
+        {
+            throw new InvalidOperationException($"{this} is destroyed and takes no child ({node.Name}).");
+        }
+
+        node.Parent = this;
+        _children.Add(node);
+        node.DropWorld();
+        if (App is not null)
+        {
+            node.Enter(App);
+        }
+    }
+
+    /// <summary>Joins the running game: every component is created, parents first, then all are enabled.</summary>
+    internal void Enter(App app)
+    {
+        var isNew = App is null;
+        SetApp(app);
+        if (isNew)
+        {
+            Create();
+        }
+
+        RefreshActive();
+        app.Changed(this);
+    }
+
+    private void SetApp(App app)
+    {
+        App = app;
+        foreach (var child in _children)
+        {
+            child.SetApp(app);
+        }
+    }
+
+    private void Create()
+    {
+        // Hooks may add components and children; those are created by their own Add.
+        for (var i = 0; i < _components.Count; i++)
+        {
+            _components[i].Create();
+        }
+
+        for (var i = 0; i < _children.Count; i++)
+        {
+            _children[i].Create();
+        }
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    internal Component Add(Component component)
+    {
+        if (IsDestroyed)
+        {
+            throw new InvalidOperationException($"{this} is destroyed and takes no {component.GetType().Name}.");
+        }
+
+        component.Node = this;
+        _components.Add(component);
+        if (App is not null)
+        {
+            component.Create();
+            component.RefreshEnabled();
+            App.Changed(this);
+        }
+
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        _components.Remove(component);
+        App?.Changed(this);
+    }
+
+    // ---- Removal
+
+    /// <summary>From this call on the node and all below it are dead: nothing finds, counts or calls them.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        var app = App;
+        Parent?._children.Remove(this);
+        if (Parent is { } parent)
+        {
+            app?.Changed(parent);
+        }
+
+        Die(app);
+        Parent = null;
+    }
+
+    private void Die(App? app)
+    {
+        IsDestroyed = true;
+        ActiveInHierarchy = false;
+        foreach (var component in _components)
+        {
+            component.Die(app);
+        }
+
+        foreach (var child in _children)
+        {
+            child.Die(app);
+        }
+
+        App = null;
+    }
+
+    /// <summary>Detaches and destroys all children at once, so that a count or a layout in the same call is right.</summary>
+    public void RemoveChildren()
+    {
+        for (var i = _children.Count - 1; i >= 0; i--)
+        {
+            _children[i].Destroy();
+        }
+    }
+
+    /// <summary>Keeps this node when the scene changes.</summary>
+    public void Keep()
+    {
+        if (App is { } app)
+        {
+            SetParent(app.Kept);
+        }
+    }
+}

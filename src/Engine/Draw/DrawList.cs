@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Brimoth.Engine;
+
+/// <summary>Place in frame units (720 × 1280, x right, y down from the top left corner), place in the picture, colour.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Color);
+
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+
+    public float Bottom => Y + Height;
+
+    public bool Contains(Vector2 point) => point.X >= X && point.X <= Right && point.Y >= Y && point.Y <= Bottom;
+}
+
+public enum Blend
+{
+    /// <summary>Premultiplied alpha.</summary>
+    Normal,
+
+    /// <summary>Light on light.</summary>
+    Add,
+}
+
+/// <summary>Quads with one picture, blending and clip region: one call to the GPU.</summary>
+public readonly record struct DrawBatch(Texture Texture, Blend Blend, Rect? Clip, int FirstQuad, int QuadCount);
+
+/// <summary>
+/// Everything that a frame shows, as textured quads in drawing order; text too, since the engine rasterises glyphs
+/// into pictures itself. A renderer needs nothing but this list.
+/// </summary>
+public sealed class DrawList
+{
+    private readonly List<DrawBatch> _batches = [];
+    private Vertex[] _vertices = new Vertex[4096];
+    private int _quads;
+
+    /// <summary>Rises when the content changed; a renderer may then reuse what it sent last time.</summary>
+    public int Version { get; private set; }
+
+    public IReadOnlyList<DrawBatch> Batches => _batches;
+
+    /// <summary>Four for each quad: top left, top right, bottom left, bottom right.</summary>
+    public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quads * 4);
+
+    public void Clear()
+    {
+        _batches.Clear();
+        _quads = 0;
+        Version++;
+    }
+
+    /// <summary>Room for more quads, to be filled by the caller at once; joins the last batch where that is possible.</summary>
+    public Span<Vertex> Add(Texture texture, int quads, Blend blend = Blend.Normal, Rect? clip = null)
+    {
+        var first = _quads;
+        _quads += quads;
+        if (_quads * 4 > _vertices.Length)
+        {
+            Array.Resize(ref _vertices, Math.Max(_quads * 4, _vertices.Length * 2));
+        }
+
+        if (_batches.Count > 0 && _batches[^1] is var last && last.Texture == texture && last.Blend == blend && last.Clip == clip)
+        {
+            _batches[^1] = last with { QuadCount = last.QuadCount + quads };
+        }
+        else
+        {
+            _batches.Add(new DrawBatch(texture, blend, clip, first, quads));
+        }
+
+        return _vertices.AsSpan(first * 4, quads * 4);
+    }
+}

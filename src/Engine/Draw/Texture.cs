@@ -1,0 +1,31 @@
+namespace Brimoth.Engine;
+
+/// <summary>
+/// A picture as the engine knows it: a name and a size. Pixels are read only when somebody draws it, so a headless
+/// game never decodes one.
+/// </summary>
+public sealed class Texture(string name, int width, int height, Func<byte[]>? pixels)
+{
+    private Func<byte[]>? _pixels = pixels;
+
+    public string Name { get; } = name;
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    /// <summary>Rises when the pixels changed, as those of glyph pages do.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>What the renderer keeps for this picture.</summary>
+    public object? Handle { get; set; }
+
+    /// <summary>Rows from the top, four bytes a pixel: red, green, blue, alpha, premultiplied.</summary>
+    public byte[] ReadPixels() => _pixels?.Invoke() ?? new byte[Width * Height * 4];
+
+    public void Replace(Func<byte[]> pixels)
+    {
+        _pixels = pixels;
+        Version++;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+public enum SpriteType
+{
+    Simple,
+
+    /// <summary>Corners keep their size, edges and centre stretch; the atlas has the borders.</summary>
+    Sliced,
+    FilledHorizontal,
+    FilledVertical,
+
+    /// <summary>Clockwise from the top.</summary>
+    FilledRadial,
+}
+
+public abstract class UIPicture : UIWidget
+{
+    private SpriteType _type;
+    private float _fill = 1;
+    private bool _flipX;
+    private bool _flipY;
+    private Color? _top;
+    private Color? _bottom;
+
+    public SpriteType Type
+    {
+        get => _type;
+        set => Set(ref _type, value);
+    }
+
+    /// <summary>The part of a filled picture that shows, from 0 to 1.</summary>
+    public float Fill
+    {
+        get => _fill;
+        set => Set(ref _fill, value);
+    }
+
+    public bool FlipX
+    {
+        get => _flipX;
+        set => Set(ref _flipX, value);
+    }
+
+    public bool FlipY
+    {
+        get => _flipY;
+        set => Set(ref _flipY, value);
+    }
+
+    /// <summary>With <see cref="BottomColor"/> a vertical gradient over the picture's own colours.</summary>
+    public Color? TopColor
+    {
+        get => _top;
+        set => Set(ref _top, value);
+    }
+
+    public Color? BottomColor
+    {
+        get => _bottom;
+        set => Set(ref _bottom, value);
+    }
+
+    /// <summary>The size of the picture itself, in design units.</summary>
+    public abstract Vector2 NaturalSize { get; }
+
+    public void MakeNatural()
+    {
+        Width = (int)MathF.Round(NaturalSize.X);
+        Height = (int)MathF.Round(NaturalSize.Y);
+    }
+}
+
+/// <summary>A picture of an atlas. An empty or unknown name draws nothing and is legal.</summary>
+public class UISprite : UIPicture
+{
+    private Atlas? _atlas;
+    private string _image = "";
+
+    public Atlas? Atlas
+    {
+        get => _atlas;
+        set => Set(ref _atlas, value);
+    }
+
+    public string Image
+    {
+        get => _image;
+        set => Set(ref _image, value ?? "");
+    }
+
+    public override Vector2 NaturalSize => _atlas?.Find(_image)?.Size ?? default;
+}
+
+/// <summary>A whole picture: a map, a background, a downloaded image.</summary>
+public class UITexture : UIPicture
+{
+    private Texture? _texture;
+
+    public Texture? Texture
+    {
+        get => _texture;
+        set => Set(ref _texture, value);
+    }
+
+    public override Vector2 NaturalSize => _texture is { } t ? new(t.Width, t.Height) : default;
+}

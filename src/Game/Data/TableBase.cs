@@ -1,0 +1,88 @@
+namespace Brimoth;
+
+/// <summary>
+/// A data table: a class named Design plus the table's name, read once and then never changed, so that every thread
+/// may read it. Game and server share the classes.
+/// </summary>
+public abstract class TableBase
+{
+    /// <summary>True: the registry drops the table once all tables are loaded.</summary>
+    public virtual bool IsReleasedAfterParsing => false;
+
+    /// <summary>Reads all rows of the document.</summary>
+    public abstract void LoadXml(RowReader rows);
+
+    /// <summary>Builds the indexes and whatever else follows from the rows alone.</summary>
+    public virtual void CalcData() { }
+
+    /// <summary>Runs when every table has run <see cref="CalcData"/>: what follows from other tables too.</summary>
+    public virtual void GlobalCalcData() { }
+}
+
+public abstract class Table<TRow> : TableBase where TRow : class
+{
+    /// <summary>In the order of the document.</summary>
+    public readonly List<TRow> _data = [];
+
+    public sealed override void LoadXml(RowReader rows)
+    {
+        _data.Clear();
+        while (rows.Read())
+        {
+            if (Read(rows) is { } row)
+            {
+                _data.Add(row);
+            }
+        }
+    }
+
+    /// <summary>The current row; null leaves it out.</summary>
+    protected abstract TRow? Read(RowReader row);
+
+    /// <summary>An index in which the first row of a key wins; later ones are logged when asked for.</summary>
+    protected Dictionary<TKey, TRow> First<TKey>(Func<TRow, TKey> key, bool log = false) where TKey : notnull
+    {
+        var index = new Dictionary<TKey, TRow>(_data.Count);
+        foreach (var row in _data)
+        {
+            if (!index.TryAdd(key(row), row) && log)
+            {
+                Log.Normal($"{GetType().Name} - CalcData duplicate id: {key(row)}");
+            }
+        }
+
+        return index;
+    }
+
+    /// <summary>An index in which a second row of a key stops the load.</summary>
+    protected Dictionary<TKey, TRow> Unique<TKey>(Func<TRow, TKey> key) where TKey : notnull
+    {
+        var index = new Dictionary<TKey, TRow>(_data.Count);
+        for (var i = 0; i < _data.Count; i++)
+        {
+            if (!index.TryAdd(key(_data[i]), _data[i]))
+            {
+                throw new TableException(GetType().Name, i + 1, "", $"the key {key(_data[i])} stands twice.");
+            }
+        }
+
+        return index;
+    }
+
+    /// <summary>All rows of a key, in the order of the document.</summary>
+    protected Dictionary<TKey, List<TRow>> Groups<TKey>(Func<TRow, TKey> key) where TKey : notnull
+    {
+        var index = new Dictionary<TKey, List<TRow>>();
+        foreach (var row in _data)
+        {
+            if (!index.TryGetValue(key(row), out var group))
+            {
+                index[key(row)] = group = [];
+            }
+
+            group.Add(row);
+        }
+
+        return index;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+
+namespace Brimoth.Engine.Tests;
+
+public sealed class CoreTests : IDisposable
+{
+    private readonly TestApp _test = new();
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void A_copy_keeps_state_and_points_at_itself()
+    {
+        var row = _test.App.Root.AddChild("Row");
+        var card = row.AddChild("Card").Add<Recorder>();
+        var button = row.Add<UIButton>();
+        button.Click = card.Bind<UIButton>("Pressed");
+        card.Marks.Add("kept");
+        row.SetActive(false);
+
+        var copy = _test.App.Root.AddChild(row);
+
+        Assert.True(copy.ActiveInHierarchy);
+        copy.Get<UIButton>()!.ClickFirst();
+        Assert.Equal(["create", "enable", "kept", "create", "enable", "pressed"], copy.Child("Card")!.Get<Recorder>()!.Marks.Where(m => m != "disable"));
+        Assert.DoesNotContain("pressed", card.Marks);
+    }
+
+    [Fact]
+    public void Delayed_calls_wait_a_frame_survive_hiding_and_die_with_their_node()
+    {
+        var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
+        recorder.Marks.Clear();
+        recorder.Invoke("Second", 0);
+        recorder.Invoke("First", 0);
+        recorder.Node.SetActive(false);
+        Assert.DoesNotContain("second", recorder.Marks);
+        _test.Step();
+        Assert.Equal(["disable", "second", "first"], recorder.Marks);
+
+        recorder.Invoke("First", 0);
+        recorder.Node.Destroy();
+        _test.Step();
+        Assert.False(recorder.Alive());
+        Assert.Equal(["disable", "second", "first", "destroy"], recorder.Marks);
+    }
+
+    [Fact]
+    public void Routines_run_to_their_first_wait_and_stand_still_while_hidden()
+    {
+        var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
+        recorder.Marks.Clear();
+        var routine = recorder.StartRoutine(recorder.Steps());
+        Assert.Equal(["step 1"], recorder.Marks);
+        recorder.Node.SetActive(false);
+        _test.Step(5);
+        recorder.Node.SetActive(true);
+        _test.Step();
+        Assert.Contains("step 2", recorder.Marks);
+        _test.Step(7);
+        Assert.True(routine.IsDone);
+        Assert.Equal("step 3", recorder.Marks[^1]);
+    }
+
+    private sealed class Recorder : Component
+    {
+        public readonly List<string> Marks = [];
+
+        public IEnumerator Steps()
+        {
+            Marks.Add("step 1");
+            yield return null;
+            Marks.Add("step 2");
+            yield return Wait.Seconds(0.1f);
+            Marks.Add("step 3");
+        }
+
+        protected internal override void OnCreate() => Marks.Add("create");
+
+        protected internal override void OnEnable() => Marks.Add("enable");
+
+        protected internal override void OnDisable() => Marks.Add("disable");
+
+        protected internal override void OnDestroy() => Marks.Add("destroy");
+
+        private void Pressed(UIButton button) => Marks.Add("pressed");
+
+        private void First() => Marks.Add("first");
+
+        private void Second() => Marks.Add("second");
+    }
+}
