@@ -1,8 +1,11 @@
 namespace Brimoth;
 
-/// <summary>A level, grade or step that knows its neighbours on the same track.</summary>
-public abstract class TrackRow<TRow> where TRow : TrackRow<TRow>
+/// <summary>A level, grade or step with its price; it knows its neighbours on the same track.</summary>
+public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) where TRow : TrackRow<TRow>
 {
+    /// <summary>Item id to amount, in the order in which screens show them.</summary>
+    public readonly OrderedDictionary<int, long> _needItem = cost ?? [];
+
     private Dictionary<int, TRow> _track = [];
     private int _step;
 
@@ -24,6 +27,9 @@ public abstract class TrackTable<TRow>(
 {
     public readonly Dictionary<int, Dictionary<int, TRow>> _levelData = [];
 
+    /// <summary>Every item that some step costs, in the order first met; screens show the player's stock of them.</summary>
+    public readonly List<int> _needTypeList = [];
+
     /// <summary>The rows that stand on a track.</summary>
     protected virtual IEnumerable<TRow> Tracked => _data;
 
@@ -37,6 +43,7 @@ public abstract class TrackTable<TRow>(
     public override void CalcData()
     {
         _levelData.Clear();
+        _needTypeList.Clear();
         foreach (var row in Tracked)
         {
             var (number, place) = (track(row), step(row));
@@ -51,6 +58,7 @@ public abstract class TrackTable<TRow>(
             }
 
             row.PlaceOn(steps, place);
+            _needTypeList.AddRange(row._needItem.Keys.Except(_needTypeList));
         }
     }
 

@@ -21,14 +21,13 @@ public sealed class DesignCharacteristicLevel()
 {
     public Dictionary<int, Data>? GetData(int type) => GetTrack(type);
 
-    public sealed class Data(RowReader r) : TrackRow<Data>
+    public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
     {
         public readonly int id = r.Int("id");
         public readonly int type = r.Int("type");
         public readonly int level = r.Int("level");
         public readonly int needCharacteristicType = r.Int("needCharacteristicType");
         public readonly int needCharacteristicLevel = r.Int("needCharacteristicLevel");
-        public readonly OrderedDictionary<int, long> _needItem = r.Cost();
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.Bonuses();
     }
 }

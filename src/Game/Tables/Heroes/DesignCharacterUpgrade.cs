@@ -35,14 +35,13 @@ public sealed class DesignCharacterUpgrade()
         return 1;
     }
 
-    public sealed class Data(RowReader r) : TrackRow<Data>
+    public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
     {
         public readonly int _id = r.Int("id");
         public readonly int _type = r.Int("type");
         public readonly int _grade = r.Int("grade");
         public readonly int _maxLevel = r.Int("maxLevel");
         public readonly int _plusStat = r.Int("plusStat");
-        public readonly OrderedDictionary<int, long> _needItem = r.Cost();
 
         /// <summary>The level from which a hero can rise to this grade.</summary>
         public int GetNeedLevel() => Before()?._maxLevel ?? 0;
