@@ -62,6 +62,18 @@ public abstract class TrackTable<TRow>(
         }
     }
 
+    /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>
+    protected TRow? Reached(int track, Func<TRow, long> need, long exp)
+    {
+        var row = GetData(track, 1);
+        while (row?.Next() is { } next && need(row) <= exp)
+        {
+            row = next;
+        }
+
+        return row;
+    }
+
     protected sealed override TRow? Read(RowReader row) => read(row);
 }
 

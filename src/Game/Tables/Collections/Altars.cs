@@ -5,19 +5,7 @@ public sealed class DesignAltar() : TrackTable<DesignAltar.Data>(r => new Data(r
 {
     public Data? GetData(int id) => GetData(0, id);
 
-    /// <summary>The level in progress: the first that needs more than there is, else the last.</summary>
-    public Data? GetLevel(long exp)
-    {
-        foreach (var row in _data)
-        {
-            if (row.needExp > exp)
-            {
-                return row;
-            }
-        }
-
-        return _data.Count > 0 ? _data[^1] : null;
-    }
+    public Data? GetLevel(long exp) => Reached(0, row => row.needExp, exp);
 
     public Data? GetMaxLevel() => GetData(Count(0));
 

@@ -72,19 +72,7 @@ public sealed class DesignSkillBonusLevel() : TrackTable<DesignSkillBonusLevel.D
 {
     public Data? GetData(int level) => GetData(0, level);
 
-    /// <summary>The level in progress: the first that needs more than there is, else the last.</summary>
-    public Data? GetLevel(int exp)
-    {
-        foreach (var row in _data)
-        {
-            if (row.needEXP > exp)
-            {
-                return row;
-            }
-        }
-
-        return _data.Count > 0 ? _data[^1] : null;
-    }
+    public Data? GetLevel(int exp) => Reached(0, row => row.needEXP, exp);
 
     public Data? GetMaxLevel() => GetData(Count(0));
 
