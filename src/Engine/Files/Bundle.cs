@@ -20,8 +20,9 @@ public sealed class TextAsset(string name, Func<Stream> open)
 /// <summary>
 /// One zip of content, or a folder of loose files. An asset is found by its name alone, whatever its folder inside; its
 /// ending tells what it is: .node a template (<see cref="Node"/>, <see cref="Template"/>), .atlas an <see cref="Atlas"/>,
-/// .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a <see cref="RigFile"/>, .wav a
-/// <see cref="Sound"/>, .font a <see cref="Font"/>, all else a <see cref="TextAsset"/>.
+/// .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a <see cref="RigFile"/> (with its atlas, and
+/// its name), .fx an <see cref="EffectFile"/> (with its name), .wav a <see cref="Sound"/>, .font a <see cref="Font"/>, all
+/// else a <see cref="TextAsset"/>.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
@@ -33,6 +34,7 @@ public sealed class Bundle : IDisposable
         [typeof(Texture)] = [".png", ".jpg", ".jpeg"],
         [typeof(ClipFile)] = [".clip"],
         [typeof(RigFile)] = [".rig"],
+        [typeof(EffectFile)] = [".fx"],
         [typeof(Sound)] = [".wav"],
         [typeof(Font)] = [".font", ".ttf", ".otf"],
         [typeof(TextAsset)] = [".xml", ".txt", ".json", ".tsv", ".csv", ".html", ".md"],
@@ -157,7 +159,8 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, () => new MemoryStream(entry.Read(), writable: false)),
                 _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read),
                 _ when kind == typeof(ClipFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.ClipFile),
-                _ when kind == typeof(RigFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.RigFile),
+                _ when kind == typeof(RigFile) => ReadRig(entry),
+                _ when kind == typeof(EffectFile) => ReadEffect(entry),
                 _ when kind == typeof(Atlas) => ReadAtlas(entry),
                 _ when kind == typeof(Sound) => ReadSound(entry),
                 _ => ReadFont(entry),
@@ -174,6 +177,29 @@ public sealed class Bundle : IDisposable
 
             throw new InvalidDataException(message, e);
         }
+    }
+
+    private RigFile? ReadRig(Entry entry)
+    {
+        var rig = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.RigFile);
+        if (rig is not null)
+        {
+            rig.Name = entry.Name;
+            rig.Atlas = Load<Atlas>(entry.Name);
+        }
+
+        return rig;
+    }
+
+    private static EffectFile? ReadEffect(Entry entry)
+    {
+        var effect = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.EffectFile);
+        if (effect is not null)
+        {
+            effect.Name = entry.Name;
+        }
+
+        return effect;
     }
 
     private Atlas ReadAtlas(Entry entry)

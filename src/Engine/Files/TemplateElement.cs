@@ -5,27 +5,8 @@ using System.Xml.Linq;
 
 namespace Brimoth.Engine;
 
-/// <summary>
-/// Marks a component class that templates write as an element of its own. Its attributes fill the fields and properties
-/// of their names, unless the class reads itself through <see cref="ITemplatePart"/>.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class ElementAttribute(string name) : Attribute
-{
-    public string Name { get; } = name;
-
-    /// <summary>True: the element is a node with this component. False: it is a component of the node around it.</summary>
-    public bool IsNode { get; init; } = true;
-}
-
-/// <summary>A component that reads its own element, with child elements of its own kind.</summary>
-public interface ITemplatePart
-{
-    void Read(TemplateElement element);
-}
-
 /// <summary>One element of a template: what it says itself, then its look, with parameters filled in.</summary>
-public sealed class TemplateElement
+internal sealed class TemplateElement
 {
     private readonly TemplateReader _reader;
     private readonly XElement _xml;
@@ -34,7 +15,7 @@ public sealed class TemplateElement
     private readonly HashSet<string> _used = ["name"];
     private readonly XElement? _look;
 
-    internal TemplateElement(
+    public TemplateElement(
         TemplateReader reader, XElement xml, IReadOnlyDictionary<string, string> parameters,
         IReadOnlyDictionary<string, string>? overrides = null)
     {
@@ -56,12 +37,12 @@ public sealed class TemplateElement
 
     public IEnumerable<TemplateElement> Children => _xml.Elements().Select(e => new TemplateElement(_reader, e, _parameters));
 
-    internal XElement Xml => _xml;
+    public XElement Xml => _xml;
 
-    internal IReadOnlyDictionary<string, string> Parameters => _parameters;
+    public IReadOnlyDictionary<string, string> Parameters => _parameters;
 
     /// <summary>All attributes, those of the look apart.</summary>
-    internal IEnumerable<string> AttributeNames =>
+    public IEnumerable<string> AttributeNames =>
         _xml.Attributes().Select(a => a.Name.LocalName).Union(_overrides?.Keys ?? []);
 
     /// <summary>Null when the attribute isn't there.</summary>
@@ -83,7 +64,7 @@ public sealed class TemplateElement
 
     public void Warn(string message) => _reader.Warn(_xml, message);
 
-    internal float[]? Numbers(string attribute, int atLeast)
+    public float[]? Numbers(string attribute, int atLeast)
     {
         if (Text(attribute) is not { Length: > 0 } text)
         {
@@ -110,9 +91,9 @@ public sealed class TemplateElement
         return numbers;
     }
 
-    internal Vector2? Pair(string attribute) => Numbers(attribute, 2) is { } n ? new(n[0], n[1]) : null;
+    public Vector2? Pair(string attribute) => Numbers(attribute, 2) is { } n ? new(n[0], n[1]) : null;
 
-    internal Color? Color(string attribute)
+    public Color? Color(string attribute)
     {
         if (Text(attribute) is not { Length: > 0 } text)
         {
@@ -128,7 +109,7 @@ public sealed class TemplateElement
         return null;
     }
 
-    internal T Choice<T>(string attribute, T fallback) where T : struct, Enum
+    public T Choice<T>(string attribute, T fallback) where T : struct, Enum
     {
         if (Text(attribute) is not { Length: > 0 } text)
         {
@@ -144,7 +125,7 @@ public sealed class TemplateElement
         return fallback;
     }
 
-    internal void WarnOfUnused()
+    public void WarnOfUnused()
     {
         foreach (var name in AttributeNames.Where(n => !_used.Contains(n)))
         {

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -11,36 +10,6 @@ internal static class TemplateMembers
 {
     private const BindingFlags Members =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    private static readonly HashSet<string> Common =
-    [
-        "name", "at", "anchor", "size", "depth", "color", "alpha", "pivot", "scale", "rotate", "active", "layer", "tag", "hit",
-        "drag", "atlas", "look", "params", "when",
-    ];
-
-    private static readonly ConcurrentDictionary<(string, bool), Type?> Elements = new();
-
-    /// <summary>The component class that calls itself an element of that name.</summary>
-    public static Type? Element(string name, bool isNode)
-    {
-        if (Elements.TryGetValue((name, isNode), out var known))
-        {
-            return known;
-        }
-
-        var type = ClassRegistry.AllOf<Component>().FirstOrDefault(
-            t => t.GetCustomAttribute<ElementAttribute>() is { } element && element.Name == name && element.IsNode == isNode);
-        if (type is not null)
-        {
-            Elements[(name, isNode)] = type;
-        }
-
-        return type;
-    }
-
-    /// <summary>True for attributes that the node takes, or its widget.</summary>
-    public static bool IsCommon(string attribute, string element) =>
-        element == "Add" ? attribute is "class" or "name" : Common.Contains(attribute);
 
     /// <summary>"value" finds the members value, Value and _value.</summary>
     public static void Set(
@@ -197,6 +166,7 @@ internal static class TemplateMembers
             : type == typeof(Font) ? reader.Load<Font>(element, text)
             : type == typeof(ClipFile) ? reader.Load<ClipFile>(element, text)
             : type == typeof(RigFile) ? reader.Load<RigFile>(element, text)
+            : type == typeof(EffectFile) ? reader.Load<EffectFile>(element, text)
             : null;
     }
 }

@@ -246,7 +246,9 @@ internal sealed class TemplateReader
             "Input" => e.Text("image") is null && e.Text("size") is null
                 ? [typeof(Collider), typeof(UIInput)]
                 : [typeof(UISprite), typeof(Collider), typeof(UIInput)],
-            _ => TemplateMembers.Element(e.Name, isNode: true) is { } type ? [type] : null,
+            "Rig" => [typeof(Rig)],
+            "Effect" => [typeof(Particles)],
+            _ => null,
         };
         foreach (var type in types ?? [])
         {
@@ -277,7 +279,11 @@ internal sealed class TemplateReader
                 case "Add":
                     if (ClassRegistry.Find<Component>(child.Text("class") ?? "") is { } type)
                     {
-                        FillMembers(node.Add(type), child);
+                        var component = node.Add(type);
+                        foreach (var name in child.AttributeNames.Where(n => n != "class").ToArray())
+                        {
+                            TemplateMembers.Set(component, name, child.Text(name)!, child, this, _references);
+                        }
                     }
                     else
                     {
@@ -293,19 +299,34 @@ internal sealed class TemplateReader
                     source.Volume = child.Number("volume", 1);
                     child.WarnOfUnused();
                     break;
+                case "Clips":
+                    ReadClips(child, node.Add<ClipPlayer>());
+                    break;
                 default:
-                    if (TemplateMembers.Element(child.Name, isNode: false) is { } part)
-                    {
-                        FillMembers(node.Add(part), child);
-                    }
-                    else
-                    {
-                        Build(child, inside, node);
-                    }
-
+                    Build(child, inside, node);
                     break;
             }
         }
+    }
+
+    private static void ReadClips(TemplateElement e, ClipPlayer player)
+    {
+        player.Default = e.Text("default") ?? "";
+        player.PlayOnEnable = e.Flag("onEnable", fallback: true);
+        foreach (var clip in e.Children)
+        {
+            if (clip.Load<ClipFile>("file") is { } file)
+            {
+                player.Add(clip.Text("name") ?? "", file);
+            }
+        }
+
+        if (player.Default.Length > 0 && !player.Has(player.Default))
+        {
+            e.Warn($"there is no clip \"{player.Default}\"");
+        }
+
+        e.WarnOfUnused();
     }
 
     /// <summary>Other values for a node of a used template.</summary>
@@ -509,13 +530,8 @@ internal sealed class TemplateReader
                 input.CharacterLimit = (int)e.Number("limit", input.CharacterLimit);
                 input.ReturnSubmits = e.Flag("submits", input.ReturnSubmits);
                 break;
-            default:
-                // Other components of an element that is a node; those of Set keep what they have.
-                if (TemplateMembers.Element(e.Name, isNode: true) == component.GetType())
-                {
-                    FillMembers(component, e);
-                }
-
+            case FreeRenderer renderer:
+                FillRenderer(renderer, e);
                 break;
         }
     }
@@ -546,10 +562,6 @@ internal sealed class TemplateReader
         }
 
         widget.Pivot = e.Choice("pivot", widget.Pivot);
-        if (TemplateMembers.Element(e.Name, isNode: true) == widget.GetType())
-        {
-            FillMembers(widget, e);
-        }
     }
 
     private void FillPicture(UIPicture picture, TemplateElement e, Surroundings around)
@@ -700,6 +712,41 @@ internal sealed class TemplateReader
                 : sprite?.Atlas?.Find($"{sprite.Image}-{state}") is not null ? $"{sprite.Image}-{state}" : "");
     }
 
+    /// <summary>Rigs and effects follow the nearest widget above them unless the file names another or a fixed number.</summary>
+    private void FillRenderer(FreeRenderer renderer, TemplateElement e)
+    {
+        switch (renderer)
+        {
+            case Rig rig:
+                rig.File = e.Load<RigFile>("rig") ?? rig.File;
+                rig.Skin = e.Text("skin") ?? rig.Skin;
+                rig.PlayOnEnable = e.Text("play") ?? rig.PlayOnEnable;
+                rig.Color = e.Color("color") ?? rig.Color;
+                break;
+            case Particles particles:
+                particles.File = e.Load<EffectFile>("effect") ?? particles.File;
+                particles.Color = e.Color("color") ?? particles.Color;
+                break;
+        }
+
+        renderer.Offset = (int)e.Number("offset", renderer.Offset);
+        renderer.SortingOrder = (int)e.Number("order", renderer.SortingOrder);
+        renderer.Alpha = e.Number("alpha", renderer.Alpha);
+        if (e.Text("number") is { Length: > 0 })
+        {
+            renderer.FixedNumber = (int)e.Number("number");
+            renderer.Target = null;
+        }
+        else if (e.Text("target") is { Length: > 0 } target)
+        {
+            TemplateMembers.Set(renderer, "Target", target, e, this, _references);
+        }
+        else
+        {
+            renderer.Target ??= renderer.Node.Parent?.GetAbove<UIWidget>();
+        }
+    }
+
     /// <summary>Finds the child nodes that a widget shows itself in.</summary>
     private static void Connect(Component component)
     {
@@ -714,23 +761,6 @@ internal sealed class TemplateReader
             case UIGrid grid:
                 grid.Reposition();
                 break;
-        }
-    }
-
-    private void FillMembers(Component component, TemplateElement e)
-    {
-        if (component is ITemplatePart part)
-        {
-            part.Read(e);
-            return;
-        }
-
-        foreach (var name in e.AttributeNames.ToArray())
-        {
-            if (!TemplateMembers.IsCommon(name, e.Name))
-            {
-                TemplateMembers.Set(component, name, e.Text(name)!, e, this, _references);
-            }
         }
     }
 }
