@@ -12,6 +12,9 @@ public sealed record AppOptions
 
     public IDevice Device { get; init; } = new HeadlessDevice();
 
+    /// <summary>Letters that the game's fonts lack come from the machine's. Off in tests, so that sizes are equal everywhere.</summary>
+    public bool MachineFonts { get; init; }
+
     /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 }
@@ -83,6 +86,9 @@ public sealed class App : IDisposable
 
     /// <summary>Where templates find atlases, sounds, clips and rigs. Set by the game at start.</summary>
     public IResources? Resources { get; set; }
+
+    /// <summary>Game texts by number, for the labels of templates.</summary>
+    public Func<int, string>? Texts { get; set; }
 
     public DrawList DrawList { get; } = new();
 

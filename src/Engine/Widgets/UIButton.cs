@@ -29,6 +29,9 @@ public class UIButton : Component
 
     public string DisabledImage { get; set; } = "";
 
+    /// <summary>The children of a pressed button sink by so many units, as its face does.</summary>
+    public float Sink { get; set; }
+
     public Sound? ClickSound { get; set; }
 
     public float ClickVolume { get; set; } = 1;
