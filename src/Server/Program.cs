@@ -1,1 +1,23 @@
-return 0;
+using Brimoth.GameServer;
+
+ServerOptions options;
+try
+{
+    options = ServerOptions.Parse(args);
+}
+catch (FormatException wrong)
+{
+    Console.Error.WriteLine($"{wrong.Message} Usage: {ServerOptions.Usage}");
+    return 2;
+}
+
+try
+{
+    await GameHost.Run(options);
+    return 0;
+}
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

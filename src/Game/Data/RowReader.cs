@@ -44,6 +44,11 @@ public sealed class RowReader : IDisposable
         _xml.Read();
     }
 
+    public RowReader(string table, string document)
+        : this(table, new MemoryStream(System.Text.Encoding.UTF8.GetBytes(document)))
+    {
+    }
+
     public string Table { get; }
 
     /// <summary>The current row, counted from 1.</summary>

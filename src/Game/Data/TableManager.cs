@@ -1,19 +1,126 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Brimoth;
 
-/// <summary>The registry through which everybody reads the tables.</summary>
-public sealed class TableManager
+/// <summary>
+/// The registry through which everybody reads tables, texts and configuration values. It needs no running game: the
+/// server reads the same tables through it.
+/// </summary>
+public sealed partial class TableManager
 {
     private static TableManager? _instance;
     private readonly OrderedDictionary<Type, TableBase> _data = [];
+    private DesignLanguage? _language;
+    private DesignCommonLanguage? _commonLanguage;
+    private DesignGameConfig? _config;
 
     public static TableManager Instance => _instance ??= new TableManager();
 
+    /// <summary>All tables are there; nobody logs in before.</summary>
+    public bool _isLoaded { get; private set; }
+
+    /// <summary>In the order in which their classes were first registered.</summary>
+    public IEnumerable<TableBase> Tables => _data.Values;
+
+    // ---- Loading
+
     public static void ClearData() => _instance = null;
+
+    /// <summary>The few tables that the title, login and patch screens need, from the built-in pack.</summary>
+    public void LoadCommonData() => TableLoader.Load(ResManager.GetTypeResourcesAll<TextAsset>("Common/Xml/"), this);
+
+    /// <summary>All other tables, from their bundle. A wrong row stops it with a <see cref="TableException"/>.</summary>
+    public void LoadData() => LoadData(ResManager.GetTypeResourcesAll<TextAsset>("XmlConvert/"));
+
+    /// <inheritdoc cref="LoadData()"/>
+    public void LoadData(IEnumerable<TextAsset> documents)
+    {
+        TableLoader.Load(documents, this);
+        CalcGlobalData();
+        LoadEnd();
+    }
+
+    public void CalcGlobalData()
+    {
+        foreach (var table in _data.Values)
+        {
+            table.GlobalCalcData();
+        }
+    }
+
+    public void ReleaseData()
+    {
+        foreach (var table in _data.Values.Where(t => t.IsReleasedAfterParsing).ToList())
+        {
+            _data.Remove(table.GetType());
+        }
+    }
+
+    public void LoadEnd()
+    {
+        ReleaseData();
+        _isLoaded = true;
+    }
+
+    /// <summary>A class registered again keeps its first place.</summary>
+    public void Register(TableBase table)
+    {
+        _data[table.GetType()] = table;
+        switch (table)
+        {
+            case DesignLanguage texts: _language = texts; break;
+            case DesignCommonLanguage texts: _commonLanguage = texts; break;
+            case DesignGameConfig config: _config = config; break;
+        }
+    }
+
+    // ---- Lookups
 
     /// <summary>The table of exactly that class; null when it is not loaded.</summary>
     public static T? Get<T>() where T : TableBase => Instance.GetData<T>();
 
     public T? GetData<T>() where T : TableBase => (T?)_data.GetValueOrDefault(typeof(T));
 
-    public void Register(TableBase table) => _data[table.GetType()] = table;
+    /// <summary>The text of that number in the current language; empty when there is none.</summary>
+    public static string String(int id) => Instance._language?.GetString(id) ?? "";
+
+    /// <summary>The same from the texts that are there before patching.</summary>
+    public static string CommonString(int id) => Instance._commonLanguage?.GetString(id) ?? "";
+
+    public static string GetKorean(int id) => Instance._language?.GetKorean(id) ?? "";
+
+    public static string GetCommonKorean(int id) => Instance._commonLanguage?.GetKorean(id) ?? "";
+
+    /// <summary>The value as it stands; empty when there is none.</summary>
+    public static string GameConfig(string key) => Instance._config?.GetGameConfigString(key) ?? "";
+
+    /// <summary>The value as it stands, or the default when it is blank.</summary>
+    public static string GameConfig(string key, string absent) =>
+        GameConfig(key) is var text && string.IsNullOrWhiteSpace(text) ? absent : text;
+
+    /// <summary>The value as a number; integers take the nearest one, halves the even neighbour.</summary>
+    public static T GameConfig<T>(string key, T absent) where T : struct, INumber<T>
+    {
+        var text = GameConfig(key);
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            return absent;
+        }
+
+        if (!decimal.TryParse(text, NumberStyles.Number, CultureInfo.InvariantCulture, out var number))
+        {
+            Log.Error($"no Numberic {key} - {typeof(T)}");
+            return absent;
+        }
+
+        var isWhole = typeof(T) != typeof(float) && typeof(T) != typeof(double) && typeof(T) != typeof(decimal);
+        return T.CreateChecked(isWhole ? decimal.Round(number) : number);
+    }
+
+    // ---- Player codes
+
+    public static string GetUserCode(int userId, DateTime createTime) => UserCode.GetUserCode(userId, createTime);
+
+    public static int GetUserIDFromUserCode(string code) => UserCode.GetUserIDFromUserCode(code);
 }

@@ -1,0 +1,62 @@
+namespace Brimoth;
+
+/// <summary>What the downloaded configuration files say, by key. It lives as long as the process.</summary>
+public static class Config
+{
+    private static Dictionary<string, string> _dicEnvironmentConfig = [];
+    private static Dictionary<string, string> _dicParticialConnectConfig = [];
+    private static Dictionary<string, string> _dicConnectConfig = [];
+
+    /// <summary>By platform number: bundle name without ending to checksum.</summary>
+    public static Dictionary<byte, Dictionary<string, string>> _dicAssetCRCConfig { get; private set; } = [];
+
+    public static void InitEnvironmentConfig(string text) => _dicEnvironmentConfig = Read(text, "Environment");
+
+    public static void InitParticialConnectConfig(string text) => _dicParticialConnectConfig = Read(text, "Name");
+
+    public static void InitConnectConfig(string text) => _dicConnectConfig = Read(text, "Name");
+
+    public static void InitAssetCRCConfig(string text)
+    {
+        using var rows = new RowReader("AssetBundleCRC", text);
+        var platforms = new Dictionary<byte, Dictionary<string, string>>();
+        while (rows.Read())
+        {
+            var platform = (byte)rows.Int("platform");
+            if (!platforms.TryGetValue(platform, out var bundles))
+            {
+                platforms[platform] = bundles = [];
+            }
+
+            bundles.TryAdd(rows.Text("Key"), rows.Text("Value"));
+        }
+
+        _dicAssetCRCConfig = platforms;
+    }
+
+    /// <summary>Empty when absent.</summary>
+    public static string GetEnvironmentConfig(string key) => _dicEnvironmentConfig.GetValueOrDefault(key, "");
+
+    /// <summary>The default when absent or no whole number.</summary>
+    public static int GetEnvironmentConfig(string key, int absent) =>
+        int.TryParse(GetEnvironmentConfig(key), out var value) ? value : absent;
+
+    /// <summary>The partial file's value before the full one's; empty when both lack it.</summary>
+    public static string GetConnectConfig(string key) =>
+        _dicParticialConnectConfig.TryGetValue(key, out var value) ? value : _dicConnectConfig.GetValueOrDefault(key, "");
+
+    private static Dictionary<string, string> Read(string text, string keyColumn)
+    {
+        using var rows = new RowReader($"configuration ({keyColumn})", text);
+        var values = new Dictionary<string, string>();
+        while (rows.Read())
+        {
+            if (!values.TryAdd(rows.Text(keyColumn), rows.Text("Value")))
+            {
+                throw rows.Error(keyColumn, $"the key {rows.Text(keyColumn)} stands twice.");
+            }
+        }
+
+        return values;
+    }
+}

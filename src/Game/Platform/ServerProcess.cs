@@ -1,0 +1,128 @@
+using System.Diagnostics;
+
+namespace Brimoth;
+
+/// <summary>The game server as a process of its own. It ends with this object, and with the process that made it.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    /// <summary>Below <see cref="Address"/>: where the environment file and the connection file lie.</summary>
+    public const string EnvironmentFile = "config/environment.xml";
+
+    public const string ConnectionFile = "config/connection.xml";
+
+    /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
+    public const string ListensAt = "listens at ";
+
+    private readonly Process _process;
+
+    private ServerProcess(Process process, string address)
+    {
+        _process = process;
+        Address = address;
+    }
+
+    /// <summary>With the last slash, such as "http://127.0.0.1:40123/".</summary>
+    public string Address { get; }
+
+    public int Id => _process.Id;
+
+    public bool HasExited => _process.HasExited;
+
+    /// <summary>Starts the server and waits until it has answered a ping.</summary>
+    /// <param name="data">The folder of the accounts.</param>
+    /// <param name="content">The folder that the content builder fills.</param>
+    /// <param name="log">Takes the server's lines, from a thread of its own.</param>
+    /// <param name="port">0 takes a free one.</param>
+    /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
+    public static async Task<ServerProcess> Start(
+        string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, CancellationToken stop = default)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
+            ? host
+            : "dotnet")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            UseShellExecute = false,
+            CreateNoWindow = true,
+        };
+        string[] arguments =
+        [
+            Program(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
+            .. isDev ? ["--dev"] : Array.Empty<string>(),
+        ];
+        foreach (var argument in arguments)
+        {
+            start.ArgumentList.Add(argument);
+        }
+
+        var process = Process.Start(start) ?? throw new InvalidOperationException("The game server did not start.");
+        try
+        {
+            var address = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+            var last = "it ended without a word";
+            void Line(string? line)
+            {
+                if (line is null)
+                {
+                    return;
+                }
+
+                last = line;
+                log?.Invoke(line);
+                if (line.StartsWith(ListensAt, StringComparison.Ordinal))
+                {
+                    address.TrySetResult(line[ListensAt.Length..]);
+                }
+            }
+
+            process.OutputDataReceived += (_, e) => Line(e.Data);
+            process.ErrorDataReceived += (_, e) => Line(e.Data);
+            process.BeginOutputReadLine();
+            process.BeginErrorReadLine();
+
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
+            patience.CancelAfter(TimeSpan.FromSeconds(30));
+            if (await Task.WhenAny(address.Task, process.WaitForExitAsync(patience.Token)) != address.Task)
+            {
+                stop.ThrowIfCancellationRequested();
+                throw new InvalidOperationException($"The game server did not start: {last}");
+            }
+
+            using var http = new HttpClient();
+            await http.GetStringAsync($"{await address.Task}ping", patience.Token);
+            return new(process, await address.Task);
+        }
+        catch
+        {
+            End(process);
+            throw;
+        }
+    }
+
+    /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
+    public void Dispose() => End(_process);
+
+    private static void End(Process process)
+    {
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    /// <summary>Beside this program when it was published, else in the build folder of its own project.</summary>
+    private static string Program()
+    {
+        const string file = "Brimoth.Server.dll";
+        var here = new DirectoryInfo(AppContext.BaseDirectory);
+        var sibling = Path.Combine(here.FullName, file);
+        if (File.Exists(sibling) && File.Exists(Path.ChangeExtension(sibling, ".runtimeconfig.json")))
+        {
+            return sibling;
+        }
+
+        // artifacts/bin/PROJECT/CONFIGURATION/
+        var built = Path.Combine(here.Parent?.Parent?.FullName ?? "", "Server", here.Name, file);
+        return File.Exists(built) ? built : throw new InvalidOperationException($"The game server is not built: {built}");
+    }
+}

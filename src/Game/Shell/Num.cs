@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>Numbers as the rules mean them, where the language would do otherwise.</summary>
+public static class Num
+{
+    /// <summary>Cut toward zero; whatever doesn't fit, infinities and NaN included, is the lowest value.</summary>
+    public static int ToInt(double value) => value is > int.MinValue - 1.0 and < int.MaxValue + 1.0 ? (int)value : int.MinValue;
+
+    /// <inheritdoc cref="ToInt"/>
+    public static long ToLong(double value) => value is >= long.MinValue and < 9223372036854775808.0 ? (long)value : long.MinValue;
+
+    /// <summary>Up to 7 digits, as texts on screens expect them.</summary>
+    public static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+
+    /// <summary>Up to 15 digits.</summary>
+    public static string Text(double value) => value.ToString("G15", CultureInfo.InvariantCulture);
+
+    /// <summary>Keeps its places: 10.0 reads "10.0".</summary>
+    public static string Text(decimal value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,9 @@
+using System.Runtime.InteropServices;
+
+namespace Brimoth;
+
+public static class ShuffleData
+{
+    /// <summary>Every order is equally likely.</summary>
+    public static void Shuffle<T>(List<T> list) => Util.Local.Shuffle(CollectionsMarshal.AsSpan(list));
+}

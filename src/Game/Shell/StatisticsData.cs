@@ -1,0 +1,74 @@
+namespace Brimoth;
+
+/// <summary>Running statistics of a stream of numbers; no sample is kept.</summary>
+public sealed class StatisticsData
+{
+    private long firstAddedTimestampInSec;
+    private long count;
+    private double mean;
+    private double deviations;
+    private double min = double.MaxValue;
+    private double max = double.MinValue;
+    private double sum;
+
+    public long Count => count;
+
+    public double Mean => mean;
+
+    public double Min => min;
+
+    public double Max => max;
+
+    public double Sum => sum;
+
+    /// <summary>Unix time of the first sample after <see cref="Init"/>.</summary>
+    public long FirstAddedTimestampInSec => firstAddedTimestampInSec;
+
+    public double Variance => count >= 2 ? deviations / (count - 1) : 0;
+
+    public double StdDev => Math.Sqrt(Variance);
+
+    public StatisticsData Init()
+    {
+        firstAddedTimestampInSec = 0;
+        Clear();
+        return this;
+    }
+
+    public void Clear()
+    {
+        (count, mean, deviations, sum) = (0, 0, 0, 0);
+        (min, max) = (double.MaxValue, double.MinValue);
+    }
+
+    /// <summary>With <paramref name="addToCount"/> the sample is also its own weight.</summary>
+    public void Add(double value, bool addToCount = false)
+    {
+        if (count > long.MaxValue - 10000 || sum > double.MaxValue)
+        {
+            count = 0;
+        }
+
+        if (firstAddedTimestampInSec == 0)
+        {
+            firstAddedTimestampInSec = new DateTimeOffset(Util.UtcNow()).ToUnixTimeSeconds();
+        }
+
+        if (count == 0)
+        {
+            (mean, deviations, sum) = (value, 0, 0);
+        }
+
+        count += addToCount ? Num.ToLong(Math.Round(value)) : 1;
+        if (count != 0)
+        {
+            var old = mean;
+            mean += (value - old) / count;
+            deviations += (value - old) * (value - mean);
+        }
+
+        sum += value;
+        min = Math.Min(min, value);
+        max = Math.Max(max, value);
+    }
+}

@@ -1,0 +1,60 @@
+using static Brimoth.SupportLanguage;
+
+namespace Brimoth;
+
+/// <summary>The languages that a template offers, and the one to begin with.</summary>
+public sealed class SupportLanguageList : Component
+{
+    /// <summary>In the order shown.</summary>
+    public Language[] _supportLanguageList = [];
+
+    /// <summary>The locale last read, such as "en_GB".</summary>
+    public static string mCurrentDeviceLanguage = "";
+
+    /// <summary>The language of the first start, as the system suggests it.</summary>
+    public static Language GetCurrentSystemLanguage()
+    {
+        var locale = GetLocale().ToLowerInvariant();
+        return locale.Split('_')[0] switch
+        {
+            "zh" => locale.EndsWith("_cn", StringComparison.Ordinal) || locale.EndsWith("_sg", StringComparison.Ordinal)
+                ? Language.Chinese_Simple
+                : Language.Chinese,
+            "ko" => Language.Korean,
+            "ja" => Language.Japanese,
+            "fr" => Language.French,
+            "ru" => Language.Russian,
+            "pt" => Language.Portuguese,
+            "de" => Language.German,
+            "es" => Language.Spanish,
+            "th" => Language.Thai,
+            "it" => Language.Italian,
+            "id" => Language.Indonesian,
+            "vi" => Language.Vietnamese,
+            "tr" => Language.Turkish,
+            "hi" => Language.Hindi,
+            "ms" => Language.Malaysia,
+            _ => Language.English,
+        };
+    }
+
+    public static string GetLocale()
+    {
+        mCurrentDeviceLanguage = $"{SystemLanguageHelper.GetSystemLanguage()}_{SystemLanguageHelper.GetLocaleCountry()}";
+        return mCurrentDeviceLanguage;
+    }
+
+    /// <summary>Settles the language where none is chosen yet, and remembers the first one.</summary>
+    public static void InitLanguageOption()
+    {
+        if (Option.GetLanguage() == Language.Unknown)
+        {
+            Option.SetLanguage(GetCurrentSystemLanguage());
+        }
+
+        if (Option.GetLanguageOrg() == Language.Unknown)
+        {
+            Option.SetLanguageOrg(Option.GetLanguage());
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+public sealed class TickStopTimer
+{
+    private int _tickStart;
+    private int _tickEnd;
+
+    public TickStopTimer() => Start();
+
+    public void Start()
+    {
+        _tickStart = Util.GetTickCount();
+        _tickEnd = 0;
+    }
+
+    public float GetElapsedTime_Second()
+    {
+        _tickEnd = Util.GetTickCount();
+        return Util.GetElapsedTickTime(_tickStart, _tickEnd);
+    }
+
+    public string GetElapsedTimeString() =>
+        string.Format(CultureInfo.InvariantCulture, "Elapsed Time : {0,0:F2} Seconds", GetElapsedTime_Second());
+}

@@ -1,0 +1,20 @@
+using System.Collections.Concurrent;
+
+namespace Brimoth.GameServer;
+
+/// <summary>Lines on the standard output. No line ever holds a key, a login id or a request's text.</summary>
+public static class ServerLog
+{
+    private static readonly ConcurrentDictionary<string, bool> Said = new();
+
+    public static void Line(string text) => Console.WriteLine(text);
+
+    /// <summary>Only the first of equal lines is written; at most a thousand different ones.</summary>
+    public static void Once(string text)
+    {
+        if (Said.Count < 1000 && Said.TryAdd(text, true))
+        {
+            Line(text);
+        }
+    }
+}

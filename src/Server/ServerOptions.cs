@@ -1,0 +1,54 @@
+namespace Brimoth.GameServer;
+
+/// <summary>What the command line says.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where the accounts lie.</summary>
+    public required string Data { get; init; }
+
+    /// <summary>What the content builder wrote: patch/ and server/.</summary>
+    public required string Content { get; init; }
+
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The game that started the server; its end is the server's end.</summary>
+    public int? Parent { get; init; }
+
+    /// <summary>Opens the developer calls and the moving of the clock.</summary>
+    public bool IsDev { get; init; }
+
+    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev]";
+
+    /// <summary>Throws <see cref="FormatException"/> with a text for the person who typed it.</summary>
+    public static ServerOptions Parse(string[] args)
+    {
+        string? data = null, content = null;
+        var (port, dev) = (0, false);
+        int? parent = null;
+        for (var i = 0; i < args.Length; i++)
+        {
+            var name = args[i];
+            string Next() => ++i < args.Length ? args[i] : throw new FormatException($"{name} wants a value.");
+            int Number() => int.TryParse(Next(), out var n) && n >= 0 ? n : throw new FormatException($"{name} wants a number.");
+            switch (name)
+            {
+                case "--data": data = Next(); break;
+                case "--content": content = Next(); break;
+                case "--port": port = Number(); break;
+                case "--parent": parent = Number(); break;
+                case "--dev": dev = true; break;
+                default: throw new FormatException($"{name} is unknown.");
+            }
+        }
+
+        return new()
+        {
+            Data = Path.GetFullPath(data ?? throw new FormatException("--data is missing.")),
+            Content = Path.GetFullPath(content ?? throw new FormatException("--content is missing.")),
+            Port = port,
+            Parent = parent,
+            IsDev = dev,
+        };
+    }
+}
