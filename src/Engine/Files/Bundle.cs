@@ -14,7 +14,8 @@ public sealed class TextAsset(string name, Func<Stream> open)
 /// One zip of content. An asset is found by its name alone, whatever its folder inside; its ending tells what it is:
 /// .xml under a table folder a <see cref="TextAsset"/>, .node a template (<see cref="Node"/>), .atlas an
 /// <see cref="Atlas"/>, .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a
-/// <see cref="RigFile"/>, .wav a <see cref="Sound"/>, .font a <see cref="Font"/>.
+/// <see cref="RigFile"/> (with its atlas, and its name), .fx an <see cref="EffectFile"/> (with its name), .wav a
+/// <see cref="Sound"/>, .font a <see cref="Font"/>.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
