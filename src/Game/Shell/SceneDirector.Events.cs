@@ -53,13 +53,13 @@ public sealed partial class SceneDirector
     protected override void OnPause()
     {
         GetCurScene()?.PauseScene();
-        App.FrameInterval = SparseFrames;
+        App.DrawInterval = SparseFrames;
     }
 
     protected override void OnResume()
     {
         GetCurScene()?.ResumeScene();
-        App.FrameInterval = SleepMode.IsAsleep ? SparseFrames : 1;
+        App.DrawInterval = SleepMode.IsAsleep ? SparseFrames : 1;
     }
 
     protected override void OnQuit() => GetCurScene()?.ApplicationQuit();
