@@ -25,5 +25,6 @@ public static class GameStart
     {
         Options = options;
         Log.Output = app.Log;
+        app.Resources = new GameResources();
     }
 }
