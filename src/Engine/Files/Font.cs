@@ -6,10 +6,62 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList<string>? machineFaces = null)
 {
+    private List<FontFace>? _faces;
+    private bool _asked;
+
     public string Name { get; } = name;
 
     public IReadOnlyList<byte[]> Files { get; } = files;
 
     /// <summary>Names of faces, the most wanted first.</summary>
     public IReadOnlyList<string> MachineFaces { get; } = machineFaces ?? [];
+
+    internal List<FontFace> Faces => _faces ??= [.. Files.Select(f => new FontFace(f))];
+
+    /// <summary>True when the font's own files hold the letter.</summary>
+    public bool Has(char letter) => Faces.Exists(f => f.Glyph(letter) != 0);
+
+    /// <summary>The first face that holds the letter; the first of all shows its empty box.</summary>
+    internal FontFace? FaceFor(int codepoint, out int glyph)
+    {
+        glyph = 0;
+        foreach (var face in Faces)
+        {
+            glyph = face.Glyph(codepoint);
+            if (glyph != 0)
+            {
+                return face;
+            }
+        }
+
+        AskMachine();
+        return Faces.Count > 0 ? Faces[0] : null;
+    }
+
+    /// <summary>The big files of the machine are read beside the frames; texts are laid out again when they are there.</summary>
+    private void AskMachine()
+    {
+        if (_asked || MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts)
+        {
+            return;
+        }
+
+        _asked = true;
+        var app = App.Current;
+        Task.Run(() =>
+        {
+            var face = MachineFonts.Find(MachineFaces);
+            app.Post(() =>
+            {
+                if (face is null)
+                {
+                    app.Log.Warn($"The machine has none of the fonts {string.Join(", ", MachineFaces)}.");
+                    return;
+                }
+
+                Faces.Add(face);
+                app.Glyphs.FontsChanged();
+            });
+        });
+    }
 }
