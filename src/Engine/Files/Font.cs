@@ -1,20 +1,20 @@
 namespace Brimoth.Engine;
 
 /// <summary>
-/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts of the given
-/// names, where <see cref="AppOptions.MachineFonts"/> allows it.
+/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts, where both the
+/// font and <see cref="AppOptions.MachineFonts"/> allow it.
 /// </summary>
-public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList<string>? machineFaces = null)
+public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machineScript = null)
 {
+    private readonly HashSet<int> _asked = [];
     private List<FontFace>? _faces;
-    private bool _asked;
 
     public string Name { get; } = name;
 
     public IReadOnlyList<byte[]> Files { get; } = files;
 
-    /// <summary>Names of faces, the most wanted first.</summary>
-    public IReadOnlyList<string> MachineFaces { get; } = machineFaces ?? [];
+    /// <summary>Whose fonts of the machine come first: "chinese", "japanese" or "" for no special one. Null for none at all.</summary>
+    public string? MachineScript { get; } = machineScript;
 
     internal List<FontFace> Faces => _faces ??= [.. Files.Select(f => new FontFace(f))];
 
@@ -34,34 +34,34 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
             }
         }
 
-        AskMachine();
+        AskMachine(codepoint);
         return Faces.Count > 0 ? Faces[0] : null;
     }
 
     /// <summary>The big files of the machine are read beside the frames; texts are laid out again when they are there.</summary>
-    private void AskMachine()
+    private void AskMachine(int codepoint)
     {
-        if (_asked || MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts)
+        // Letters of one script lie together: one question for each 4096.
+        if (MachineScript is not { } script || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
         {
             return;
         }
 
-        _asked = true;
         var app = App.Current;
         Task.Run(() =>
         {
-            var face = MachineFonts.Find(MachineFaces);
-            app.Post(() =>
+            if (MachineFonts.Find(script, codepoint) is { } face)
             {
-                if (face is null)
+                app.Post(() =>
                 {
-                    app.Log.Warn($"The machine has none of the fonts {string.Join(", ", MachineFaces)}.");
-                    return;
-                }
-
-                Faces.Add(face);
-                app.Glyphs.FontsChanged();
-            });
+                    Faces.Add(face);
+                    app.Glyphs.FontsChanged();
+                });
+            }
+            else
+            {
+                app.Log.Warn($"No font of the machine has the letter U+{codepoint:X4}.");
+            }
         });
     }
 }
