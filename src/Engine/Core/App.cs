@@ -12,6 +12,9 @@ public sealed record AppOptions
 
     public IDevice Device { get; init; } = new HeadlessDevice();
 
+    /// <summary>Letters that the game's fonts lack come from the machine's. Off in tests, so that sizes are equal everywhere.</summary>
+    public bool MachineFonts { get; init; }
+
     /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 }
@@ -84,6 +87,9 @@ public sealed class App : IDisposable
     /// <summary>Where templates find atlases, sounds, clips and rigs. Set by the game at start.</summary>
     public IResources? Resources { get; set; }
 
+    /// <summary>Game texts by number, for the labels of templates.</summary>
+    public Func<int, string>? Texts { get; set; }
+
     public DrawList DrawList { get; } = new();
 
     /// <summary>False skips the draw list: headless runs, and two of three frames of a sleeping game.</summary>
@@ -94,6 +100,9 @@ public sealed class App : IDisposable
 
     /// <summary>Pixels of the window for one frame unit; texts are rasterised for it.</summary>
     public float PixelScale { get; set; } = 1;
+
+    /// <summary>The layer that is drawn and takes presses: the sleep cover has one of its own, and then nothing else is there.</summary>
+    public int UILayer { get; set; } = Layers.UI;
 
     /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
     public bool IsQuitting { get; private set; }
