@@ -52,7 +52,7 @@ build_content() {
     echo "building content" >&2
     local fresh
     fresh=$(mktemp "$stamps/XXXXXX")
-    dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll >&2 </dev/null || fail "the content has faults"
+    dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
     mv "$fresh" "$stamps/content"
   fi
 }

@@ -10,7 +10,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     private readonly HashSet<string> _broken = [];
     private bool _isSilent;
 
-    public object? Play(Sound sound, float volume, bool loop)
+    public object? Play(Engine.Sound sound, float volume, bool loop)
     {
         if (_isSilent)
         {
