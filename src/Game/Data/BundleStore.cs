@@ -57,7 +57,7 @@ public sealed class BundleStore(string folder)
             digest.Append(file);
             if (!digest.Fits(bundle))
             {
-                using var body = await Web.Get(address, digest.Length);
+                using var body = await WebFiles.Get(address, digest.Length);
                 if (body.Start != digest.Length)
                 {
                     file.SetLength(0);

@@ -7,7 +7,7 @@ namespace Brimoth;
 /// Files from the web, for work off the main thread: a routine yields the task and reads it in a later frame. Whatever
 /// goes wrong is an <see cref="HttpRequestException"/> or an <see cref="IOException"/>.
 /// </summary>
-public static class Web
+public static class WebFiles
 {
     /// <summary>So long may a server say nothing.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
