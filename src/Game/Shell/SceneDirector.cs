@@ -107,6 +107,12 @@ public sealed partial class SceneDirector : Component
             SoundManager.Instance.StopSound();
         }
 
+        // What a held button changed must still be sent.
+        foreach (var hold in GetRoot().AllBelow<AutoButtonPush>())
+        {
+            hold.Cancel();
+        }
+
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
         _drawColor = Color.Black.WithAlpha(0);
@@ -225,7 +231,7 @@ public sealed partial class SceneDirector : Component
 
     private static IEnumerator QueueWait()
     {
-        while (!IsQueueClear)
+        while (!WebConnector.GetClearState())
         {
             yield return null;
         }
@@ -264,9 +270,6 @@ public sealed partial class SceneDirector : Component
         yield return null;
         _isFade = _isFastFade = false;
     }
-
-    /// <summary>Nothing waits for the server. Without a connection nothing ever does.</summary>
-    private static bool IsQueueClear => true;
 
     private float FadeStep => (App.Time.Delta > 0 ? App.Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);
 
