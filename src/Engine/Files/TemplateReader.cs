@@ -193,7 +193,8 @@ internal sealed class TemplateReader
             node.Add<UISprite>().ShowMissing();
         }
 
-        foreach (var component in node.Components)
+        // Some components bring others along.
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
@@ -341,7 +342,8 @@ internal sealed class TemplateReader
             around = around with { Atlas = atlas };
         }
 
-        foreach (var component in node.Components)
+        // Some components bring others along.
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
