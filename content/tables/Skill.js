@@ -35,7 +35,7 @@ cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1
 cast(1005, [10051, 10052], 3, 20, 10, 'Claps. {<value,1,1>:P0} damage to all within {<range,1>} steps, and {<value,2,1>} s to think about it. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [33] });
 cast(1006, [10061, 10062], 4, 16, 10, 'Pulls everybody together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [34] });
 cast(1007, [10071], 4, 12, 8, 'Feeds berries to {<targetCount,1>} foes: {<value,1,1>:P0} damage a second, {<value,1,2>} times. Every {<coolTime>} s.', { attackEffect: [34] });
-cast(1008, [10081, 10082], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [34] });
+cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [34] });
 cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Heals {<value,1,1>:P0} at once and {<value,2,1>:P0} a second, {<value,2,2>} times. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [35] });
 cast(1010, [10101, 10102, 10103], 2, 18, 15, 'Stands behind a door that takes {<value,1,1>:P0} of the health in damage, and {<value,2,1>} hits. Every {<coolTime>} s.', { attackEffect: [36] });
 cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'Everybody sings. Attack +{<value,1,1>:P0}, and nearly everything else too, for {<value,1,2>} s. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [36] });
@@ -47,7 +47,7 @@ habit(2001, [20011], 4, 'Every {<targetCount,1>}0 hits a snack that heals {<valu
 habit(2002, [20021], 2, 'Below half health a shield of {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
 habit(2003, [20031], 3, 'After 5 hits taken a spark stuns all near for {<value,1,1>} s. {<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
 habit(2004, [20041], 1, 'When nobody is near, mana comes back: {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
-habit(2005, [20051], 2, 'Three hits on one foe, and critical damage rises by {<value,1,1>:P0} for {<value,1,2>} s. {<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
+habit(2005, [20051], 2, 'Three hits on one foe, and critical hits count {<value,1,1>:P0} for {<value,1,2>} s. {<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
 habit(2006, [20061], 1, 'Unhurt for 8 s, the next foes burn: {<value,1,1>:P0} damage a second. {<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
 // Pets help where they can
@@ -61,5 +61,7 @@ help(3006, [30061], 'Heals {<value,1,1>:P0} by being solid. Every {<coolTime>} s
 
 // Shown where weapon cores are tried on
 skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 25, attackEffect: [31] });
+// Whom dashes and jumps are aimed at
+skill(50002, [500021], 'The farthest foe.');
 // Two kinds of function that no fight uses
 skill(50001, [500011, 500012], 'Not for use near people.', { coolTimeType: 2, coolTime: 999 });

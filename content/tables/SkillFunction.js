@@ -57,8 +57,7 @@ f(10052, 'Stun', [1.5], { ...reach, range: 200, targetGroup: 1 });
 f(10061, 'Gather', [260, 0.35, 1], { ...reach, targetGroup: 1 });
 f(10062, 'Attack', [1.8], { plus: [0.04], ...reach, range: 260, damageEffect: 7, targetGroup: 1 });
 f(10071, 'Poison', [0.5, 6, 1], { plus: [0.01], targetCount: 4, ...reach, buffSkillId: 32 });
-f(10081, 'JumpDash', [3, 900, 120, 50000], { ...mine, plus: [0.06], range: 160, damageEffect: 7 });
-f(10082, 'Dash', [1, 900, 1, 50000], { ...mine, plus: [0.02], range: 120, damageEffect: 7 });
+f(10081, 'JumpDash', [3, 900, 120, 50002], { ...mine, plus: [0.06], range: 160, damageEffect: 7 });
 f(10091, 'HP_Heal', [0.15], { ...mine, plus: [0.002], damageEffect: 8 });
 f(10092, 'HP_Dot_Heal', [0.02, 5, 1], { ...mine, buffSkillId: 12 });
 f(10093, 'MP_Heal', [0.05], { ...mine, damageEffect: 9 });
@@ -74,7 +73,7 @@ f(10122, 'Summon_Dash', [10125, 10126], mine);
 f(10123, 'Summon_Reflect_Buff_NotMove', [10127], reach);
 f(10124, 'Reflect_Buff', [0.8, 0.5, 4, 37], { ...mine, plus: [0.02], range: 160, damageEffect: 6 });
 f(10125, 'Reflect_Buff', [0.5, 0.5, 3, 37], { ...mine, range: 120, damageEffect: 6 });
-f(10126, 'Dash', [1, 700, 3, 50000], { ...mine, range: 120, damageEffect: 6 });
+f(10126, 'Dash', [1, 700, 3, 50002], { ...mine, range: 120, damageEffect: 6 });
 f(10127, 'Reflect_Buff', [0.5, 0.5, 5, 37], { ...mine, range: 160, damageEffect: 6 });
 
 // Habits
@@ -95,6 +94,8 @@ f(30041, 135, [0.5], { attackDistance: 400, plus: [0.01] });
 f(30042, 136, [0.5], { attackDistance: 400 });
 f(30051, 'Attack', [1.5], { attackDistance: 400, plus: [0.1], damageEffect: 5 });
 f(30061, 'HP_Heal', [0.04], { ...friend, plus: [0.002], damageEffect: 8 });
+
+f(500021, 'Attack', [1], { attackDistance: 500, targetPriorityValue: 2, range: 120 });
 
 // On the shelf
 f(500011, 2, [1.5, 5], { ...mine, buffSkillId: 41 });

@@ -125,6 +125,9 @@ const scale = (budget, N) => budget / sum(1, N, level => G ** (p * level / N));
 /** Gold that kills bring up to a depth. */
 const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
 
+/** A date some days from now, as the tables write it. */
+const day = offset => new Date(Date.now() + (offset * 86400000)).toISOString().slice(0, 10) + ' 00:00';
+
 // ---- The world
 
 /** Places in the order in which the player sees them: name, background, and who lives there as figure:skin. */
