@@ -77,6 +77,9 @@ public sealed class Bundle : IDisposable
     /// <summary>Such as "prefab.zip".</summary>
     public string Name { get; }
 
+    /// <summary>The first folders of what it holds.</summary>
+    public HashSet<string> Folders { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     public static Bundle Open(string path) => Directory.Exists(path)
         ? new Bundle(path)
         : new Bundle(System.IO.Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
@@ -283,6 +286,7 @@ public sealed class Bundle : IDisposable
         var entry = new Entry(
             path, System.IO.Path.GetFileNameWithoutExtension(path), System.IO.Path.GetExtension(path).ToLowerInvariant(), read);
         _entries.Add(entry);
+        Folders.Add(path[..Math.Max(0, path.IndexOf('/'))]);
         (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);
     }
 
