@@ -30,6 +30,7 @@ public sealed class App : IDisposable
     private readonly List<Component> _components = [];
     private readonly List<(Component Component, bool WasRunning)> _dead = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly Action _paint;
     private int _removed;
 
     public App(AppOptions options)
@@ -46,6 +47,7 @@ public sealed class App : IDisposable
         Scenes = new Scenes(this);
         Motion = new MotionRunner(this);
         Painter = new Painter(this);
+        _paint = Painter.Paint;
         Glyphs = new GlyphPages(this);
         Cameras = new Cameras(this);
         SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
@@ -151,7 +153,7 @@ public sealed class App : IDisposable
         LateUpdate();
         if (Draws)
         {
-            Guard(Painter.Paint);
+            Guard(_paint);
         }
 
         RoutineRunner.Run(endOfFrame: true);
