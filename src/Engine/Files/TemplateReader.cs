@@ -193,7 +193,7 @@ internal sealed class TemplateReader
             node.Add<UISprite>().ShowMissing();
         }
 
-        foreach (var component in node.Components)
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
@@ -341,7 +341,7 @@ internal sealed class TemplateReader
             around = around with { Atlas = atlas };
         }
 
-        foreach (var component in node.Components)
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
