@@ -10,7 +10,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 1";
+    private const string Version = "pictures 2";
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
