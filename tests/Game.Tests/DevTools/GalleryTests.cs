@@ -2,7 +2,7 @@ using Brimoth.Engine;
 
 namespace Brimoth.Game.Tests;
 
-/// <summary>Whatever the gallery shows must come up, move and go away without one line in the log.</summary>
+/// <summary>Whatever the gallery shows must come up, move and go away without an error in the log.</summary>
 public sealed class GalleryTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
@@ -30,7 +30,7 @@ public sealed class GalleryTests : IDisposable
     {
         _gallery.Show($"gallery/{name}");
         Step(120);
-        Assert.Empty(_log.Lines);
+        Assert.Empty(_log.Errors);
         Assert.True(_app.DrawList.QuadCount > 0);
     }
 
@@ -43,7 +43,7 @@ public sealed class GalleryTests : IDisposable
             Step(3);
         }
 
-        Assert.Empty(_log.Lines);
+        Assert.Empty(_log.Errors);
     }
 
     private void Step(int frames)

@@ -24,7 +24,8 @@ public sealed class GalleryScene : SceneBase
     /// <summary>The names of all templates in the bundles, as <see cref="Show(string)"/> takes them.</summary>
     public static IEnumerable<string> Templates =>
         from bundle in DataContainer.Instance.Registered
-        from template in ResManager.GetTypeResourcesAll<Node>(Path.ChangeExtension(bundle._assetbundleName, null) + "/")
+        from template in ResManager.GetTypeResourcesAll<Template>(Path.ChangeExtension(bundle._assetbundleName, null) + "/")
+        where !template.IsStyle && template.File.EndsWith(".node", StringComparison.Ordinal)
         select template.Name;
 
     protected override bool HasLetterBox => false;
