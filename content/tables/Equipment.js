@@ -38,7 +38,7 @@ orbs.forEach((orb, i) => row({
   id: 1101 + i, slot: 11, slotGrade: i + 1, group: 1100 + i + 1, itemId: 2101 + i, needUpgradeCount: 0, maxLevel: 10,
   needItemType: 1, needItemValue: Math.round(500 * worth(3 * i + 3)), needItemPlusValue: Math.round(100 * worth(3 * i + 3)),
   ...bonuses([[orb, shares[i], orb.endsWith('x') ? 0.01 : shares[i] / 10]]),
-  ...bonuses([[`${main[i % 3]} x`, ...growing(0.02, 12, 10)]], 'equip'),
+  ...bonuses([[`${main[i % 3]} x`, ...growing(0.01, 12, 10)]], 'equip'),
   folder: 'Icon/', sprite: 'artifact-orb',
 }));
 
