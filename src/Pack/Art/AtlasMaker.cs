@@ -87,8 +87,11 @@ internal static class AtlasMaker
 
         return part with
         {
-            Bitmap = bitmap, Width = width, Height = height,
-            OffsetX = part.OffsetX + (left / scale), OffsetY = part.OffsetY + (top / scale),
+            Bitmap = bitmap,
+            Width = width,
+            Height = height,
+            OffsetX = part.OffsetX + (left / scale),
+            OffsetY = part.OffsetY + (top / scale),
         };
     }
 
