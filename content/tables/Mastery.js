@@ -8,7 +8,7 @@ for (const page of range(1, 3)) {
   places.forEach(([posX, posY], i) => {
     const what = gifts[page - 1][i % 3];
     row({
-      id: page * 100 + i + 1, page, ...icon(images[page - 1][i % 3], 1 + page), posX, posY, needMastery: needs[i].map(n => page * 100 + n),
+      id: page * 100 + i + 1, page, ...icon(images[page - 1][i % 3], page < 3 ? 1 + page : 0), posX, posY, needMastery: needs[i].map(n => page * 100 + n),
       ...bonuses([[what, what === 'healing x' ? 1.02 : what.endsWith('x') ? first : what === 'cool time %' ? -0.002 : 0.01,
         what === 'healing x' ? 0.01 : what.endsWith('x') ? gain : what === 'cool time %' ? -0.002 : 0.005]]),
       levelupType: page, skillOutLine: i === 0 ? 1 : undefined, backGroundColor: ['91,184,255', '160,108,255', '255,185,56'][page - 1],
