@@ -8,8 +8,12 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Node
 {
-    private readonly List<Node> _children = [];
-    private readonly List<Component> _components = [];
+    private static readonly List<Node> NoChildren = [];
+    private static readonly List<Component> NoComponents = [];
+
+    // Most nodes are leaves: lists are made when needed.
+    private List<Node> _children = NoChildren;
+    private List<Component> _components = NoComponents;
     private bool _activeSelf = true;
     private int? _layer;
     private Vector3 _position;
@@ -17,6 +21,7 @@ public sealed class Node
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world;
     private bool _worldValid;
+    private bool _isOnlyMoved = true;
 
     public Node(string name) => Name = name;
 
@@ -70,6 +75,27 @@ public sealed class Node
 
     internal int? OwnLayer => _layer;
 
+    /// <summary>Its copy while the tree around is copied.</summary>
+    internal Node? Twin { get; set; }
+
+    internal List<Node> ChildList => _children;
+
+    internal List<Component> ComponentList => _components;
+
+    /// <summary>A stored node of the same name, place and flag, with room for as many components and children.</summary>
+    internal Node CopyAlone() => new(Name)
+    {
+        Tag = Tag,
+        _activeSelf = _activeSelf,
+        _layer = _layer,
+        _position = _position,
+        _rotation = _rotation,
+        _scale = _scale,
+        _isOnlyMoved = _isOnlyMoved,
+        _children = _children.Count > 0 ? new List<Node>(_children.Count) : NoChildren,
+        _components = _components.Count > 0 ? new List<Component>(_components.Count) : NoComponents,
+    };
+
     /// <summary>The panel that draws what is on this node.</summary>
     internal PanelDrawing? Drawing { get; set; }
 
@@ -120,6 +146,7 @@ public sealed class Node
             if (_rotation != value)
             {
                 _rotation = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
                 Moved();
             }
         }
@@ -133,6 +160,7 @@ public sealed class Node
             if (_scale != value)
             {
                 _scale = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
                 Moved();
             }
         }
@@ -148,7 +176,7 @@ public sealed class Node
             if (!_worldValid)
             {
                 _worldValid = true;
-                if (Parent is not null && _rotation == Vector3.Zero && _scale == Vector3.One)
+                if (Parent is not null && _isOnlyMoved)
                 {
                     // Most nodes are only moved.
                     ref readonly var above = ref Parent.WorldReference;
@@ -191,8 +219,29 @@ public sealed class Node
 
     private void Moved() => DropWorld();
 
+    /// <summary>
+    /// <see cref="World"/> as that of the parent and a way from there, for leaves that were only moved: sprites that move all
+    /// the time need no matrix of their own.
+    /// </summary>
+    internal ref readonly Matrix4x4 WorldAround(out Vector3 offset)
+    {
+        if (_worldValid || !_isOnlyMoved || _children.Count > 0 || Parent is null)
+        {
+            offset = default;
+            return ref WorldReference;
+        }
+
+        offset = _position;
+        return ref Parent.WorldReference;
+    }
+
     private void DropWorld()
     {
+        if (HasDrawn)
+        {
+            Drawing?.Touch();
+        }
+
         // A node whose matrix is not valid has no valid one below it.
         if (!_worldValid)
         {
@@ -200,10 +249,6 @@ public sealed class Node
         }
 
         _worldValid = false;
-        if (HasDrawn)
-        {
-            Drawing?.Touch();
-        }
 
         for (var i = 0; i < _children.Count; i++)
         {
@@ -458,6 +503,7 @@ public sealed class Node
         copy._activeSelf = true;
         copy._position = copy._rotation = Vector3.Zero;
         copy._scale = Vector3.One;
+        copy._isOnlyMoved = true;
         copy._layer = null;
         Attach(copy);
         return copy;
@@ -490,6 +536,11 @@ public sealed class Node
         }
 
         node.Parent = this;
+        if (_children == NoChildren)
+        {
+            _children = [];
+        }
+
         _children.Add(node);
         node.DropWorld();
         if (App is not null)
@@ -549,6 +600,11 @@ public sealed class Node
         }
 
         component.Node = this;
+        if (_components == NoComponents)
+        {
+            _components = [];
+        }
+
         _components.Add(component);
         HasDrawn |= component is UIWidget or UIPanel or FreeRenderer;
         if (App is not null)

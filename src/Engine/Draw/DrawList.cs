@@ -37,6 +37,7 @@ public sealed class DrawList
     private readonly List<DrawBatch> _batches = [];
     private Vertex[] _vertices = new Vertex[4096];
     private int _quads;
+    private bool _isSeparate;
 
     /// <summary>Rises when the content changed; a renderer may then reuse what it sent last time.</summary>
     public int Version { get; private set; }
@@ -70,6 +71,36 @@ public sealed class DrawList
     }
 
     internal void Touch() => Version++;
+
+    /// <summary>Room for so many more quads, to be written and then committed. An earlier room moves along when it must grow.</summary>
+    internal Span<Vertex> Reserve(int quads)
+    {
+        if ((_quads + quads) * 4 > _vertices.Length)
+        {
+            Array.Resize(ref _vertices, Math.Max((_quads + quads) * 4, _vertices.Length * 2));
+        }
+
+        return _vertices.AsSpan(_quads * 4);
+    }
+
+    /// <summary>Takes what was written into the reserved room.</summary>
+    internal void Commit(Texture texture, int quads, Rect? clip)
+    {
+        if (!_isSeparate && _batches.Count > 0 && _batches[^1] is var last && last.Texture == texture && last.Blend == Blend.Normal && last.Clip == clip)
+        {
+            _batches[^1] = last with { QuadCount = last.QuadCount + quads };
+        }
+        else
+        {
+            _batches.Add(new DrawBatch(texture, Blend.Normal, clip, _quads, quads));
+        }
+
+        _isSeparate = false;
+        _quads += quads;
+    }
+
+    /// <summary>The next quads begin a batch of their own.</summary>
+    internal void Separate() => _isSeparate = true;
 
     public void Clear()
     {
