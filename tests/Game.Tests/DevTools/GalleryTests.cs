@@ -21,6 +21,7 @@ public sealed class GalleryTests : IDisposable
     public void Dispose()
     {
         _app.Dispose();
+        TestTables.Clear();
         Directory.Delete(_folder, recursive: true);
     }
 
