@@ -1,15 +1,18 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The game clock: wall time of UTC+9 without a zone. The client follows it, so moving it here moves both.</summary>
-public sealed class ServerClock
+/// <summary>
+/// The server owns the game clock: clients follow what the ping says. Whoever moves it here moves it for both, and for
+/// all rules, which read it through <see cref="Util"/>.
+/// </summary>
+public static class ServerClock
 {
-    private long _offset;
+    private static long _offset;
 
-    public TimeSpan Offset
+    public static TimeSpan Offset
     {
         get => new(Interlocked.Read(ref _offset));
         set => Interlocked.Exchange(ref _offset, value.Ticks);
     }
 
-    public DateTime Now => DateTime.SpecifyKind(DateTime.UtcNow.AddHours(9) + Offset, DateTimeKind.Unspecified);
+    public static void Start() => Util.UtcNow = () => DateTime.UtcNow + Offset;
 }
