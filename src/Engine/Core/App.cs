@@ -12,6 +12,9 @@ public sealed record AppOptions
 
     public IDevice Device { get; init; } = new HeadlessDevice();
 
+    /// <summary>Letters that the game's fonts lack come from the machine's. Off in tests, so that sizes are equal everywhere.</summary>
+    public bool MachineFonts { get; init; }
+
     /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 }
@@ -41,6 +44,7 @@ public sealed class App : IDisposable
         Input = new Input(this);
         Audio = new Audio(this);
         Scenes = new Scenes(this);
+        Motion = new MotionRunner(this);
         SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
         Root = new Node("");
         Root.Enter(this);
@@ -83,10 +87,22 @@ public sealed class App : IDisposable
     /// <summary>Where templates find atlases, sounds, clips and rigs. Set by the game at start.</summary>
     public IResources? Resources { get; set; }
 
+    /// <summary>Game texts by number, for the labels of templates.</summary>
+    public Func<int, string>? Texts { get; set; }
+
     public DrawList DrawList { get; } = new();
 
     /// <summary>False skips the draw list: headless runs, and two of three frames of a sleeping game.</summary>
     public bool Draws { get; set; }
+
+    /// <summary>1 draws every frame, 3 every third one: what a paused or sleeping game asks of the window.</summary>
+    public int DrawInterval { get; set; } = 1;
+
+    /// <summary>Pixels of the window for one frame unit; texts are rasterised for it.</summary>
+    public float PixelScale { get; set; } = 1;
+
+    /// <summary>The layer that is drawn and takes presses: the sleep cover has one of its own, and then nothing else is there.</summary>
+    public int UILayer { get; set; } = Layers.UI;
 
     /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
     public bool IsQuitting { get; private set; }
@@ -94,14 +110,16 @@ public sealed class App : IDisposable
     /// <summary>Raised with a node whose place, look or children changed; the drawing forgets what it kept for it.</summary>
     internal event Action<Node>? NodeChanged;
 
-    /// <summary>Frame steps that other parts of the engine hang in: input, motion, drawing.</summary>
-    internal event Action? Animating;
-
+    /// <summary>Builds the draw list.</summary>
     internal event Action? Drawing;
 
     internal DelayedCalls Calls { get; }
 
     internal RoutineRunner RoutineRunner { get; }
+
+    internal MotionRunner Motion { get; }
+
+    internal List<Wall> Walls { get; } = [];
 
     /// <summary>Runs the work in step 1 of the next frame; callable from any thread.</summary>
     public void Post(Action work) => _posted.Enqueue(work);
@@ -122,7 +140,7 @@ public sealed class App : IDisposable
         Calls.RunDue();
         Update();
         RoutineRunner.Run(endOfFrame: false);
-        Guard(Animating);
+        Motion.Run();
         LateUpdate();
         if (Draws)
         {

@@ -300,6 +300,19 @@ public sealed class Node
         return null;
     }
 
+    public Component? Get(Type type)
+    {
+        foreach (var component in _components)
+        {
+            if (type.IsInstanceOfType(component))
+            {
+                return component;
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>The nearest one on this node or above it.</summary>
     public T? GetAbove<T>() where T : class
     {

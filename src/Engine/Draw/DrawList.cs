@@ -46,6 +46,11 @@ public sealed class DrawList
     /// <summary>Four for each quad: top left, top right, bottom left, bottom right.</summary>
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quads * 4);
 
+    public int QuadCount => _quads;
+
+    /// <summary>Longer than <see cref="Vertices"/>: for renderers whose interface takes arrays only.</summary>
+    public Vertex[] VertexArray => _vertices;
+
     public void Clear()
     {
         _batches.Clear();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
 /// <summary>
@@ -20,6 +22,18 @@ public abstract class FreeRenderer : Component
 
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Adds the quads of this frame. <paramref name="clip"/> is the region that the panels above allow.</summary>
-    protected internal abstract void Draw(DrawList list, Projection projection, Rect? clip);
+    /// <summary>
+    /// Adds the quads of this frame. <paramref name="clip"/> is the region and <paramref name="alpha"/> the opacity that
+    /// the panels above allow.
+    /// </summary>
+    protected internal abstract void Draw(DrawList list, Projection projection, Rect? clip, float alpha);
+
+    /// <summary>From a node's own space, flat, to frame units.</summary>
+    protected static Matrix3x2 ToFrame(Node node, Projection projection)
+    {
+        var origin = projection.ToFrame(node.ToWorld(Vector3.Zero));
+        var x = projection.ToFrame(node.ToWorld(Vector3.UnitX)) - origin;
+        var y = projection.ToFrame(node.ToWorld(Vector3.UnitY)) - origin;
+        return new Matrix3x2(x.X, x.Y, y.X, y.Y, origin.X, origin.Y);
+    }
 }

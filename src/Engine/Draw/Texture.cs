@@ -8,6 +8,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
 {
     private Func<byte[]>? _pixels = pixels;
 
+    /// <summary>For plain colours and lines.</summary>
+    public static Texture White { get; } = new("white", 2, 2, static () => [.. Enumerable.Repeat((byte)255, 16)]);
+
     public string Name { get; } = name;
 
     public int Width { get; } = width;
@@ -20,7 +23,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     /// <summary>What the renderer keeps for this picture.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>Rows from the top, four bytes a pixel: red, green, blue, alpha, premultiplied.</summary>
+    /// <summary>
+    /// Rows from the top, four bytes a pixel: red, green, blue, alpha, premultiplied. A renderer may ask from another thread.
+    /// </summary>
     public byte[] ReadPixels() => _pixels?.Invoke() ?? new byte[Width * Height * 4];
 
     public void Replace(Func<byte[]> pixels)

@@ -45,5 +45,6 @@ public sealed class AtlasFile
 [JsonSerializable(typeof(AtlasFile))]
 [JsonSerializable(typeof(RigFile))]
 [JsonSerializable(typeof(ClipFile))]
+[JsonSerializable(typeof(EffectFile))]
 [JsonSerializable(typeof(BundleList))]
 public sealed partial class FilesJson : JsonSerializerContext;

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text.Json;
 
 namespace Brimoth.Engine;
 
@@ -8,36 +9,284 @@ public sealed class TextAsset(string name, Func<Stream> open)
     public string Name { get; } = name;
 
     public Stream Open() => open();
+
+    public string ReadText()
+    {
+        using var reader = new StreamReader(open());
+        return reader.ReadToEnd();
+    }
 }
 
 /// <summary>
-/// One zip of content. An asset is found by its name alone, whatever its folder inside; its ending tells what it is:
-/// .xml under a table folder a <see cref="TextAsset"/>, .node a template (<see cref="Node"/>), .atlas an
-/// <see cref="Atlas"/>, .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a
-/// <see cref="RigFile"/>, .wav a <see cref="Sound"/>, .font a <see cref="Font"/>.
+/// One zip of content, or a folder of loose files. An asset is found by its name alone, whatever its folder inside; its
+/// ending tells what it is: .node a template (<see cref="Node"/>, <see cref="Template"/>), .atlas an <see cref="Atlas"/>,
+/// .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a <see cref="RigFile"/> (with its atlas, and
+/// its name), .fx an <see cref="EffectFile"/> (with its name), .wav a <see cref="Sound"/>, .font a <see cref="Font"/>, all
+/// else a <see cref="TextAsset"/>.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
-    private readonly ZipArchive _zip;
+    private static readonly Dictionary<Type, string[]> Endings = new()
+    {
+        [typeof(Node)] = [".node", ".xml"],
+        [typeof(Template)] = [".node", ".xml"],
+        [typeof(Atlas)] = [".atlas"],
+        [typeof(Texture)] = [".png", ".jpg", ".jpeg"],
+        [typeof(ClipFile)] = [".clip"],
+        [typeof(RigFile)] = [".rig"],
+        [typeof(EffectFile)] = [".fx"],
+        [typeof(Sound)] = [".wav"],
+        [typeof(Font)] = [".font", ".ttf", ".otf"],
+        [typeof(TextAsset)] = [".xml", ".txt", ".json", ".tsv", ".csv", ".html", ".md"],
+    };
 
-    private Bundle(string name, Stream file)
+    private readonly ZipArchive? _zip;
+    private readonly List<Entry> _entries = [];
+    private readonly Dictionary<string, List<Entry>> _byName = [];
+    private readonly Dictionary<(string, Type), object?> _loaded = [];
+    private readonly Lock _guard = new();
+
+    private Bundle(string name, ZipArchive zip)
     {
         Name = name;
-        _zip = new ZipArchive(file, ZipArchiveMode.Read);
+        _zip = zip;
+        foreach (var entry in zip.Entries.Where(e => e.Name.Length > 0))
+        {
+            Add(entry.FullName, () =>
+            {
+                lock (_guard)
+                {
+                    using var stream = entry.Open();
+                    var bytes = new byte[entry.Length];
+                    stream.ReadExactly(bytes);
+                    return bytes;
+                }
+            });
+        }
+    }
+
+    private Bundle(string folder)
+    {
+        Name = System.IO.Path.GetFileName(System.IO.Path.TrimEndingDirectorySeparator(folder));
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            Add(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), () => File.ReadAllBytes(file));
+        }
     }
 
     /// <summary>Such as "prefab.zip".</summary>
     public string Name { get; }
 
-    public static Bundle Open(string path) => new(System.IO.Path.GetFileName(path), File.OpenRead(path));
+    public static Bundle Open(string path) => Directory.Exists(path)
+        ? new Bundle(path)
+        : new Bundle(System.IO.Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
 
     /// <summary>The asset of that name and kind, loaded once; null when there is none.</summary>
-    public T? Load<T>(string name) where T : class => throw new NotImplementedException();
+    public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
+
+    /// <summary>The asset of that name, as its ending has it; null when there is none.</summary>
+    public object? Load(string name)
+    {
+        foreach (var (kind, endings) in Endings)
+        {
+            if (kind != typeof(Template) && _byName.GetValueOrDefault(name)?.Exists(e => e.Ending == endings[0]) == true)
+            {
+                return Load(name, kind);
+            }
+        }
+
+        return Load<Texture>(name) ?? Load<Font>(name) ?? (object?)Load<TextAsset>(name);
+    }
 
     /// <summary>Every asset of a kind, in the order of the file.</summary>
-    public IEnumerable<T> LoadAll<T>() where T : class => throw new NotImplementedException();
+    public IEnumerable<T> LoadAll<T>() where T : class =>
+        from entry in _entries
+        where Endings[typeof(T)].Contains(entry.Ending)
+        select Load<T>(entry.Name) into asset
+        where asset is not null
+        select asset;
 
-    public void Dispose() => _zip.Dispose();
+    /// <summary>The bytes of a file by its whole name; null when there is none.</summary>
+    public byte[]? ReadFile(string fileName) => Find(fileName)?.Read();
+
+    public void Dispose() => _zip?.Dispose();
+
+    private object? Load(string name, Type kind)
+    {
+        if (kind == typeof(object))
+        {
+            return Load(name);
+        }
+
+        lock (_guard)
+        {
+            if (_loaded.TryGetValue((name, kind), out var known))
+            {
+                return known;
+            }
+        }
+
+        if (!Endings.TryGetValue(kind, out var endings) || !_byName.TryGetValue(name, out var entries))
+        {
+            return null;
+        }
+
+        object? asset = null;
+        foreach (var ending in endings)
+        {
+            if (entries.Find(e => e.Ending == ending) is { } entry)
+            {
+                asset = Read(entry, kind);
+                break;
+            }
+        }
+
+        lock (_guard)
+        {
+            // The first one stays: pictures and fonts are compared by identity.
+            return _loaded.TryGetValue((name, kind), out var first) ? first : _loaded[(name, kind)] = asset;
+        }
+    }
+
+    private object? Read(Entry entry, Type kind)
+    {
+        try
+        {
+            return kind switch
+            {
+                _ when kind == typeof(Template) => Template.Parse($"{Name}/{entry.Path}", entry.Read()),
+                _ when kind == typeof(Node) => Load<Template>(entry.Name)?.Build(),
+                _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, () => new MemoryStream(entry.Read(), writable: false)),
+                _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read),
+                _ when kind == typeof(ClipFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.ClipFile),
+                _ when kind == typeof(RigFile) => ReadRig(entry),
+                _ when kind == typeof(EffectFile) => ReadEffect(entry),
+                _ when kind == typeof(Atlas) => ReadAtlas(entry),
+                _ when kind == typeof(Sound) => ReadSound(entry),
+                _ => ReadFont(entry),
+            };
+        }
+        catch (Exception e) when (e is JsonException or InvalidDataException or IOException or FormatException or InvalidOperationException)
+        {
+            var message = $"{Name}/{entry.Path} can't be read: {e.Message}";
+            if (App.IsRunning)
+            {
+                App.Current.Log.Error(message);
+                return null;
+            }
+
+            throw new InvalidDataException(message, e);
+        }
+    }
+
+    private RigFile? ReadRig(Entry entry)
+    {
+        var rig = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.RigFile);
+        if (rig is not null)
+        {
+            rig.Name = entry.Name;
+            rig.Atlas = Load<Atlas>(entry.Name);
+        }
+
+        return rig;
+    }
+
+    private static EffectFile? ReadEffect(Entry entry)
+    {
+        var effect = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.EffectFile);
+        if (effect is not null)
+        {
+            effect.Name = entry.Name;
+        }
+
+        return effect;
+    }
+
+    private Atlas ReadAtlas(Entry entry)
+    {
+        var file = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.AtlasFile) ?? new AtlasFile();
+        var pages = new Texture[file.Pages.Length];
+        for (var i = 0; i < pages.Length; i++)
+        {
+            var page = Find($"{entry.Name}-{i}.png") ?? throw new InvalidDataException($"its page {i} is missing");
+            pages[i] = new Texture($"{entry.Name}-{i}", file.Pages[i][0], file.Pages[i][1], () => Images.Decode(page.Read()).Pixels);
+        }
+
+        var sprites = new OrderedDictionary<string, AtlasSprite>();
+        foreach (var (name, n) in file.Sprites)
+        {
+            sprites[name] = new AtlasSprite(
+                (int)n[0], (int)n[1], (int)n[2], (int)n[3], (int)n[4],
+                new(n[5], n[6]), new(n[7], n[8]), new(n[9], n[10], n[11], n[12]), new(n[13], n[14]));
+        }
+
+        return new Atlas(entry.Name, file.Scale, pages, sprites);
+    }
+
+    private static Sound ReadSound(Entry entry)
+    {
+        // RIFF: the format chunk has the bytes a second, the data chunk its length.
+        var bytes = entry.Read().AsSpan();
+        var perSecond = 0;
+        for (var at = 12; at + 8 <= bytes.Length;)
+        {
+            var length = BitConverter.ToInt32(bytes[(at + 4)..]);
+            if (bytes[at..].StartsWith("fmt "u8))
+            {
+                perSecond = BitConverter.ToInt32(bytes[(at + 16)..]);
+            }
+            else if (bytes[at..].StartsWith("data"u8) && perSecond > 0)
+            {
+                var seconds = Math.Min(length, bytes.Length - at - 8) / (float)perSecond;
+                return new Sound(entry.Name, seconds, () => new MemoryStream(entry.Read(), writable: false));
+            }
+
+            at += 8 + length + (length & 1);
+        }
+
+        throw new InvalidDataException("no sound data");
+    }
+
+    /// <summary>A .font file names one source a line: a font file of the bundle, or "machine:" and names of faces to look for.</summary>
+    private Font ReadFont(Entry entry)
+    {
+        if (entry.Ending != ".font")
+        {
+            return new Font(entry.Name, [entry.Read()]);
+        }
+
+        var lines = System.Text.Encoding.UTF8.GetString(entry.Read())
+            .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var files = new List<byte[]>();
+        var machine = new List<string>();
+        foreach (var line in lines)
+        {
+            if (line.StartsWith("machine:", StringComparison.Ordinal))
+            {
+                machine.AddRange(line["machine:".Length..].Split(',', StringSplitOptions.TrimEntries));
+            }
+            else
+            {
+                files.Add(Find(line)?.Read() ?? throw new InvalidDataException($"{line} is missing"));
+            }
+        }
+
+        return new Font(entry.Name, files, machine);
+    }
+
+    private Entry? Find(string fileName) =>
+        _byName.GetValueOrDefault(System.IO.Path.GetFileNameWithoutExtension(fileName))?
+            .Find(e => e.Ending == System.IO.Path.GetExtension(fileName).ToLowerInvariant());
+
+    private void Add(string path, Func<byte[]> read)
+    {
+        var entry = new Entry(
+            path, System.IO.Path.GetFileNameWithoutExtension(path), System.IO.Path.GetExtension(path).ToLowerInvariant(), read);
+        _entries.Add(entry);
+        (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);
+    }
+
+    private sealed record Entry(string Path, string Name, string Ending, Func<byte[]> Read);
 }
 
 /// <summary>Where templates find what they name. The game sets its own lookup; tests may set a folder of files.</summary>
@@ -45,4 +294,21 @@ public interface IResources
 {
     /// <summary>The folder ends with "/", such as "Common/Patch/".</summary>
     T? Find<T>(string folder, string name) where T : class;
+}
+
+/// <summary>Looks in all its bundles, whatever the folder: for tests and tools.</summary>
+public sealed class BundleResources(params Bundle[] bundles) : IResources
+{
+    public T? Find<T>(string folder, string name) where T : class
+    {
+        foreach (var bundle in bundles)
+        {
+            if (bundle.Load<T>(name) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
 }

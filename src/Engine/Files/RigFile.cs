@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Brimoth.Engine;
 
 /// <summary>
@@ -6,6 +8,13 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class RigFile
 {
+    [JsonIgnore]
+    public string Name { get; set; } = "";
+
+    /// <summary>The pictures of its parts; nothing but the drawing asks for them.</summary>
+    [JsonIgnore]
+    public Atlas? Atlas { get; set; }
+
     /// <summary>Parents first.</summary>
     public RigBone[] Bones { get; set; } = [];
 

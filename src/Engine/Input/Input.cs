@@ -52,6 +52,9 @@ public sealed class Touch
     /// <summary>The node under the pointer now.</summary>
     public Node? Hovered { get; internal set; }
 
+    /// <summary>The press became something else, such as a hold or a long press: no click follows its release.</summary>
+    public bool IsClickDropped { get; set; }
+
     public Vector3 WorldPoint => Projection.UI.ToWorld(Position);
 
     /// <summary>The touch whose handlers run now, or ran last.</summary>

@@ -29,7 +29,18 @@ public class UIButton : Component
 
     public string DisabledImage { get; set; } = "";
 
+    /// <summary>The children of a pressed button sink by so many units, as its face does.</summary>
+    public float Sink { get; set; }
+
     public Sound? ClickSound { get; set; }
+
+    public float ClickVolume { get; set; } = 1;
+
+    /// <summary>The one handler of presses besides the node's components: true when it goes down, false when it comes up.</summary>
+    public Action<UIButton, bool>? Press { get; set; }
+
+    /// <summary>Held down with the pointer on it. A disabled button never is.</summary>
+    public bool IsPressed { get; internal set; }
 
     /// <summary>Runs the first handler only, as the back key and the guide pointer do.</summary>
     public void ClickFirst()

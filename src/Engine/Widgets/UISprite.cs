@@ -62,6 +62,15 @@ public abstract class UIPicture : UIWidget
         set => Set(ref _bottom, value);
     }
 
+    /// <summary>Drawn as a loud pattern until another picture is set: its picture is missing.</summary>
+    public bool IsMissing { get; private set; }
+
+    internal void ShowMissing()
+    {
+        IsMissing = true;
+        LookChanged();
+    }
+
     /// <summary>The size of the picture itself, in design units.</summary>
     public abstract Vector2 NaturalSize { get; }
 

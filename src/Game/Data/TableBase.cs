@@ -40,10 +40,11 @@ public abstract class Table<TRow> : TableBase where TRow : class
     protected abstract TRow? Read(RowReader row);
 
     /// <summary>An index in which the first row of a key wins; later ones are logged when asked for.</summary>
-    protected Dictionary<TKey, TRow> First<TKey>(Func<TRow, TKey> key, bool log = false) where TKey : notnull
+    protected Dictionary<TKey, TRow> First<TKey>(Func<TRow, TKey> key, bool log = false, IEnumerable<TRow>? rows = null)
+        where TKey : notnull
     {
         var index = new Dictionary<TKey, TRow>(_data.Count);
-        foreach (var row in _data)
+        foreach (var row in rows ?? _data)
         {
             if (!index.TryAdd(key(row), row) && log)
             {
@@ -55,14 +56,14 @@ public abstract class Table<TRow> : TableBase where TRow : class
     }
 
     /// <summary>An index in which a second row of a key stops the load.</summary>
-    protected Dictionary<TKey, TRow> Unique<TKey>(Func<TRow, TKey> key) where TKey : notnull
+    protected Dictionary<TKey, TRow> Unique<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null) where TKey : notnull
     {
         var index = new Dictionary<TKey, TRow>(_data.Count);
-        for (var i = 0; i < _data.Count; i++)
+        foreach (var row in rows ?? _data)
         {
-            if (!index.TryAdd(key(_data[i]), _data[i]))
+            if (!index.TryAdd(key(row), row))
             {
-                throw new TableException(GetType().Name, i + 1, "", $"the key {key(_data[i])} stands twice.");
+                throw new TableException(GetType().Name, _data.IndexOf(row) + 1, "", $"the key {key(row)} stands twice.");
             }
         }
 
@@ -70,10 +71,11 @@ public abstract class Table<TRow> : TableBase where TRow : class
     }
 
     /// <summary>All rows of a key, in the order of the document.</summary>
-    protected Dictionary<TKey, List<TRow>> Groups<TKey>(Func<TRow, TKey> key) where TKey : notnull
+    protected Dictionary<TKey, List<TRow>> Groups<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null)
+        where TKey : notnull
     {
         var index = new Dictionary<TKey, List<TRow>>();
-        foreach (var row in _data)
+        foreach (var row in rows ?? _data)
         {
             if (!index.TryGetValue(key(row), out var group))
             {

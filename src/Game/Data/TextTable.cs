@@ -42,7 +42,9 @@ public abstract class TextTable : Table<TextTable.Data>
 
         public string _value => GetLanguageValue();
 
-        public string GetLanguageValue() => GetLanguageValue(SupportLanguage.Language.English);
+        /// <summary>The server has no settings and reads English.</summary>
+        public string GetLanguageValue() =>
+            GetLanguageValue(App.IsRunning ? Option.GetLanguage() : SupportLanguage.Language.English);
 
         /// <summary>English where that language has nothing.</summary>
         public string GetLanguageValue(SupportLanguage.Language language) =>

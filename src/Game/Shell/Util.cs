@@ -14,7 +14,7 @@ public static partial class Util
     /// <summary>Numbers above it are counted from it.</summary>
     private const int _buildNumberInitialValue = 100010;
 
-    private static Version ProgramVersion => typeof(Util).Assembly.GetName().Version ?? new Version(1, 0, 0, 0);
+    private static System.Version ProgramVersion => typeof(Util).Assembly.GetName().Version ?? new System.Version(1, 0, 0, 0);
 
     // ---- The program and its machine
 

@@ -1,0 +1,67 @@
+using System.Reflection;
+
+namespace Brimoth.Engine;
+
+/// <summary>Classes by their plain name, for data that names a class: templates, popups, tables, calls.</summary>
+public static class ClassRegistry
+{
+    private static readonly Lock Guard = new();
+    private static Dictionary<string, Type[]>? _byName;
+
+    static ClassRegistry() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => Volatile.Write(ref _byName, null);
+
+    /// <summary>The concrete class of that name that is a <typeparamref name="T"/>; null when there is none.</summary>
+    public static Type? Find<T>(string name) => Find(name, typeof(T));
+
+    public static Type? Find(string name, Type kind)
+    {
+        foreach (var type in All.GetValueOrDefault(name, []))
+        {
+            if (type.IsAssignableTo(kind))
+            {
+                return type;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Every concrete class that is a <typeparamref name="T"/>.</summary>
+    public static IEnumerable<Type> AllOf<T>() => All.Values.SelectMany(t => t).Where(t => t.IsAssignableTo(typeof(T)));
+
+    private static Dictionary<string, Type[]> All
+    {
+        get
+        {
+            if (Volatile.Read(ref _byName) is { } known)
+            {
+                return known;
+            }
+
+            lock (Guard)
+            {
+                var engine = typeof(ClassRegistry).Assembly;
+                var types = AppDomain.CurrentDomain.GetAssemblies()
+                    .Where(a => a == engine || (!a.IsDynamic && a.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name)))
+                    .SelectMany(TypesOf)
+                    .Where(t => t is { IsAbstract: false, IsClass: true, IsGenericTypeDefinition: false })
+                    .GroupBy(t => t.Name)
+                    .ToDictionary(g => g.Key, g => g.ToArray());
+                Volatile.Write(ref _byName, types);
+                return types;
+            }
+        }
+    }
+
+    private static IEnumerable<Type> TypesOf(Assembly assembly)
+    {
+        try
+        {
+            return assembly.GetTypes();
+        }
+        catch (ReflectionTypeLoadException e)
+        {
+            return e.Types.OfType<Type>();
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Buffers.Binary;
+using StbImageSharp;
+
+namespace Brimoth.Engine;
+
+/// <summary>PNG and JPEG to and from pixels: four bytes each, premultiplied, rows from the top.</summary>
+public static class Images
+{
+    private const int HeaderLength = 24;
+
+    /// <summary>A picture whose pixels are read when somebody draws it.</summary>
+    public static Texture Open(string name, Func<byte[]> read)
+    {
+        var (width, height) = Measure(read());
+        return new Texture(name, width, height, () => Decode(read()).Pixels);
+    }
+
+    /// <summary>A picture of a file that was read already, such as a downloaded one. Throws when it is none.</summary>
+    public static Texture FromBytes(string name, byte[] file)
+    {
+        var (width, height, pixels) = Decode(file);
+        return new Texture(name, width, height, () => pixels);
+    }
+
+    public static (int Width, int Height, byte[] Pixels) Decode(byte[] file)
+    {
+        ImageResult image;
+        try
+        {
+            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            throw new InvalidDataException("not a picture", e);
+        }
+
+        var pixels = image.Data;
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var alpha = pixels[i + 3];
+            if (alpha < 255)
+            {
+                pixels[i] = (byte)((pixels[i] * alpha + 127) / 255);
+                pixels[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
+                pixels[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
+            }
+        }
+
+        return (image.Width, image.Height, pixels);
+    }
+
+    public static byte[] EncodePng(int width, int height, ReadOnlySpan<byte> premultiplied)
+    {
+        var pixels = premultiplied.ToArray();
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var alpha = pixels[i + 3];
+            if (alpha is > 0 and < 255)
+            {
+                pixels[i] = (byte)Math.Min(255, ((pixels[i] * 255) + (alpha / 2)) / alpha);
+                pixels[i + 1] = (byte)Math.Min(255, ((pixels[i + 1] * 255) + (alpha / 2)) / alpha);
+                pixels[i + 2] = (byte)Math.Min(255, ((pixels[i + 2] * 255) + (alpha / 2)) / alpha);
+            }
+        }
+
+        using var png = new MemoryStream();
+        new StbImageWriteSharp.ImageWriter().WritePng(
+            pixels, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, png);
+        return png.ToArray();
+    }
+
+    private static (int Width, int Height) Measure(byte[] file)
+    {
+        if (file.Length >= HeaderLength && file.AsSpan(1).StartsWith("PNG"u8))
+        {
+            return (BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(20)));
+        }
+
+        using var stream = new MemoryStream(file, writable: false);
+        return ImageInfo.FromStream(stream) is { } info ? (info.Width, info.Height) : throw new InvalidDataException("not a picture");
+    }
+}

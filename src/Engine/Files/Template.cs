@@ -1,0 +1,53 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Brimoth.Engine;
+
+/// <summary>A tree of nodes as text; content/README.md has the format.</summary>
+public sealed class Template
+{
+    private readonly XElement? _root;
+
+    private Template(string file, XElement? root, string error)
+    {
+        File = file;
+        Name = System.IO.Path.GetFileNameWithoutExtension(file);
+        _root = root;
+        Error = error;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Where it came from, for messages.</summary>
+    public string File { get; }
+
+    /// <summary>What makes the file unreadable, with its line; empty when it is fine.</summary>
+    public string Error { get; }
+
+    /// <summary>True for the file of colours and looks, which is no tree.</summary>
+    public bool IsStyle => _root?.Name == "Style";
+
+    internal XElement? Root => _root;
+
+    public static Template Parse(string file, byte[] text)
+    {
+        try
+        {
+            using var stream = new MemoryStream(text, writable: false);
+            return new Template(file, XDocument.Load(stream, LoadOptions.SetLineInfo).Root, "");
+        }
+        catch (XmlException e)
+        {
+            return new Template(file, null, $"{file}({e.LineNumber}): {e.Message}");
+        }
+    }
+
+    /// <summary>
+    /// A stored tree: it belongs to no game and runs no hook. Whatever is wrong gets one line in the log, with file and
+    /// line, and a visible stand-in. The running game's resources and log serve when none are given.
+    /// </summary>
+    public Node Build(IResources? resources = null, ILog? log = null) =>
+        new TemplateReader(
+            this, resources ?? (App.IsRunning ? App.Current.Resources : null), log ?? (App.IsRunning ? App.Current.Log : new ConsoleLog()))
+            .Read();
+}

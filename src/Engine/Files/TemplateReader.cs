@@ -1,0 +1,766 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Brimoth.Engine;
+
+/// <summary>Builds the tree of one template. Nested templates get a reader of their own.</summary>
+internal sealed class TemplateReader
+{
+    private const int MostNested = 20;
+    private static readonly Rect Frame = new(-Projection.Width / 2, -Projection.Height / 2, Projection.Width, Projection.Height);
+    private static readonly ConditionalWeakTable<Template, TemplateStyle> Styles = [];
+    private static readonly Dictionary<string, string> NoParameters = [];
+
+    private readonly Template _template;
+    private readonly IResources? _resources;
+    private readonly ILog _log;
+    private readonly int _nesting;
+    private readonly List<Action<Node>> _references = [];
+
+    public TemplateReader(Template template, IResources? resources, ILog log, TemplateReader? outer = null)
+    {
+        _template = template;
+        _resources = resources;
+        _log = log;
+        _nesting = outer is null ? 0 : outer._nesting + 1;
+        Style = outer?.Style ?? (resources?.Find<Template>("Common/", "Style") is { } style
+            ? Styles.GetValue(style, s => new TemplateStyle(s.Root, (xml, message) => Warn(s, xml, message)))
+            : new TemplateStyle(null, Warn));
+    }
+
+    public TemplateStyle Style { get; }
+
+    /// <summary>What an element gets from those around it. The area is the parent's rectangle in the parent's own space.</summary>
+    private readonly record struct Surroundings(Rect Area, string Atlas, bool Scrolls);
+
+    public Node Read() => Read(new Surroundings(Frame, Style.Atlas, Scrolls: false), null, null).Node;
+
+    public void Warn(XElement xml, string message) => Warn(_template, xml, message);
+
+    public T? Load<T>(TemplateElement element, string path) where T : class
+    {
+        var slash = path.LastIndexOf('/') + 1;
+        var found = _resources?.Find<T>(path[..slash], path[slash..]);
+        if (found is null)
+        {
+            element.Warn($"there is no {typeof(T).Name.ToLowerInvariant()} \"{path}\"");
+        }
+
+        return found;
+    }
+
+    private void Warn(Template template, XElement xml, string message) =>
+        _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
+
+    private (Node Node, Rect Rect) Read(Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user)
+    {
+        if (_template.Root is not { } root)
+        {
+            _log.Error(_template.Error);
+            return StandIn(_template.Name);
+        }
+
+        if (_nesting > MostNested)
+        {
+            Warn(root, "it uses itself");
+            return StandIn(_template.Name);
+        }
+
+        var parameters = NoParameters;
+        Dictionary<string, string>? overrides = null;
+        if (root.Attribute("params") is { } declared)
+        {
+            parameters = ReadParameters(declared.Value);
+        }
+
+        foreach (var (name, value) in arguments ?? NoParameters)
+        {
+            if (parameters.ContainsKey(name))
+            {
+                parameters[name] = value;
+            }
+            else
+            {
+                (overrides ??= [])[name] = value;
+            }
+        }
+
+        foreach (var (name, value) in parameters)
+        {
+            if (value is null)
+            {
+                Warn(user ?? root, $"{_template.Name} needs a value for \"{name}\"");
+                parameters[name] = "";
+            }
+        }
+
+        var element = new TemplateElement(this, root, parameters, overrides);
+        _ = element.Text("params");
+        var result = Build(element, around, null) ?? StandIn(_template.Name);
+        result.Node.Name = arguments?.GetValueOrDefault("name") ?? _template.Name;
+        foreach (var resolve in _references)
+        {
+            resolve(result.Node);
+        }
+
+        return result;
+    }
+
+    /// <summary>"title=3 at='0 40' icon": the last one has no default.</summary>
+    private static Dictionary<string, string> ReadParameters(string text)
+    {
+        var parameters = new Dictionary<string, string>();
+        var rest = text.AsSpan().Trim();
+        while (rest.Length > 0)
+        {
+            var end = rest.IndexOfAny(' ', '=');
+            var name = (end < 0 ? rest : rest[..end]).ToString();
+            rest = end < 0 ? [] : rest[end..];
+            if (rest is ['=', '\'', ..])
+            {
+                rest = rest[2..];
+                var quote = rest.IndexOf('\'');
+                parameters[name] = (quote < 0 ? rest : rest[..quote]).ToString();
+                rest = quote < 0 ? [] : rest[(quote + 1)..];
+            }
+            else if (rest is ['=', ..])
+            {
+                var space = rest.IndexOf(' ');
+                parameters[name] = (space < 0 ? rest[1..] : rest[1..space]).ToString();
+                rest = space < 0 ? [] : rest[space..];
+            }
+            else
+            {
+                parameters[name] = null!;
+            }
+
+            rest = rest.TrimStart();
+        }
+
+        return parameters;
+    }
+
+    private static (Node, Rect) StandIn(string name)
+    {
+        var node = new Node(name);
+        var sprite = node.Add<UISprite>();
+        sprite.ShowMissing();
+        return (node, sprite.LocalRect);
+    }
+
+    private (Node Node, Rect Rect)? Build(TemplateElement e, Surroundings around, Node? parent)
+    {
+        if (e.Text("when") is "" or "0")
+        {
+            return null;
+        }
+
+        if (e.Text("atlas") is { Length: > 0 } atlas)
+        {
+            around = around with { Atlas = atlas };
+        }
+
+        Node node;
+        Rect rect;
+        if (e.Name == "Use")
+        {
+            if (e.Text("template") is not { } path || Load<Template>(e, path) is not { } used)
+            {
+                (node, rect) = StandIn(e.Text("name") ?? "Use");
+            }
+            else
+            {
+                var arguments = e.AttributeNames.Where(n => n is not ("template" or "when")).ToDictionary(n => n, n => e.Text(n)!);
+                (node, rect) = new TemplateReader(used, _resources, _log, this).Read(around, arguments, e.Xml);
+            }
+
+            parent?.Attach(node);
+            ReadChildren(e, node, around with { Area = rect });
+            return (node, rect);
+        }
+
+        node = new Node(e.Text("name") ?? e.Name);
+        parent?.Attach(node);
+        if (!AddComponents(e, node))
+        {
+            e.Warn($"there is no element {e.Name}");
+            node.Add<UISprite>().ShowMissing();
+        }
+
+        foreach (var component in node.Components)
+        {
+            Fill(component, e, around);
+        }
+
+        ApplyNode(node, e);
+        if (e.Name is "Row" or "Column")
+        {
+            ReadChildren(e, node, around with { Area = default });
+            rect = Line(e, node, e.Name == "Row");
+            Place(node, e, rect, around.Area);
+        }
+        else
+        {
+            var size = node.Get<UIWidget>() is null ? Size(e, around.Area) : null;
+            rect = node.Get<UIWidget>()?.LocalRect ?? (size is { } s ? new Rect(-s.X / 2, -s.Y / 2, s.X, s.Y) : default);
+            Place(node, e, rect, around.Area);
+            AddCollider(node, e, around);
+            var inner = rect.Width > 0 || rect.Height > 0 ? rect : around.Area with
+            {
+                X = around.Area.X - node.Position.X,
+                Y = around.Area.Y - node.Position.Y,
+            };
+            ReadChildren(e, node, new Surroundings(inner, around.Atlas, around.Scrolls || e.Name == "Scroll"));
+        }
+
+        foreach (var component in node.Components)
+        {
+            Connect(component);
+        }
+
+        _sizes.AddOrUpdate(node, new StrongBox<Rect>(rect));
+        e.WarnOfUnused();
+        return (node, rect);
+    }
+
+    /// <summary>Rectangles of the nodes read so far, for the rows around them.</summary>
+    private static readonly ConditionalWeakTable<Node, StrongBox<Rect>> _sizes = [];
+
+    private static bool AddComponents(TemplateElement e, Node node)
+    {
+        Type[]? types = e.Name switch
+        {
+            "Node" or "Row" or "Column" => [],
+            "Panel" => [typeof(UIPanel)],
+            "Sprite" => [typeof(UISprite)],
+            "Texture" => [typeof(UITexture)],
+            "Label" => [typeof(UILabel)],
+            "Button" => e.Text("image") is null && e.Text("size") is null
+                ? [typeof(Collider), typeof(UIButton)]
+                : [typeof(UISprite), typeof(Collider), typeof(UIButton)],
+            "Slider" => e.Text("image") is null ? [typeof(UISlider)] : [typeof(UISprite), typeof(UISlider)],
+            "Grid" => [typeof(UIGrid)],
+            "Scroll" => [typeof(UIScrollView)],
+            "Input" => e.Text("image") is null && e.Text("size") is null
+                ? [typeof(Collider), typeof(UIInput)]
+                : [typeof(UISprite), typeof(Collider), typeof(UIInput)],
+            "Rig" => [typeof(Rig)],
+            "Effect" => [typeof(Particles)],
+            _ => null,
+        };
+        foreach (var type in types ?? [])
+        {
+            node.Add(type);
+        }
+
+        return types is not null;
+    }
+
+    private void ReadChildren(TemplateElement e, Node node, Surroundings inside)
+    {
+        foreach (var child in e.Children)
+        {
+            switch (child.Name)
+            {
+                case "Set":
+                    var path = child.Text("node") ?? "";
+                    if (node.Path(path) is { } target)
+                    {
+                        Change(target, child, inside);
+                    }
+                    else
+                    {
+                        child.Warn($"there is no node \"{path}\"");
+                    }
+
+                    break;
+                case "Add":
+                    if (ClassRegistry.Find<Component>(child.Text("class") ?? "") is { } type)
+                    {
+                        var component = node.Add(type);
+                        foreach (var name in child.AttributeNames.Where(n => n != "class").ToArray())
+                        {
+                            TemplateMembers.Set(component, name, child.Text(name)!, child, this, _references);
+                        }
+                    }
+                    else
+                    {
+                        child.Warn($"there is no component class \"{child.Text("class")}\"");
+                    }
+
+                    break;
+                case "Sound":
+                    var source = node.Add<AudioSource>();
+                    source.Sound = child.Load<Sound>("sound");
+                    source.Loop = child.Flag("loop");
+                    source.PlayOnEnable = child.Flag("onEnable");
+                    source.Volume = child.Number("volume", 1);
+                    child.WarnOfUnused();
+                    break;
+                case "Clips":
+                    ReadClips(child, node.Add<ClipPlayer>());
+                    break;
+                default:
+                    Build(child, inside, node);
+                    break;
+            }
+        }
+    }
+
+    private static void ReadClips(TemplateElement e, ClipPlayer player)
+    {
+        player.Default = e.Text("default") ?? "";
+        player.PlayOnEnable = e.Flag("onEnable", fallback: true);
+        foreach (var clip in e.Children)
+        {
+            if (clip.Load<ClipFile>("file") is { } file)
+            {
+                player.Add(clip.Text("name") ?? "", file);
+            }
+        }
+
+        if (player.Default.Length > 0 && !player.Has(player.Default))
+        {
+            e.Warn($"there is no clip \"{player.Default}\"");
+        }
+
+        e.WarnOfUnused();
+    }
+
+    /// <summary>Other values for a node of a used template.</summary>
+    private void Change(Node node, TemplateElement e, Surroundings around)
+    {
+        if (e.Text("atlas") is { Length: > 0 } atlas)
+        {
+            around = around with { Atlas = atlas };
+        }
+
+        foreach (var component in node.Components)
+        {
+            Fill(component, e, around);
+        }
+
+        ApplyNode(node, e);
+        if (e.Text("at") is not null || e.Text("anchor") is not null)
+        {
+            Place(node, e, node.Get<UIWidget>()?.LocalRect ?? default, node.Parent?.Get<UIWidget>()?.LocalRect ?? around.Area);
+        }
+
+        AddCollider(node, e, around);
+        ReadChildren(e, node, around with { Area = node.Get<UIWidget>()?.LocalRect ?? around.Area });
+        e.WarnOfUnused();
+    }
+
+    // ---- Place
+
+    private static void ApplyNode(Node node, TemplateElement e)
+    {
+        if (e.Text("active") is { Length: > 0 })
+        {
+            node.SetActive(e.Flag("active"));
+        }
+
+        if (e.Text("tag") is { } tag)
+        {
+            node.Tag = tag;
+        }
+
+        if (e.Text("layer") is { Length: > 0 } layer)
+        {
+            node.Layer = layer switch
+            {
+                "UI" => Layers.UI,
+                "SleepMode" => Layers.SleepMode,
+                "World" => Layers.World,
+                _ => (int)e.Number("layer"),
+            };
+        }
+
+        if (e.Numbers("scale", 1) is { } scale)
+        {
+            node.Scale = new Vector3(scale[0], scale.Length > 1 ? scale[1] : scale[0], 1);
+        }
+
+        if (e.Numbers("rotate", 1) is { } angle)
+        {
+            node.Rotation = new Vector3(0, 0, angle[0]);
+        }
+    }
+
+    /// <summary>With an anchor, that edge of the node lies at the same edge of the area around it, moved by "at".</summary>
+    private static void Place(Node node, TemplateElement e, Rect rect, Rect area)
+    {
+        var at = Vector2.Zero;
+        if (e.Numbers("at", 2) is { } n)
+        {
+            at = new Vector2(n[0], n[1]);
+        }
+
+        if (e.Text("anchor") is { Length: > 0 })
+        {
+            var part = Part(e.Choice("anchor", Pivot.Center));
+            var scale = new Vector2(node.Scale.X, node.Scale.Y);
+            at += new Vector2(area.X, area.Y) + (part * new Vector2(area.Width, area.Height));
+            at -= (new Vector2(rect.X, rect.Y) + (part * new Vector2(rect.Width, rect.Height))) * scale;
+        }
+
+        node.Position = new Vector3(at, 0);
+    }
+
+    /// <summary>The place of a pivot in a rectangle of size 1, from the lower left corner.</summary>
+    private static Vector2 Part(Pivot pivot) => new(((int)pivot % 3) / 2f, 1 - (((int)pivot / 3) / 2f));
+
+    /// <summary>"640 80", "60" for a square, "*" or "*-48" for the size around.</summary>
+    private static Vector2? Size(TemplateElement e, Rect area)
+    {
+        if (e.Text("size") is not { Length: > 0 } text)
+        {
+            return null;
+        }
+
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var size = new Vector2(Length(parts[0], area.Width), Length(parts[^1], area.Height));
+        if (float.IsNaN(size.X + size.Y) || parts.Length > 2)
+        {
+            e.Warn($"size=\"{text}\" is no size");
+            return null;
+        }
+
+        return size;
+
+        static float Length(string text, float whole)
+        {
+            var isPart = text.StartsWith('*');
+            var digits = isPart ? text.AsSpan(1) : text;
+            return digits.Length == 0 && isPart ? whole
+                : !float.TryParse(digits, System.Globalization.CultureInfo.InvariantCulture, out var value) ? float.NaN
+                : isPart ? whole + value : value;
+        }
+    }
+
+    /// <summary>Places the visible children side by side or below each other; their own "at" moves them from there.</summary>
+    private static Rect Line(TemplateElement e, Node node, bool isRow)
+    {
+        var gap = e.Number("gap");
+        var pad = e.Number("pad");
+        var length = 0f;
+        var across = 0f;
+        var visible = node.Children.Where(c => c.ActiveSelf).ToArray();
+        foreach (var child in visible)
+        {
+            var rect = RectOf(child);
+            length += (isRow ? rect.Width : rect.Height) + gap;
+            across = MathF.Max(across, isRow ? rect.Height : rect.Width);
+        }
+
+        length = MathF.Max(0, length - gap) + (2 * pad);
+        var start = e.Choice("align", Pivot.Center) switch
+        {
+            Pivot.Left or Pivot.Top => 0,
+            Pivot.Right or Pivot.Bottom => -length,
+            _ => -length / 2,
+        };
+        var cursor = start + pad;
+        foreach (var child in visible)
+        {
+            var rect = RectOf(child);
+            child.Position += isRow ? new Vector3(cursor - rect.X, 0, 0) : new Vector3(0, -cursor - rect.Bottom, 0);
+            cursor += (isRow ? rect.Width : rect.Height) + gap;
+        }
+
+        return isRow ? new Rect(start, -across / 2, length, across) : new Rect(-across / 2, -start - length, across, length);
+
+        static Rect RectOf(Node child)
+        {
+            var rect = _sizes.TryGetValue(child, out var known) ? known.Value : default;
+            return new Rect(rect.X * child.Scale.X, rect.Y * child.Scale.Y, rect.Width * child.Scale.X, rect.Height * child.Scale.Y);
+        }
+    }
+
+    private static void AddCollider(Node node, TemplateElement e, Surroundings around)
+    {
+        if (e.Text("hit") is not null)
+        {
+            var collider = node.Get<Collider>() ?? node.Add<Collider>();
+            if (e.Numbers("hit", 2) is { } n)
+            {
+                collider.Size = new Vector3(n[0], n[1], 0);
+                collider.Center = n.Length > 3 ? new Vector3(n[2], n[3], 0) : default;
+            }
+        }
+
+        if (node.Get<Collider>() is not null && e.Flag("drag", around.Scrolls) && node.Get<UIDragScrollView>() is null)
+        {
+            node.Add<UIDragScrollView>();
+        }
+    }
+
+    // ---- Components
+
+    private void Fill(Component component, TemplateElement e, Surroundings around)
+    {
+        switch (component)
+        {
+            case UIWidget widget:
+                FillWidget(widget, e, around);
+                break;
+            case UIPanel panel:
+                FillPanel(panel, e, around);
+                break;
+            case UIButton button:
+                FillButton(button, e);
+                break;
+            case UISlider slider:
+                slider.Value = e.Number("value", slider.Value);
+                break;
+            case UIGrid grid:
+                if (e.Pair("cell") is { } cell)
+                {
+                    (grid.CellWidth, grid.CellHeight) = (cell.X, cell.Y);
+                }
+
+                grid.Direction = e.Choice("direction", grid.Direction);
+                grid.PerLine = (int)e.Number("perLine", grid.PerLine);
+                grid.Pivot = e.Choice("pivot", grid.Pivot);
+                break;
+            case UIInput input:
+                input.Hint = e.Text("hint") ?? input.Hint;
+                input.CharacterLimit = (int)e.Number("limit", input.CharacterLimit);
+                input.ReturnSubmits = e.Flag("submits", input.ReturnSubmits);
+                break;
+            case FreeRenderer renderer:
+                FillRenderer(renderer, e);
+                break;
+        }
+    }
+
+    private void FillWidget(UIWidget widget, TemplateElement e, Surroundings around)
+    {
+        widget.Depth = (int)e.Number("depth", widget.Depth);
+        widget.Color = e.Color("color") ?? widget.Color;
+        widget.Alpha = e.Number("alpha", widget.Alpha);
+        if (widget is UIPicture picture)
+        {
+            FillPicture(picture, e, around);
+        }
+
+        var size = Size(e, around.Area);
+        if (size is { } s)
+        {
+            (widget.Width, widget.Height) = ((int)MathF.Round(s.X), (int)MathF.Round(s.Y));
+        }
+
+        if (widget is UILabel label)
+        {
+            FillLabel(label, e, size is not null);
+        }
+        else if (size is null && e.Name is not ("Set" or "Slider" or "Input") && widget is UIPicture { NaturalSize.X: > 0 } natural)
+        {
+            natural.MakeNatural();
+        }
+
+        widget.Pivot = e.Choice("pivot", widget.Pivot);
+    }
+
+    private void FillPicture(UIPicture picture, TemplateElement e, Surroundings around)
+    {
+        if (picture is UISprite sprite && (e.Text("image") is not null || e.Name != "Set"))
+        {
+            var image = e.Text("image") ?? "";
+            var colon = image.IndexOf(':', StringComparison.Ordinal);
+            var atlas = colon > 0 ? image[..colon] : around.Atlas;
+            image = image[(colon + 1)..];
+            sprite.Atlas = atlas.Length > 0 ? Load<Atlas>(e, atlas) : null;
+            sprite.Image = image;
+            if (image.Length > 0 && sprite.Atlas?.Find(image) is null)
+            {
+                if (sprite.Atlas is not null || atlas.Length == 0)
+                {
+                    e.Warn($"there is no image \"{image}\" in \"{atlas}\"");
+                }
+
+                sprite.ShowMissing();
+            }
+
+            if (sprite.Atlas?.Find(image)?.Border is { } border && border != Vector4.Zero)
+            {
+                sprite.Type = SpriteType.Sliced;
+            }
+        }
+        else if (picture is UITexture texture && e.Text("texture") is { Length: > 0 })
+        {
+            texture.Texture = e.Load<Texture>("texture");
+            if (texture.Texture is null)
+            {
+                texture.ShowMissing();
+            }
+        }
+
+        picture.Type = e.Text("type")?.ToLowerInvariant() switch
+        {
+            null or "" => picture.Type,
+            "fillx" => SpriteType.FilledHorizontal,
+            "filly" => SpriteType.FilledVertical,
+            "radial" => SpriteType.FilledRadial,
+            _ => e.Choice("type", SpriteType.Simple),
+        };
+        picture.Fill = e.Number("fill", picture.Fill);
+        if (e.Text("flip") is { } flip)
+        {
+            picture.FlipX = flip.Contains('x', StringComparison.Ordinal);
+            picture.FlipY = flip.Contains('y', StringComparison.Ordinal);
+        }
+
+        picture.TopColor = e.Color("top") ?? picture.TopColor;
+        picture.BottomColor = e.Color("bottom") ?? picture.BottomColor;
+    }
+
+    private void FillLabel(UILabel label, TemplateElement e, bool isSized)
+    {
+        if (e.Name != "Set" || e.Text("font") is not null)
+        {
+            var parts = (e.Text("font") ?? "").Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
+            if (parts.Length > 0 && int.TryParse(parts[0], out var size))
+            {
+                label.FontSize = size;
+                parts = parts[1..];
+            }
+
+            var font = parts.Length > 0 ? parts[0] : Style.Font;
+            if (font.Length > 0 && (parts.Length > 0 || label.Font is null))
+            {
+                label.Font = Load<Font>(e, font);
+            }
+        }
+
+        label.Align = e.Choice("align", label.Align);
+        label.Markup = e.Flag("markup", label.Markup);
+        label.Outline = e.Color("outline") ?? label.Outline;
+        label.OutlineWidth = e.Number("outlineWidth", label.OutlineWidth);
+        label.LineSpacing = (int)e.Number("spacing", label.LineSpacing);
+        label.TopColor = e.Color("top") ?? label.TopColor;
+        label.BottomColor = e.Color("bottom") ?? label.BottomColor;
+        if (e.Name != "Set")
+        {
+            if (!isSized)
+            {
+                label.Fit = TextFit.Resize;
+            }
+
+            label.Pivot = label.Align switch
+            {
+                TextAlign.Left when !isSized => Pivot.Left,
+                TextAlign.Right when !isSized => Pivot.Right,
+                _ => label.Pivot,
+            };
+        }
+
+        label.Fit = e.Choice("fit", label.Fit);
+        if (e.Text("textId") is { Length: > 0 } id)
+        {
+            if (ClassRegistry.Find<Component>("LanguageApply") is { } apply)
+            {
+                TemplateMembers.Set(label.Node.Get(apply) ?? label.Node.Add(apply), "_languageID", id, e, this, _references);
+            }
+
+            if (App.IsRunning && App.Current.Texts is { } texts && int.TryParse(id, out var number))
+            {
+                label.Text = texts(number);
+            }
+        }
+
+        if (e.Text("text") is { } text)
+        {
+            label.Text = text.Replace("\\n", "\n", StringComparison.Ordinal);
+        }
+    }
+
+    private static void FillPanel(UIPanel panel, TemplateElement e, Surroundings around)
+    {
+        panel.Depth = (int)e.Number("depth", panel.Depth);
+        panel.Alpha = e.Number("alpha", panel.Alpha);
+        if (e.Numbers("clip", 4) is { } clip)
+        {
+            panel.ClipRegion = new Vector4(clip[0], clip[1], clip[2], clip[3]);
+        }
+        else if (panel is UIScrollView && Size(e, around.Area) is { } size)
+        {
+            panel.ClipRegion = new Vector4(0, 0, size.X, size.Y);
+        }
+
+        if (panel is UIScrollView view)
+        {
+            view.Movement = e.Choice("movement", view.Movement);
+            view.ContentPivot = e.Choice("content", view.ContentPivot);
+        }
+    }
+
+    private static void FillButton(UIButton button, TemplateElement e)
+    {
+        var sprite = button.Node.Get<UISprite>();
+        button.NormalImage = e.Text("image") is not null ? sprite?.Image ?? "" : button.NormalImage;
+        button.HoverImage = State("hover", button.HoverImage);
+        button.PressedImage = State("pressed", button.PressedImage);
+        button.DisabledImage = State("disabled", button.DisabledImage);
+        button.Sink = e.Number("sink", button.Sink);
+
+        // Pictures that the atlas names after the normal one need no mention.
+        string State(string state, string before) => e.Text(state)
+            ?? (e.Text("image") is null ? before
+                : sprite?.Atlas?.Find($"{sprite.Image}-{state}") is not null ? $"{sprite.Image}-{state}" : "");
+    }
+
+    /// <summary>Rigs and effects follow the nearest widget above them unless the file names another or a fixed number.</summary>
+    private void FillRenderer(FreeRenderer renderer, TemplateElement e)
+    {
+        switch (renderer)
+        {
+            case Rig rig:
+                rig.File = e.Load<RigFile>("rig") ?? rig.File;
+                rig.Skin = e.Text("skin") ?? rig.Skin;
+                rig.PlayOnEnable = e.Text("play") ?? rig.PlayOnEnable;
+                rig.Color = e.Color("color") ?? rig.Color;
+                break;
+            case Particles particles:
+                particles.File = e.Load<EffectFile>("effect") ?? particles.File;
+                particles.Color = e.Color("color") ?? particles.Color;
+                break;
+        }
+
+        renderer.Offset = (int)e.Number("offset", renderer.Offset);
+        renderer.SortingOrder = (int)e.Number("order", renderer.SortingOrder);
+        renderer.Alpha = e.Number("alpha", renderer.Alpha);
+        if (e.Text("number") is { Length: > 0 })
+        {
+            renderer.FixedNumber = (int)e.Number("number");
+            renderer.Target = null;
+        }
+        else if (e.Text("target") is { Length: > 0 } target)
+        {
+            TemplateMembers.Set(renderer, "Target", target, e, this, _references);
+        }
+        else
+        {
+            renderer.Target ??= renderer.Node.Parent?.GetAbove<UIWidget>();
+        }
+    }
+
+    /// <summary>Finds the child nodes that a widget shows itself in.</summary>
+    private static void Connect(Component component)
+    {
+        switch (component)
+        {
+            case UISlider slider:
+                slider.Foreground ??= slider.Node.Child("Foreground")?.Get<UIPicture>();
+                break;
+            case UIInput input:
+                input.Label ??= input.Node.Child("Label")?.Get<UILabel>();
+                break;
+            case UIGrid grid:
+                grid.Reposition();
+                break;
+        }
+    }
+}

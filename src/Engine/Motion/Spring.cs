@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>
+/// Pulls a node to a place: each frame the rest shrinks by 1 - e^(-strength * time). A strength of 1000 or more
+/// arrives at once. A scroll view moves with its clip region. Destroy it to stop; set the target to bend the way.
+/// </summary>
+public sealed class Spring : Component, IMoving
+{
+    /// <summary>Closer than this is there.</summary>
+    private const float Near = 0.5f;
+
+    [NotCopied]
+    private bool _isListed;
+
+    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
+
+    public Vector3 Target { get; set; }
+
+    public float Strength { get; set; } = 8;
+
+    public Action<Spring>? Finished { get; set; }
+
+    public static Spring Begin(Node node, Vector3 target, float strength)
+    {
+        var spring = node.GetOrAdd<Spring>();
+        spring.Target = target;
+        spring.Strength = strength;
+        spring.Finished = null;
+        spring.Enabled = true;
+        spring.App.Motion.Add(spring);
+        return spring;
+    }
+
+    bool IMoving.Move()
+    {
+        var rest = Target - Node.Position;
+        var arrives = Strength >= 1000 || rest.LengthSquared() < Near * Near;
+        var step = arrives ? rest : rest * (1 - MathF.Exp(-Strength * App.Time.RealDelta));
+        if (Node.Get<UIScrollView>() is { } view)
+        {
+            view.MoveBy(new Vector2(step.X, step.Y));
+        }
+        else
+        {
+            Node.Position += step;
+        }
+
+        if (arrives)
+        {
+            Enabled = false;
+            Finished?.Invoke(this);
+        }
+
+        return Enabled;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Brimoth.Engine;
+
+/// <summary>What a motion does at its end.</summary>
+public enum Wrap
+{
+    Once,
+    Loop,
+    PingPong,
+}
+
+/// <summary>
+/// Carries one value of its node from a start to an end, on time that ignores the time scale. One of a kind per node:
+/// beginning again restarts it. Switched off or hidden it stands still.
+/// </summary>
+public abstract class Tween : Component, IMoving
+{
+    [NotCopied]
+    private float _elapsed;
+
+    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
+
+    [NotCopied]
+    private bool _isListed;
+
+    public float Duration { get; set; } = 1;
+
+    /// <summary>Seconds that the value waits at its old place first.</summary>
+    public float Delay { get; set; }
+
+    public Easing Easing { get; set; }
+
+    public Wrap Wrap { get; set; }
+
+    /// <summary>For templates: starts whenever the node becomes active.</summary>
+    public bool PlayOnEnable { get; set; }
+
+    /// <summary>Runs at the end, once for each start; handlers may begin the tween anew.</summary>
+    public Action<Tween>? Finished { get; set; }
+
+    public bool IsPlaying => _isPlaying;
+
+    [NotCopied]
+    private bool _isPlaying;
+
+    /// <summary>Progress from 0 to 1, not eased.</summary>
+    public float Factor => Duration <= 0 ? 1 : Math.Clamp((_elapsed - Delay) / Duration, 0, 1);
+
+    /// <summary>Back to the start, and off from there.</summary>
+    public void Restart()
+    {
+        _elapsed = 0;
+        _isPlaying = true;
+        if (Duration <= 0 && Delay <= 0)
+        {
+            Finish();
+            return;
+        }
+
+        if (Delay <= 0)
+        {
+            Apply(Easing.At(0));
+        }
+
+        App.Motion.Add(this);
+    }
+
+    /// <summary>The end value at once, and the end handlers.</summary>
+    public void Finish()
+    {
+        if (_isPlaying)
+        {
+            _isPlaying = false;
+            _elapsed = Delay + Duration;
+            Apply(1);
+            Finished?.Invoke(this);
+        }
+    }
+
+    /// <summary>Leaves the value where it is; no handler runs.</summary>
+    public void Stop() => _isPlaying = false;
+
+    /// <summary>The eased progress; may pass 1 on the way.</summary>
+    protected abstract void Apply(float factor);
+
+    protected static T Start<T>(Node node, float duration, Easing easing, float delay, Action<T> setUp) where T : Tween, new()
+    {
+        var tween = node.GetOrAdd<T>();
+        tween.Duration = duration;
+        tween.Delay = delay;
+        tween.Easing = easing;
+        tween.Wrap = Wrap.Once;
+        tween.Finished = null;
+        tween.Enabled = true;
+        setUp(tween);
+        tween.Restart();
+        return tween;
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (PlayOnEnable)
+        {
+            Restart();
+        }
+    }
+
+    bool IMoving.Move()
+    {
+        if (!_isPlaying)
+        {
+            return false;
+        }
+
+        _elapsed += App.Time.RealDelta;
+        var time = _elapsed - Delay;
+        if (time < 0)
+        {
+            return true;
+        }
+
+        if (Wrap == Wrap.Once && time >= Duration)
+        {
+            Finish();
+            return _isPlaying;
+        }
+
+        var pass = time / Math.Max(Duration, 1e-5f);
+        Apply(Easing.At(Wrap switch
+        {
+            Wrap.Loop => pass % 1,
+            Wrap.PingPong => 1 - MathF.Abs(1 - (pass % 2)),
+            _ => pass,
+        }));
+        return true;
+    }
+}

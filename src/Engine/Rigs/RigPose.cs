@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>The parts of one figure at one moment. Made when it is first drawn: nothing else asks where a bone is.</summary>
+internal sealed class RigPose
+{
+    private const float Radians = MathF.PI / 180;
+    private readonly RigFile _file;
+    private readonly RigSkin _skin;
+    private readonly Matrix3x2[] _bones;
+    private readonly float[]?[] _stance;
+    private readonly float[][]?[] _keys;
+    private readonly Slot[] _slots;
+
+    public RigPose(RigFile file, RigSkin skin)
+    {
+        _file = file;
+        _skin = skin;
+        _bones = new Matrix3x2[file.Bones.Length];
+        _stance = [.. file.Bones.Select(b => skin.Pose.GetValueOrDefault(b.Name))];
+        _keys = new float[][]?[file.Bones.Length];
+        _slots = [.. file.Slots.Select(s => new Slot { Own = skin.Parts.GetValueOrDefault(s.Name, "") })];
+    }
+
+    public void Play(RigAnimation? animation)
+    {
+        for (var i = 0; i < _keys.Length; i++)
+        {
+            _keys[i] = animation?.Keys.GetValueOrDefault(_file.Bones[i].Name);
+        }
+
+        for (var i = 0; i < _slots.Length; i++)
+        {
+            _slots[i].Swaps = animation?.Swaps.GetValueOrDefault(_file.Slots[i].Name);
+        }
+    }
+
+    public void SetPart(string slot, string? image)
+    {
+        var index = Array.FindIndex(_file.Slots, s => s.Name == slot);
+        if (index >= 0)
+        {
+            _slots[index].Own = image ?? _skin.Parts.GetValueOrDefault(slot, "");
+        }
+    }
+
+    /// <summary>All rims first, then all parts, which gives the figure one outline.</summary>
+    public void Draw(DrawList list, Matrix3x2 toFrame, float time, uint color, Rect? clip)
+    {
+        if (_file.Atlas is not { } atlas)
+        {
+            return;
+        }
+
+        for (var i = 0; i < _bones.Length; i++)
+        {
+            var bone = _file.Bones[i];
+            _bones[i] = Local(bone, _stance[i], _keys[i], time) * (bone.Parent < 0 ? toFrame : _bones[bone.Parent]);
+        }
+
+        for (var i = 0; i < _slots.Length; i++)
+        {
+            Choose(ref _slots[i], atlas, time);
+            Add(list, atlas, _slots[i].Rim, _bones[_file.Slots[i].Bone], color, clip);
+        }
+
+        for (var i = 0; i < _slots.Length; i++)
+        {
+            Add(list, atlas, _slots[i].Part, _bones[_file.Slots[i].Bone], color, clip);
+        }
+    }
+
+    private static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
+    {
+        var angle = bone.Angle + At(stance, 0, 0);
+        var (x, y) = (bone.X + At(stance, 1, 0), bone.Y + At(stance, 2, 0));
+        var (scaleX, scaleY, skew) = (bone.Scale * At(stance, 3, 1), bone.Scale * At(stance, 4, 1), 0f);
+        if (keys is { Length: > 0 })
+        {
+            var next = 0;
+            while (next < keys.Length && keys[next][0] <= time)
+            {
+                next++;
+            }
+
+            var from = keys[Math.Max(next - 1, 0)];
+            var to = keys[Math.Min(next, keys.Length - 1)];
+            var k = to == from ? 0 : (time - from[0]) / (to[0] - from[0]);
+            k = k * k * (3 - (2 * k));
+            angle += Between(1, 0);
+            x += Between(2, 0);
+            y += Between(3, 0);
+            scaleX *= Between(4, 1);
+            scaleY *= Between(5, 1);
+            skew = Between(6, 0);
+
+            float Between(int index, float rest)
+            {
+                var start = At(from, index, rest);
+                return start + ((At(to, index, rest) - start) * k);
+            }
+        }
+
+        var (sin, cos) = MathF.SinCos(angle * Radians);
+        var lean = skew == 0 ? 0 : MathF.Tan(skew * Radians);
+        return new Matrix3x2(
+            cos * scaleX, sin * scaleX, ((cos * lean) - sin) * scaleY, ((sin * lean) + cos) * scaleY, x, y);
+    }
+
+    /// <summary>Values left out at the end of a key have a rest value.</summary>
+    private static float At(float[]? values, int index, float rest) => values is not null && index < values.Length ? values[index] : rest;
+
+    private void Choose(ref Slot slot, Atlas atlas, float time)
+    {
+        var image = slot.Own;
+        if (slot.Swaps is { } swaps)
+        {
+            var name = "";
+            foreach (var swap in swaps)
+            {
+                if (swap.Time <= time + 1e-6f)
+                {
+                    name = swap.Part;
+                }
+            }
+
+            image = name switch
+            {
+                "" => slot.Own,
+                "none" => "",
+                _ => _skin.Swaps.GetValueOrDefault(name) ?? _skin.Parts.GetValueOrDefault(name) ?? slot.Own,
+            };
+        }
+
+        if (!ReferenceEquals(slot.Image, image))
+        {
+            slot.Image = image;
+            slot.Part = atlas.Find(image);
+            slot.Rim = atlas.Find(image + ".rim");
+        }
+    }
+
+    private static void Add(DrawList list, Atlas atlas, AtlasSprite? sprite, in Matrix3x2 bone, uint color, Rect? clip)
+    {
+        if (sprite is null)
+        {
+            return;
+        }
+
+        var page = atlas.Pages[sprite.Page];
+        var (left, top) = (sprite.Offset.X - sprite.Pivot.X, sprite.Offset.Y - sprite.Pivot.Y);
+        var (right, bottom) = (left + (sprite.Width / atlas.Scale), top + (sprite.Height / atlas.Scale));
+        var (u0, v0) = ((float)sprite.X / page.Width, (float)sprite.Y / page.Height);
+        var (u1, v1) = ((float)(sprite.X + sprite.Width) / page.Width, (float)(sprite.Y + sprite.Height) / page.Height);
+        var quad = list.Add(page, 1, Blend.Normal, clip);
+        quad[0] = new Vertex(Vector2.Transform(new(left, top), bone), new(u0, v0), color);
+        quad[1] = new Vertex(Vector2.Transform(new(right, top), bone), new(u1, v0), color);
+        quad[2] = new Vertex(Vector2.Transform(new(left, bottom), bone), new(u0, v1), color);
+        quad[3] = new Vertex(Vector2.Transform(new(right, bottom), bone), new(u1, v1), color);
+    }
+
+    private struct Slot
+    {
+        /// <summary>The picture while no animation swaps it.</summary>
+        public string Own;
+
+        public RigSwap[]? Swaps;
+
+        /// <summary>The picture that <see cref="Part"/> and <see cref="Rim"/> belong to.</summary>
+        public string? Image;
+
+        public AtlasSprite? Part;
+
+        public AtlasSprite? Rim;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Brimoth;
+
+/// <summary>The lines of the hero statistics, in the order in which they are shown.</summary>
+public sealed class DesignContentsFunctionList : Table<DesignContentsFunctionList.Data>
+{
+    public Dictionary<FunctionType, Data> _dicData = [];
+
+    public Data? GetData(FunctionType type) => _dicData.GetValueOrDefault(type);
+
+    public override void CalcData()
+    {
+        _dicData = First(r => r._type);
+        _data.Sort((a, b) => a._order.CompareTo(b._order));
+    }
+
+    protected override Data Read(RowReader row) => new(row);
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly FunctionType _type = r.Enum<FunctionType>("type");
+        public readonly int _condition = r.Int("condition");
+        public readonly int _order = r.Int("order");
+        public readonly int _name = r.Int("name");
+
+        /// <summary>"unit", "unit%" or a format.</summary>
+        public readonly string _value = r.Text("value");
+    }
+}

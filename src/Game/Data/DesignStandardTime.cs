@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>How a language's players read times and large numbers.</summary>
+public sealed class DesignStandardTime : Table<DesignStandardTime.Data>
+{
+    private const int DateFormat = 57519;
+    private const int PeriodFormat = 57520;
+
+    public Dictionary<SupportLanguage.Language, Data> _dicData = [];
+
+    /// <summary>Languages whose players see no full-screen ads.</summary>
+    public readonly List<SupportLanguage.Language> _interstitialFilters = [];
+
+    public Data? GetData(SupportLanguage.Language language) => _dicData.GetValueOrDefault(language);
+
+    /// <summary>A time of the game clock as that language's players read it, and maybe its zone.</summary>
+    public string GetStandardTime(SupportLanguage.Language language, DateTime time, bool writeUTC) =>
+        GetData(language) is { } row ? $"{Written(row, time)} {Zone(row, writeUTC)}" : "";
+
+    public string GetStandardTime(SupportLanguage.Language language, DateTime start, DateTime end, bool writeUTC) =>
+        GetData(language) is { } row
+            ? string.Format(TableManager.String(PeriodFormat), Written(row, start), Written(row, end), Zone(row, writeUTC))
+            : "";
+
+    public override void CalcData()
+    {
+        _dicData = First(r => r._language);
+        _interstitialFilters.Clear();
+        for (var i = 0; i < _data.Count; i++)
+        {
+            var row = _data[i];
+            if (row._interstitialFilter && !_interstitialFilters.Contains(row._language))
+            {
+                _interstitialFilters.Add(row._language);
+            }
+
+            if (_dicData[row._language] == row)
+            {
+                row._addMinutes = Minutes(row, i + 1);
+            }
+        }
+    }
+
+    protected override Data Read(RowReader row) => new(row);
+
+    private static string Written(Data row, DateTime time)
+    {
+        // The game clock runs at UTC+9. Open ends of a period lie at the ends of all time.
+        var shift = TimeSpan.FromMinutes(row._addMinutes - (9 * 60));
+        var local = new DateTime(Math.Clamp(time.Ticks + shift.Ticks, 0, DateTime.MaxValue.Ticks));
+        return local.ToString(TableManager.String(DateFormat), CultureInfo.InvariantCulture);
+    }
+
+    private static string Zone(Data row, bool writeUTC) =>
+        writeUTC ? $"(UTC{(row._addMinutes == 0 ? "" : row._strUTCVariables)})" : "";
+
+    /// <summary>"0", or a sign, hours and maybe minutes: "+9", "-3:30".</summary>
+    private int Minutes(Data row, int number)
+    {
+        var text = row._strUTCVariables.Trim();
+        if (text == "0")
+        {
+            return 0;
+        }
+
+        if (text.Length < 2)
+        {
+            throw new TableException(GetType().Name, number, "utc", $"_strUTCVariables.Length <= 1 ( id:{row._id} )");
+        }
+
+        var colon = text.IndexOf(':');
+        var minutes = colon < 1 ? Number(text[1..]) * 60 : (Number(text[1..colon]) * 60) + Number(text[(colon + 1)..]);
+        return text.Contains('-') ? -minutes : minutes;
+
+        int Number(string piece) => int.TryParse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw new TableException(GetType().Name, number, "utc", $"\"{piece}\" is no whole number.");
+    }
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly SupportLanguage.Language _language =
+            Enum.TryParse<SupportLanguage.Language>(r.Text("language"), ignoreCase: true, out var language) && Enum.IsDefined(language)
+                ? language
+                : throw r.Error("language", $"\"{r.Text("language")}\" is no language.");
+
+        public readonly string _strUTCVariables = r.Text("utc");
+        public readonly bool _interstitialFilter = r.Flag("interstitialFilter");
+
+        // ---- Large numbers: how digits are grouped, from which length on, and the texts that name the units
+
+        public readonly List<int> _unitNumber = r.Ints("unitNumber");
+        public readonly List<int> _unitMinNumber = r.Ints("unitMinNumber");
+        public readonly List<int> _unitText = r.Ints("unitText");
+
+        /// <summary>From UTC.</summary>
+        public int _addMinutes { get; internal set; }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.RegularExpressions;
+
+namespace Brimoth;
+
+/// <summary>Patterns of words that nobody shall write. A pattern that can't be used is logged and skipped.</summary>
+public abstract class WordTable : Table<WordTable.Data>
+{
+    protected override Data Read(RowReader row) => new(row);
+
+    public sealed class Data(RowReader r)
+    {
+        // Players choose the texts: a pattern may not be made to run for ever.
+        private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(50);
+
+        public readonly string _value = r.Text("value");
+        private Regex? _regex;
+        private bool _isRead;
+
+        internal Regex? Pattern
+        {
+            get
+            {
+                if (!_isRead)
+                {
+                    try
+                    {
+                        _regex = new Regex(_value, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, Patience);
+                    }
+                    catch (ArgumentException)
+                    {
+                        Log.Normal(_value);
+                    }
+
+                    _isRead = true;
+                }
+
+                return _regex;
+            }
+        }
+    }
+}
+
+/// <summary>For names.</summary>
+public sealed class DesignProhibitedWords : WordTable
+{
+    /// <summary>True when the text must be refused.</summary>
+    public bool CheckProhibitedWords(string text)
+    {
+        try
+        {
+            return _data.Exists(row => row.Pattern?.IsMatch(text) == true);
+        }
+        catch (RegexMatchTimeoutException)
+        {
+            return true;
+        }
+    }
+}
+
+/// <summary>For the chat.</summary>
+public sealed class DesignProhibitedWordsChat : WordTable
+{
+    private const string Mask = "***";
+
+    /// <summary>The text with every match masked; later patterns see what earlier ones left.</summary>
+    public string CheckProhibitedWords(string text)
+    {
+        try
+        {
+            return _data.Aggregate(text, (left, row) => row.Pattern?.Replace(left, Mask) ?? left);
+        }
+        catch (RegexMatchTimeoutException)
+        {
+            return Mask;
+        }
+    }
+}

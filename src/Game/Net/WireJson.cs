@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Brimoth;
+
+/// <summary>
+/// Records as JSON, the same on both sides: public fields under their exact names, enumerations as integers, pairs as
+/// Item1 and Item2, dates as they stand, without a zone. A list that is left out stays the empty one of the record.
+/// </summary>
+public static class WireJson
+{
+    public static JsonSerializerOptions Options { get; } = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Converters = { new PlainDate() },
+        TypeInfoResolver = WireContext.Default,
+    };
+
+    /// <summary>Writes the record as what it is, not as what the variable says.</summary>
+    public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, Options.GetTypeInfo(record.GetType()));
+
+    public static string WriteText(object record) => JsonSerializer.Serialize(record, Options.GetTypeInfo(record.GetType()));
+
+    /// <exception cref="JsonException">The text is no such record.</exception>
+    public static T Read<T>(ReadOnlySpan<byte> text) where T : class => (T)Read(text, typeof(T));
+
+    public static T Read<T>(string text) where T : class =>
+        JsonSerializer.Deserialize(text, (JsonTypeInfo<T>)Options.GetTypeInfo(typeof(T))) ?? throw Missing(typeof(T));
+
+    public static object Read(ReadOnlySpan<byte> text, Type type) =>
+        JsonSerializer.Deserialize(text, Options.GetTypeInfo(type)) ?? throw Missing(type);
+
+    private static JsonException Missing(Type type) => new($"There is no {type.Name} in \"null\".");
+
+    /// <summary>The wall clock of the game. A zone in the text is dropped, never applied.</summary>
+    private sealed class PlainDate : JsonConverter<DateTime>
+    {
+        private const string Format = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF";
+
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.String
+            && DateTimeOffset.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+                ? date.DateTime
+                : throw new JsonException("This is no date.");
+
+        public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options)
+        {
+            Span<char> text = stackalloc char[32];
+            value.TryFormat(text, out var length, Format, CultureInfo.InvariantCulture);
+            writer.WriteStringValue(text[..length]);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Brimoth;
+
+/// <summary>Groups of columns that many tables share.</summary>
+public static class Cells
+{
+    /// <summary>
+    /// Item id to amount, in the order of the row: screens show a price in that order, its first item is the main currency.
+    /// An item that stands twice or has no amount stops the load.
+    /// </summary>
+    public static OrderedDictionary<int, long> Cost(
+        this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? unequal = null)
+    {
+        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
+        if (unequal is not null && ids.Count != counts.Count)
+        {
+            throw row.Error(items, unequal(ids.Count, counts.Count));
+        }
+
+        var cost = new OrderedDictionary<int, long>(ids.Count);
+        for (var i = 0; i < ids.Count; i++)
+        {
+            if (i >= counts.Count)
+            {
+                throw row.Error(amounts, $"has {counts.Count} entries and needs {ids.Count}.");
+            }
+
+            if (!cost.TryAdd(ids[i], counts[i]))
+            {
+                throw row.Error(items, $"names item {ids[i]} twice.");
+            }
+        }
+
+        return cost;
+    }
+
+    /// <summary>One line for each item; lists of unequal length stop the load.</summary>
+    public static List<ItemReward> Rewards(this RowReader row, string items, string amounts, Func<int, int, string>? unequal = null)
+    {
+        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
+        return ids.Count == counts.Count
+            ? [.. ids.Zip(counts, (id, count) => new ItemReward(id, count))]
+            : throw row.Error(items, unequal?.Invoke(ids.Count, counts.Count)
+                ?? $"{items}.Count != {amounts}.Count - {ids.Count},{counts.Count}");
+    }
+
+    public static CriteriaData Criteria(this RowReader row) => new()
+    {
+        _type = row.Int("criteriaType"),
+        _conditionList = row.Ints("criteriaCondition"),
+        _value = row.Long("criteriaValue"),
+    };
+
+    /// <summary>The bonuses in the columns of the usual names, some with a prefix.</summary>
+    public static List<ContentsFunctionData> Bonuses(this RowReader row, string prefix = "") => prefix.Length == 0
+        ? row.Bonuses("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue")
+        : row.Bonuses(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition", prefix + "ContentsFunctionValue");
+
+    /// <summary>As <see cref="Bonuses"/>, with what each gains per level.</summary>
+    public static List<ContentsFunctionData> GrowingBonuses(this RowReader row, string prefix = "") => prefix.Length == 0
+        ? row.Bonuses("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue", "contentsFunctionPlusValue")
+        : row.Bonuses(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition",
+            prefix + "ContentsFunctionValue", prefix + "ContentsFunctionPlusValue");
+
+    /// <summary>As <see cref="Bonuses"/>, but lists that are absent or unequal silently give nothing.</summary>
+    public static List<ContentsFunctionData> BonusesIfEqual(this RowReader row, string prefix = "") => prefix.Length == 0
+        ? row.BonusesIfEqual("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue")
+        : row.BonusesIfEqual(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition", prefix + "ContentsFunctionValue");
+
+    /// <summary>The picture in the columns of the usual names, some with a prefix.</summary>
+    public static SpriteData Sprite(this RowReader row, string prefix = "") => prefix.Length == 0
+        ? row.Sprite("folder", "atlas", "image")
+        : row.Sprite(prefix + "Folder", prefix + "Atlas", prefix + "Image");
+}

@@ -1,0 +1,67 @@
+namespace Brimoth;
+
+/// <summary>Relics, each tied to a stage of its group's world.</summary>
+public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Data(r), row => row._id)
+{
+    private Dictionary<int, List<Data>> _dicGroupData = [];
+
+    public List<Data>? FindGroup(int group) => _dicGroupData.GetValueOrDefault(group);
+
+    public override void CalcData()
+    {
+        base.CalcData();
+        _dicGroupData = Groups(row => row._relicGroup, Indexed);
+    }
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _relicGroup = r.Int("relicGroup");
+        public readonly int _stage = r.Int("stage");
+        public readonly SpriteData _sprite = r.Sprite();
+        public readonly OrderedDictionary<int, long> _needItem = r.Cost();
+
+        /// <summary>What one missing unit of the material costs in premium currency.</summary>
+        public readonly float _needItemRubyValue = r.Float("needItemRubyValue");
+
+        public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
+        private readonly BonusLevels _levels = new();
+
+        /// <summary>Null for a level without row.</summary>
+        public List<ContentsFunctionData>? GetContentsFunction(int level) =>
+            _levels.Find(level)
+            ?? (TableManager.Get<DesignRelicLevel>()?.GetData(_id, level) is { } row
+                ? _levels.Keep(level, _contentsFunctionData.Grown(level - 1, row._multiplyValue))
+                : null);
+    }
+}
+
+/// <summary>The levels of each relic: price and factor.</summary>
+public sealed class DesignRelicLevel() : IdTrackTable<DesignRelicLevel.Data>(
+    r => new Data(r), row => row._id, row => row._relicId, row => row._level, unique: true)
+{
+    public int GetMaxLevel(int relicId) => Count(relicId);
+
+    public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _relicId = r.Int("relicId");
+        public readonly int _level = r.Int("level");
+        public readonly double _multiplyValue = r.Double("multiplyValue");
+
+        /// <inheritdoc cref="DesignRelic.Data._needItemRubyValue"/>
+        public readonly float _needItemRubyValue = r.Float("needItemRubyValue");
+    }
+}
+
+/// <summary>A world's relics, and the bonus for having all of them at the top.</summary>
+public sealed class DesignRelicGroup() : KeyTable<int, DesignRelicGroup.Data>(r => new Data(r), row => row._id)
+{
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _name = r.Int("name");
+        public readonly int _world = r.Int("world");
+        public readonly List<ContentsFunctionData> _contentsFunctionData = r.Bonuses();
+    }
+}

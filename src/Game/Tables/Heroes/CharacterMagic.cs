@@ -1,0 +1,54 @@
+namespace Brimoth;
+
+/// <summary>The magic options that heroes carry.</summary>
+public sealed class DesignCharacterMagic() : KeyTable<int, DesignCharacterMagic.Data>(r => new Data(r), row => row._id)
+{
+    public int GetMaxCount() => _dicData.Count;
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _magicGrade = r.Int("magicGrade");
+        public readonly SpriteData _iconSprite = r.Sprite();
+        public readonly List<ContentsFunctionData> _contentsFunctionData = r.Bonuses();
+        public readonly int _seed = r.Int("seed");
+    }
+}
+
+public sealed class DesignCharacterMagicGrade() : KeyTable<int, DesignCharacterMagicGrade.Data>(r => new Data(r), row => row._id)
+{
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("characterMagicGrade");
+        public readonly Color _textColor = r.Color("textColor");
+    }
+}
+
+/// <summary>What a reroll costs, by magic type and number of held options.</summary>
+public sealed class DesignCharacterMagicPrice()
+    : KeyTable<int, DesignCharacterMagicPrice.Data>(r => new Data(r), row => row._id)
+{
+    private Dictionary<int, List<Data>> _dicMagicTypeData = [];
+    private Dictionary<(int Type, int HoldCount), Data> _dicHoldData = [];
+
+    public List<Data>? GetMagicTypeData(int magicType) => _dicMagicTypeData.GetValueOrDefault(magicType);
+
+    public Data? GetMagicTypeData(int magicType, int holdCount) => _dicHoldData.GetValueOrDefault((magicType, holdCount));
+
+    public override void CalcData()
+    {
+        base.CalcData();
+        _dicMagicTypeData = Groups(row => row._magicType, Indexed);
+        _dicHoldData = First(row => (row._magicType, row._holdCount), rows: Indexed);
+    }
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _magicType = r.Int("magicType");
+        public readonly int _holdCount = r.Int("holdCount");
+        public readonly OrderedDictionary<int, long> _needItem = r.Cost(unequal: (items, amounts) =>
+            "Wrong need item data count of a DesignCharacterMagicPrice."
+            + $"id={r.Int("id")}, needItemTypeCount={items}, needItemValueCount={amounts}");
+    }
+}

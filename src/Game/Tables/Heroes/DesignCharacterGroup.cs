@@ -1,0 +1,23 @@
+namespace Brimoth;
+
+/// <summary>The groups in which stages send their monsters.</summary>
+public sealed class DesignCharacterGroup : Table<DesignCharacterGroup.Data>
+{
+    public Dictionary<int, List<Data>> _dicData = [];
+
+    /// <summary>The members of a group in the order of the document; null for a group without any.</summary>
+    public List<Data>? GetData(int characterGroup) => _dicData.GetValueOrDefault(characterGroup);
+
+    public override void CalcData() => _dicData = Groups(row => row._characterGroup);
+
+    protected override Data Read(RowReader row) => new(row);
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int _id = r.Int("id");
+        public readonly int _characterGroup = r.Int("characterGroup");
+        public readonly int _characterId = r.Int("characterId");
+        public readonly float _positionX = r.Int("positionX");
+        public readonly float _positionY = r.Int("positionY");
+    }
+}

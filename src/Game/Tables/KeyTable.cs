@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+/// <summary>A table whose rows are found by one key. The first row of a key wins.</summary>
+public abstract class KeyTable<TKey, TRow>(Func<RowReader, TRow?> read, Func<TRow, TKey> key, bool logDuplicates = false)
+    : Table<TRow> where TRow : class where TKey : notnull
+{
+    public Dictionary<TKey, TRow> _dicData = [];
+
+    /// <summary>The rows that lookups find, in the order of the document.</summary>
+    protected Dictionary<TKey, TRow>.ValueCollection Indexed => _dicData.Values;
+
+    public TRow? GetData(TKey key) => _dicData.GetValueOrDefault(key);
+
+    public override void CalcData() => _dicData = First(key, logDuplicates);
+
+    protected override TRow? Read(RowReader row) => read(row);
+}

@@ -1,0 +1,96 @@
+namespace Brimoth;
+
+/// <summary>A level, grade or step with its price; it knows its neighbours on the same track.</summary>
+public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) where TRow : TrackRow<TRow>
+{
+    /// <summary>Item id to amount, in the order in which screens show them.</summary>
+    public readonly OrderedDictionary<int, long> _needItem = cost ?? [];
+
+    private Dictionary<int, TRow> _track = [];
+    private int _step;
+
+    /// <summary>The row one step on; null behind the last.</summary>
+    public TRow? Next() => Near(1);
+
+    /// <summary>The row one step back; null before the first.</summary>
+    public TRow? Before() => Near(-1);
+
+    protected TRow? Near(int offset) => _track.GetValueOrDefault(_step + offset);
+
+    internal void PlaceOn(Dictionary<int, TRow> track, int step) => (_track, _step) = (track, step);
+}
+
+/// <summary>Tracks of steps: a row is found by the track's number and its own place on it. The first row of a place wins.</summary>
+public abstract class TrackTable<TRow>(
+    Func<RowReader, TRow?> read, Func<TRow, int> track, Func<TRow, int> step, bool unique = false)
+    : Table<TRow> where TRow : TrackRow<TRow>
+{
+    public readonly Dictionary<int, Dictionary<int, TRow>> _levelData = [];
+
+    /// <summary>Every item that some step costs, in the order first met; screens show the player's stock of them.</summary>
+    public readonly List<int> _needTypeList = [];
+
+    /// <summary>The rows that stand on a track.</summary>
+    protected virtual IEnumerable<TRow> Tracked => _data;
+
+    public TRow? GetData(int track, int step) => _levelData.GetValueOrDefault(track)?.GetValueOrDefault(step);
+
+    /// <summary>All steps of a track by their place; null for a track without rows.</summary>
+    public Dictionary<int, TRow>? GetTrack(int track) => _levelData.GetValueOrDefault(track);
+
+    public int Count(int track) => _levelData.GetValueOrDefault(track)?.Count ?? 0;
+
+    public override void CalcData()
+    {
+        _levelData.Clear();
+        _needTypeList.Clear();
+        foreach (var row in Tracked)
+        {
+            var (number, place) = (track(row), step(row));
+            if (!_levelData.TryGetValue(number, out var steps))
+            {
+                _levelData[number] = steps = [];
+            }
+
+            if (!steps.TryAdd(place, row) && unique)
+            {
+                throw new TableException(GetType().Name, _data.IndexOf(row) + 1, "", $"track {number} has step {place} twice.");
+            }
+
+            row.PlaceOn(steps, place);
+            _needTypeList.AddRange(row._needItem.Keys.Except(_needTypeList));
+        }
+    }
+
+    /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>
+    protected TRow? Reached(int track, Func<TRow, long> need, long exp)
+    {
+        var row = GetData(track, 1);
+        while (row?.Next() is { } next && need(row) <= exp)
+        {
+            row = next;
+        }
+
+        return row;
+    }
+
+    protected sealed override TRow? Read(RowReader row) => read(row);
+}
+
+/// <summary>Tracks whose rows also have an id of their own. A row with an id seen before stands on no track.</summary>
+public abstract class IdTrackTable<TRow>(
+    Func<RowReader, TRow?> read, Func<TRow, int> id, Func<TRow, int> track, Func<TRow, int> step, bool unique = false)
+    : TrackTable<TRow>(read, track, step, unique) where TRow : TrackRow<TRow>
+{
+    public Dictionary<int, TRow> _dicData = [];
+
+    protected override IEnumerable<TRow> Tracked => _dicData.Values;
+
+    public TRow? GetData(int id) => _dicData.GetValueOrDefault(id);
+
+    public override void CalcData()
+    {
+        _dicData = First(id);
+        base.CalcData();
+    }
+}

@@ -1,0 +1,147 @@
+using System.Text.Json;
+using Brimoth.Engine;
+using SkiaSharp;
+
+namespace Brimoth.Pack;
+
+/// <summary>A picture on its way into an atlas. Border and pivot are in design units, from the top left corner.</summary>
+internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[] Pivot, float OffsetX = 0, float OffsetY = 0,
+    float Width = 0, float Height = 0);
+
+/// <summary>Places pictures on as few pages as they need, largest first, and writes pages and atlas file.</summary>
+internal static class AtlasMaker
+{
+    private const int PageSize = 2048;
+
+    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour.</summary>
+    private const int Gap = 3;
+
+    public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
+    {
+        var placed = Place([.. parts.Select(p => Trim(p, scale)).OrderByDescending(p => p.Bitmap.Height)
+            .ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
+
+        var file = new AtlasFile { Scale = scale };
+        var pages = new List<int[]>();
+        foreach (var page in placed.GroupBy(p => p.Page).OrderBy(p => p.Key))
+        {
+            var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + 1);
+            var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + 1);
+            pages.Add([width, height]);
+            var pixels = new byte[width * height * 4];
+            foreach (var (part, _, x, y) in page)
+            {
+                Copy(part.Bitmap, pixels, width, x, y);
+            }
+
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+            using var bitmap = SKBitmap.FromImage(image);
+            yield return new Entry($"{folder}{name}-{page.Key}.png", Png(bitmap));
+        }
+
+        file.Pages = [.. pages];
+        foreach (var (part, page, x, y) in placed.OrderBy(p => p.Part.Name, StringComparer.Ordinal))
+        {
+            file.Sprites[part.Name] =
+            [
+                page, x, y, part.Bitmap.Width, part.Bitmap.Height, part.Width, part.Height, part.OffsetX, part.OffsetY,
+                .. part.Border, .. part.Pivot,
+            ];
+            part.Bitmap.Dispose();
+        }
+
+        yield return new Entry($"{folder}{name}.atlas", JsonSerializer.SerializeToUtf8Bytes(file, FilesJson.Default.AtlasFile));
+    }
+
+    public static byte[] Png(SKBitmap bitmap)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 6));
+        return data!.ToArray();
+    }
+
+    /// <summary>Cuts transparent edges off, but never from a picture with borders: they count from its full edges.</summary>
+    private static Part Trim(Part part, float scale)
+    {
+        var (bitmap, width, height) = (part.Bitmap, part.Width, part.Height);
+        if (width == 0)
+        {
+            (width, height) = (bitmap.Width / scale, bitmap.Height / scale);
+        }
+
+        var (left, top, right, bottom) = part.Border.Any(b => b > 0) ? (0, 0, bitmap.Width, bitmap.Height) : Visible(bitmap);
+        if (right - left < bitmap.Width || bottom - top < bitmap.Height)
+        {
+            var cut = new SKBitmap(new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var canvas = new SKCanvas(cut);
+            canvas.Clear(SKColors.Transparent);
+            canvas.DrawBitmap(bitmap, -left, -top, SKSamplingOptions.Default);
+            bitmap.Dispose();
+            bitmap = cut;
+        }
+
+        return part with
+        {
+            Bitmap = bitmap, Width = width, Height = height,
+            OffsetX = part.OffsetX + (left / scale), OffsetY = part.OffsetY + (top / scale),
+        };
+    }
+
+    private static (int Left, int Top, int Right, int Bottom) Visible(SKBitmap bitmap)
+    {
+        var pixels = bitmap.GetPixelSpan();
+        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+        for (var y = 0; y < bitmap.Height; y++)
+        {
+            for (var x = 0; x < bitmap.Width; x++)
+            {
+                if (pixels[(y * bitmap.RowBytes) + (x * 4) + 3] != 0)
+                {
+                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+                }
+            }
+        }
+
+        return right == 0 ? (0, 0, 1, 1) : (left, top, right, bottom);
+    }
+
+    private static List<(Part Part, int Page, int X, int Y)> Place(List<Part> parts)
+    {
+        var result = new List<(Part, int, int, int)>();
+        var (page, x, y, row) = (0, 1, 1, 0);
+        foreach (var part in parts)
+        {
+            var (width, height) = (part.Bitmap.Width, part.Bitmap.Height);
+            if (x + width + 1 > PageSize && x > 1)
+            {
+                (x, y, row) = (1, y + row + Gap, 0);
+            }
+
+            if (y + height + 1 > PageSize && y > 1)
+            {
+                (page, x, y, row) = (page + 1, 1, 1, 0);
+            }
+
+            result.Add((part, page, x, y));
+            x += width + Gap;
+            row = Math.Max(row, height);
+        }
+
+        return result;
+    }
+
+    private static int RoundUp(int value) => (value + 3) / 4 * 4;
+
+    private static void Copy(SKBitmap from, byte[] page, int pageWidth, int x, int y)
+    {
+        var source = from.GetPixelSpan();
+        for (var row = -1; row <= from.Height; row++)
+        {
+            var line = source.Slice(Math.Clamp(row, 0, from.Height - 1) * from.RowBytes, from.Width * 4);
+            var start = (((y + row) * pageWidth) + x) * 4;
+            line.CopyTo(page.AsSpan(start));
+            line[..4].CopyTo(page.AsSpan(start - 4));
+            line[^4..].CopyTo(page.AsSpan(start + line.Length));
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Brimoth.Pack;
+
+/// <summary>
+/// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y" and
+/// data-tint="LIGHT BASE DEEP", the three colours that <see cref="Tints"/> may replace.
+/// </summary>
+internal sealed class Drawing
+{
+    private static readonly string[] Refused = ["filter", "mask", "image", "script", "text", "foreignObject", "style"];
+
+    private readonly string _svg;
+
+    private Drawing(string svg, XElement root)
+    {
+        _svg = svg;
+        Width = Number(root.Attribute("width")?.Value);
+        Height = Number(root.Attribute("height")?.Value);
+        Border = Numbers(root.Attribute("data-border")?.Value, 4);
+        Pivot = Numbers(root.Attribute("data-pivot")?.Value, 2);
+        Tint = root.Attribute("data-tint")?.Value.Split(' ') ?? [];
+    }
+
+    /// <summary>In design units.</summary>
+    public float Width { get; }
+
+    public float Height { get; }
+
+    public float[] Border { get; }
+
+    public float[] Pivot { get; }
+
+    public string[] Tint { get; }
+
+    /// <summary>The drawing of a file; null, and a problem, when it cannot be drawn.</summary>
+    public static Drawing? Read(SourceFile file, Problems problems)
+    {
+        try
+        {
+            var text = file.Text;
+            var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+            foreach (var element in root.Descendants().Where(e => Refused.Contains(e.Name.LocalName)))
+            {
+                problems.Add($"content/{file.Path}", ((IXmlLineInfo)element).LineNumber,
+                    $"the element \"{element.Name.LocalName}\" is not drawn; use paths, basic shapes and gradients.");
+            }
+
+            var drawing = new Drawing(text, root);
+            if (drawing.Width > 0 && drawing.Height > 0)
+            {
+                return drawing;
+            }
+
+            problems.Add($"content/{file.Path}", 1, "the root needs a width and a height.");
+        }
+        catch (Exception e) when (e is XmlException or FormatException)
+        {
+            problems.Add($"content/{file.Path}", (e as XmlException)?.LineNumber ?? 0, $"no valid drawing: {e.Message}");
+        }
+
+        return null;
+    }
+
+    public Drawing Tinted(string[] colours)
+    {
+        var svg = _svg;
+        for (var i = 0; i < Tint.Length; i++)
+        {
+            svg = svg.Replace(Tint[i], colours[i], StringComparison.OrdinalIgnoreCase);
+        }
+
+        return new Drawing(svg, XDocument.Parse(svg).Root!);
+    }
+
+    public SKBitmap Render(float scale) => Render(_svg, (int)MathF.Ceiling(Width * scale), (int)MathF.Ceiling(Height * scale), scale);
+
+    public static SKBitmap Render(string svg, int width, int height, float scale)
+    {
+        using var picture = new SKSvg();
+        picture.FromSvg(svg);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture.Picture);
+        return bitmap;
+    }
+
+    private static float Number(string? text) => float.Parse(text ?? "0", CultureInfo.InvariantCulture);
+
+    private static float[] Numbers(string? text, int count) =>
+        text is null ? new float[count]
+        : text.Split(' ') is var parts && parts.Length == count ? [.. parts.Select(Number)]
+        : throw new FormatException($"\"{text}\" needs {count} numbers.");
+}

@@ -1,0 +1,53 @@
+using Brimoth.Engine;
+
+namespace Brimoth.Pack;
+
+/// <summary>One run over the content: reads all, checks all, and writes only when nothing is wrong.</summary>
+internal sealed class ContentBuild(string content, string output)
+{
+    public Problems Problems { get; } = new();
+
+    public List<Entry> Entries { get; } = [];
+
+    public bool Run()
+    {
+        var source = new Source(content);
+        var cache = new MakerCache(Path.Combine(output, "cache"));
+        var texts = new TextBook(source, Problems);
+        var tables = new Tables(source, texts, Problems);
+        var screens = new Screens(source, texts, Problems);
+
+        Entries.AddRange(Pictures.Make(source, cache, Problems));
+        Entries.AddRange(Fonts.Make());
+        Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
+        Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
+        Entries.AddRange(screens.Make());
+        Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
+        Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
+        Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
+        texts.ListMissing(Problems);
+
+        if (Problems.Count > 0)
+        {
+            return false;
+        }
+
+        BundleWriter.Write(output, Entries);
+        WriteServerFiles(source);
+        cache.Clean();
+        return true;
+    }
+
+    private void WriteServerFiles(Source source)
+    {
+        var folder = Path.Combine(output, "server");
+        Directory.CreateDirectory(folder);
+        var files = source.Under("server").ToDictionary(f => f.Path["server/".Length..]);
+        foreach (var (path, file) in files)
+        {
+            BundleWriter.Save(Path.Combine(folder, path), file.Bytes);
+        }
+
+        BundleWriter.RemoveOthers(folder, [.. files.Keys]);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Brimoth.Pack;
+
+/// <summary>
+/// The texts of all languages. texts/LANGUAGE.tsv has one text a line: its number, a tab, the text, with \n for a line
+/// break. Texts that a table or a screen writes out, as "@Iron sword", get their number here; other languages translate
+/// them under that English text in place of a number. texts/arguments.tsv tells which numbers the code asks for, how many
+/// arguments each gets, and what they are.
+/// </summary>
+internal sealed partial class TextBook
+{
+    /// <summary>English first: it is what every other language falls back to.</summary>
+    public static readonly string[] Languages =
+    [
+        "english", "korean", "chinese", "chinese_Simple", "japanese", "french", "russian", "portuguese", "german", "spanish",
+        "thai", "italian", "indonesian", "vietnamese", "turkish", "hindi",
+    ];
+
+    private const int FirstOwn = 700001;
+
+    private readonly Dictionary<string, Dictionary<string, (string Text, int Line)>> _languages = [];
+    private readonly SortedSet<string> _own = new(StringComparer.Ordinal);
+    private readonly HashSet<string> _ownBuiltIn = [];
+    private Dictionary<string, int>? _numbers;
+
+    public TextBook(Source source, Problems problems)
+    {
+        foreach (var language in Languages)
+        {
+            _languages[language] = Read(source.Find($"texts/{language}.tsv"), problems);
+        }
+
+        foreach (var (key, (text, line)) in _languages["english"])
+        {
+            if (!int.TryParse(key, out _))
+            {
+                problems.Add("content/texts/english.tsv", line, $"\"{key}\" is no number; only other languages name a text by its English words.");
+            }
+        }
+
+        CheckArguments(source.Find("texts/arguments.tsv"), problems);
+        foreach (var language in Languages.Skip(1))
+        {
+            Compare(language, problems);
+        }
+    }
+
+    public bool Has(int number) => _languages["english"].ContainsKey(number.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Notes a text that stands in a table or screen; built in when it is shown before the download.</summary>
+    public void Add(string text, bool builtIn = false)
+    {
+        _own.Add(text);
+        if (builtIn)
+        {
+            _ownBuiltIn.Add(text);
+        }
+    }
+
+    /// <summary>The number of a noted text; all must be noted before the first is asked for.</summary>
+    public int Number(string text)
+    {
+        _numbers ??= _own.Select((t, i) => (t, i)).ToDictionary(p => p.t, p => FirstOwn + p.i);
+        return _numbers[text];
+    }
+
+    /// <summary>The rows of the main table, which has every text, or of the built-in one.</summary>
+    public IEnumerable<Row> Rows(bool builtIn)
+    {
+        var fixedTexts = _languages["english"].Keys.Select(k => (Number: int.TryParse(k, out var n) ? n : 0, Key: k));
+        var all = fixedTexts.Where(t => !builtIn || t.Number is >= 100000 and < 100100)
+            .Concat(_own.Where(t => !builtIn || _ownBuiltIn.Contains(t)).Select(t => (Number: Number(t), Key: t)));
+        foreach (var (number, key) in all.OrderBy(t => t.Number))
+        {
+            var row = new Row("Text") { ["id"] = number.ToString(CultureInfo.InvariantCulture) };
+            foreach (var language in Languages)
+            {
+                if (_languages[language].TryGetValue(key, out var text))
+                {
+                    row[language] = text.Text;
+                }
+                else if (language == "english")
+                {
+                    row[language] = Unescape(key);
+                }
+            }
+
+            yield return row;
+        }
+    }
+
+    /// <summary>The texts that a language lacks, when it has a file at all.</summary>
+    public void ListMissing(Problems problems)
+    {
+        foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
+        {
+            var missing = _languages["english"].Keys.Concat(_own).Where(k => !_languages[language].ContainsKey(k)).ToList();
+            if (missing.Count > 0)
+            {
+                problems.Hint($"content/texts/{language}.tsv lacks {missing.Count} texts, shown in English: {string.Join(" | ", missing.Take(12))}"
+                    + (missing.Count > 12 ? " | ..." : ""));
+            }
+        }
+    }
+
+    private static Dictionary<string, (string Text, int Line)> Read(SourceFile? file, Problems problems)
+    {
+        var texts = new Dictionary<string, (string, int)>();
+        var number = 0;
+        foreach (var line in file?.Text.Split('\n') ?? [])
+        {
+            number++;
+            if (line.Trim().Length == 0 || line.StartsWith('#'))
+            {
+                continue;
+            }
+
+            var tab = line.IndexOf('\t');
+            if (tab < 1 || tab == line.Length - 1)
+            {
+                problems.Add($"content/{file!.Path}", number, "a line is a number, a tab and the text.");
+            }
+            else if (!texts.TryAdd(line[..tab], (Unescape(line[(tab + 1)..].TrimEnd('\r')), number)))
+            {
+                problems.Add($"content/{file!.Path}", number, $"the text {line[..tab]} stands twice; the first is in line {texts[line[..tab]].Item2}.");
+            }
+        }
+
+        return texts;
+    }
+
+    private void CheckArguments(SourceFile? file, Problems problems)
+    {
+        var number = 0;
+        foreach (var line in file?.Text.Split('\n') ?? [])
+        {
+            number++;
+            if (line.Split('\t') is not [var key, var count, ..] || key.StartsWith('#'))
+            {
+                continue;
+            }
+
+            if (!_languages["english"].TryGetValue(key, out var text))
+            {
+                problems.Add("content/texts/english.tsv", $"the text {key} is missing; the code asks for it.");
+            }
+            else if (Arguments(text.Text) is var used && used.Any(a => a >= int.Parse(count, CultureInfo.InvariantCulture)))
+            {
+                problems.Add("content/texts/english.tsv", text.Line, $"the text {key} names {{{used.Max()}}}, but the code gives {count} arguments.");
+            }
+        }
+    }
+
+    private void Compare(string language, Problems problems)
+    {
+        var english = _languages["english"];
+        foreach (var (key, (text, line)) in _languages[language])
+        {
+            var wanted = Arguments(english.TryGetValue(key, out var original) ? original.Text : key);
+            if (original.Text is null && int.TryParse(key, out _))
+            {
+                problems.Add($"content/texts/{language}.tsv", line, $"the text {key} does not exist in English.");
+            }
+            else if (!wanted.SetEquals(Arguments(text)))
+            {
+                problems.Add($"content/texts/{language}.tsv", line,
+                    $"the text {key} must have the placeholders of the English one: {string.Join(" ", wanted.Select(a => $"{{{a}}}"))}.");
+            }
+        }
+    }
+
+    private static string Unescape(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
+
+    private static HashSet<int> Arguments(string text) =>
+        [.. Placeholder().Matches(text).Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture))];
+
+    [GeneratedRegex(@"\{(\d+)[^}]*\}")]
+    private static partial Regex Placeholder();
+}
