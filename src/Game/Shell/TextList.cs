@@ -26,7 +26,7 @@ public sealed class TextList : Component
     {
         var locale = SupportLanguageList.GetLocale();
         Log.NormalFormat("UI - LOCALE - {0}", locale.ToUpperInvariant());
-        if (textList.Alive() && App.Resources?.Find<TextAsset>(folder, fname + Suffix(locale)) is { } text)
+        if (textList.Alive() && ResManager.GetText(folder, fname + Suffix(locale)) is { } text)
         {
             using var reader = new StreamReader(text.Open());
             textList.Text += reader.ReadToEnd();

@@ -156,5 +156,5 @@ public static partial class Util
     /// <summary>Right also when the count has wrapped in between.</summary>
     public static float GetElapsedTickTime(int start, int end) => unchecked(end - start) / 1000f;
 
-    private static bool UsesServerTime => false;
+    private static bool UsesServerTime => Config.GetEnvironmentConfig("SERVERTIME_ENABLE", 0) == 1;
 }

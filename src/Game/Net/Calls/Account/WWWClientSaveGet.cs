@@ -1,0 +1,22 @@
+namespace Brimoth;
+
+public sealed class WWWClientSaveGet : WWWData<ClientSaveGetReq, ClientSaveGetAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(ClientSaveGetAck ack)
+    {
+    }
+
+    protected override void Ack(ClientSaveGetReq req, ClientSaveGetAck ack) => Ack(ack);
+}
+
+public sealed class ClientSaveGetReq : ReqParam
+{
+    /// <summary>Empty for all.</summary>
+    public List<int> _types = [];
+}
+
+public sealed class ClientSaveGetAck : AckParam
+{
+    public List<ClientSave> _clientSaves = [];
+}

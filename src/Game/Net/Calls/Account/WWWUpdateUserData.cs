@@ -1,0 +1,23 @@
+namespace Brimoth;
+
+public sealed class WWWUpdateUserData : WWWData<UpdateUserDataReq, UpdateUserDataAck>
+{
+    public override short Tries => 255;
+}
+
+public sealed class UpdateUserDataReq : ReqParam
+{
+    public double BattlePoint_DECIMAL;
+
+    /// <summary>False for the report of the time played.</summary>
+    public bool IsUpdateBattlePoint = true;
+    public bool IsUpdateSchedule3;
+
+    /// <summary>Since the last report.</summary>
+    public int _adsBuffUseTimeSeconds;
+}
+
+public sealed class UpdateUserDataAck : AckParam
+{
+    public List<AdsBuffData> _adsBuffList = [];
+}

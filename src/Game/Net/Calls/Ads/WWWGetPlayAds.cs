@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetPlayAds : WWWData<GetPlayAdsReq, GetPlayAdsAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetPlayAdsAck ack)
+    {
+    }
+
+    protected override void Ack(GetPlayAdsReq req, GetPlayAdsAck ack) => Ack(ack);
+}
+
+public sealed class GetPlayAdsReq : ReqParam;
+
+public sealed class GetPlayAdsAck : AckParam
+{
+    public List<AdsBuffData> _adsBuffList = [];
+    public List<AdsData> _adsList = [];
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
+{
+    public override bool IsGuarded => false;
+
+    public override short Tries => 255;
+}
+
+public sealed class BattleRewardReq : ReqParam
+{
+    public int _stageId;
+    public List<BattleRewardReqData> _reqDataList = [];
+}
+
+public sealed class BattleRewardAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public List<BattleRewardAckData> _ackDataList = [];
+}

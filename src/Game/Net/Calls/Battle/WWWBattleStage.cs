@@ -1,0 +1,47 @@
+namespace Brimoth;
+
+public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
+{
+    public override bool isIndicator() => false;
+
+    public override bool Req()
+    {
+        GetReq()._IsNoAds = NoAdsFlags();
+        return base.Req();
+    }
+}
+
+public sealed class BattleStageReq : BattleReqParam
+{
+    public int _worldId;
+
+    /// <summary>The number within the world.</summary>
+    public int _stage;
+    public bool _isWin;
+
+    /// <summary>0 for a played battle.</summary>
+    public int _sweepCount;
+    public bool _isLeft;
+
+    /// <summary>Entered for a watched advertisement.</summary>
+    public bool _isAds;
+
+    /// <summary>See <see cref="WWWData.NoAdsFlags"/>.</summary>
+    public List<int> _IsNoAds = [];
+}
+
+public sealed class BattleStageAck : BattleAckParam
+{
+    public bool _isWin;
+
+    /// <summary>Absent when nothing changed.</summary>
+    public Stage? _stage;
+    public string _exp = "0";
+    public List<ItemReward> _firstRewards = [];
+
+    /// <summary>Offers that the clear opened.</summary>
+    public List<InstantShop> _instantShop = [];
+    public int _beforeWorldRank;
+    public int _afterWorldRank;
+    public List<AdsData> _adsList = [];
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWBattleStageTrial : WWWData<BattleStageTrialReq, BattleStageTrialAck>
+{
+    public override bool isIndicator() => false;
+}
+
+public sealed class BattleStageTrialReq : ReqParam
+{
+    public int _worldId;
+    public int _stage;
+    public bool _isWin;
+}
+
+public sealed class BattleStageTrialAck : AckParam
+{
+    public Stage? _stage;
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public List<ItemReward> _rewards = [];
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWBattleStageTrialTower : WWWData<BattleStageTrialTowerReq, BattleStageTrialTowerAck>
+{
+    public override bool isIndicator() => false;
+}
+
+public sealed class BattleStageTrialTowerReq : ReqParam
+{
+    public int _worldId;
+    public int _stage;
+    public bool _isWin;
+}
+
+public sealed class BattleStageTrialTowerAck : AckParam
+{
+    public Stage? _stage;
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public List<ItemReward> _rewards = [];
+}

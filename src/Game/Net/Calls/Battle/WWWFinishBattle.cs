@@ -1,0 +1,37 @@
+namespace Brimoth;
+
+public sealed class WWWFinishBattle : WWWData<FinishBattleReq, FinishBattleAck>
+{
+    public override bool IsGuarded => false;
+}
+
+public sealed class FinishBattleReq : ReqParam
+{
+    public int _worldId;
+    public int _stageNum;
+    public bool _isWin = true;
+    public bool _isLeft;
+    public int _sweepCount = 1;
+    public bool _isSweep;
+    public double _score;
+
+    /// <summary>The player as others will meet him, after a fight with the world boss.</summary>
+    public ShadowUser? _shadowUser;
+}
+
+public sealed class FinishBattleAck : AckParam
+{
+    public Stage? _stage;
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public string _exp = "0";
+    public List<ItemReward> FirstClearedItemReward = [];
+    public List<ItemReward> ItemRewardsWithoutFirstClearedItemReward = [];
+    public List<ItemReward> ItemRewardsWithoutFirstClearedRandomItemReward = [];
+    public PatternInfo? _patternInfo;
+    public List<Pattern> _patterns = [];
+    public List<InstantShop> _instantShop = [];
+    public int _prevRank;
+    public int _curRank;
+    public Ranking? _ranking = new();
+}

@@ -1,0 +1,23 @@
+namespace Brimoth;
+
+public sealed class WWWFinishBossDealBattle : WWWData<FinishBossDealBattleReq, FinishBossDealBattleAck>;
+
+public sealed class FinishBossDealBattleReq : ReqParam
+{
+    public int _worldId;
+
+    /// <summary>0 for a sweep.</summary>
+    public double _damage;
+    public int _sweepCount;
+}
+
+public sealed class FinishBossDealBattleAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public BossDealRankingData? _data;
+    public List<ItemReward> FirstClearedItemReward = [];
+    public List<ItemReward> ItemRewardsWithoutFirstClearedItemReward = [];
+    public List<ItemReward> ItemRewardsWithoutFirstClearedRandomItemReward = [];
+    public Stage? _stage;
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetChatBlock : WWWData<GetChatBlockReq, GetChatBlockAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetChatBlockAck ack)
+    {
+    }
+
+    protected override void Ack(GetChatBlockReq req, GetChatBlockAck ack) => Ack(ack);
+}
+
+public sealed class GetChatBlockReq : ReqParam;
+
+public sealed class GetChatBlockAck : AckParam
+{
+    public List<ChatBlockInfo> _list = [];
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetEquip : WWWData<GetEquipReq, GetEquipAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetEquipAck ack)
+    {
+    }
+
+    protected override void Ack(GetEquipReq req, GetEquipAck ack) => Ack(ack);
+}
+
+public sealed class GetEquipReq : ReqParam;
+
+public sealed class GetEquipAck : AckParam
+{
+    public List<Equip> _datas = [];
+    public List<EquipPreset> _presetDatas = [];
+}

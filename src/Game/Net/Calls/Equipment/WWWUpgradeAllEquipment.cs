@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, UpgradeAllEquipmentAck>;
+
+public sealed class UpgradeAllEquipmentReq : ReqParam
+{
+    /// <summary>A number of <c>DesignEquipment.Data.Slot</c>.</summary>
+    public int _slot;
+}
+
+public sealed class UpgradeAllEquipmentAck : AckParam
+{
+    public List<int> _makeItemIdList = [];
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public long _upgradeCount;
+}

@@ -1,0 +1,16 @@
+namespace Brimoth;
+
+public sealed class WWWEventRewardFestivalBoard : WWWData<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>;
+
+public sealed class EventRewardFestivalBoardReq : ReqParam
+{
+    public int _festivalId;
+    public int _designId;
+}
+
+public sealed class EventRewardFestivalBoardAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public List<int> _rewardedDesignIds = [];
+}

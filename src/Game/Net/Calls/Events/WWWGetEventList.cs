@@ -1,0 +1,43 @@
+namespace Brimoth;
+
+public sealed class WWWGetEventList : WWWData<GetEventListReq, GetEventListAck>
+{
+    public override bool IsGuarded => false;
+
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetEventListAck ack)
+    {
+    }
+
+    protected override void Ack(GetEventListReq req, GetEventListAck ack) => Ack(ack);
+}
+
+public sealed class GetEventListReq : ReqParam;
+
+public sealed class GetEventListAck : AckParam
+{
+    /// <summary>A <see cref="ConvertJsonData"/> as JSON text. An empty text leaves the events as they are.</summary>
+    public string _strList = "";
+
+    /// <summary>The running events by kind, their rows, and what the player did in them.</summary>
+    public sealed class ConvertJsonData
+    {
+        public List<EventBanner> _listEventBanner = [];
+        public List<EventBanner.Data> _listEventBannerData = [];
+        public List<EventBannerReward> _listEventBannerReward = [];
+        public List<EventBannerReward.Data> _listEventBannerRewardData = [];
+        public List<EventBannerRewardUserData> _listEventBannerRewardUserData = [];
+        public List<EventLogin> _listEventLogin = [];
+        public List<EventLogin.Data> _listEventLoginData = [];
+        public List<EventLoginUserData> _listEventLoginUserData = [];
+        public List<EventTeamLevel> _listEventTeamLevel = [];
+        public List<EventTeamLevel.Data> _listEventTeamLevelData = [];
+        public List<EventTeamLevelUserData> _listEventTeameLevelUpUserData = [];
+        public List<EventAccess> _listEventAccess = [];
+        public List<EventAccess.Data> _listEventAccessData = [];
+        public List<EventAccessUserData> _listEventAccessUserData = [];
+        public List<EventRandomBox> _listEventRandomBox = [];
+        public List<EventRandomBox.Data> _listEventRandomBoxData = [];
+        public List<EventRandomBoxUserData> _listEventRandomBoxUserData = [];
+    }
+}

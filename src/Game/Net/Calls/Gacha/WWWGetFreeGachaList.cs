@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetFreeGachaList : WWWData<GetFreeGachaListReq, GetFreeGachaListAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetFreeGachaListAck ack)
+    {
+    }
+
+    protected override void Ack(GetFreeGachaListReq req, GetFreeGachaListAck ack) => Ack(ack);
+}
+
+public sealed class GetFreeGachaListReq : ReqParam;
+
+public sealed class GetFreeGachaListAck : AckParam
+{
+    public List<GachaGroup> _list = [];
+    public List<GachaRecord> _recordList = [];
+}

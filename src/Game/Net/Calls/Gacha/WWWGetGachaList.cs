@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWGetGachaList : WWWData<GetGachaListReq, GetGachaListAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetGachaListAck ack)
+    {
+    }
+
+    protected override void Ack(GetGachaListReq req, GetGachaListAck ack) => Ack(ack);
+}
+
+public sealed class GetGachaListReq : ReqParam
+{
+    public bool _isPoupOpen;
+}
+
+public sealed class GetGachaListAck : AckParam
+{
+    public List<GachaGroup> _list = [];
+}

@@ -1,0 +1,20 @@
+namespace Brimoth;
+
+public sealed class WWWGetGachaRecord : WWWData<GetGachaRecordReq, GetGachaRecordAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetGachaRecordAck ack)
+    {
+    }
+
+    protected override void Ack(GetGachaRecordReq req, GetGachaRecordAck ack) => Ack(ack);
+}
+
+public sealed class GetGachaRecordReq : ReqParam;
+
+public sealed class GetGachaRecordAck : AckParam
+{
+    public List<GachaRecord> _list = [];
+    public List<GachaRecordReward> _rewards = [];
+    public List<GachaRecordRewardRepeat> _rewardRepeats = [];
+}

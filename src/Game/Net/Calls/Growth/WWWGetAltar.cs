@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetAltar : WWWData<GetAltarReq, GetAltarAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetAltarAck ack)
+    {
+    }
+
+    protected override void Ack(GetAltarReq req, GetAltarAck ack) => Ack(ack);
+}
+
+public sealed class GetAltarReq : ReqParam;
+
+public sealed class GetAltarAck : AckParam
+{
+    public AltarData _data = new();
+}

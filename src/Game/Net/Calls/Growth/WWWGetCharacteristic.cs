@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetCharacteristic : WWWData<GetCharacteristicReq, GetCharacteristicAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetCharacteristicAck ack)
+    {
+    }
+
+    protected override void Ack(GetCharacteristicReq req, GetCharacteristicAck ack) => Ack(ack);
+}
+
+public sealed class GetCharacteristicReq : ReqParam;
+
+public sealed class GetCharacteristicAck : AckParam
+{
+    public List<CharacteristicData> _list = [];
+}

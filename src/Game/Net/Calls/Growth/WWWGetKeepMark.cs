@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetKeepMark : WWWData<GetKeepMarkReq, GetKeepMarkAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetKeepMarkAck ack)
+    {
+    }
+
+    protected override void Ack(GetKeepMarkReq req, GetKeepMarkAck ack) => Ack(ack);
+}
+
+public sealed class GetKeepMarkReq : ReqParam;
+
+public sealed class GetKeepMarkAck : AckParam
+{
+    public List<KeepMark> _list = [];
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetLegend : WWWData<GetLegendReq, GetLegendAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetLegendAck ack)
+    {
+    }
+
+    protected override void Ack(GetLegendReq req, GetLegendAck ack) => Ack(ack);
+}
+
+public sealed class GetLegendReq : ReqParam;
+
+public sealed class GetLegendAck : AckParam
+{
+    public List<Legend> _legendList = [];
+    public List<int> _legendEquipId = [];
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetMastery : WWWData<GetMasteryReq, GetMasteryAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetMasteryAck ack)
+    {
+    }
+
+    protected override void Ack(GetMasteryReq req, GetMasteryAck ack) => Ack(ack);
+}
+
+public sealed class GetMasteryReq : ReqParam;
+
+public sealed class GetMasteryAck : AckParam
+{
+    public List<Mastery> _masterys = [];
+}

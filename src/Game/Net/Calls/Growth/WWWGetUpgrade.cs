@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetUpgrade : WWWData<GetUpgradeReq, GetUpgradeAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetUpgradeAck ack)
+    {
+    }
+
+    protected override void Ack(GetUpgradeReq req, GetUpgradeAck ack) => Ack(ack);
+}
+
+public sealed class GetUpgradeReq : ReqParam;
+
+public sealed class GetUpgradeAck : AckParam
+{
+    public List<UpgradeData> _data = [];
+}

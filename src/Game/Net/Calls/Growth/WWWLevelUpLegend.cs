@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWLevelUpLegend : WWWData<LevelUpLegendReq, LevelUpLegendAck>
+{
+    public override bool IsGuarded => false;
+}
+
+public sealed class LevelUpLegendReq : ReqParam
+{
+    public int _legendId;
+
+    /// <summary>As the client holds it after its own level-ups.</summary>
+    public int _level;
+}
+
+public sealed class LevelUpLegendAck : AckParam
+{
+    public Legend _legend = new();
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+}

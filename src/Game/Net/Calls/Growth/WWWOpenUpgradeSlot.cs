@@ -1,0 +1,16 @@
+namespace Brimoth;
+
+public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgradeSlotAck>;
+
+public sealed class OpenUpgradeSlotReq : ReqParam
+{
+    /// <summary>A number of <c>DesignUpgrade.Data.Type</c>.</summary>
+    public int _openType;
+    public byte _slot;
+}
+
+public sealed class OpenUpgradeSlotAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+}

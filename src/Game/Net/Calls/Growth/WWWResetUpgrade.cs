@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>;
+
+public sealed class ResetUpgradeReq : ReqParam
+{
+    /// <summary>A number of <c>DesignUpgrade.Data.Type</c>.</summary>
+    public int _resetType;
+    public byte _slot;
+}
+
+public sealed class ResetUpgradeAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+    public List<UpgradeData> _data = [];
+}

@@ -1,0 +1,11 @@
+namespace Brimoth;
+
+public sealed class WWWChangeGuildMemberRole : WWWData<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>;
+
+public sealed class ChangeGuildMemberRoleReq : ReqParam
+{
+    public int MemberID;
+    public GuildMemberRole Role;
+}
+
+public sealed class ChangeGuildMemberRoleAck : AckParam;

@@ -1,0 +1,24 @@
+namespace Brimoth;
+
+public sealed class WWWGetGuildLeague : WWWData<GetGuildLeagueReq, GetGuildLeagueAck>;
+
+public sealed class GetGuildLeagueReq : ReqParam
+{
+    /// <summary>The player is entering the league screen.</summary>
+    public bool _enterGuildBattle;
+}
+
+public sealed class GetGuildLeagueAck : AckParam
+{
+    public int _guildId;
+    public GuildLeague? _leagueInfo;
+    public GuildPreLeague? _preLeagueInfo;
+    public GuildRegularLeague? _regularLeagueInfo;
+    public bool _IsRewardBattleReward;
+    public bool _IsRewardAreaWinlose;
+    public List<GuildLeagueAreaWinlose> _areaWinloses = [];
+    public bool _IsRewardGroupRanking;
+    public bool _IsRewardRanking;
+    public List<GuildLeagueMyAreaScore> _myAreaScore = [];
+    public GuildLeagueRatingScore? _ratingScore;
+}

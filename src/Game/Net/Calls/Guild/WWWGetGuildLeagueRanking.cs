@@ -1,0 +1,12 @@
+namespace Brimoth;
+
+public sealed class WWWGetGuildLeagueRanking : WWWData<GetGuildLeagueRankingReq, GetGuildLeagueRankingAck>;
+
+public sealed class GetGuildLeagueRankingReq : ReqParam;
+
+public sealed class GetGuildLeagueRankingAck : AckParam
+{
+    public int _guildId;
+    public List<GuildLeagueRanking> _rankings = [];
+    public List<Guild> _guilds = [];
+}

@@ -1,0 +1,12 @@
+namespace Brimoth;
+
+public sealed class WWWGetGuildLeagueUserScore : WWWData<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>;
+
+public sealed class GetGuildLeagueUserScoreReq : ReqParam;
+
+public sealed class GetGuildLeagueUserScoreAck : AckParam
+{
+    public int _guildId;
+    public List<GuildLeagueUserScore> _userScores = [];
+    public List<GuildLeagueUserInfo> _users = [];
+}

@@ -1,0 +1,22 @@
+namespace Brimoth;
+
+public sealed class WWWGetMyGuildInfo : WWWData<GetMyGuildInfoReq, GetMyGuildInfoAck>;
+
+public sealed class GetMyGuildInfoReq : ReqParam;
+
+public sealed class GetMyGuildInfoAck : AckParam
+{
+    public string Name = "";
+    public double TotalMemberBattlePoint_DECIMAL;
+    public GuildJoinWay JoinWay;
+    public string Introduction = "";
+    public string Notice = "";
+    public string MarkSpriteName = "";
+    public int BossRank;
+    public int _guildId;
+    public int GuildLeagueRanking;
+    public List<GuildMemberInfo> GuildMemberInfos = [];
+    public int MyMemberID;
+    public DateTime AttendedDate;
+    public bool HasApplicant;
+}

@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+public sealed class WWWIsRewardGuildLeagueBattleReward : WWWData<IsRewardGuildLeagueBattleRewardReq, IsRewardGuildLeagueBattleRewardAck>;
+
+public sealed class IsRewardGuildLeagueBattleRewardReq : ReqParam;
+
+public sealed class IsRewardGuildLeagueBattleRewardAck : AckParam
+{
+    public bool _IsRewardBattleReward;
+}

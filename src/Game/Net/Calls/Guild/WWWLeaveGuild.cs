@@ -1,0 +1,7 @@
+namespace Brimoth;
+
+public sealed class WWWLeaveGuild : WWWData<LeaveGuildReq, LeaveGuildAck>;
+
+public sealed class LeaveGuildReq : ReqParam;
+
+public sealed class LeaveGuildAck : AckParam;

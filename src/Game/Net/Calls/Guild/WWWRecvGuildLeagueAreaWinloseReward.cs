@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+public sealed class WWWRecvGuildLeagueAreaWinloseReward : WWWData<RecvGuildLeagueAreaWinloseRewardReq, RecvGuildLeagueAreaWinloseRewardAck>;
+
+public sealed class RecvGuildLeagueAreaWinloseRewardReq : ReqParam;
+
+public sealed class RecvGuildLeagueAreaWinloseRewardAck : AckParam
+{
+    public GuildLeagueAreaWinloseReward? _rewardInfo;
+}

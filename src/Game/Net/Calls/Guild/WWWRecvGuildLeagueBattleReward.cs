@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+public sealed class WWWRecvGuildLeagueBattleReward : WWWData<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>;
+
+public sealed class RecvGuildLeagueBattleRewardReq : ReqParam;
+
+public sealed class RecvGuildLeagueBattleRewardAck : AckParam
+{
+    public GuildLeagueBattleReward? _rewardInfo;
+}

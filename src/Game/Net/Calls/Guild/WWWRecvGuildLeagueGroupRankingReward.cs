@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+public sealed class WWWRecvGuildLeagueGroupRankingReward : WWWData<RecvGuildLeagueGroupRankingRewardReq, RecvGuildLeagueGroupRankingRewardAck>;
+
+public sealed class RecvGuildLeagueGroupRankingRewardReq : ReqParam;
+
+public sealed class RecvGuildLeagueGroupRankingRewardAck : AckParam
+{
+    public GuildLeagueGroupRankingReward? _rewardInfos;
+}

@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+public sealed class WWWRecvGuildLeagueRankingReward : WWWData<RecvGuildLeagueRankingRewardReq, RecvGuildLeagueRankingRewardAck>;
+
+public sealed class RecvGuildLeagueRankingRewardReq : ReqParam;
+
+public sealed class RecvGuildLeagueRankingRewardAck : AckParam
+{
+    public GuildLeagueRankingReward? _rewardInfos;
+}

@@ -1,0 +1,14 @@
+namespace Brimoth;
+
+public sealed class WWWTransferGuildMaster : WWWData<TransferGuildMasterReq, TransferGuildMasterAck>;
+
+public sealed class TransferGuildMasterReq : ReqParam
+{
+    /// <summary>The new master.</summary>
+    public int MemberID;
+}
+
+public sealed class TransferGuildMasterAck : AckParam
+{
+    public GuildMemberRole MyNewRole;
+}

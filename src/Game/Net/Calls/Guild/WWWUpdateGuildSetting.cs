@@ -1,0 +1,13 @@
+namespace Brimoth;
+
+public sealed class WWWUpdateGuildSetting : WWWData<UpdateGuildSettingReq, UpdateGuildSettingAck>;
+
+public sealed class UpdateGuildSettingReq : ReqParam
+{
+    public GuildJoinWay JoinWay;
+    public string Introduction = "";
+    public string Notice = "";
+    public string MarkSpriteName = "";
+}
+
+public sealed class UpdateGuildSettingAck : AckParam;

@@ -1,0 +1,22 @@
+namespace Brimoth;
+
+public sealed class WWWAssignCharacterMagic : WWWData<AssignCharacterMagicReq, AssignCharacterMagicAck>;
+
+public sealed class AssignCharacterMagicReq : ReqParam
+{
+    public int characterID;
+}
+
+public sealed class AssignCharacterMagicAck : AckParam
+{
+    public List<AssignCharacterMagicAck.CharacterMagic> assignedCharacterMagics = [];
+    public List<Item> remainingItems = [];
+    public List<ItemMoney> remainingItemMonies = [];
+
+    /// <summary>A potential newly drawn.</summary>
+    public struct CharacterMagic
+    {
+        public int designID;
+        public byte positionNo;
+    }
+}

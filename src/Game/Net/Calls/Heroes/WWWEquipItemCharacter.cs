@@ -1,0 +1,16 @@
+namespace Brimoth;
+
+public sealed class WWWEquipItemCharacter : WWWData<EquipItemCharacterReq, EquipItemCharacterAck>;
+
+public sealed class EquipItemCharacterReq : ReqParam
+{
+    public Character _char = new();
+    public int _equipSlot;
+    public Item _item = new();
+}
+
+public sealed class EquipItemCharacterAck : AckParam
+{
+    public List<Character> _chars = [];
+    public List<Item> _items = [];
+}

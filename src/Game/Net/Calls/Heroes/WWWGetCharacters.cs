@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetCharacters : WWWData<GetCharactersReq, GetCharactersAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetCharactersAck ack)
+    {
+    }
+
+    protected override void Ack(GetCharactersReq req, GetCharactersAck ack) => Ack(ack);
+}
+
+public sealed class GetCharactersReq : ReqParam;
+
+public sealed class GetCharactersAck : AckParam
+{
+    public List<Character> _chars = [];
+}

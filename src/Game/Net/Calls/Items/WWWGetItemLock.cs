@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetItemLock : WWWData<GetItemLockReq, GetItemLockAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetItemLockAck ack)
+    {
+    }
+
+    protected override void Ack(GetItemLockReq req, GetItemLockAck ack) => Ack(ack);
+}
+
+public sealed class GetItemLockReq : ReqParam;
+
+public sealed class GetItemLockAck : AckParam
+{
+    public List<ItemLock> _list = [];
+}

@@ -1,0 +1,24 @@
+namespace Brimoth;
+
+public sealed class WWWGetItemMoneys : WWWData<GetItemMoneysReq, GetItemMoneysAck>
+{
+    public override bool IsGuarded => false;
+
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetItemMoneysAck ack)
+    {
+    }
+
+    protected override void Ack(GetItemMoneysReq req, GetItemMoneysAck ack) => Ack(ack);
+}
+
+public sealed class GetItemMoneysReq : ReqParam
+{
+    public List<int> _itemIds = [];
+    public bool _isMoney;
+}
+
+public sealed class GetItemMoneysAck : AckParam
+{
+    public List<ItemMoney> _list = [];
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWGetLastStorage : WWWData<GetLastStorageReq, GetLastStorageAck>
+{
+    public override bool IsGuarded => false;
+
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetLastStorageAck ack)
+    {
+    }
+
+    protected override void Ack(GetLastStorageReq req, GetLastStorageAck ack) => Ack(ack);
+}
+
+public sealed class GetLastStorageReq : ReqParam;
+
+public sealed class GetLastStorageAck : AckParam
+{
+    public long _normalStorageLastIdx;
+    public long _auctionStorageLastIdx;
+}

@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class WWWMergeItem : WWWData<MergeItemReq, MergeItemAck>;
+
+public sealed class MergeItemReq : ReqParam
+{
+    public MergeItemType _type;
+    public int _subType;
+    public List<int> _itemIds = [];
+    public List<long> _itemCounts = [];
+}
+
+public sealed class MergeItemAck : AckParam
+{
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetSpecialMission : WWWData<GetSpecialMissionReq, GetSpecialMissionAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetSpecialMissionAck ack)
+    {
+    }
+
+    protected override void Ack(GetSpecialMissionReq req, GetSpecialMissionAck ack) => Ack(ack);
+}
+
+public sealed class GetSpecialMissionReq : ReqParam;
+
+public sealed class GetSpecialMissionAck : AckParam
+{
+    public List<SpecialMissionGroupData> _specialMissionGroupList = [];
+    public List<SpecialMissionRewardData> _specialMissionRewardList = [];
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGuideMissionProgress : WWWData<GuideMissionProgressReq, GuideMissionProgressAck>
+{
+    public override bool IsGuarded => false;
+}
+
+public sealed class GuideMissionProgressReq : ReqParam
+{
+    public long _curValue;
+
+    /// <summary>Claimed right after this upload.</summary>
+    public bool _isRewardSync;
+}
+
+public sealed class GuideMissionProgressAck : AckParam
+{
+    public GuideMissionProgressData _guideMissionData = new();
+}

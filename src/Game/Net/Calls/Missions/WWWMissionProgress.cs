@@ -1,0 +1,22 @@
+namespace Brimoth;
+
+public sealed class WWWMissionProgress : WWWData<MissionProgressReq, MissionProgressAck>
+{
+    public override bool IsGuarded => false;
+}
+
+public sealed class MissionProgressReq : ReqParam
+{
+    /// <summary>Ids of mission-list rows, not of missions.</summary>
+    public List<int> _missionIdList = [];
+    public List<long> _missionCurValueList = [];
+
+    /// <summary>Claimed right after this upload.</summary>
+    public List<int>? rewardSyncList;
+}
+
+public sealed class MissionProgressAck : AckParam
+{
+    public List<MissionProgressData> _missionDataList = [];
+    public List<MissionData>? _listData;
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetPattern : WWWData<GetPatternReq, GetPatternAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetPatternAck ack)
+    {
+    }
+
+    protected override void Ack(GetPatternReq req, GetPatternAck ack) => Ack(ack);
+}
+
+public sealed class GetPatternReq : ReqParam;
+
+public sealed class GetPatternAck : AckParam
+{
+    public PatternInfo _info = new();
+    public List<Pattern> _list = [];
+}

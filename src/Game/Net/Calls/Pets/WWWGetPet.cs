@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetPet : WWWData<GetPetReq, GetPetAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetPetAck ack)
+    {
+    }
+
+    protected override void Ack(GetPetReq req, GetPetAck ack) => Ack(ack);
+}
+
+public sealed class GetPetReq : ReqParam;
+
+public sealed class GetPetAck : AckParam
+{
+    public List<Pet> _datas = [];
+    public PetEquip _equipData = new();
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetDBGameConfig : WWWData<GetDBGameConfigReq, GetDBGameConfigAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetDBGameConfigAck ack)
+    {
+    }
+
+    protected override void Ack(GetDBGameConfigReq req, GetDBGameConfigAck ack) => Ack(ack);
+}
+
+public sealed class GetDBGameConfigReq : ReqParam;
+
+public sealed class GetDBGameConfigAck : AckParam
+{
+    public List<DBGameConfig.Data> _list = [];
+}

@@ -1,0 +1,20 @@
+namespace Brimoth;
+
+public sealed class WWWGetRandomSeed : WWWData<GetRandomSeedReq, GetRandomSeedAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetRandomSeedAck ack)
+    {
+    }
+
+    protected override void Ack(GetRandomSeedReq req, GetRandomSeedAck ack) => Ack(ack);
+}
+
+public sealed class GetRandomSeedReq : ReqParam;
+
+public sealed class GetRandomSeedAck : AckParam
+{
+    /// <summary>Of the kill rewards.</summary>
+    public int _randomSeed;
+    public List<RandomSeed> _randomSeeds = [];
+}

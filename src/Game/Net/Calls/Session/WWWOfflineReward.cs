@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>;
+
+public sealed class OfflineRewardReq : ReqParam;
+
+public sealed class OfflineRewardAck : AckParam
+{
+    public int _stageId;
+
+    /// <summary>Minutes paid.</summary>
+    public int _rewardTime;
+    public string _exp = "0";
+    public List<ItemReward> _rewardList = [];
+    public List<Item> _items = [];
+    public List<ItemMoney> _itemMoneys = [];
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+public sealed class WWWEventGetShopDaily : WWWData<EventGetShopDailyReq, EventGetShopDailyAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(EventGetShopDailyAck ack)
+    {
+    }
+
+    protected override void Ack(EventGetShopDailyReq req, EventGetShopDailyAck ack) => Ack(ack);
+}
+
+public sealed class EventGetShopDailyReq : ReqParam
+{
+    public List<int> _designIds = [];
+}
+
+public sealed class EventGetShopDailyAck : AckParam
+{
+    public List<EventShopDaily>? _datas;
+}

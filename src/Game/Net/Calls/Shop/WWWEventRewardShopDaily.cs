@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class WWWEventRewardShopDaily : WWWData<EventRewardShopDailyReq, EventRewardShopDailyAck>;
+
+public sealed class EventRewardShopDailyReq : ReqParam
+{
+    /// <summary>One entry a day collected; empty for everything that waits.</summary>
+    public List<int> _designIds = [];
+    public List<int> _days = [];
+}
+
+public sealed class EventRewardShopDailyAck : AckParam
+{
+    public List<EventShopDaily>? _datas;
+    public List<int> _designIds = [];
+    public List<int> _days = [];
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetShopRecord : WWWData<GetShopRecordReq, GetShopRecordAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetShopRecordAck ack)
+    {
+    }
+
+    protected override void Ack(GetShopRecordReq req, GetShopRecordAck ack) => Ack(ack);
+}
+
+public sealed class GetShopRecordReq : ReqParam;
+
+public sealed class GetShopRecordAck : AckParam
+{
+    public List<ShopRecord> _list = [];
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+public sealed class WWWGetSkill : WWWData<GetSkillReq, GetSkillAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetSkillAck ack)
+    {
+    }
+
+    protected override void Ack(GetSkillReq req, GetSkillAck ack) => Ack(ack);
+}
+
+public sealed class GetSkillReq : ReqParam;
+
+public sealed class GetSkillAck : AckParam
+{
+    public List<Skill> _skillList = [];
+    public List<SkillEquip> _skillEquipList = [];
+}

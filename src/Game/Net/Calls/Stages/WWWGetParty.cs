@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetParty : WWWData<GetPartyReq, GetPartyAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetPartyAck ack)
+    {
+    }
+
+    protected override void Ack(GetPartyReq req, GetPartyAck ack) => Ack(ack);
+}
+
+public sealed class GetPartyReq : ReqParam;
+
+public sealed class GetPartyAck : AckParam
+{
+    public List<Party> _partyList = [];
+}

@@ -1,0 +1,14 @@
+namespace Brimoth;
+
+public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>;
+
+public sealed class SetPartyReq : ReqParam
+{
+    public int _curSlot;
+    public List<Party> _partyList = [];
+}
+
+public sealed class SetPartyAck : AckParam
+{
+    public List<Party> _partyList = [];
+}

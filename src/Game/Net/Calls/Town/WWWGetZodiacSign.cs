@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+public sealed class WWWGetZodiacSign : WWWData<GetZodiacSignReq, GetZodiacSignAck>
+{
+    /// <summary>Also for the login's batches.</summary>
+    public static void Ack(GetZodiacSignAck ack)
+    {
+    }
+
+    protected override void Ack(GetZodiacSignReq req, GetZodiacSignAck ack) => Ack(ack);
+}
+
+public sealed class GetZodiacSignReq : ReqParam;
+
+public sealed class GetZodiacSignAck : AckParam
+{
+    public List<ZodiacSign>? _zodiacSigns;
+}

@@ -1,0 +1,6 @@
+namespace Brimoth;
+
+public abstract class BattleReqParam : ReqParam
+{
+    public double _battlePoint_DECIMAL;
+}

@@ -1,0 +1,6 @@
+namespace Brimoth;
+
+public abstract class EventRewardReq : ReqParam
+{
+    public int _eventIdx;
+}

@@ -1,0 +1,26 @@
+namespace Brimoth;
+
+/// <summary>A banner with a reward for everybody, once.</summary>
+public sealed class EventBannerReward : EventList
+{
+    public sealed class Data : EventListData
+    {
+        public int _idx;
+        public List<rewardData> _rewardList = [];
+        public DateTime _bannerStartTime;
+        public int _openStage;
+        public List<buttonData> _buttonList = [];
+
+        public sealed class rewardData
+        {
+            public int _itemId;
+            public long _itemCount;
+            public int _mailboxId;
+        }
+
+        public sealed class buttonData
+        {
+            public int _buttonLangId;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Serialization;
+
+namespace Brimoth;
+
+/// <summary>Base of the events that the server defines.</summary>
+public class EventList
+{
+    public int _eventIdx;
+    public bool _isActive;
+
+    /// <summary>First and last moment, both inclusive.</summary>
+    public DateTime _eventStartTime;
+    public DateTime _eventEndTime;
+    public eventType _eventType;
+    public buttonType _buttonType;
+
+    /// <summary>Template of the page; empty takes the one of the type.</summary>
+    public string _prefabName = "";
+
+    /// <summary>The higher, the earlier.</summary>
+    public int _orderNumber;
+    public int _tabName;
+    public int _name;
+    public string _imgUrl = "";
+    public string _imgUrlJpn = "";
+    public string _imgUrlEng = "";
+    public string _imgUrlChn = "";
+    public string _imgUrlChnSimple = "";
+
+    /// <summary>The rows of this event; the client puts them here.</summary>
+    [JsonIgnore]
+    public List<EventListData> _dataList = [];
+
+    [JsonIgnore]
+    public EventUserData _userData = new();
+
+    public enum eventType
+    {
+        none = 0,
+        banner = 1,
+        login = 2,
+        teamLevel = 3,
+        access = 4,
+        accessKeep = 5,
+        randomBox = 6,
+        specialMission = 7,
+        accessBigOntime = 8,
+        bannerReward = 9,
+        size = 10,
+        mission = 99,
+    }
+
+    /// <summary>The button of the main screen that lists the event.</summary>
+    public enum buttonType
+    {
+        normal = 0,
+        special = 1,
+        size = 2,
+    }
+
+    /// <summary>Base of an event's rows.</summary>
+    public class EventListData
+    {
+        public int _eventIdx;
+    }
+}

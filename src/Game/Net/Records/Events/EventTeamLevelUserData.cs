@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+public sealed class EventTeamLevelUserData : EventUserData
+{
+    public DateTime _startTime;
+    public DateTime _progressTime;
+    public int _startLevel;
+
+    /// <summary>By the places of the row's rewards.</summary>
+    public List<Reward> _rewardList = [];
+
+    public sealed class Reward
+    {
+        /// <summary>Taken.</summary>
+        public bool _result;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Text.Json.Serialization;
+
+namespace Brimoth;
+
+/// <summary>One summon offer.</summary>
+public sealed class GachaGroup
+{
+    public int _idx;
+    public DateTime _startTime;
+    public DateTime _endTime;
+    public int _order;
+
+    /// <summary>The currency's item id.</summary>
+    public int _saleType;
+    public int _price;
+
+    /// <summary>The offer's own ticket; 0 for none.</summary>
+    public int _itemId;
+    public int _itemCount;
+    public int _openLevel;
+    public int _openStage;
+
+    /// <summary>Summons, one entry a button.</summary>
+    public List<int> _gachaCountList = [];
+
+    /// <summary>Seconds until the button is free again; below 1 it never is.</summary>
+    public List<int> _freeSaleCoolTimeList = [];
+    public int _gachaBonusGroupId;
+    public int _gachaGroupId;
+    public bool _isGradeJump;
+    public byte _gachaType;
+    public int _salePercent;
+    public List<int> _eventRewardItemIdList = [];
+    public List<int> _eventRewardItemCountList = [];
+    public int _eventRewardMailId;
+    public List<int> _bonusRewardPoint = [];
+    public List<int> _bonusRewardCount = [];
+    public int _bonusResetCount;
+
+    /// <summary>The chain; below 1 for none.</summary>
+    public int _stepGroup;
+
+    /// <summary>From 1.</summary>
+    public int _step;
+
+    /// <summary>Summons that finish the step; below 1 for the last one.</summary>
+    public int _stepCompleteValue;
+
+    /// <summary>Period of the counts, see <see cref="LimitedPeriod"/>.</summary>
+    public int _limitedType;
+
+    /// <summary>Below 1 without a limit.</summary>
+    public int _limitCount;
+    public int _buyLimitedType;
+    public int _bannerGroupId;
+    public int _changeId;
+
+    /// <summary>The first entry is a text number.</summary>
+    public List<string> _name = [];
+    public List<string> _longDescription = [];
+    public List<string> _buttonUrl = [];
+    public List<string> _bannerUrl = [];
+    public List<GachaData> _gachaDataList = [];
+
+    /// <summary>The chain by step; the client builds it.</summary>
+    [JsonIgnore]
+    public SortedDictionary<int, GachaGroup>? _stepGroupList;
+
+    public enum eGachaType
+    {
+        eNormal = 0,
+        eEvent = 1,
+        eSale = 2,
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brimoth;
+
+/// <summary>An offer for a short time.</summary>
+public sealed class InstantShop
+{
+    public int _designShopId;
+    public DateTime _startTime;
+    public int _remainMinute;
+
+    public DateTime _endTime => _startTime.AddMinutes(_remainMinute);
+
+    public bool IsActive(DateTime curTime) => curTime > _startTime && curTime < _endTime;
+}

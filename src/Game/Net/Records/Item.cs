@@ -1,0 +1,4 @@
+namespace Brimoth;
+
+/// <summary>An owned item.</summary>
+public class Item : BaseObject;

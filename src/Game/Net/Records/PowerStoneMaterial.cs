@@ -1,0 +1,8 @@
+namespace Brimoth;
+
+/// <summary>The step that a material slot has reached.</summary>
+public sealed class PowerStoneMaterial
+{
+    public int _slot;
+    public int _step;
+}

@@ -1,0 +1,31 @@
+using System.Text.Json.Serialization;
+
+namespace Brimoth;
+
+/// <summary>The option rolled into one slot of a legend or a skill.</summary>
+public sealed class RandomOption
+{
+    /// <summary>A number of <see cref="eType"/>.</summary>
+    public int type;
+
+    /// <summary>Whose option it is.</summary>
+    public int _itemId;
+
+    /// <summary>From 1.</summary>
+    public int _slot;
+    public int _designId;
+
+    /// <summary>Kept by further rolls.</summary>
+    public bool _isLock;
+
+    [JsonIgnore]
+    public eType _type => (eType)type;
+
+    public enum eType
+    {
+        None = 0,
+        Legend = 1,
+        Skill = 2,
+        Max = 3,
+    }
+}

@@ -1,0 +1,8 @@
+namespace Brimoth;
+
+/// <summary>An owned relic.</summary>
+public sealed class Relic
+{
+    public int _relicId;
+    public int _level;
+}

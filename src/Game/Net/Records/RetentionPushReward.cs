@@ -1,0 +1,8 @@
+namespace Brimoth;
+
+/// <summary>A reward for coming back; its reminder is no longer needed.</summary>
+public sealed class RetentionPushReward
+{
+    public int _designId;
+    public List<ItemReward> _rewardItemList = [];
+}

@@ -1,0 +1,4 @@
+namespace Brimoth;
+
+/// <summary>A guild found by its name.</summary>
+public sealed class SearchedGuildInfo : JoinableGuildInfo;

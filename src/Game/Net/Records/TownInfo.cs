@@ -1,0 +1,7 @@
+namespace Brimoth;
+
+/// <summary>The town.</summary>
+public sealed class TownInfo
+{
+    public int _level;
+}

@@ -1,0 +1,8 @@
+namespace Brimoth;
+
+/// <summary>An owned zodiac sign.</summary>
+public sealed class ZodiacSign
+{
+    public int _designId;
+    public DateTime _updateTime;
+}

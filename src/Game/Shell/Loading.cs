@@ -1,0 +1,91 @@
+namespace Brimoth;
+
+/// <summary>The overlay of a change through the loading scene, with its bar. Made once, then shown and hidden.</summary>
+public sealed class Loading : Component
+{
+    private const int _loadingStep = 2;
+
+    /// <summary>The part of the bar that fills in a second while a step is under way.</summary>
+    private const float Creep = 0.3f;
+
+    private static Loading? _instance;
+    private UISlider? _progress;
+    private int _curStep;
+    private float _curValue;
+    private float _nextValue;
+
+    /// <summary>Null while its template isn't there.</summary>
+    public static Loading? Instance
+    {
+        get
+        {
+            if (!_instance.Alive() && ResManager.GetObject("Common/Fx_Loading/", "Prefab_Fx_LoadingRoot") is { } template)
+            {
+                var root = SceneBase.AddUIRoot(Engine.App.Current.Kept, "Loading", Layers.UI).AddChild(template);
+                root.Name = "LoadingRoot";
+                _instance = root.GetOrAdd<Loading>();
+            }
+
+            return _instance;
+        }
+    }
+
+    /// <summary>A part of the loading scene's work is done.</summary>
+    public static void AddLoadingStep()
+    {
+        if (_instance.Alive())
+        {
+            _instance.AddStep();
+        }
+    }
+
+    public void StartLoading()
+    {
+        _progress = Node.Below("Progress")?.Get<UISlider>();
+        if (_progress?.Node.Child("Foreground")?.Get<UIWidget>() is { } bar)
+        {
+            bar.Width = Define.SCREEN_WIDTH
+                + (SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxSize() * 2 : 0);
+        }
+
+        _curStep = 0;
+        _nextValue = 1f / _loadingStep;
+        Show(0);
+        Node.SetActive(true);
+    }
+
+    public void EndLoading() => Node.SetActive(false);
+
+    public void SelfDestroy() => EndLoading();
+
+    protected override void OnUpdate()
+    {
+        if (_curValue < _nextValue)
+        {
+            Show(Math.Min(_curValue + (App.Time.Delta * Creep), _nextValue));
+        }
+    }
+
+    private void AddStep()
+    {
+        if (_curStep >= _loadingStep)
+        {
+            _nextValue = 1;
+            Show(1);
+            return;
+        }
+
+        Show(_nextValue);
+        _nextValue = Math.Min(1, (_curStep + 2f) / _loadingStep);
+        _curStep++;
+    }
+
+    private void Show(float value)
+    {
+        _curValue = value;
+        if (_progress is not null)
+        {
+            _progress.Value = value;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>A widget that shows the count of a currency.</summary>
+public interface ICurrencyWidget
+{
+    void UpdateCurrency();
+}
+
+/// <summary>
+/// Base of every screen: a class named Popup and a name, on a copy of the template "Prefab_Popup_" and that name. Each
+/// has an InitPopup of its own, which the caller of <see cref="PopupManager.Show{T}"/> calls.
+/// </summary>
+public abstract class PopupBase : Component
+{
+    /// <summary>Where a popup waits, out of sight, for the frame in which it opens.</summary>
+    internal static readonly Vector3 Away = new(0, 5000, 0);
+
+    private Vector3 _orgPos;
+
+    // ---- What a screen does
+
+    /// <summary>Any button of the popup was clicked.</summary>
+    public virtual void Message(UIButton btn) => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+
+    /// <summary>The opening motion is over, or there was none.</summary>
+    public virtual void PopupOpenCall() { }
+
+    /// <summary>Right before the popup is destroyed, whatever closed it.</summary>
+    public virtual void PopupCloseCall() { }
+
+    public virtual void UpdateNew() { }
+
+    public virtual void UpdateCurrency()
+    {
+        foreach (var widget in Node.AllBelow<ICurrencyWidget>())
+        {
+            widget.UpdateCurrency();
+        }
+    }
+
+    public virtual void UpdateItem() { }
+
+    public virtual void UpdateItemAll() { }
+
+    public virtual void UpdateCharacter() { }
+
+    public virtual void UpdateEventBuff() { }
+
+    // ---- Opening and closing
+
+    public void OpenAnimation(PopupManager.PopupAnimation openAnimation) => Open(openAnimation.ToString(), hasSound: true);
+
+    /// <summary>Opens with a motion of the popup's own.</summary>
+    public void OpenAnimation(string clip) => Open(clip, hasSound: false);
+
+    public void OpenAnimationAnd(Node popup) => SendPopupOpenCall();
+
+    public void SendPopupOpenCall() => PopupOpenCall();
+
+    public void SendPopupCloseCall()
+    {
+        SceneDirector.GetCurScene()?.PopupClosed();
+        PopupCloseCall();
+    }
+
+    private void Open(string clip, bool hasSound)
+    {
+        _orgPos = Node.Position;
+        Node.Position = Away;
+        StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return null;
+            Node.Position = _orgPos;
+            if (hasSound)
+            {
+                SoundManager.Instance.PlaySE(Sound.SE___UI_PopupOpen);
+            }
+
+            // The screen has begun a sequence of its own in the meantime; replacing it would lose its end.
+            if (Node.Get<AnimationSequence>() is { IsPlaying: true })
+            {
+                SendPopupOpenCall();
+                yield break;
+            }
+
+            AnimationSequence.Add(Node).PlaySequence(clip, OpenAnimationAnd);
+        }
+    }
+}

@@ -1,0 +1,410 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brimoth;
+
+/// <summary>Opens screens by their class and stacks them. It belongs to its scene and goes with it, and so do they.</summary>
+public sealed class PopupManager : Component
+{
+    public const int BaseDepth = 5000;
+    public const int DepthInterval = 50;
+
+    private const string LockTag = "PopupLock";
+    private static readonly string[] _path = ["Popup/", "Common/"];
+    private static readonly string[] _ignoreClose = ["GuideTutorial", "Chatting"];
+
+    /// <summary>Popups without template, each reported once.</summary>
+    private static readonly HashSet<string> _missing = [];
+
+    private static PopupManager? _instance;
+
+    private readonly Texture _backgroundTexture = Backdrop.Pixel("PopupBackground", 184);
+    private readonly OrderedDictionary<string, PopupBase> _scriptList = [];
+    private readonly Dictionary<string, ClipFile> _animationList = [];
+    private readonly Dictionary<string, int> _forceDepth = new()
+    {
+        ["Lock"] = 300000,
+        ["Wait"] = 300000,
+        ["StageRepeat"] = 7000,
+        ["GamePause"] = 7050,
+        ["GuideTutorial"] = 50000,
+        ["ShopProductPopup"] = 7000,
+    };
+
+    private float _allCloseTime;
+
+    public enum PopupAnimation
+    {
+        None,
+        Open,
+        Close,
+        Max,
+    }
+
+    /// <summary>The manager of the current scene.</summary>
+    public static PopupManager Instance
+    {
+        get
+        {
+            if (!_instance.Alive())
+            {
+                _instance = SceneDirector.GetRoot().AddChild("PopupRoot").Add<PopupManager>();
+            }
+
+            return _instance;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var animation in (PopupAnimation[])[PopupAnimation.Open, PopupAnimation.Close])
+        {
+            if (ResManager.GetAnimationClip("Common/Animation/", $"Popup_{animation}") is { } clip)
+            {
+                _animationList[animation.ToString()] = clip;
+            }
+        }
+    }
+
+    // ---- Opening
+
+    /// <summary>Null when the popup has no template.</summary>
+    public T? Show<T>(PopupAnimation openAnimation) where T : PopupBase => (T?)Show(typeof(T), openAnimation);
+
+    /// <inheritdoc cref="Show{T}"/>
+    public PopupBase? Show(Type type, PopupAnimation openAnimation)
+    {
+        var name = GetPopupName(type);
+        if (name != "Lock")
+        {
+            Log.WarningFormat("UI - PopupShow - {0}", name);
+        }
+
+        if (GetPopupPrefab(name) is not { } template)
+        {
+            return null;
+        }
+
+        var parent = template.Get<IsUnLockPopup>() is null ? $"Popup_{name}_Parent" : null;
+        var popup = Build(name, template, type, parent, GetNextPopupDepth(name), alpha: 1);
+        if (popup.Node.Get<IsBackgroundAlphaPopup>() is not null && GetBackdrop(popup.Node) is { } backdrop)
+        {
+            backdrop.Alpha = 0;
+        }
+
+        var effect = popup.Node.Get<IsEffectPopup>();
+        if (effect is { _open.Length: > 0 })
+        {
+            popup.OpenAnimation(effect._open);
+        }
+        else if (effect is null && openAnimation != PopupAnimation.None)
+        {
+            popup.OpenAnimation(openAnimation);
+        }
+        else
+        {
+            popup.SendPopupOpenCall();
+        }
+
+        return popup;
+    }
+
+    /// <summary>Opens the guide of a help button.</summary>
+    public PopupGuide? Show(AttachGuide attach)
+    {
+        var name = attach._prefab.Length > 0 ? attach._prefab : "Prefab_Popup_Guide";
+        var folder = attach._prefab.Length > 0 ? attach._path : "Popup/";
+        if (ResManager.GetObject(folder, name) is not { } template)
+        {
+            ReportMissing(folder + name);
+            return null;
+        }
+
+        var guide = (PopupGuide)Build(name, template, typeof(PopupGuide), "Guide_Parent", GetNextPopupDepth(name), alpha: 1 / 255f);
+        guide.SendPopupOpenCall();
+        guide.InitPopup(attach);
+        return guide;
+    }
+
+    /// <summary>A backdrop, when it has a name, the copy of the template in front of it, and the screen's class on that.</summary>
+    private PopupBase Build(string name, Node template, Type type, string? backdrop, int depth, float alpha)
+    {
+        var parent = backdrop is null ? Node : Backdrop.Add(Node, backdrop, _backgroundTexture, alpha, depth - 2);
+        var node = parent.AddChild(template);
+        node.Name = name;
+        node.Tag = backdrop is null ? "" : LockTag;
+        var popup = (PopupBase)node.Add(type);
+        var panel = node.GetOrAdd<UIPanel>();
+        panel.Depth = depth;
+
+        var clips = node.GetOrAdd<ClipPlayer>();
+        foreach (var (key, clip) in _animationList)
+        {
+            clips.Add(key, clip);
+        }
+
+        Action<UIButton> message = popup.Message;
+        foreach (var button in node.AllBelow<UIButton>())
+        {
+            button.Click = message;
+        }
+
+        // Panels inside count from their popup.
+        foreach (var inner in node.AllBelow<UIPanel>())
+        {
+            if (inner != panel)
+            {
+                inner.Depth += depth;
+            }
+        }
+
+        SoundManager.Instance.UpdateButtonSound(node);
+        ResManager.UpdateSoundVolume(node);
+        if (_scriptList.TryGetValue(name, out var old))
+        {
+            Close(old.Node, PopupAnimation.None);
+        }
+
+        _scriptList[name] = popup;
+        ResManager.CancelUnloadUnusedAssets();
+        return popup;
+    }
+
+    // ---- Closing
+
+    public void Close<T>(PopupAnimation closeAnimation) where T : PopupBase => Close(GetPopup<T>(), closeAnimation);
+
+    public void Close(Node? popup, PopupAnimation closeAnimation)
+    {
+        if (!popup.Alive())
+        {
+            return;
+        }
+
+        var effect = popup.Get<IsEffectPopup>();
+        Close(popup, closeAnimation == PopupAnimation.None ? "" : effect?._close ?? closeAnimation.ToString(), effect is null);
+    }
+
+    /// <summary>Closes with a motion of that name, which the popup must have.</summary>
+    public void Close(Node popup, string closeAni) => Close(popup, closeAni, popup.Get<IsEffectPopup>() is null);
+
+    private void Close(Node popup, string clip, bool hasSound)
+    {
+        var name = GetPopupName(popup);
+        if (name != "Lock")
+        {
+            Log.WarningFormat("UI - PopupClose - {0}", name);
+        }
+
+        foreach (var content in popup.AllBelow<IPopupContent>())
+        {
+            content.PopupClosing(clip.Length > 0);
+        }
+
+        // From here on a popup of the same name can open again.
+        _scriptList.Remove(name);
+        if (hasSound)
+        {
+            SoundManager.Instance.PlaySE(Sound.SE___UI_PopupClose);
+        }
+
+        if (clip.Length == 0)
+        {
+            CloseAnimationEnd(popup);
+            return;
+        }
+
+        GetBackdrop(popup)?.Node.Destroy();
+        AnimationSequence.Add(popup).PlaySequence(clip, CloseAnimationEnd);
+    }
+
+    /// <summary>The closing motion is over.</summary>
+    public void CloseAnimationEnd(Node obj)
+    {
+        var popup = obj.Get<PopupBase>();
+        popup?.SendPopupCloseCall();
+        if (popup is not (PopupLock or PopupWait))
+        {
+            Invoke(nameof(UnloadUnusedAssets), 1);
+        }
+
+        (obj.Tag == LockTag ? obj.Parent! : obj).Destroy();
+    }
+
+    /// <summary>Leaves the tutorial and the chat open.</summary>
+    public void CloseAllPopup()
+    {
+        foreach (var (name, popup) in _scriptList.ToArray())
+        {
+            if (!_ignoreClose.Contains(name))
+            {
+                Close(popup.Node, PopupAnimation.Close);
+            }
+        }
+    }
+
+    public void SetCloseAllPopup() => _allCloseTime = 0.2f;
+
+    protected override void OnUpdate()
+    {
+        if (_allCloseTime > 0 && (_allCloseTime -= App.Time.Delta) <= 0)
+        {
+            _allCloseTime = 0;
+            CloseAllPopup();
+        }
+    }
+
+    /// <summary>The back key: presses "Back" or else "Close" of the top popup. False when it has neither.</summary>
+    public bool CloseTopPopup()
+    {
+        if (GetTopPopup() is not { } popup || popup.Get<PopupIgnoreBackButton>() is not null)
+        {
+            return false;
+        }
+
+        var buttons = popup.AllBelow<UIButton>(activeOnly: true);
+        var button = buttons.Find(b => b.Node.Name == "Back") ?? buttons.Find(b => b.Node.Name == "Close");
+        button?.ClickFirst();
+        return button is not null;
+    }
+
+    // ---- Depths
+
+    public int GetForceDepth(string popupName) => _forceDepth.GetValueOrDefault(popupName, -1);
+
+    public void AddForceDepth(string popupName, int depth) => _forceDepth[popupName] = depth;
+
+    public int GetNextPopupDepth(string popupName)
+    {
+        if (_forceDepth.TryGetValue(popupName, out var depth))
+        {
+            return depth;
+        }
+
+        depth = BaseDepth - DepthInterval;
+        foreach (var (name, popup) in _scriptList)
+        {
+            if (!_forceDepth.ContainsKey(name))
+            {
+                depth = Math.Max(depth, GetDepth(popup.Node));
+            }
+        }
+
+        return depth + DepthInterval;
+    }
+
+    /// <summary>Moves the popup and its backdrop.</summary>
+    public void ChangeDepth(Node popup, int depth)
+    {
+        popup.GetOrAdd<UIPanel>().Depth = depth;
+        if (popup.Tag == LockTag)
+        {
+            popup.Parent!.GetOrAdd<UIPanel>().Depth = depth - 2;
+        }
+    }
+
+    internal static int GetDepth(Node node) => node.Get<UIPanel>()?.Depth ?? 0;
+
+    /// <summary>The dark picture behind a popup that has one.</summary>
+    internal static UITexture? GetBackdrop(Node popup) =>
+        popup.Tag == LockTag ? popup.Parent?.Child(Backdrop.Name)?.Get<UITexture>() : null;
+
+    // ---- Looking up
+
+    /// <summary>The class's name without "Popup".</summary>
+    public string GetPopupName(Type type) => type.Name["Popup".Length..];
+
+    public string GetPopupName<T>() where T : PopupBase => GetPopupName(typeof(T));
+
+    /// <summary>The name under which it is open; empty when it isn't.</summary>
+    public string GetPopupName(Node popup)
+    {
+        foreach (var (name, script) in _scriptList)
+        {
+            if (script.Node == popup)
+            {
+                return name;
+            }
+        }
+
+        return "";
+    }
+
+    public Node? GetPopupPrefab(string popupName)
+    {
+        foreach (var folder in _path)
+        {
+            if (ResManager.GetObject(folder, $"Prefab_Popup_{popupName}") is { } template)
+            {
+                return template;
+            }
+        }
+
+        ReportMissing(popupName);
+        return null;
+    }
+
+    public Node? GetTopPopup()
+    {
+        Node? top = null;
+        foreach (var popup in _scriptList.Values)
+        {
+            if (GetDepth(popup.Node) > (top is null ? 0 : GetDepth(top)))
+            {
+                top = popup.Node;
+            }
+        }
+
+        return top;
+    }
+
+    public Node? FindPopup(string popupName) => TryGet(popupName, out var popup) ? popup.Node : null;
+
+    public Node? GetPopup<T>() where T : PopupBase => FindPopup(GetPopupName<T>());
+
+    public T? GetPopupScript<T>() where T : PopupBase => TryGet(GetPopupName<T>(), out var popup) ? popup as T : null;
+
+    public bool IsOpenPopup(string popupName) => TryGet(popupName, out _);
+
+    public bool IsOpenPopup<T>() where T : PopupBase => IsOpenPopup(GetPopupName<T>());
+
+    public static bool IsOpen<T>() where T : PopupBase => Instance.IsOpenPopup<T>();
+
+    public bool CheckOpenPopup() => _scriptList.Count > 0;
+
+    public int CheckOpenPopupCount() => _scriptList.Count;
+
+    private bool TryGet(string name, [MaybeNullWhen(false)] out PopupBase popup) =>
+        _scriptList.TryGetValue(name, out popup) && popup.Alive();
+
+    private static void ReportMissing(string name)
+    {
+        if (_missing.Add(name))
+        {
+            Log.Error($"The popup {name} has no template and doesn't open.");
+        }
+    }
+
+    // ---- All at once
+
+    public void AllActivePopup(bool isShow, Node? ignore)
+    {
+        foreach (var popup in _scriptList.Values)
+        {
+            if (popup.Node != ignore)
+            {
+                popup.Node.SetActive(isShow);
+            }
+        }
+    }
+
+    /// <summary>Calls the method of that name on every open popup, a frame later at the earliest.</summary>
+    public void PopupInvoke(string methodName, float time)
+    {
+        foreach (var popup in _scriptList.Values)
+        {
+            popup.Invoke(methodName, time);
+        }
+    }
+
+    public void UnloadUnusedAssets() => ResManager.UnloadUnusedAssets();
+}

@@ -1,0 +1,66 @@
+namespace Brimoth;
+
+/// <summary>The application's events and the back key.</summary>
+public sealed partial class SceneDirector
+{
+    /// <summary>Depth of the box that offers to quit: above everything but locks.</summary>
+    private const int QuitBoxDepth = 200010;
+
+    /// <summary>Frames from one drawn frame to the next while nobody looks.</summary>
+    internal const int SparseFrames = 3;
+
+    /// <summary>An overlay that stands between boxes and popups, such as a tutorial. True when it took the back key.</summary>
+    public static Func<bool>? CloseTutorial { get; set; }
+
+    protected override void OnUpdate()
+    {
+        if (App.Input.BackReleased)
+        {
+            Back();
+        }
+    }
+
+    /// <summary>Box, tutorial, popup, menu list, scene; what nobody takes offers to quit.</summary>
+    private void Back()
+    {
+        var scene = GetCurScene();
+        if (MsgBox.Instance.CloseTopMsg()
+            || CloseTutorial?.Invoke() == true
+            || PopupManager.Instance.CloseTopPopup()
+            || scene?._attachTopUI?.CheckEscapeMenu() == true
+            || scene?.AndroidBackButton() == false)
+        {
+            return;
+        }
+
+        App.Preferences.SaveIfChanged();
+        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, TableManager.CommonString(100008), callBackQuit) is { } box)
+        {
+            MsgBox.Instance.ChangeDepth(box, QuitBoxDepth);
+        }
+    }
+
+    private void callBackQuit(Node box, UIButton button)
+    {
+        if (button.Node.Name == "Yes")
+        {
+            Util.GameQuit();
+        }
+
+        MsgBox.Instance.Close(box);
+    }
+
+    protected override void OnPause()
+    {
+        GetCurScene()?.PauseScene();
+        App.DrawInterval = SparseFrames;
+    }
+
+    protected override void OnResume()
+    {
+        GetCurScene()?.ResumeScene();
+        App.DrawInterval = SleepMode.IsAsleep ? SparseFrames : 1;
+    }
+
+    protected override void OnQuit() => GetCurScene()?.ApplicationQuit();
+}

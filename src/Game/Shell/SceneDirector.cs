@@ -1,0 +1,321 @@
+using System.Collections;
+
+namespace Brimoth;
+
+/// <summary>
+/// Changes scenes, one change at a time, each after the connection's queue is empty. It outlives the scenes and hands
+/// them the application's events and the back key.
+/// </summary>
+public sealed partial class SceneDirector : Component
+{
+    /// <summary>Alpha a second.</summary>
+    private const float _fadeTime = 9;
+    private const float _fastFadeTime = 50;
+
+    private static SceneDirector? _instance;
+
+    public string _sceneName = "";
+    private string _prevSceneName = "";
+    private SceneBase? _curScene;
+    private Color _drawColor = Color.Black.WithAlpha(0);
+    private bool _isChangeScene;
+    private bool _isFade;
+    private bool _isFastFade;
+    private Routine? _sequence;
+
+    public enum LoadingType
+    {
+        /// <summary>At once, with nothing drawn.</summary>
+        None = 0,
+
+        /// <summary>Through the loading scene, behind its overlay.</summary>
+        Normal = 1,
+
+        /// <summary>Through the loading scene, in black.</summary>
+        Fade = 2,
+
+        /// <summary>Straight to the target, in black.</summary>
+        FadeEffect = 3,
+        FastFadeEffect = 4,
+    }
+
+    public static SceneDirector Instance
+    {
+        get
+        {
+            if (!_instance.Alive())
+            {
+                _instance = Engine.App.Current.Kept.AddChild("SceneDirector").Add<SceneDirector>();
+            }
+
+            return _instance;
+        }
+    }
+
+    // ---- Asking
+
+    public static SceneBase? GetCurScene() => _instance.Alive() && _instance._curScene.Alive() ? _instance._curScene : null;
+
+    /// <summary>The parent of all that comes and goes with the current scene.</summary>
+    public static Node GetRoot() => GetCurScene()?._root ?? Engine.App.Current.Scenes.Root ?? Engine.App.Current.Root;
+
+    public static LetterBox? GetLetterBox() => GetCurScene()?.GetLetterBox();
+
+    /// <summary>The scene being entered.</summary>
+    public static string GetLastScene() => Instance._sceneName;
+
+    public static string GetPrevSceneName() => Instance._prevSceneName;
+
+    public string GetLastSceneName() => _sceneName;
+
+    public void SetLastSceneName(string sceneName) => _sceneName = sceneName;
+
+    public void SetCurrentScene(SceneBase curScene) => _curScene = curScene;
+
+    public bool IsChangeScene() => _isFade || _isChangeScene;
+
+    // ---- Changing
+
+    /// <summary>Dropped while another change runs.</summary>
+    public static void ChangeScene(string sceneName, LoadingType loadingType)
+    {
+        var from = Instance._sceneName is { Length: > 0 } name ? name : "Title";
+        Log.Output.Warn($"{Util.gettimestamp()} SceneDirector.ChangeScene() - {from} > {sceneName} - {loadingType}");
+        Instance.LoadScene(sceneName, loadingType, isForceChangeScene: false);
+    }
+
+    /// <summary>Ends whatever change runs and goes there all the same: the way out of a broken connection.</summary>
+    public void ForceChangeScene(string sceneName, LoadingType loadingType)
+    {
+        _sequence?.Stop();
+        _isChangeScene = _isFade = _isFastFade = false;
+        LoadScene(sceneName, loadingType, isForceChangeScene: true);
+        GetCurScene()?.AbortLoading();
+    }
+
+    public void LoadScene(string sceneName, LoadingType loadingType, bool isForceChangeScene)
+    {
+        if (IsChangeScene())
+        {
+            return;
+        }
+
+        App.Time.Scale = 1;
+        _prevSceneName = App.Scenes.Current;
+        if (sceneName == "Title")
+        {
+            SoundManager.Instance.StopSound();
+        }
+
+        GetCurScene()?.LeaveScene();
+        _sceneName = sceneName;
+        _drawColor = Color.Black.WithAlpha(0);
+        if (isForceChangeScene || loadingType == LoadingType.Normal)
+        {
+            _isChangeScene = true;
+            _sequence = StartRoutine(Normal());
+            return;
+        }
+
+        _isFade = true;
+        _isFastFade = loadingType == LoadingType.FastFadeEffect;
+        var isDark = loadingType != LoadingType.None && (loadingType != LoadingType.FadeEffect || !SleepMode.IsAsleep);
+        _sequence = StartRoutine(loadingType == LoadingType.Fade ? Fade() : Direct(isDark));
+    }
+
+    /// <summary>The loading scene has done its work. Ignored unless that scene is still the target.</summary>
+    public static void EndLoading(string sceneName) => Instance.EndLoadingScene(sceneName);
+
+    private void EndLoadingScene(string sceneName)
+    {
+        if (sceneName == _sceneName && IsChangeScene())
+        {
+            _sequence?.Stop();
+            _sequence = StartRoutine(_isFade ? FadeTarget() : NormalTarget());
+        }
+    }
+
+    /// <summary>Calls back in the dark.</summary>
+    public static void StartFade(Action? manualFadeDelegate) => Instance.StartFadeEffect(manualFadeDelegate);
+
+    private void StartFadeEffect(Action? callback)
+    {
+        _isFade = true;
+        _isFastFade = false;
+        _sequence = StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return FadeOut();
+            yield return null;
+            callback?.Invoke();
+            yield return null;
+            yield return FadeIn();
+        }
+    }
+
+    // ---- Sequences
+
+    private IEnumerator Normal()
+    {
+        yield return QueueWait();
+        Loading.Instance?.StartLoading();
+        yield return null;
+        ExitScene();
+        yield return null;
+        yield return Load("Loading");
+    }
+
+    private IEnumerator NormalTarget()
+    {
+        Log.Normal($"Prev Scene = {_prevSceneName}  NextScene = {_sceneName}");
+        yield return Load(_sceneName);
+        yield return null;
+        Enter();
+        yield return null;
+        Loading.Instance?.EndLoading();
+        _isChangeScene = false;
+    }
+
+    private IEnumerator Fade()
+    {
+        yield return QueueWait();
+        yield return FadeOut();
+        yield return null;
+        ExitScene();
+        yield return null;
+        yield return Load("Loading");
+    }
+
+    private IEnumerator FadeTarget()
+    {
+        yield return LoadTarget();
+        yield return FadeIn();
+    }
+
+    private IEnumerator Direct(bool isDark)
+    {
+        yield return QueueWait();
+        if (isDark)
+        {
+            yield return FadeOut();
+        }
+
+        yield return null;
+        ExitScene();
+        yield return null;
+        yield return LoadTarget();
+        if (isDark)
+        {
+            yield return FadeIn();
+        }
+
+        _isFade = _isFastFade = false;
+    }
+
+    private IEnumerator LoadTarget()
+    {
+        yield return Load(_sceneName);
+        yield return null;
+        Enter();
+        yield return null;
+        yield return null;
+        yield return null;
+    }
+
+    private static IEnumerator QueueWait()
+    {
+        while (!IsQueueClear)
+        {
+            yield return null;
+        }
+    }
+
+    private IEnumerator Load(string scene)
+    {
+        var load = App.Scenes.Load(scene);
+        while (!load.IsDone)
+        {
+            yield return null;
+        }
+    }
+
+    private IEnumerator FadeOut()
+    {
+        for (var alpha = FadeStep; alpha < 1; alpha += FadeStep)
+        {
+            _drawColor = _drawColor.WithAlpha(alpha);
+            yield return null;
+        }
+
+        _drawColor = _drawColor.WithAlpha(1);
+        yield return null;
+    }
+
+    private IEnumerator FadeIn()
+    {
+        for (var alpha = 1 - FadeStep; alpha > 0; alpha -= FadeStep)
+        {
+            _drawColor = _drawColor.WithAlpha(alpha);
+            yield return null;
+        }
+
+        _drawColor = _drawColor.WithAlpha(0);
+        yield return null;
+        _isFade = _isFastFade = false;
+    }
+
+    /// <summary>Nothing waits for the server. Without a connection nothing ever does.</summary>
+    private static bool IsQueueClear => true;
+
+    private float FadeStep => (App.Time.Delta > 0 ? App.Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);
+
+    private void Enter()
+    {
+        PopupLock.Show(0.2f);
+        EnterScene();
+        MsgBox.ReopenFailure();
+    }
+
+    public void EnterScene() => GetCurScene()?.EnterScene();
+
+    public void ExitScene() => GetCurScene()?.ExitScene();
+
+    // ---- Screen
+
+    /// <summary>Runs at each start of the title scene.</summary>
+    public void InitSceneDirector()
+    {
+        Option.SetOption(Option.OptionType.Original_Screen_Width, Screen.Width);
+        Option.SetOption(Option.OptionType.Original_Screen_Height, Screen.Height);
+        ChangeScreen();
+    }
+
+    /// <summary>The window fits the frame by itself; what is left is the letterbox.</summary>
+    public void ChangeScreen() => GetCurScene()?.UpdateLetterBox();
+
+    protected override void OnGui(Gui gui)
+    {
+        if (_isFade && _drawColor.A > 0)
+        {
+            gui.Fill(_drawColor);
+        }
+    }
+
+    // ---- Buttons
+
+    /// <summary>
+    /// Every button at or under <paramref name="root"/>, hidden ones included, then does nothing but call that method of
+    /// the target with itself. A later call for a part of the tree wins there. An unknown method is harmless.
+    /// </summary>
+    public static void BuildButtonMessage(Node root, Component target, string methodName)
+    {
+        var handler = target.Bind<UIButton>(methodName);
+        foreach (var button in root.AllBelow<UIButton>())
+        {
+            button.Click = handler;
+        }
+
+        SoundManager.Instance.UpdateButtonSound(root);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Brimoth;
+
+/// <summary>
+/// A cover that saves power while the battle goes on by itself: the panels below it aren't drawn, most frames neither,
+/// and there is no sound. Pulling its slider to the end wakes the game.
+/// </summary>
+public sealed class SleepMode : Component
+{
+    /// <summary>Where the slider lets go of the cover.</summary>
+    private const float WakeValue = 0.9f;
+
+    private static SleepMode? _instance;
+    private Node? _sleepModeObj;
+    private UISlider? _slider;
+    private UIButton? _thumb;
+    private bool _isPress;
+    private float _sleepModeTime;
+
+    /// <summary>Made on first use, with its cover hidden.</summary>
+    public static SleepMode Instance
+    {
+        get
+        {
+            if (!_instance.Alive())
+            {
+                _instance = SceneBase.AddUIRoot(Engine.App.Current.Kept, "SleepMode", Layers.SleepMode).Add<SleepMode>();
+            }
+
+            return _instance;
+        }
+    }
+
+    /// <summary>Asked without making the cover.</summary>
+    public static bool IsAsleep => _instance.Alive() && _instance.IsSleepMode();
+
+    /// <summary>After the game fell asleep (true) or woke up: chat and web pages close, or open again.</summary>
+    public Action<bool>? Changed { get; set; }
+
+    protected override void OnCreate()
+    {
+        if (ResManager.GetObject("Common/SleepMode/", "Prefab_SleepMode") is not { } template)
+        {
+            Log.Error("The sleep cover has no template: the game stays awake.");
+            return;
+        }
+
+        _sleepModeObj = Node.AddChild(template);
+        _sleepModeObj.Name = "SleepMode";
+        _sleepModeObj.SetActive(false);
+        _slider = _sleepModeObj.Below("Slider")?.Get<UISlider>();
+        _thumb = _slider?.Node.GetBelow<UIButton>();
+    }
+
+    public bool IsSleepMode() => _sleepModeObj is { ActiveSelf: true };
+
+    public void SetSleepMode(bool isSleepMode)
+    {
+        if (_sleepModeObj is null)
+        {
+            return;
+        }
+
+        SceneDirector.GetCurScene()?.SleepScene(isSleepMode);
+        ResetSlider();
+        _sleepModeObj.SetActive(isSleepMode);
+        App.Audio.Volume = isSleepMode ? 0 : 1;
+        ChangeMask();
+        _sleepModeTime = 0;
+        if (isSleepMode)
+        {
+            foreach (var text in _sleepModeObj.AllBelow<LanguageApply>())
+            {
+                text.Apply();
+            }
+        }
+
+        Changed?.Invoke(isSleepMode);
+    }
+
+    /// <summary>What is drawn, and how often. A new scene asks for it again.</summary>
+    public void ChangeMask()
+    {
+        App.UILayer = IsSleepMode() ? Layers.SleepMode : Layers.UI;
+        App.DrawInterval = IsSleepMode() ? SceneDirector.SparseFrames : 1;
+    }
+
+    public void ChangeFont() => ResManager.UpdateUIFont(_sleepModeObj);
+
+    protected override void OnUpdate()
+    {
+        if (IsSleepMode())
+        {
+            UpdateSlider();
+        }
+        else if (SceneDirector.GetCurScene() is { CanSleep: true })
+        {
+            Count();
+        }
+    }
+
+    private void Count()
+    {
+        var minutes = Option.GetOption(Option.OptionType.SleepModeTime, 5);
+        if (minutes == 0 || App.Input.AnyActivity || App.Input.Touches.Count > 0)
+        {
+            _sleepModeTime = 0;
+            return;
+        }
+
+        _sleepModeTime += App.Time.Delta;
+        if (_sleepModeTime >= minutes * 60)
+        {
+            SetSleepMode(true);
+        }
+    }
+
+    private void UpdateSlider()
+    {
+        if (_slider is null || _thumb is null)
+        {
+            return;
+        }
+
+        if (!_isPress)
+        {
+            _isPress = _thumb.IsPressed;
+        }
+        else if (App.Input.Touches.Count == 0)
+        {
+            _isPress = false;
+            if (_slider.Value >= WakeValue)
+            {
+                SetSleepMode(false);
+            }
+            else
+            {
+                TweenSlider.Begin(_slider.Node, 0.1f, _slider.Value, 0, Easing.EaseOut);
+            }
+        }
+    }
+
+    private void ResetSlider()
+    {
+        _isPress = false;
+        if (_slider is not null)
+        {
+            _slider.Node.Get<TweenSlider>()?.Stop();
+            _slider.Value = 0;
+        }
+    }
+}

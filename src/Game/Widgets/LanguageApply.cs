@@ -1,0 +1,31 @@
+namespace Brimoth;
+
+/// <summary>Gives the label of its node a text by number: the game's, else the common one.</summary>
+public sealed class LanguageApply : Component
+{
+    public int _languageID;
+
+    protected override void OnCreate() => Apply();
+
+    public void Apply()
+    {
+        if (Node.Get<UILabel>() is { } label)
+        {
+            label.Text = TableManager.String(_languageID) is { Length: > 0 } text ? text : TableManager.CommonString(_languageID);
+        }
+    }
+}
+
+public static class WidgetExtension
+{
+    /// <summary>Sets the text by number, and keeps the number for the next change of language.</summary>
+    public static void SetLanguage(this UILabel label, int languageId)
+    {
+        if (label.Node.Get<LanguageApply>() is { } apply)
+        {
+            apply._languageID = languageId;
+        }
+
+        label.Text = TableManager.String(languageId);
+    }
+}
