@@ -3,9 +3,11 @@ namespace Brimoth.GameServer;
 /// <summary>What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the server.</summary>
 public sealed class Call(GameService service, Account account)
 {
-    private string? _newKey;
+    private Purse? _purse;
 
     public Account Account => account;
+
+    public CUser User => account.User;
 
     /// <summary>The game clock, standing still for the whole call.</summary>
     public DateTime Now { get; } = Util.GetCurrentTime();
@@ -14,10 +16,10 @@ public sealed class Call(GameService service, Account account)
 
     public GameService Service => service;
 
-    public bool IsDev => service.IsDev;
+    public Definitions Definitions => service.Definitions;
 
-    /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
-    public string OpenSession() => _newKey ??= GameService.MakeKey();
+    /// <summary>All that is spent and gained goes through it.</summary>
+    public Purse Purse => _purse ??= new(account, Now);
 
     /// <summary>The player's name as the file of accounts keeps it unique.</summary>
     public string? NewName { get; set; }
@@ -25,5 +27,23 @@ public sealed class Call(GameService service, Account account)
     /// <summary>The account and all it owns goes.</summary>
     public bool IsDeleted { get; set; }
 
-    internal string? NewKey => _newKey;
+    internal string? NewKey { get; private set; }
+
+    /// <summary>A table that the rule can't do without.</summary>
+    public static T Table<T>() where T : TableBase =>
+        TableManager.Get<T>() ?? throw new InvalidOperationException($"The table {typeof(T).Name} is not there.");
+
+    /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
+    public string OpenSession() => NewKey ??= GameService.MakeKey();
+
+    /// <param name="template">The row that gives sender, text and life.</param>
+    public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
+
+    public void Mail(ServerLists.MailText mail)
+    {
+        foreach (var item in mail.Items)
+        {
+            Mail((int)item[0], item[1], mail.MailId);
+        }
+    }
 }

@@ -34,16 +34,16 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>The account of a login, made when there is none.</summary>
-    public (int Id, bool IsNew) FindOrMakeAccount(byte[] login)
+    public int FindOrMakeAccount(byte[] login)
     {
         lock (_gate)
         {
             if (Value("SELECT id FROM account WHERE login = $1", login) is long id)
             {
-                return ((int)id, false);
+                return (int)id;
             }
 
-            return ((int)(long)Value("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!, true);
+            return (int)(long)Value("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
         }
     }
 

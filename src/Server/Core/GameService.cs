@@ -18,13 +18,16 @@ public sealed class GameService : IDisposable
     private readonly ConcurrentDictionary<string, Account> _sessions = [];
 
     /// <param name="ready">Ends when the tables are loaded; the first calls wait for it.</param>
-    public GameService(ServerOptions options, Task ready)
+    public GameService(ServerOptions options, Definitions definitions, Task ready)
     {
         _database = new(Path.Combine(options.Data, "accounts.db"));
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
+        Definitions = definitions;
     }
+
+    public Definitions Definitions { get; }
 
     public bool IsDev { get; }
 

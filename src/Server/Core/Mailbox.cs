@@ -3,7 +3,7 @@ namespace Brimoth.GameServer;
 /// <summary>The mails of an account. Each is a row of its own in the file: a full box is not written anew for every letter.</summary>
 public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
 {
-    private readonly SortedDictionary<long, Storage> _mails = new(stored.Select(StoredJson.Read<Storage>).ToDictionary(mail => mail._idx));
+    private readonly SortedDictionary<long, Storage> _mails = new(stored.Select(mail => StoredJson.Read<Storage>(mail)).ToDictionary(mail => mail._idx));
     private readonly Dictionary<long, Storage?> _changed = [];
 
     /// <summary>By rising index.</summary>

@@ -2,13 +2,15 @@ using System.Reflection;
 
 namespace Brimoth.GameServer;
 
-/// <summary>How one call is answered. The class has the call's name; a new one is found by it, with nothing to register.</summary>
+/// <summary>How one call is answered. A new class is found by its request record, with nothing to register.</summary>
 public abstract class Rule
 {
     private static readonly Dictionary<string, Rule> Rules = Assembly.GetExecutingAssembly().GetTypes()
         .Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Rule)))
-        .ToDictionary(type => type.Name, type => (Rule)Activator.CreateInstance(type)!);
+        .Select(type => (Rule)Activator.CreateInstance(type)!)
+        .ToDictionary(rule => rule.Request.Name[..^"Req".Length]);
 
+    /// <summary>Named after the call, with "Req" at the end.</summary>
     public abstract Type Request { get; }
 
     public static Rule? Find(string call) => Rules.GetValueOrDefault(call);
