@@ -1,1 +1,18 @@
-return 0;
+using Brimoth;
+using Brimoth.Desktop;
+using Brimoth.Engine;
+
+if (!CommandLine.TryParse(args, out var options))
+{
+    Console.Error.WriteLine(CommandLine.Usage);
+    return 2;
+}
+
+// Else the system would blow up a small picture on a dense screen.
+Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+return options switch
+{
+    { ShotName: { } name } => Shot.Take(options, name, options.ShotFile),
+    { IsGallery: true } => Play.Gallery(options),
+    _ => Play.Game(options),
+};

@@ -45,6 +45,9 @@ public sealed class App : IDisposable
         Audio = new Audio(this);
         Scenes = new Scenes(this);
         Motion = new MotionRunner(this);
+        Painter = new Painter(this);
+        Glyphs = new GlyphPages(this);
+        Cameras = new Cameras(this);
         SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
         Root = new Node("");
         Root.Enter(this);
@@ -90,6 +93,11 @@ public sealed class App : IDisposable
     /// <summary>Game texts by number, for the labels of templates.</summary>
     public Func<int, string>? Texts { get; set; }
 
+    /// <summary>For labels that name no font.</summary>
+    public Font? DefaultFont { get; set; }
+
+    public Cameras Cameras { get; }
+
     public DrawList DrawList { get; } = new();
 
     /// <summary>False skips the draw list: headless runs, and two of three frames of a sleeping game.</summary>
@@ -107,11 +115,10 @@ public sealed class App : IDisposable
     /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Raised with a node whose place, look or children changed; the drawing forgets what it kept for it.</summary>
-    internal event Action<Node>? NodeChanged;
-
     /// <summary>Builds the draw list.</summary>
-    internal event Action? Drawing;
+    internal Painter Painter { get; }
+
+    internal GlyphPages Glyphs { get; }
 
     internal DelayedCalls Calls { get; }
 
@@ -144,7 +151,7 @@ public sealed class App : IDisposable
         LateUpdate();
         if (Draws)
         {
-            Guard(Drawing);
+            Guard(Painter.Paint);
         }
 
         RoutineRunner.Run(endOfFrame: true);
@@ -180,8 +187,6 @@ public sealed class App : IDisposable
             _current = null;
         }
     }
-
-    internal void Changed(Node node) => NodeChanged?.Invoke(node);
 
     internal void Enlist(Component component) => _components.Add(component);
 

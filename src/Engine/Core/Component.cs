@@ -25,7 +25,7 @@ public abstract class Component
             {
                 _enabled = value;
                 RefreshEnabled();
-                Node?.App?.Changed(Node);
+                Node?.App?.Painter.StructureChanged();
             }
         }
     }

@@ -61,8 +61,20 @@ public sealed class Node
     public int Layer
     {
         get => _layer ?? Parent?.Layer ?? Layers.Default;
-        set => _layer = value;
+        set
+        {
+            _layer = value;
+            App?.Painter.StructureChanged();
+        }
     }
+
+    internal int? OwnLayer => _layer;
+
+    /// <summary>The panel that draws what is on this node.</summary>
+    internal PanelDrawing? Drawing { get; set; }
+
+    /// <summary>True with a panel, a widget or a free renderer on this node.</summary>
+    internal bool HasDrawn { get; private set; }
 
     private void RefreshActive()
     {
@@ -73,7 +85,7 @@ public sealed class Node
         }
 
         ActiveInHierarchy = active;
-        App?.Changed(this);
+        App?.Painter.StructureChanged();
         for (var i = 0; i < _components.Count; i++)
         {
             _components[i].RefreshEnabled();
@@ -127,12 +139,24 @@ public sealed class Node
     }
 
     /// <summary>From this node's space to the world's.</summary>
-    public Matrix4x4 World
+    public Matrix4x4 World => WorldReference;
+
+    internal ref readonly Matrix4x4 WorldReference
     {
         get
         {
             if (!_worldValid)
             {
+                _worldValid = true;
+                if (Parent is not null && _rotation == Vector3.Zero && _scale == Vector3.One)
+                {
+                    // Most nodes are only moved.
+                    ref readonly var above = ref Parent.WorldReference;
+                    _world = above;
+                    _world.Translation = Vector3.Transform(_position, above);
+                    return ref _world;
+                }
+
                 const float Radians = MathF.PI / 180;
                 _world = Matrix4x4.CreateScale(_scale);
                 if (_rotation != Vector3.Zero)
@@ -145,13 +169,11 @@ public sealed class Node
                 _world.Translation = _position;
                 if (Parent is not null)
                 {
-                    _world *= Parent.World;
+                    _world *= Parent.WorldReference;
                 }
-
-                _worldValid = true;
             }
 
-            return _world;
+            return ref _world;
         }
     }
 
@@ -167,11 +189,7 @@ public sealed class Node
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    private void Moved()
-    {
-        App?.Changed(this);
-        DropWorld();
-    }
+    private void Moved() => DropWorld();
 
     private void DropWorld()
     {
@@ -182,9 +200,14 @@ public sealed class Node
         }
 
         _worldValid = false;
-        foreach (var child in _children)
+        if (HasDrawn)
         {
-            child.DropWorld();
+            Drawing?.Touch();
+        }
+
+        for (var i = 0; i < _children.Count; i++)
+        {
+            _children[i].DropWorld();
         }
     }
 
@@ -234,24 +257,44 @@ public sealed class Node
     /// <summary>The nearest node of that name at any depth below this one.</summary>
     public Node? Below(string name)
     {
-        var level = new List<Node>(_children);
-        while (level.Count > 0)
+        for (var depth = 1; ; depth++)
         {
-            var next = new List<Node>();
-            foreach (var node in level)
+            var (found, isDeeper) = AtDepth(name, depth);
+            if (found is not null || !isDeeper)
             {
-                if (node.Name == name)
+                return found;
+            }
+        }
+    }
+
+    /// <summary>Level by level without a list: trees are wide, not deep.</summary>
+    private (Node? Found, bool IsDeeper) AtDepth(string name, int depth)
+    {
+        var isDeeper = false;
+        foreach (var child in _children)
+        {
+            if (depth == 1)
+            {
+                if (child.Name == name)
                 {
-                    return node;
+                    return (child, true);
                 }
 
-                next.AddRange(node._children);
+                isDeeper |= child._children.Count > 0;
             }
+            else if (child._children.Count > 0)
+            {
+                var (found, deeper) = child.AtDepth(name, depth - 1);
+                if (found is not null)
+                {
+                    return (found, true);
+                }
 
-            level = next;
+                isDeeper |= deeper;
+            }
         }
 
-        return null;
+        return (null, isDeeper);
     }
 
     /// <summary>The first node below this one, depth first, whose name holds <paramref name="part"/>.</summary>
@@ -386,7 +429,7 @@ public sealed class Node
             {
                 parent._children.Remove(this);
                 parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-                App?.Changed(this);
+                App?.Painter.StructureChanged();
             }
         }
     }
@@ -434,7 +477,7 @@ public sealed class Node
         }
 
         Parent?._children.Remove(this);
-        Parent?.App?.Changed(Parent);
+        Parent?.App?.Painter.StructureChanged();
         Parent = null;
         parent.Attach(this);
     }
@@ -466,7 +509,7 @@ public sealed class Node
         }
 
         RefreshActive();
-        app.Changed(this);
+        app.Painter.StructureChanged();
     }
 
     private void SetApp(App app)
@@ -507,11 +550,12 @@ public sealed class Node
 
         component.Node = this;
         _components.Add(component);
+        HasDrawn |= component is UIWidget or UIPanel or FreeRenderer;
         if (App is not null)
         {
             component.Create();
             component.RefreshEnabled();
-            App.Changed(this);
+            App.Painter.StructureChanged();
         }
 
         return component;
@@ -520,7 +564,7 @@ public sealed class Node
     internal void Remove(Component component)
     {
         _components.Remove(component);
-        App?.Changed(this);
+        App?.Painter.StructureChanged();
     }
 
     // ---- Removal
@@ -537,7 +581,7 @@ public sealed class Node
         Parent?._children.Remove(this);
         if (Parent is { } parent)
         {
-            app?.Changed(parent);
+            app?.Painter.StructureChanged();
         }
 
         Die(app);

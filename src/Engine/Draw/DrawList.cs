@@ -51,6 +51,26 @@ public sealed class DrawList
     /// <summary>Longer than <see cref="Vertices"/>: for renderers whose interface takes arrays only.</summary>
     public Vertex[] VertexArray => _vertices;
 
+    /// <summary>Where the list ended at some time, to be cut back to it.</summary>
+    internal readonly record struct Mark(int Batches, int Quads, DrawBatch Last);
+
+    internal Mark End => new(_batches.Count, _quads, _batches.Count > 0 ? _batches[^1] : default);
+
+    internal void CutBack(Mark mark)
+    {
+        if (_quads > mark.Quads)
+        {
+            _batches.RemoveRange(mark.Batches, _batches.Count - mark.Batches);
+            _quads = mark.Quads;
+            if (mark.Batches > 0)
+            {
+                _batches[^1] = mark.Last;
+            }
+        }
+    }
+
+    internal void Touch() => Version++;
+
     public void Clear()
     {
         _batches.Clear();

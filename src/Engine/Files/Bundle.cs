@@ -247,7 +247,10 @@ public sealed class Bundle : IDisposable
         throw new InvalidDataException("no sound data");
     }
 
-    /// <summary>A .font file names one source a line: a font file of the bundle, or "machine:" and names of faces to look for.</summary>
+    /// <summary>
+    /// A .font file names font files of the bundle, one a line. A last line "system", maybe with a script, allows the fonts of
+    /// the machine.
+    /// </summary>
     private Font ReadFont(Entry entry)
     {
         if (entry.Ending != ".font")
@@ -258,12 +261,12 @@ public sealed class Bundle : IDisposable
         var lines = System.Text.Encoding.UTF8.GetString(entry.Read())
             .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var files = new List<byte[]>();
-        var machine = new List<string>();
+        string? script = null;
         foreach (var line in lines)
         {
-            if (line.StartsWith("machine:", StringComparison.Ordinal))
+            if (line.Split(' ') is ["system", .. var rest])
             {
-                machine.AddRange(line["machine:".Length..].Split(',', StringSplitOptions.TrimEntries));
+                script = rest is [var first, ..] ? first : "";
             }
             else
             {
@@ -271,7 +274,7 @@ public sealed class Bundle : IDisposable
             }
         }
 
-        return new Font(entry.Name, files, machine);
+        return new Font(entry.Name, files, script);
     }
 
     private Entry? Find(string fileName) =>

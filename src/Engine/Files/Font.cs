@@ -1,15 +1,67 @@
 namespace Brimoth.Engine;
 
 /// <summary>
-/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts of the given
-/// names, where <see cref="AppOptions.MachineFonts"/> allows it.
+/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts, where both the
+/// font and <see cref="AppOptions.MachineFonts"/> allow it.
 /// </summary>
-public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList<string>? machineFaces = null)
+public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machineScript = null)
 {
+    private readonly HashSet<int> _asked = [];
+    private List<FontFace>? _faces;
+
     public string Name { get; } = name;
 
     public IReadOnlyList<byte[]> Files { get; } = files;
 
-    /// <summary>Names of faces, the most wanted first.</summary>
-    public IReadOnlyList<string> MachineFaces { get; } = machineFaces ?? [];
+    /// <summary>Whose fonts of the machine come first: "chinese", "japanese" or "" for no special one. Null for none at all.</summary>
+    public string? MachineScript { get; } = machineScript;
+
+    internal List<FontFace> Faces => _faces ??= [.. Files.Select(f => new FontFace(f))];
+
+    /// <summary>True when the font's own files hold the letter.</summary>
+    public bool Has(char letter) => Faces.Exists(f => f.Glyph(letter) != 0);
+
+    /// <summary>The first face that holds the letter; the first of all shows its empty box.</summary>
+    internal FontFace? FaceFor(int codepoint, out int glyph)
+    {
+        glyph = 0;
+        foreach (var face in Faces)
+        {
+            glyph = face.Glyph(codepoint);
+            if (glyph != 0)
+            {
+                return face;
+            }
+        }
+
+        AskMachine(codepoint);
+        return Faces.Count > 0 ? Faces[0] : null;
+    }
+
+    /// <summary>The big files of the machine are read beside the frames; texts are laid out again when they are there.</summary>
+    private void AskMachine(int codepoint)
+    {
+        // Letters of one script lie together: one question for each 4096.
+        if (MachineScript is not { } script || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
+        {
+            return;
+        }
+
+        var app = App.Current;
+        Task.Run(() =>
+        {
+            if (MachineFonts.Find(script, codepoint) is { } face)
+            {
+                app.Post(() =>
+                {
+                    Faces.Add(face);
+                    app.Glyphs.FontsChanged();
+                });
+            }
+            else
+            {
+                app.Log.Warn($"No font of the machine has the letter U+{codepoint:X4}.");
+            }
+        });
+    }
 }

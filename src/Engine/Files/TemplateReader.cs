@@ -35,7 +35,7 @@ internal sealed class TemplateReader
     /// <summary>What an element gets from those around it. The area is the parent's rectangle in the parent's own space.</summary>
     private readonly record struct Surroundings(Rect Area, string Atlas, bool Scrolls);
 
-    public Node Read() => Read(new Surroundings(Frame, Style.Atlas, Scrolls: false), null, null).Node;
+    public Node Read() => Read(new Surroundings(Frame, Style.Atlas, Scrolls: false), null, null, null).Node;
 
     public void Warn(XElement xml, string message) => Warn(_template, xml, message);
 
@@ -54,7 +54,7 @@ internal sealed class TemplateReader
     private void Warn(Template template, XElement xml, string message) =>
         _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
 
-    private (Node Node, Rect Rect) Read(Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user)
+    private (Node Node, Rect Rect) Read(Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
     {
         if (_template.Root is not { } root)
         {
@@ -98,7 +98,7 @@ internal sealed class TemplateReader
 
         var element = new TemplateElement(this, root, parameters, overrides);
         _ = element.Text("params");
-        var result = Build(element, around, null) ?? StandIn(_template.Name);
+        var result = Build(element, around, parent) ?? StandIn(_template.Name);
         result.Node.Name = arguments?.GetValueOrDefault("name") ?? _template.Name;
         foreach (var resolve in _references)
         {
@@ -173,10 +173,14 @@ internal sealed class TemplateReader
             else
             {
                 var arguments = e.AttributeNames.Where(n => n is not ("template" or "when")).ToDictionary(n => n, n => e.Text(n)!);
-                (node, rect) = new TemplateReader(used, _resources, _log, this).Read(around, arguments, e.Xml);
+                (node, rect) = new TemplateReader(used, _resources, _log, this).Read(around, arguments, e.Xml, parent);
             }
 
-            parent?.Attach(node);
+            if (node.Parent is null)
+            {
+                parent?.Attach(node);
+            }
+
             ReadChildren(e, node, around with { Area = rect });
             return (node, rect);
         }
@@ -538,7 +542,11 @@ internal sealed class TemplateReader
 
     private void FillWidget(UIWidget widget, TemplateElement e, Surroundings around)
     {
-        widget.Depth = (int)e.Number("depth", widget.Depth);
+        if (e.Name != "Set" || e.Text("depth") is { Length: > 0 })
+        {
+            widget.Depth = (int)e.Number("depth") + (WidgetAround(widget.Node)?.Depth ?? 0);
+        }
+
         widget.Color = e.Color("color") ?? widget.Color;
         widget.Alpha = e.Number("alpha", widget.Alpha);
         if (widget is UIPicture picture)
@@ -564,8 +572,32 @@ internal sealed class TemplateReader
         widget.Pivot = e.Choice("pivot", widget.Pivot);
     }
 
+    /// <summary>The nearest widget above in the same panel.</summary>
+    private static UIWidget? WidgetAround(Node node)
+    {
+        for (var above = node.Parent; above is not null && node.Get<UIPanel>() is null; above = above.Parent)
+        {
+            if (above.Get<UIWidget>() is { } widget)
+            {
+                return widget;
+            }
+
+            if (above.Get<UIPanel>() is not null)
+            {
+                break;
+            }
+        }
+
+        return null;
+    }
+
     private void FillPicture(UIPicture picture, TemplateElement e, Surroundings around)
     {
+        if (picture.IsMissing && e.Name != "Set")
+        {
+            return;
+        }
+
         if (picture is UISprite sprite && (e.Text("image") is not null || e.Name != "Set"))
         {
             var image = e.Text("image") ?? "";
@@ -658,7 +690,12 @@ internal sealed class TemplateReader
         }
 
         label.Fit = e.Choice("fit", label.Fit);
-        if (e.Text("textId") is { Length: > 0 } id)
+        if (e.Text("textId") is ['@', .. var written])
+        {
+            // The packed file has a number here.
+            label.Text = written;
+        }
+        else if (e.Text("textId") is { Length: > 0 } id)
         {
             if (ClassRegistry.Find<Component>("LanguageApply") is { } apply)
             {

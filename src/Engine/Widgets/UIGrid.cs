@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
 public enum Direction
@@ -19,8 +21,34 @@ public class UIGrid : Component
     /// <summary>Cells in a line before the next one begins; 0 is one endless line.</summary>
     public int PerLine { get; set; }
 
+    /// <summary>Where the node's origin lies in the block of cell centres.</summary>
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
 
     /// <summary>Places all children at once.</summary>
-    public virtual void Reposition() { }
+    public virtual void Reposition()
+    {
+        var count = 0;
+        foreach (var child in Node.Children)
+        {
+            count += child.ActiveSelf ? 1 : 0;
+        }
+
+        var line = PerLine > 0 ? PerLine : Math.Max(1, count);
+        var along = Math.Min(count, line) - 1;
+        var lines = (count - 1) / line;
+        var (columns, rows) = Direction == Direction.Horizontal ? (along, lines) : (lines, along);
+        var start = new Vector2(-columns * CellWidth * ((int)Pivot % 3 / 2f), rows * CellHeight * ((int)Pivot / 3 / 2f));
+        var index = 0;
+        foreach (var child in Node.Children)
+        {
+            if (!child.ActiveSelf)
+            {
+                continue;
+            }
+
+            var (column, row) = Direction == Direction.Horizontal ? (index % line, index / line) : (index / line, index % line);
+            child.Position = new Vector3(start.X + (column * CellWidth), start.Y - (row * CellHeight), child.Position.Z);
+            index++;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
 public enum TextAlign
@@ -36,54 +38,67 @@ public class UILabel : UIWidget
     private Color? _bottom;
     private int _spacing;
 
+    [NotCopied]
+    private TextLayout? _layout;
+
+    [NotCopied]
+    private bool _isArranged;
+
+    [NotCopied]
+    private int _generation;
+
     public string Text
     {
         get => _text;
-        set => Set(ref _text, value ?? "");
+        set => SetText(ref _text, value ?? "");
     }
 
+    /// <summary>The game's own one unless set.</summary>
     public Font? Font
     {
         get => _font;
-        set => Set(ref _font, value);
+        set => SetText(ref _font, value);
     }
 
     public int FontSize
     {
         get => _size;
-        set => Set(ref _size, value);
+        set => SetText(ref _size, value);
     }
 
     public TextAlign Align
     {
         get => _align;
-        set => Set(ref _align, value);
+        set => SetText(ref _align, value);
     }
 
     public TextFit Fit
     {
         get => _fit;
-        set => Set(ref _fit, value);
+        set => SetText(ref _fit, value);
     }
 
     public bool Markup
     {
         get => _markup;
-        set => Set(ref _markup, value);
+        set => SetText(ref _markup, value);
     }
 
+    /// <summary>Drawn around the letters unless it is clear.</summary>
     public Color Outline
     {
         get => _outline;
         set => Set(ref _outline, value);
     }
 
+    /// <summary>How far the outline stands out. 0 takes what suits the font size.</summary>
     public float OutlineWidth
     {
         get => _outlineWidth;
         set => Set(ref _outlineWidth, value);
     }
 
+    /// <summary>With <see cref="BottomColor"/> a vertical gradient over the colours of the letters.</summary>
     public Color? TopColor
     {
         get => _top;
@@ -100,9 +115,158 @@ public class UILabel : UIWidget
     public int LineSpacing
     {
         get => _spacing;
-        set => Set(ref _spacing, value);
+        set => SetText(ref _spacing, value);
+    }
+
+    /// <summary>With <see cref="TextFit.Resize"/> that of the text.</summary>
+    public override int Width
+    {
+        get => _fit == TextFit.Resize ? (int)MathF.Ceiling(Layout.Width - 0.01f) : base.Width;
+        set => base.Width = value;
+    }
+
+    /// <summary>With <see cref="TextFit.Resize"/> and <see cref="TextFit.Grow"/> that of the text.</summary>
+    public override int Height
+    {
+        get => _fit is TextFit.Resize or TextFit.Grow ? (int)MathF.Ceiling(Layout.Height - 0.01f) : base.Height;
+        set => base.Height = value;
+    }
+
+    /// <summary>The size of the text itself, as it stands after fitting.</summary>
+    public Vector2 TextSize => new(Layout.Width, Layout.Height);
+
+    internal override object? Source => _text.Length > 0 ? ActualFont : null;
+
+    internal override bool SnapsToPixels => true;
+
+    private Font? ActualFont => _font ?? Running?.DefaultFont;
+
+    /// <summary>Texts of a stored template are measured for the game that will show them.</summary>
+    private App? Running => Node?.App ?? (App.IsRunning ? App.Current : null);
+
+    private TextLayout Layout
+    {
+        get
+        {
+            var generation = Running?.Glyphs.Generation ?? 0;
+            if (!_isArranged || _generation != generation)
+            {
+                _isArranged = true;
+                _generation = generation;
+                (_layout ??= new TextLayout()).Arrange(this, ActualFont, base.Width, base.Height);
+            }
+
+            return _layout!;
+        }
+    }
+
+    /// <summary>The address of the link at a point in world space; null when there is none.</summary>
+    public string? LinkAt(Vector3 world)
+    {
+        var corner = Corner();
+        var local = Node.ToLocal(world);
+        var point = new Vector2(local.X - corner.X, corner.Y - local.Y);
+        foreach (var link in Layout.Links)
+        {
+            if (link.Area.Contains(point))
+            {
+                return link.Address;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>Makes a text safe to stand inside a text with markup.</summary>
     public static string Escape(string text) => text.Replace("[", "[[", StringComparison.Ordinal);
+
+    internal override void Build(Quads quads)
+    {
+        var app = Node.App!;
+        var layout = Layout;
+        var corner = Corner();
+        var scale = app.PixelScale;
+        var glyphs = layout.Glyphs;
+        var pixels = layout.FontSize * scale;
+        if (_outline.A > 0)
+        {
+            // All outlines lie below all letters, so that none cuts into its neighbour.
+            var width = (_outlineWidth > 0 ? _outlineWidth : 1 + (_size * 0.083f)) * layout.FontSize / _size;
+            var color = (_outline with { A = _outline.A * Alpha }).Pack();
+            foreach (ref readonly var glyph in glyphs)
+            {
+                AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, width * scale, color, color);
+            }
+        }
+
+        var own = Color.Pack();
+        var isPlain = _top is null && _bottom is null;
+        foreach (ref readonly var glyph in glyphs)
+        {
+            if (isPlain)
+            {
+                var color = glyph.Tint is { } tint ? (tint with { A = tint.A * Alpha }).Pack() : own;
+                AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, 0, color, color);
+                continue;
+            }
+
+            if (AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, 0, 0, 0))
+            {
+                Shade(quads, glyph, corner.Y - glyph.Y, layout.CapHeight * layout.FontSize);
+            }
+        }
+    }
+
+    protected override void SizeChanged()
+    {
+        _isArranged = false;
+        base.SizeChanged();
+    }
+
+    private static bool AddGlyph(
+        Quads quads, GlyphPages pages, in PlacedGlyph glyph, Vector2 corner, float scale, float pixels, float outline, uint top, uint bottom)
+    {
+        // Whole pixels from the node's origin, which itself is drawn on one.
+        var x = (corner.X + glyph.X) * scale;
+        var y = MathF.Round((glyph.Y - corner.Y) * scale);
+        if (pages.Get(glyph.Face, glyph.Glyph, pixels, outline, ref x) is { } image)
+        {
+            var from = new Vector2(x, y) + image.Offset;
+            var to = from + image.Size;
+            quads.Add(
+                image.Page, new Vector2(from.X, -from.Y) / scale, new Vector2(to.X, -to.Y) / scale, image.UvFrom, image.UvTo, top, bottom);
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>The gradient runs from the top of capitals to the baseline.</summary>
+    private void Shade(Quads quads, in PlacedGlyph glyph, float baseline, float capHeight)
+    {
+        var color = glyph.Tint is { } tint ? tint with { A = tint.A * Alpha } : Color;
+        foreach (ref var vertex in quads.LastAdded)
+        {
+            var t = Math.Clamp((baseline + capHeight - vertex.Position.Y) / capHeight, -0.4f, 1.4f);
+            vertex = vertex with { Color = (color * Color.Lerp(_top ?? Color.White, _bottom ?? Color.White, t)).Pack() };
+        }
+    }
+
+    /// <summary>The upper left corner of the text in the node's own space; a text in a larger widget keeps to its pivot.</summary>
+    private Vector2 Corner()
+    {
+        var area = LocalRect;
+        var rest = area.Height - Layout.Height;
+        return new Vector2(area.X, area.Bottom - ((int)Pivot / 3) switch { 0 => 0, 1 => rest / 2, _ => rest });
+    }
+
+    private void SetText<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            _isArranged = false;
+            LookChanged();
+        }
+    }
 }

@@ -8,13 +8,66 @@ namespace Brimoth.Engine;
 /// </summary>
 public class UIPanel : Component
 {
-    public int Depth { get; set; }
+    private int _depth;
+    private float _alpha = 1;
+    private Vector4? _clipRegion;
+    private Vector2 _clipOffset;
 
-    public float Alpha { get; set; } = 1;
+    public int Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth != value)
+            {
+                _depth = value;
+                Node?.App?.Painter.StructureChanged();
+            }
+        }
+    }
+
+    /// <summary>All widgets and figures below fade along.</summary>
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            if (_alpha != value)
+            {
+                _alpha = value;
+                Node?.App?.Painter.StructureChanged();
+            }
+        }
+    }
 
     /// <summary>Widgets and presses outside are cut off: centre x, y and size in the panel's own space.</summary>
-    public Vector4? ClipRegion { get; set; }
+    public Vector4? ClipRegion
+    {
+        get => _clipRegion;
+        set
+        {
+            if (_clipRegion != value)
+            {
+                _clipRegion = value;
+                Drawing?.Touch();
+            }
+        }
+    }
 
     /// <summary>Moves the region against the node; a scroll view moves both in opposite ways.</summary>
-    public Vector2 ClipOffset { get; set; }
+    public Vector2 ClipOffset
+    {
+        get => _clipOffset;
+        set
+        {
+            if (_clipOffset != value)
+            {
+                _clipOffset = value;
+                Drawing?.Touch();
+            }
+        }
+    }
+
+    [field: NotCopied]
+    internal PanelDrawing? Drawing { get; set; }
 }

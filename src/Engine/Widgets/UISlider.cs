@@ -1,9 +1,17 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
-/// <summary>A value shown by the child sprite "Foreground", and maybe set by the child button "Thumb".</summary>
+/// <summary>
+/// A value shown by the child "Foreground": a filled picture fills itself, any other gets narrower from the right, but
+/// never narrower than it is high. The child "Thumb" stands at the value; it, or a press on the bar, sets it.
+/// </summary>
 public class UISlider : Component
 {
     private float _value;
+    private UIPicture? _foreground;
+    private int _fullWidth;
+    private float _left;
 
     /// <summary>Runs when the value really changed, also when code set it.</summary>
     public Action<UISlider>? Changed { get; set; }
@@ -23,7 +31,69 @@ public class UISlider : Component
         }
     }
 
-    public UIPicture? Foreground { get; set; }
+    /// <summary>Its size when it is set is that of the value 1.</summary>
+    public UIPicture? Foreground
+    {
+        get => _foreground;
+        set
+        {
+            if (_foreground != value)
+            {
+                _foreground = value;
+                if (value is not null)
+                {
+                    _fullWidth = value.Width;
+                    _left = value.Node.Position.X + value.LocalRect.X;
+                }
 
-    protected virtual void Show() { }
+                Show();
+            }
+        }
+    }
+
+    protected virtual void Show()
+    {
+        var value = float.IsNaN(_value) ? 0 : Math.Clamp(_value, 0, 1);
+        if (_foreground.Alive())
+        {
+            if (_foreground.Type is SpriteType.FilledHorizontal or SpriteType.FilledVertical or SpriteType.FilledRadial)
+            {
+                _foreground.Fill = value;
+            }
+            else
+            {
+                _foreground.Enabled = value > 0;
+                _foreground.Width = Math.Clamp((int)MathF.Round(_fullWidth * value), Math.Min(_foreground.Height, _fullWidth), _fullWidth);
+                _foreground.Node.Position = _foreground.Node.Position with { X = _left - _foreground.LocalRect.X };
+            }
+        }
+
+        if (Node.Child("Thumb") is { } thumb)
+        {
+            thumb.Position = thumb.Position with { X = Left + (Length * value) };
+        }
+    }
+
+    protected internal override void OnPress(bool pressed)
+    {
+        if (pressed)
+        {
+            SetFromTouch();
+        }
+    }
+
+    protected internal override void OnDrag(Vector2 delta) => SetFromTouch();
+
+    /// <summary>Puts the value where the pointer is; for thumbs that hand their drags on.</summary>
+    public void SetFromTouch()
+    {
+        if (Length > 0)
+        {
+            Value = Math.Clamp((Node.ToLocal(Touch.Current.WorldPoint).X - Left) / Length, 0, 1);
+        }
+    }
+
+    private float Left => Node.Get<UIWidget>()?.LocalRect.X ?? _left;
+
+    private float Length => Node.Get<UIWidget>()?.Width ?? _fullWidth;
 }

@@ -74,6 +74,31 @@ public abstract class UIPicture : UIWidget
     /// <summary>The size of the picture itself, in design units.</summary>
     public abstract Vector2 NaturalSize { get; }
 
+    /// <summary>The picture's pixels on its page: x, y, width, height; with the transparent edges and borders in design units.</summary>
+    internal abstract PictureSource? Picture { get; }
+
+    internal override void Build(Quads quads)
+    {
+        if (IsMissing)
+        {
+            PictureQuads.AddMissing(quads, LocalRect, Alpha);
+        }
+        else if (Picture is { } source)
+        {
+            PictureQuads.Add(quads, this, source);
+        }
+    }
+
+    protected void SetPicture<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value) || IsMissing)
+        {
+            IsMissing = false;
+            field = value;
+            LookChanged();
+        }
+    }
+
     public void MakeNatural()
     {
         Width = (int)MathF.Round(NaturalSize.X);
@@ -90,28 +115,48 @@ public class UISprite : UIPicture
     public Atlas? Atlas
     {
         get => _atlas;
-        set => Set(ref _atlas, value);
+        set => SetPicture(ref _atlas, value);
     }
 
     public string Image
     {
         get => _image;
-        set => Set(ref _image, value ?? "");
+        set => SetPicture(ref _image, value ?? "");
     }
 
     public override Vector2 NaturalSize => _atlas?.Find(_image)?.Size ?? default;
+
+    internal override object? Source => IsMissing ? Texture.White : _image.Length > 0 ? _atlas : null;
+
+    internal override PictureSource? Picture => _image.Length > 0 && _atlas?.Find(_image) is { } s
+        ? new PictureSource(_atlas.Pages[s.Page], new Rect(s.X, s.Y, s.Width, s.Height), _atlas.Scale, s.Size, s.Offset, s.Border)
+        : null;
 }
 
 /// <summary>A whole picture: a map, a background, a downloaded image.</summary>
 public class UITexture : UIPicture
 {
     private Texture? _texture;
+    private Vector4 _border;
 
     public Texture? Texture
     {
         get => _texture;
-        set => Set(ref _texture, value);
+        set => SetPicture(ref _texture, value);
     }
 
     public override Vector2 NaturalSize => _texture is { } t ? new(t.Width, t.Height) : default;
+
+    /// <summary>Left, top, right and bottom edges that a sliced picture keeps, in its pixels.</summary>
+    public Vector4 Border
+    {
+        get => _border;
+        set => Set(ref _border, value);
+    }
+
+    internal override object? Source => IsMissing ? Texture.White : _texture;
+
+    internal override PictureSource? Picture => _texture is { } t
+        ? new PictureSource(t, new Rect(0, 0, t.Width, t.Height), 1, new(t.Width, t.Height), default, _border)
+        : null;
 }

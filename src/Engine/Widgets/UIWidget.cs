@@ -17,37 +17,63 @@ public abstract class UIWidget : Component
     private Pivot _pivot = Pivot.Center;
     private Color _color = Color.White;
 
+    [NotCopied]
+    private Quads? _quads;
+
+    [NotCopied]
+    private bool _isBuilt;
+
     public virtual int Width
     {
         get => _width;
-        set => Set(ref _width, value);
+        set => SetSize(ref _width, Math.Max(0, value));
     }
 
     public virtual int Height
     {
         get => _height;
-        set => Set(ref _height, value);
+        set => SetSize(ref _height, Math.Max(0, value));
     }
 
     public int Depth
     {
         get => _depth;
-        set => Set(ref _depth, value);
+        set
+        {
+            if (_depth != value)
+            {
+                _depth = value;
+                Node?.App?.Painter.Reorder(this);
+            }
+        }
     }
 
     public Pivot Pivot
     {
         get => _pivot;
-        set => Set(ref _pivot, value);
+        set => SetSize(ref _pivot, value);
     }
 
     public Color Color
     {
         get => _color;
-        set => Set(ref _color, value);
+        set
+        {
+            if (_color != value)
+            {
+                // The widgets below fade along; a widget that appears or goes changes the batches.
+                if (_color.A != value.A && Node is { ChildCount: > 0, App: { } app })
+                {
+                    app.Painter.StructureChanged();
+                }
+
+                _color = value;
+                LookChanged();
+            }
+        }
     }
 
-    /// <summary>0 is not drawn and has no draw number; 1/255 keeps its place in the order.</summary>
+    /// <summary>0 is not drawn and has no draw number; 1/255 keeps its place in the order. Widgets below fade along.</summary>
     public float Alpha
     {
         get => _color.A;
@@ -55,26 +81,15 @@ public abstract class UIWidget : Component
     }
 
     /// <summary>The number of this widget's batch in the one draw order, from 3000 up; null while it is not drawn.</summary>
-    public int? DrawNumber { get; internal set; }
+    public int? DrawNumber => PanelDrawing is { } panel && Batch >= 0 ? panel.FirstNumber + Batch : null;
 
     /// <summary>The rectangle in the node's own space: x, y of the lower left corner, width, height.</summary>
     public Rect LocalRect
     {
         get
         {
-            var x = _pivot switch
-            {
-                Pivot.TopLeft or Pivot.Left or Pivot.BottomLeft => 0f,
-                Pivot.TopRight or Pivot.Right or Pivot.BottomRight => 1f,
-                _ => 0.5f,
-            };
-            var y = _pivot switch
-            {
-                Pivot.BottomLeft or Pivot.Bottom or Pivot.BottomRight => 0f,
-                Pivot.TopLeft or Pivot.Top or Pivot.TopRight => 1f,
-                _ => 0.5f,
-            };
-            return new Rect(-x * Width, -y * Height, Width, Height);
+            var (width, height) = (Width, Height);
+            return new Rect(-width * ((int)_pivot % 3 / 2f), -height * (1 - ((int)_pivot / 3 / 2f)), width, height);
         }
     }
 
@@ -92,6 +107,43 @@ public abstract class UIWidget : Component
         }
     }
 
+    /// <summary>The panel that draws this widget now.</summary>
+    [field: NotCopied]
+    internal PanelDrawing? PanelDrawing { get; set; }
+
+    /// <summary>Index in the panel; -1 while not drawn.</summary>
+    [field: NotCopied]
+    internal int Batch { get; set; } = -1;
+
+    /// <summary>What the widgets and panels above leave of its opacity.</summary>
+    [field: NotCopied]
+    internal float AlphaAbove { get; set; } = 1;
+
+    /// <summary>Neighbours with the same source are one batch, however textures are packed. Null joins the batch before it.</summary>
+    internal abstract object? Source { get; }
+
+    /// <summary>Texts stay on whole pixels while they are neither turned nor scaled.</summary>
+    internal virtual bool SnapsToPixels => false;
+
+    internal Quads Quads
+    {
+        get
+        {
+            _quads ??= new Quads();
+            if (!_isBuilt)
+            {
+                _isBuilt = true;
+                _quads.Clear();
+                Build(_quads);
+            }
+
+            return _quads;
+        }
+    }
+
+    /// <summary>Makes the quads in the node's own space, with the widget's own colour and alpha.</summary>
+    internal abstract void Build(Quads quads);
+
     /// <summary>Stores a value that changes the look; nothing happens when it is there already.</summary>
     protected void Set<T>(ref T field, T value)
     {
@@ -102,5 +154,22 @@ public abstract class UIWidget : Component
         }
     }
 
-    protected virtual void LookChanged() => Node?.App?.Changed(Node);
+    protected virtual void LookChanged()
+    {
+        _isBuilt = false;
+        PanelDrawing?.Touch();
+    }
+
+    protected virtual void SizeChanged() => LookChanged();
+
+    internal void DropLook() => LookChanged();
+
+    private void SetSize<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            SizeChanged();
+        }
+    }
 }

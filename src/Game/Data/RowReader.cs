@@ -1,5 +1,6 @@
 using System.Globalization;
-using System.Xml;
+using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Brimoth;
 
@@ -26,26 +27,31 @@ public sealed class RowReader : IDisposable
     private const NumberStyles Integer =
         NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign;
 
-    private const NumberStyles Real = Integer | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent;
+    private const NumberStyles Decimal = Integer | NumberStyles.AllowDecimalPoint;
+    private const NumberStyles Real = Decimal | NumberStyles.AllowExponent;
 
-    private readonly XmlReader _xml;
-    private readonly List<(string Name, string Value)> _cells = [];
-    private int _next;
+    private readonly XmlRows _rows;
+
+    /// <summary>Where the columns stood that the row before was asked for, in the order of asking.</summary>
+    private readonly List<(string Column, int Cell)> _asked = [];
+    private readonly (int Hash, string Text)[] _texts = new (int, string)[512];
+    private int _ask;
 
     public RowReader(string table, Stream document)
     {
         Table = table;
-        _xml = XmlReader.Create(document, new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreWhitespace = true });
-        if (_xml.MoveToContent() != XmlNodeType.Element || _xml.Name != "Root")
+        try
         {
-            throw new TableException(table, 0, "", "the document element is not \"Root\".");
+            _rows = new XmlRows(document);
         }
-
-        _xml.Read();
+        catch (FormatException e)
+        {
+            throw Error("", e.Message, e);
+        }
     }
 
     public RowReader(string table, string document)
-        : this(table, new MemoryStream(System.Text.Encoding.UTF8.GetBytes(document)))
+        : this(table, new MemoryStream(Encoding.UTF8.GetBytes(document)))
     {
     }
 
@@ -54,37 +60,31 @@ public sealed class RowReader : IDisposable
     /// <summary>The current row, counted from 1.</summary>
     public int Row { get; private set; }
 
-    public void Dispose() => _xml.Dispose();
+    public void Dispose() => _rows.Dispose();
 
     /// <summary>Goes on to the next row; false behind the last.</summary>
     public bool Read()
     {
-        while (!_xml.EOF && _xml.NodeType is XmlNodeType.Whitespace or XmlNodeType.XmlDeclaration)
+        try
         {
-            _xml.Read();
-        }
+            Row++;
+            _ask = 0;
+            if (!_rows.Read())
+            {
+                return false;
+            }
 
-        if (_xml.EOF || _xml.NodeType == XmlNodeType.EndElement)
+            if (!_rows.HasSameColumns)
+            {
+                _asked.Clear();
+            }
+
+            return true;
+        }
+        catch (FormatException e)
         {
-            return false;
+            throw Error("", e.Message, e);
         }
-
-        Row++;
-        if (_xml.NodeType != XmlNodeType.Element)
-        {
-            throw Error("", $"only row elements may stand under Root, not {_xml.NodeType}.");
-        }
-
-        _cells.Clear();
-        _next = 0;
-        while (_xml.MoveToNextAttribute())
-        {
-            _cells.Add((_xml.Name, _xml.Value));
-        }
-
-        _xml.MoveToElement();
-        _xml.Skip();
-        return true;
     }
 
     public TableException Error(string column, string problem, Exception? cause = null) =>
@@ -92,44 +92,39 @@ public sealed class RowReader : IDisposable
 
     // ---- Single cells
 
-    public bool Has(string column) => Find(column) is not null;
+    public bool Has(string column) => Find(column) >= 0;
 
-    public string Text(string column) => Find(column) ?? "";
+    public string Text(string column) => Find(column) is >= 0 and var cell ? Text(column, Value(column, cell)) : "";
 
-    public int Int(string column, int absent = 0) =>
-        Find(column) is not { } text ? absent
-        : int.TryParse(text, Integer, CultureInfo.InvariantCulture, out var value) ? value
-        : throw Error(column, $"\"{text}\" is no whole number.");
+    public int Int(string column, int absent = 0) => Find(column) is >= 0 and var cell ? Int(column, Value(column, cell)) : absent;
 
-    public long Long(string column) =>
-        Find(column) is not { } text ? 0
-        : long.TryParse(text, Integer, CultureInfo.InvariantCulture, out var value) ? value
-        : throw Error(column, $"\"{text}\" is no whole number.");
+    public long Long(string column) => Find(column) is >= 0 and var cell ? Long(column, Value(column, cell)) : 0;
 
     /// <summary>True for 1 only.</summary>
     public bool Flag(string column) => Int(column) == 1;
 
-    public T Enum<T>(string column, int absent = 0) where T : struct, Enum =>
-        (T)System.Enum.ToObject(typeof(T), Int(column, absent));
+    public T Enum<T>(string column, int absent = 0) where T : struct, Enum => Unsafe.SizeOf<T>() == sizeof(int)
+        ? Unsafe.BitCast<int, T>(Int(column, absent))
+        : (T)System.Enum.ToObject(typeof(T), Int(column, absent));
 
     /// <summary>1 when absent.</summary>
     public float Float(string column) => (float)Double(column);
 
     /// <summary>1 when absent.</summary>
-    public double Double(string column) => Find(column) is { } text ? Double(column, text) : 1;
+    public double Double(string column) => Find(column) is >= 0 and var cell ? Double(column, Value(column, cell)) : 1;
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
     public Color Color(string column)
     {
         var pieces = Pieces(column);
-        if (Text(column).Length == 0)
+        if (pieces.Text.IsEmpty)
         {
             return Engine.Color.White;
         }
 
-        return pieces.Length >= 3
-            ? new Color(Int(column, pieces[0]) / 255f, Int(column, pieces[1]) / 255f, Int(column, pieces[2]) / 255f)
-            : throw Error(column, "a colour needs three numbers.");
+        return new Color(Part(ref pieces), Part(ref pieces), Part(ref pieces));
+
+        float Part(ref Pieces p) => p.Next() ? Int(column, p.Current) / 255f : throw Error(column, "a colour needs three numbers.");
     }
 
     /// <summary>"yyyy-MM-dd HH:mm"; anything else gives the default.</summary>
@@ -140,26 +135,33 @@ public sealed class RowReader : IDisposable
 
     // ---- Lists: split at ",", empty pieces dropped, pieces not trimmed
 
-    public List<string> Texts(string column) => [.. Pieces(column)];
+    public List<string> Texts(string column) => List(column, static (r, c, piece) => r.Text(c, piece));
 
     /// <summary>Halves go to the even neighbour: "2.5" reads 2.</summary>
-    public List<int> Ints(string column) => Numbers(column, d => decimal.ToInt32(decimal.Round(d)));
+    public List<int> Ints(string column) =>
+        List(column, static (r, c, piece) => int.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var whole)
+            ? whole
+            : r.Whole(c, piece, decimal.ToInt32));
 
-    public List<long> Longs(string column) => Numbers(column, d => decimal.ToInt64(decimal.Round(d)));
+    /// <inheritdoc cref="Ints"/>
+    public List<long> Longs(string column) =>
+        List(column, static (r, c, piece) => long.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var whole)
+            ? whole
+            : r.Whole(c, piece, decimal.ToInt64));
 
-    public List<float> Floats(string column) => Numbers(column, d => (float)d);
+    public List<float> Floats(string column) => List(column, static (r, c, piece) => (float)r.DecimalOf(c, piece));
 
-    public List<double> Doubles(string column) => Numbers(column, d => (double)d);
+    public List<double> Doubles(string column) => List(column, static (r, c, piece) => (double)r.DecimalOf(c, piece));
 
-    public List<decimal> Decimals(string column) => Numbers(column, d => d);
+    public List<decimal> Decimals(string column) => List(column, static (r, c, piece) => r.DecimalOf(c, piece));
 
     /// <summary>The default alone when the column is absent.</summary>
     public List<DateTime> Dates(string column, DateTime absent) =>
-        Has(column) ? [.. Pieces(column).Select(p => UtilXml.GetAttrVal_DateTime(p, absent))] : [absent];
+        Has(column) ? Texts(column).ConvertAll(p => UtilXml.GetAttrVal_DateTime(p, absent)) : [absent];
 
     /// <summary>The default alone when the column is absent.</summary>
     public List<DateHour> Hours(string column, DateHour absent) =>
-        Has(column) ? [.. Pieces(column).Select(p => UtilXml.GetAttrVal_DateHour(p, absent))] : [absent];
+        Has(column) ? Texts(column).ConvertAll(p => UtilXml.GetAttrVal_DateHour(p, absent)) : [absent];
 
     // ---- Groups of columns
 
@@ -176,8 +178,8 @@ public sealed class RowReader : IDisposable
     /// <summary>One reference for each image; one folder or atlas serves all, else they go by position.</summary>
     public List<SpriteData> Sprites(string folder, string atlas, string image)
     {
-        var (folders, atlases, images) = (Pieces(folder), Pieces(atlas), Pieces(image));
-        return [.. images.Select((name, i) => new SpriteData
+        var (folders, atlases) = (Texts(folder), Texts(atlas));
+        return [.. Texts(image).Select((name, i) => new SpriteData
         {
             _folder = Shared(folder, folders, i), _atlas = Shared(atlas, atlases, i), _image = name,
         })];
@@ -186,15 +188,15 @@ public sealed class RowReader : IDisposable
     /// <inheritdoc cref="Sprites"/>
     public List<PrefabData> Prefabs(string folder, string prefab)
     {
-        var folders = Pieces(folder);
-        return [.. Pieces(prefab).Select((name, i) => new PrefabData { _folder = Shared(folder, folders, i), _prefab = name })];
+        var folders = Texts(folder);
+        return [.. Texts(prefab).Select((name, i) => new PrefabData { _folder = Shared(folder, folders, i), _prefab = name })];
     }
 
     /// <inheritdoc cref="Sprites"/>
     public List<TextureData> Textures(string folder, string texture)
     {
-        var folders = Pieces(folder);
-        return [.. Pieces(texture).Select((name, i) => new TextureData { _folder = Shared(folder, folders, i), _texture = name })];
+        var folders = Texts(folder);
+        return [.. Texts(texture).Select((name, i) => new TextureData { _folder = Shared(folder, folders, i), _texture = name })];
     }
 
     /// <summary>
@@ -204,23 +206,25 @@ public sealed class RowReader : IDisposable
     public List<ContentsFunctionData> Bonuses(string type, string condition, string? value = null, string? valuePlus = null)
     {
         var types = Pieces(type);
-        if (types.Length == 0)
+        var count = types.Count;
+        if (count == 0)
         {
             return [];
         }
 
-        var conditions = LongEnough(condition, types.Length);
-        var values = value is null ? null : LongEnough(value, types.Length);
-        var pluses = valuePlus is null ? null : LongEnough(valuePlus, types.Length);
-        var result = new List<ContentsFunctionData>(types.Length);
-        for (var i = 0; i < types.Length; i++)
+        var conditions = LongEnough(condition, count);
+        var values = value is null ? default : LongEnough(value, count);
+        var pluses = valuePlus is null ? default : LongEnough(valuePlus, count);
+        var result = new List<ContentsFunctionData>(count);
+        while (types.Next())
         {
+            conditions.Next();
             result.Add(new ContentsFunctionData
             {
-                _designId = Int(type, types[i]),
-                _condition = Int(condition, conditions[i]),
-                _value = values is null ? 0 : Double(value!, values[i]),
-                _valuePlus = pluses is null ? 0 : Double(valuePlus!, pluses[i]),
+                _designId = Int(type, types.Current),
+                _condition = Int(condition, conditions.Current),
+                _value = values.Next() ? Double(value!, values.Current) : 0,
+                _valuePlus = pluses.Next() ? Double(valuePlus!, pluses.Current) : 0,
             });
         }
 
@@ -229,75 +233,189 @@ public sealed class RowReader : IDisposable
 
     /// <summary>As <see cref="Bonuses"/>, but lists that are absent or of unequal length silently give nothing.</summary>
     public List<ContentsFunctionData> BonusesIfEqual(string type, string condition, string value) =>
-        Has(type) && Pieces(type).Length == Pieces(condition).Length && Pieces(type).Length == Pieces(value).Length
+        Pieces(type).Count is var count && Pieces(condition).Count == count && Pieces(value).Count == count
             ? Bonuses(type, condition, value)
             : [];
 
     // ---- Inside
 
-    private string? Find(string column)
+    private delegate T Convert<T>(RowReader reader, string column, ReadOnlySpan<byte> piece);
+
+    /// <summary>The cell of a column, -1 when absent. A row is mostly asked what the row before was asked.</summary>
+    private int Find(string column)
     {
-        // Columns are mostly asked for in the order in which they stand.
-        for (var i = 0; i < _cells.Count; i++)
+        if (_ask < _asked.Count && _asked[_ask].Column == column)
         {
-            var at = (_next + i) % _cells.Count;
-            if (_cells[at].Name == column)
+            return _asked[_ask++].Cell;
+        }
+
+        // Columns mostly stand in the order in which they are asked for.
+        var (found, at) = (-1, _ask > 0 ? _asked[_ask - 1].Cell + 1 : 0);
+        for (var i = 0; i < _rows.Count; i++, at++)
+        {
+            at = at < _rows.Count ? at : 0;
+            if (_rows.Is(at, column))
             {
-                _next = at + 1;
-                return _cells[at].Value;
+                found = at;
+                break;
             }
         }
 
-        return null;
+        _asked.RemoveRange(_ask, _asked.Count - _ask);
+        _asked.Add((column, found));
+        _ask++;
+        return found;
     }
 
-    private string[] Pieces(string column) => UtilXml.Split(Text(column));
-
-    private string[] LongEnough(string column, int count) => Pieces(column) is var pieces && pieces.Length >= count
-        ? pieces
-        : throw Error(column, $"has {pieces.Length} entries and needs {count}.");
-
-    private string Shared(string column, string[] pieces, int index) =>
-        pieces.Length == 1 ? pieces[0]
-        : index < pieces.Length ? pieces[index]
-        : throw Error(column, "needs one entry, or one for each image.");
-
-    private int Int(string column, string piece) =>
-        int.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : throw Error(column, $"\"{piece}\" is no whole number.");
-
-    private double Double(string column, string piece) => piece.Trim() switch
+    private ReadOnlySpan<byte> Value(string column, int cell)
     {
-        "INF" => double.PositiveInfinity,
-        "-INF" => double.NegativeInfinity,
-        "NaN" => double.NaN,
-        var text => double.TryParse(text, Real, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : throw Error(column, $"\"{piece}\" is no number."),
-    };
+        try
+        {
+            return _rows.Value(cell);
+        }
+        catch (FormatException e)
+        {
+            throw Error(column, e.Message, e);
+        }
+    }
 
-    private List<T> Numbers<T>(string column, Func<decimal, T> convert)
+    private Pieces Pieces(string column) => new(Find(column) is >= 0 and var cell ? Value(column, cell) : default);
+
+    private Pieces LongEnough(string column, int count) => Pieces(column) is var pieces && pieces.Count >= count
+        ? pieces
+        : throw Error(column, $"has {Pieces(column).Count} entries and needs {count}.");
+
+    private List<T> List<T>(string column, Convert<T> convert)
     {
         var pieces = Pieces(column);
-        var result = new List<T>(pieces.Length);
-        foreach (var piece in pieces)
+        var result = new List<T>(pieces.Count);
+        while (pieces.Next())
         {
-            if (!decimal.TryParse(piece, Real & ~NumberStyles.AllowExponent, CultureInfo.InvariantCulture, out var value))
-            {
-                throw Error(column, $"\"{piece}\" is no number.");
-            }
-
-            try
-            {
-                result.Add(convert(value));
-            }
-            catch (OverflowException e)
-            {
-                throw Error(column, $"\"{piece}\" is out of range.", e);
-            }
+            result.Add(convert(this, column, pieces.Current));
         }
 
         return result;
+    }
+
+    private string Shared(string column, List<string> pieces, int index) =>
+        pieces.Count == 1 ? pieces[0]
+        : index < pieces.Count ? pieces[index]
+        : throw Error(column, "needs one entry, or one for each image.");
+
+    /// <summary>Short texts, such as folders and atlases, come again and again: equal ones are one object.</summary>
+    private string Text(string column, ReadOnlySpan<byte> value)
+    {
+        try
+        {
+            if (value.Length is 0 or > 32)
+            {
+                return XmlRows.Text(value);
+            }
+
+            var hash = value.Length;
+            foreach (var b in value)
+            {
+                hash = unchecked((hash * 31) + b);
+            }
+
+            ref var known = ref _texts[hash & (_texts.Length - 1)];
+            if (known.Text is null || known.Hash != hash || !Ascii.Equals(value, known.Text))
+            {
+                known = (hash, XmlRows.Text(value));
+            }
+
+            return known.Text;
+        }
+        catch (FormatException e)
+        {
+            throw Error(column, e.Message, e);
+        }
+    }
+
+    private int Int(string column, ReadOnlySpan<byte> value) =>
+        int.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw NoNumber(column, value, "whole number");
+
+    private long Long(string column, ReadOnlySpan<byte> value) =>
+        long.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw NoNumber(column, value, "whole number");
+
+    private double Double(string column, ReadOnlySpan<byte> value)
+    {
+        if (double.TryParse(value, Real, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
+        {
+            return number;
+        }
+
+        return Encoding.UTF8.GetString(value).Trim() switch
+        {
+            "INF" => double.PositiveInfinity,
+            "-INF" => double.NegativeInfinity,
+            "NaN" => double.NaN,
+            _ => throw NoNumber(column, value, "number"),
+        };
+    }
+
+    private decimal DecimalOf(string column, ReadOnlySpan<byte> value) =>
+        decimal.TryParse(value, Decimal, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw NoNumber(column, value, "number");
+
+    private T Whole<T>(string column, ReadOnlySpan<byte> value, Func<decimal, T> convert)
+    {
+        try
+        {
+            return convert(decimal.Round(DecimalOf(column, value)));
+        }
+        catch (OverflowException e)
+        {
+            throw Error(column, $"\"{Encoding.UTF8.GetString(value)}\" is out of range.", e);
+        }
+    }
+
+    private TableException NoNumber(string column, ReadOnlySpan<byte> value, string kind) =>
+        Error(column, $"\"{Encoding.UTF8.GetString(value)}\" is no {kind}.");
+}
+
+/// <summary>The pieces of a cell between its commas, empty ones left out.</summary>
+internal ref struct Pieces(ReadOnlySpan<byte> text)
+{
+    private ReadOnlySpan<byte> _rest = text;
+
+    public ReadOnlySpan<byte> Text { get; } = text;
+
+    public ReadOnlySpan<byte> Current { get; private set; }
+
+    public readonly int Count
+    {
+        get
+        {
+            var all = new Pieces(Text);
+            var count = 0;
+            while (all.Next())
+            {
+                count++;
+            }
+
+            return count;
+        }
+    }
+
+    public bool Next()
+    {
+        while (!_rest.IsEmpty)
+        {
+            var comma = _rest.IndexOf((byte)',');
+            Current = comma < 0 ? _rest : _rest[..comma];
+            _rest = comma < 0 ? default : _rest[(comma + 1)..];
+            if (!Current.IsEmpty)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 }

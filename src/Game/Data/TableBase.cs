@@ -29,9 +29,16 @@ public abstract class Table<TRow> : TableBase where TRow : class
         _data.Clear();
         while (rows.Read())
         {
-            if (Read(rows) is { } row)
+            try
             {
-                _data.Add(row);
+                if (Read(rows) is { } row)
+                {
+                    _data.Add(row);
+                }
+            }
+            catch (Exception e) when (e is not TableException)
+            {
+                throw rows.Error("", e.Message, e);
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.ExceptionServices;
 
 namespace Brimoth;
 
@@ -14,19 +15,53 @@ public static class TableLoader
         ? null
         : Classes.GetValueOrDefault($"Design{char.ToUpperInvariant(document[0])}{document[1..]}");
 
-    /// <summary>Documents without a class are skipped.</summary>
+    /// <summary>
+    /// Reads all documents at once and registers their tables in the order given; those without a class are skipped.
+    /// The first one that can't be read ends it: what stands before it is registered.
+    /// </summary>
     public static void Load(IEnumerable<TextAsset> documents, TableManager tables)
     {
-        foreach (var document in documents)
+        var found = documents.Select(d => (Document: d, Class: FindClass(d.Name))).Where(d => d.Class is not null).ToArray();
+        var read = new TableBase?[found.Length];
+        var failures = new ExceptionDispatchInfo?[found.Length];
+        Parallel.For(0, found.Length, i =>
         {
-            if (FindClass(document.Name) is { } type)
+            try
             {
-                var table = (TableBase)Activator.CreateInstance(type)!;
-                using var rows = new RowReader(document.Name, document.Open());
-                table.LoadXml(rows);
-                table.CalcData();
-                tables.Register(table);
+                read[i] = Read(found[i].Document, found[i].Class!);
             }
+            catch (Exception e)
+            {
+                failures[i] = ExceptionDispatchInfo.Capture(e);
+            }
+        });
+
+        for (var i = 0; i < found.Length; i++)
+        {
+            if (failures[i] is { } failure)
+            {
+                tables.Remove(found[i].Class!);
+                failure.Throw();
+            }
+
+            tables.Register(read[i]!);
         }
+    }
+
+    private static TableBase Read(TextAsset document, Type type)
+    {
+        var table = (TableBase)Activator.CreateInstance(type)!;
+        using var rows = new RowReader(document.Name, document.Open());
+        table.LoadXml(rows);
+        try
+        {
+            table.CalcData();
+        }
+        catch (Exception e) when (e is not TableException)
+        {
+            throw new TableException(document.Name, 0, "", e.Message, e);
+        }
+
+        return table;
     }
 }

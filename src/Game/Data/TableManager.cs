@@ -36,9 +36,17 @@ public sealed partial class TableManager
     /// <inheritdoc cref="LoadData()"/>
     public void LoadData(IEnumerable<TextAsset> documents)
     {
-        TableLoader.Load(documents, this);
-        CalcGlobalData();
-        LoadEnd();
+        try
+        {
+            TableLoader.Load(documents, this);
+            CalcGlobalData();
+            LoadEnd();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The tables can't be used. {e.Message}");
+            throw;
+        }
     }
 
     public void CalcGlobalData()
@@ -67,12 +75,13 @@ public sealed partial class TableManager
     public void Register(TableBase table)
     {
         _data[table.GetType()] = table;
-        switch (table)
-        {
-            case DesignLanguage texts: _language = texts; break;
-            case DesignCommonLanguage texts: _commonLanguage = texts; break;
-            case DesignGameConfig config: _config = config; break;
-        }
+        Changed();
+    }
+
+    internal void Remove(Type table)
+    {
+        _data.Remove(table);
+        Changed();
     }
 
     // ---- Lookups
@@ -123,4 +132,8 @@ public sealed partial class TableManager
     public static string GetUserCode(int userId, DateTime createTime) => UserCode.GetUserCode(userId, createTime);
 
     public static int GetUserIDFromUserCode(string code) => UserCode.GetUserIDFromUserCode(code);
+
+    /// <summary>Texts and configuration are read all the time: they have doors of their own.</summary>
+    private void Changed() =>
+        (_language, _commonLanguage, _config) = (GetData<DesignLanguage>(), GetData<DesignCommonLanguage>(), GetData<DesignGameConfig>());
 }

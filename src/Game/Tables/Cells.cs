@@ -50,6 +50,10 @@ public static class Cells
         _value = row.Long("criteriaValue"),
     };
 
+    /// <summary>The texts of the columns "step1" to "step7" that are there.</summary>
+    public static List<string> Steps(this RowReader row) =>
+        [.. Enumerable.Range(1, 7).Select(i => row.Text($"step{i}")).Where(text => text.Length > 0)];
+
     /// <summary>The bonuses in the columns of the usual names, some with a prefix.</summary>
     public static List<ContentsFunctionData> Bonuses(this RowReader row, string prefix = "") => prefix.Length == 0
         ? row.Bonuses("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue")

@@ -1,0 +1,66 @@
+namespace Brimoth.Desktop;
+
+internal sealed record CommandLine
+{
+    public const string Usage = """
+        --data FOLDER          the player's data; by default the system's place for it
+        --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects
+        --proof FILE.png       saves the first frame that shows a picture and ends; fails when none comes
+        --shot NAME FILE.png   draws a gallery page (gallery/NAME) or a template of the bundles, and ends
+        """;
+
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brimoth");
+
+    /// <summary>Beside the program when it was published, else where the build leaves it.</summary>
+    public string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content") is var own && Directory.Exists(own)
+        ? own
+        : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
+
+    public bool IsDev { get; init; }
+
+    public string FirstScene { get; init; } = "Title";
+
+    public bool IsGallery => IsDev && FirstScene == "gallery";
+
+    public string? ProofFile { get; init; }
+
+    public string? ShotName { get; init; }
+
+    public string ShotFile { get; init; } = "";
+
+    public static bool TryParse(string[] arguments, out CommandLine options)
+    {
+        options = new CommandLine();
+        for (var rest = arguments.AsSpan(); rest.Length > 0;)
+        {
+            switch (rest)
+            {
+                case ["--data", var folder, ..]:
+                    options = options with { DataFolder = Path.GetFullPath(folder) };
+                    rest = rest[2..];
+                    break;
+                case ["--dev", var scene, ..] when !scene.StartsWith('-'):
+                    options = options with { IsDev = true, FirstScene = scene };
+                    rest = rest[2..];
+                    break;
+                case ["--dev", ..]:
+                    options = options with { IsDev = true };
+                    rest = rest[1..];
+                    break;
+                case ["--proof", var file, ..]:
+                    options = options with { ProofFile = file };
+                    rest = rest[2..];
+                    break;
+                case ["--shot", var name, var file, ..]:
+                    options = options with { ShotName = name, ShotFile = file };
+                    rest = rest[3..];
+                    break;
+                default:
+                    return false;
+            }
+        }
+
+        return true;
+    }
+}

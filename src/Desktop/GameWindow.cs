@@ -1,0 +1,209 @@
+using System.Diagnostics;
+using System.Numerics;
+using Brimoth.Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Brimoth.Desktop;
+
+/// <summary>
+/// The game's window. The frame of 720 × 1280 keeps its shape in a window of any size; the rest is filled.
+/// </summary>
+internal sealed class GameWindow : Xna.Game
+{
+    /// <summary>A stalled frame must not carry units through walls.</summary>
+    private const double LongestStep = 0.1;
+
+    /// <summary>60 frames a second on a screen of 60 or 120 Hz, 72 on one of 144, even when nothing waits for the screen.</summary>
+    private const double ShortestFrame = 0.0125;
+
+    /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
+    private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
+
+    public static readonly Xna.Color Surroundings = new(0x0C, 0x10, 0x22);
+    private readonly App _app;
+    private readonly DesktopDevice _device;
+    private readonly Xna.GraphicsDeviceManager _graphics;
+    private readonly SoundCard _sounds;
+    private readonly Action _begin;
+    private readonly WindowInput _input;
+    private Renderer? _renderer;
+    private Xna.Rectangle _area;
+    private long _lastFrame = Stopwatch.GetTimestamp();
+    private DateTime _lastTime = DateTime.UtcNow;
+    private bool _isPaused;
+
+    /// <param name="begin">Makes the app a game, once there is a window.</param>
+    public GameWindow(App app, DesktopDevice device, Action begin)
+    {
+        _app = app;
+        _device = device;
+        _begin = begin;
+        var (width, height) = FirstSize();
+        _graphics = new Xna.GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
+            PreferredDepthStencilFormat = DepthFormat.None,
+            HardwareModeSwitch = false,
+        };
+        IsFixedTimeStep = false;
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.Title = "Brimoth";
+        Window.AllowUserResizing = true;
+        _sounds = new SoundCard(app);
+        _input = new WindowInput(this);
+    }
+
+    /// <summary>Called after each frame that was drawn.</summary>
+    public Action<GameWindow>? Drawn { get; set; }
+
+    public Vector2 PointerInFrame => ToFrame(Xna.Input.Mouse.GetState().X, Xna.Input.Mouse.GetState().Y);
+
+    /// <summary>From the window's pixels to the frame's units.</summary>
+    public Vector2 ToFrame(int x, int y) => _area.Width == 0
+        ? default
+        : new Vector2(x - _area.X, y - _area.Y) * (Projection.Width / _area.Width);
+
+    public void ToggleFullScreen() => _app.Post(_graphics.ToggleFullScreen);
+
+    /// <summary>What the window shows: rows from the top, four bytes a pixel.</summary>
+    public (byte[] Pixels, int Width, int Height) ReadPixels()
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var pixels = new byte[width * height * 4];
+        GraphicsDevice.GetBackBufferData(pixels);
+        return (pixels, width, height);
+    }
+
+    protected override void LoadContent()
+    {
+        _renderer = new Renderer(GraphicsDevice);
+        _device.Window = Window.Handle;
+        _device.SetTextInput(false);
+        Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);
+        Sdl.DisableScreenSaver();
+        _app.Audio.Output = _sounds;
+        Fit();
+        _begin();
+        _lastFrame = Stopwatch.GetTimestamp();
+    }
+
+    protected override void Update(Xna.GameTime time)
+    {
+        if (_isPaused != _input.IsMinimized)
+        {
+            _isPaused = _input.IsMinimized;
+            PauseOrResume();
+        }
+
+        if (_isPaused)
+        {
+            // Nothing moves while nobody sees it; the system's own events still come in.
+            Thread.Sleep(100);
+            _lastFrame = Stopwatch.GetTimestamp();
+            _lastTime = DateTime.UtcNow;
+            SuppressDraw();
+            return;
+        }
+
+        var seconds = WaitForFrame();
+        Fit();
+        _input.SendTo(_app);
+        _app.Draws = _app.Frame % _app.DrawInterval == 0;
+        _app.Step((float)Math.Min(seconds, LongestStep), (float)seconds);
+        _sounds.Update();
+        if (_app.IsQuitting)
+        {
+            Exit();
+        }
+
+        if (!_app.Draws)
+        {
+            SuppressDraw();
+        }
+    }
+
+    protected override void Draw(Xna.GameTime time)
+    {
+        GraphicsDevice.Clear(Surroundings);
+        _renderer!.Draw(_app.DrawList, _area);
+        Drawn?.Invoke(this);
+    }
+
+    protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
+    {
+        _app.Quit();
+        _sounds.Dispose();
+        _renderer?.Dispose();
+        base.OnExiting(sender, args);
+    }
+
+    private void PauseOrResume()
+    {
+        if (_isPaused)
+        {
+            _app.Pause();
+        }
+        else
+        {
+            _app.Resume();
+        }
+    }
+
+    /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
+    private double WaitForFrame()
+    {
+        var rest = ShortestFrame - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (rest > 0.001)
+        {
+            Thread.Sleep((int)(rest * 1000));
+        }
+
+        var now = Stopwatch.GetTimestamp();
+        var seconds = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
+        _lastFrame = now;
+        var time = DateTime.UtcNow;
+        if (time - _lastTime > TimeSpan.FromSeconds(seconds) + Asleep)
+        {
+            _app.Pause();
+            _app.Resume();
+        }
+
+        _lastTime = time;
+        return seconds;
+    }
+
+    /// <summary>The largest area of the frame's shape, in the middle of the window.</summary>
+    private void Fit()
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var scale = Math.Min(width / Projection.Width, height / Projection.Height);
+        var (w, h) = ((int)MathF.Round(Projection.Width * scale), (int)MathF.Round(Projection.Height * scale));
+        _area = new Xna.Rectangle((width - w) / 2, (height - h) / 2, w, h);
+        _app.PixelScale = w / Projection.Width;
+    }
+
+    /// <summary>The frame's own size, larger on a dense screen and smaller where it would not fit.</summary>
+    private static unsafe (int Width, int Height) FirstSize()
+    {
+        var bounds = stackalloc int[4];
+        float density = 96;
+        var scale = 1f;
+        if (Sdl.GetDisplayDpi(0, null, &density, null) == 0 && density > 120)
+        {
+            scale = MathF.Round(density / 96 * 4) / 4;
+        }
+
+        if (Sdl.GetDisplayUsableBounds(0, bounds) == 0 && bounds[3] > 0)
+        {
+            // Room for the title bar.
+            const float Part = 0.94f;
+            scale = Math.Min(scale, Math.Min(bounds[2] * Part / Projection.Width, bounds[3] * Part / Projection.Height));
+        }
+
+        return ((int)(Projection.Width * scale), (int)(Projection.Height * scale));
+    }
+}

@@ -1,0 +1,97 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Brimoth.Desktop;
+
+/// <summary>
+/// A picture on its way to the GPU, or there. Large files are decoded in the background, since that takes longer than a
+/// frame; their quads are left out until then. Smaller copies keep icons calm that are drawn far below their size.
+/// </summary>
+internal sealed class Picture(Engine.Texture source)
+{
+    /// <summary>Halvings; more would blend neighbours of an atlas into each other.</summary>
+    public const int Halvings = 3;
+
+    private const int SmallPixels = 256 * 256;
+    private readonly Engine.Texture _source = source;
+    private readonly int _version = source.Version;
+    private Task<byte[][]>? _loading;
+    private Texture2D? _texture;
+
+    public long LastDrawn { get; set; }
+
+    /// <summary>Bytes on the GPU.</summary>
+    public long Size => (long)_source.Width * _source.Height * 4;
+
+    /// <summary>Null while it is not there yet.</summary>
+    public Texture2D? Get(GraphicsDevice device, bool wait)
+    {
+        if (_texture is not null && _version == _source.Version)
+        {
+            return _texture;
+        }
+
+        return Load(device, wait);
+    }
+
+    public void Dispose()
+    {
+        _texture?.Dispose();
+        _source.Handle = null;
+    }
+
+    private Texture2D? Load(GraphicsDevice device, bool wait)
+    {
+        // Whatever changes, such as a page of glyphs, is drawn at its own size and must be there at once.
+        var changes = _source.Version > 0;
+        _loading ??= Task.Run(() => Levels(_source, changes));
+        if (!wait && !changes && _source.Width * _source.Height > SmallPixels && !_loading.IsCompleted)
+        {
+            return null;
+        }
+
+        var levels = _loading.GetAwaiter().GetResult();
+        _texture = new Texture2D(device, _source.Width, _source.Height, levels.Length > 1, SurfaceFormat.Color);
+        for (var i = 0; i < levels.Length; i++)
+        {
+            _texture.SetData(i, null, levels[i], 0, levels[i].Length);
+        }
+
+        _loading = null;
+        return _texture;
+    }
+
+    private static byte[][] Levels(Engine.Texture source, bool single)
+    {
+        var levels = new List<byte[]> { source.ReadPixels() };
+        var (width, height) = (source.Width, source.Height);
+        while (!single && levels.Count <= Halvings && width > 1 && height > 1)
+        {
+            levels.Add(Halve(levels[^1], width, height));
+            (width, height) = (width / 2, height / 2);
+        }
+
+        return [.. levels];
+    }
+
+    private static byte[] Halve(byte[] pixels, int width, int height)
+    {
+        var (halfWidth, halfHeight) = (width / 2, height / 2);
+        var half = new byte[halfWidth * halfHeight * 4];
+        for (var y = 0; y < halfHeight; y++)
+        {
+            var row = y * 2 * width * 4;
+            for (var x = 0; x < halfWidth; x++)
+            {
+                var from = row + (x * 8);
+                var to = ((y * halfWidth) + x) * 4;
+                for (var c = 0; c < 4; c++)
+                {
+                    half[to + c] = (byte)((pixels[from + c] + pixels[from + 4 + c]
+                        + pixels[from + (width * 4) + c] + pixels[from + (width * 4) + 4 + c] + 2) / 4);
+                }
+            }
+        }
+
+        return half;
+    }
+}

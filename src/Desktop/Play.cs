@@ -1,0 +1,51 @@
+using Brimoth.Engine;
+
+namespace Brimoth.Desktop;
+
+/// <summary>The two things that the window shows: the game, and the gallery of its parts.</summary>
+internal static class Play
+{
+    public static int Game(CommandLine options)
+    {
+        var device = new DesktopDevice();
+        using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device });
+
+        // Starts while the window opens. Off this thread: after an await the code would wait for a frame, and there is none yet.
+        var start = Task.Run(() => ServerProcess.Start(
+            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null));
+        try
+        {
+            using var window = new GameWindow(app, device, () => GameStart.Begin(app, new GameOptions
+            {
+                ContentFolder = options.ContentFolder,
+                ServerAddress = start.GetAwaiter().GetResult().Address,
+                IsDev = options.IsDev,
+                FirstScene = options.FirstScene,
+            }));
+            return Run(window, app, options);
+        }
+        finally
+        {
+            if (Task.WhenAny(start).GetAwaiter().GetResult().IsCompletedSuccessfully)
+            {
+                start.Result.Dispose();
+            }
+        }
+    }
+
+    public static int Gallery(CommandLine options)
+    {
+        var device = new DesktopDevice();
+        using var app = new App(new AppOptions { DataFolder = Path.Combine(options.DataFolder, "gallery"), Device = device });
+        using var content = new ContentFolder(options.ContentFolder);
+        using var window = new GameWindow(app, device, () => Brimoth.Gallery.Begin(app, content).Turn(0));
+        return Run(window, app, options);
+    }
+
+    private static int Run(GameWindow window, App app, CommandLine options)
+    {
+        var proof = options.ProofFile is { } file ? new Proof(window, app, file) : null;
+        window.Run();
+        return proof is { HasPicture: false } ? 1 : 0;
+    }
+}

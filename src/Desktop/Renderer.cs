@@ -1,0 +1,183 @@
+using Brimoth.Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Matrix = Microsoft.Xna.Framework.Matrix;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Brimoth.Desktop;
+
+/// <summary>Draws a draw list: one upload of its vertices, and one call for each of its batches.</summary>
+internal sealed class Renderer : IDisposable
+{
+    /// <summary>Pictures that nobody drew for this many frames leave the GPU once it holds more than <see cref="Plenty"/> bytes.</summary>
+    private const int LongUnused = 1800;
+
+    private const long Plenty = 384 << 20;
+
+    private static readonly VertexDeclaration Layout = new(
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
+
+    private static readonly BlendState Light = new()
+    {
+        ColorSourceBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
+        ColorDestinationBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
+        AlphaSourceBlend = Microsoft.Xna.Framework.Graphics.Blend.Zero,
+        AlphaDestinationBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
+    };
+
+    private readonly GraphicsDevice _device;
+    private readonly SpriteEffect _effect;
+    private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
+    /// <summary>A little sharper than the plain choice between the smaller copies of a picture.</summary>
+    private readonly SamplerState _sampling = new()
+    {
+        Filter = TextureFilter.Linear,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MaxMipLevel = Picture.Halvings,
+        MipMapLevelOfDetailBias = -0.4f,
+    };
+
+    private readonly List<Picture> _pictures = [];
+    private DynamicVertexBuffer? _vertices;
+    private IndexBuffer? _indices;
+    private int _version = -1;
+    private long _frame;
+
+    public Renderer(GraphicsDevice device)
+    {
+        _device = device;
+        _effect = new SpriteEffect(device);
+    }
+
+    /// <summary>For pictures of tests and tools: no quad is left out because its file is still being decoded.</summary>
+    public bool WaitsForPictures { get; init; }
+
+    /// <summary>Draws into an area of the current target, in pixels; a frame unit is as many pixels wide as high.</summary>
+    public void Draw(DrawList list, Rectangle area)
+    {
+        _frame++;
+        if (list.QuadCount > 0)
+        {
+            Upload(list);
+            _device.Viewport = new Viewport(area);
+            _device.SetVertexBuffer(_vertices);
+            _device.Indices = _indices;
+            _device.RasterizerState = _clipping;
+            _device.DepthStencilState = DepthStencilState.None;
+            _device.SamplerStates[0] = _sampling;
+            var scale = area.Width / Projection.Width;
+            _effect.TransformMatrix = Matrix.CreateScale(scale, scale, 1);
+            _effect.CurrentTechnique.Passes[0].Apply();
+            foreach (var batch in list.Batches)
+            {
+                Draw(batch, area, scale);
+            }
+        }
+
+        if (_frame % LongUnused == 0)
+        {
+            Tidy();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in _pictures)
+        {
+            picture.Dispose();
+        }
+
+        _vertices?.Dispose();
+        _indices?.Dispose();
+        _effect.Dispose();
+    }
+
+    private void Draw(in DrawBatch batch, Rectangle area, float scale)
+    {
+        var clip = area;
+        if (batch.Clip is { } c)
+        {
+            var (left, top) = ((int)MathF.Round(c.X * scale), (int)MathF.Round(c.Y * scale));
+            var (right, bottom) = ((int)MathF.Round(c.Right * scale), (int)MathF.Round(c.Bottom * scale));
+            clip = Rectangle.Intersect(area, new Rectangle(area.X + left, area.Y + top, right - left, bottom - top));
+            if (clip.IsEmpty)
+            {
+                return;
+            }
+        }
+
+        if (PictureOf(batch.Texture).Get(_device, WaitsForPictures) is not { } texture)
+        {
+            return;
+        }
+
+        _device.ScissorRectangle = clip;
+        _device.BlendState = batch.Blend == Engine.Blend.Add ? Light : BlendState.AlphaBlend;
+        _device.Textures[0] = texture;
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
+    }
+
+    private Picture PictureOf(Engine.Texture source)
+    {
+        if (source.Handle is not Picture picture)
+        {
+            source.Handle = picture = new Picture(source);
+            _pictures.Add(picture);
+        }
+
+        picture.LastDrawn = _frame;
+        return picture;
+    }
+
+    private void Upload(DrawList list)
+    {
+        if (_vertices is null || _vertices.VertexCount < list.QuadCount * 4)
+        {
+            _vertices?.Dispose();
+            _indices?.Dispose();
+            var quads = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Max(list.QuadCount, 4096));
+            _vertices = new DynamicVertexBuffer(_device, Layout, quads * 4, BufferUsage.WriteOnly);
+            _indices = new IndexBuffer(_device, IndexElementSize.ThirtyTwoBits, quads * 6, BufferUsage.WriteOnly);
+            _indices.SetData(Indices(quads));
+            _version = -1;
+        }
+
+        if (_version != list.Version)
+        {
+            _version = list.Version;
+            _vertices.SetData(list.VertexArray, 0, list.QuadCount * 4, SetDataOptions.Discard);
+        }
+    }
+
+    private static int[] Indices(int quads)
+    {
+        var indices = new int[quads * 6];
+        for (var i = 0; i < quads; i++)
+        {
+            var (to, corner) = (i * 6, i * 4);
+            (indices[to], indices[to + 1], indices[to + 2]) = (corner, corner + 1, corner + 2);
+            (indices[to + 3], indices[to + 4], indices[to + 5]) = (corner + 2, corner + 1, corner + 3);
+        }
+
+        return indices;
+    }
+
+    private void Tidy()
+    {
+        var total = _pictures.Sum(p => p.Size);
+        foreach (var picture in _pictures.Where(p => _frame - p.LastDrawn > LongUnused).OrderBy(p => p.LastDrawn).ToList())
+        {
+            if (total < Plenty)
+            {
+                break;
+            }
+
+            total -= picture.Size;
+            picture.Dispose();
+            _pictures.Remove(picture);
+        }
+    }
+}

@@ -1,0 +1,168 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Brimoth.Desktop;
+
+/// <summary>What the window library can do and MonoGame, which stands on the same library, does not offer.</summary>
+internal static unsafe partial class Sdl
+{
+    private const string Library = "SDL2";
+
+    public const uint Quit = 0x100;
+    public const uint WindowChanged = 0x200;
+    public const uint KeyDown = 0x300;
+    public const uint KeyUp = 0x301;
+    public const uint TextInput = 0x303;
+    public const uint MouseMoved = 0x400;
+    public const uint MouseDown = 0x401;
+    public const uint MouseUp = 0x402;
+    public const uint MouseWheel = 0x403;
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
+    {
+        // The very file that MonoGame opens: a second copy of the library would know no window.
+        string[] files = name == Library ? ["libSDL2-2.0.so.0", "SDL2.dll", "libSDL2.dylib", "libSDL2-2.0.0.dylib"] : [];
+        foreach (var file in files)
+        {
+            if (NativeLibrary.TryLoad(file, assembly, path, out var handle))
+            {
+                return handle;
+            }
+        }
+
+        return 0;
+    });
+
+    /// <summary>One event as the library lays it out in memory.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 56)]
+    public struct Event
+    {
+        [FieldOffset(0)]
+        public uint Type;
+
+        /// <summary>Which change of the window.</summary>
+        [FieldOffset(12)]
+        public byte Window;
+
+        [FieldOffset(12)]
+        public TypedText Text;
+
+        [FieldOffset(13)]
+        public byte KeyRepeats;
+
+        /// <summary>The key's place on the keyboard.</summary>
+        [FieldOffset(16)]
+        public int Scancode;
+
+        [FieldOffset(20)]
+        public int Keycode;
+
+        [FieldOffset(24)]
+        public ushort Modifiers;
+
+        [FieldOffset(16)]
+        public byte Button;
+
+        [FieldOffset(20)]
+        public int X;
+
+        [FieldOffset(24)]
+        public int Y;
+
+        /// <summary>Notches, with parts of one from smooth wheels and touch pads.</summary>
+        [FieldOffset(32)]
+        public float Wheel;
+    }
+
+    [InlineArray(32)]
+    public struct TypedText
+    {
+        private byte _first;
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetHint(string name, string value);
+
+    /// <summary>The watcher sees each event in the moment in which the window's own loop takes it in.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
+    public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<void*, Event*, int> watcher, void* state);
+
+    [LibraryImport(Library, EntryPoint = "SDL_StartTextInput")]
+    public static partial void StartTextInput();
+
+    [LibraryImport(Library, EntryPoint = "SDL_StopTextInput")]
+    public static partial void StopTextInput();
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
+    private static partial byte* GetClipboardTextPointer();
+
+    public static string GetClipboardText()
+    {
+        var text = GetClipboardTextPointer();
+        var result = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        Free(text);
+        return result;
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_OpenURL", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int OpenUrl(string address);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
+    private static partial byte** GetPreferredLocales();
+
+    /// <summary>The user's first language, and its country when the system tells it.</summary>
+    public static string GetLocale()
+    {
+        var locales = GetPreferredLocales();
+        if (locales is null)
+        {
+            return "en-US";
+        }
+
+        var (language, country) = (Marshal.PtrToStringUTF8((nint)locales[0]), Marshal.PtrToStringUTF8((nint)locales[1]));
+        Free(locales);
+        return language is null ? "en-US" : country is null ? language : $"{language}-{country}";
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
+    private static partial void Free(void* memory);
+
+    [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
+    public static partial int FlashWindow(nint window, int untilFocused);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static partial void SetWindowMinimumSize(nint window, int width, int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
+    public static partial void DisableScreenSaver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    public static partial int GetDisplayUsableBounds(int display, int* rectangle);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayDPI")]
+    public static partial int GetDisplayDpi(int display, float* diagonal, float* horizontal, float* vertical);
+
+    [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]
+    private static partial nint CreateSurface(void* pixels, int width, int height, int depth, int pitch, uint format);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
+    private static partial void SetWindowIcon(nint window, nint surface);
+
+    [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
+    private static partial void FreeSurface(nint surface);
+
+    /// <summary>Four bytes a pixel: red, green, blue, alpha, not premultiplied.</summary>
+    public static void SetIcon(nint window, ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        const uint RedGreenBlueAlpha = 0x16762004;
+        fixed (byte* first = pixels)
+        {
+            var surface = CreateSurface(first, width, height, 32, width * 4, RedGreenBlueAlpha);
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using Brimoth.Engine;
+using Microsoft.Xna.Framework.Audio;
+
+namespace Brimoth.Desktop;
+
+/// <summary>Plays sounds; without a sound card, or once it is gone, the game is silent and goes on.</summary>
+internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
+{
+    private readonly List<Voice> _voices = [];
+    private readonly HashSet<string> _broken = [];
+    private bool _isSilent;
+
+    public object? Play(Engine.Sound sound, float volume, bool loop)
+    {
+        if (_isSilent)
+        {
+            return null;
+        }
+
+        // Files are read in the background: a piece of music is larger than what one frame can take.
+        sound.Handle ??= Task.Run(() =>
+        {
+            using var file = sound.Open() ?? throw new InvalidDataException($"The sound \"{sound.Name}\" has no file.");
+            return SoundEffect.FromStream(file);
+        });
+        var voice = new Voice(sound.Name, (Task<SoundEffect>)sound.Handle, volume, loop);
+        _voices.Add(voice);
+        Guard(voice, static v => v.Start());
+        return voice;
+    }
+
+    public void SetVolume(object? token, float volume) => Guard(token, v => v.SetVolume(volume));
+
+    public void Pause(object? token) => Guard(token, static v => v.SetPaused(true));
+
+    public void Resume(object? token) => Guard(token, static v => v.SetPaused(false));
+
+    public void Stop(object? token) => Guard(token, static v => v.Stop());
+
+    /// <summary>Once a frame: starts what has been read meanwhile, and frees what has ended.</summary>
+    public void Update()
+    {
+        for (var i = _voices.Count - 1; i >= 0; i--)
+        {
+            Guard(_voices[i], static v => v.Start());
+            if (_voices[i].HasEnded)
+            {
+                Guard(_voices[i], static v => v.Stop());
+                _voices.RemoveAt(i);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in _voices)
+        {
+            Guard(voice, static v => v.Stop());
+        }
+    }
+
+    private void Guard(object? token, Action<Voice> work)
+    {
+        if (_isSilent || token is not Voice voice)
+        {
+            return;
+        }
+
+        try
+        {
+            work(voice);
+        }
+        catch (NoAudioHardwareException e)
+        {
+            _isSilent = true;
+            app.Log.Info($"There is no sound card; the game is silent. {e.Message}");
+        }
+        catch (InstancePlayLimitException)
+        {
+            // More sounds at once than the card can mix: this one is not missed.
+            voice.HasEnded = true;
+        }
+        catch (Exception e)
+        {
+            voice.HasEnded = true;
+            if (_broken.Add(voice.Name))
+            {
+                app.Log.Warn($"The sound \"{voice.Name}\" can't be played: {e.Message}");
+            }
+        }
+    }
+
+    private sealed class Voice(string name, Task<SoundEffect> file, float volume, bool loop)
+    {
+        private SoundEffectInstance? _instance;
+        private bool _isPaused;
+        private bool _hasEnded;
+
+        public string Name => name;
+
+        public bool HasEnded
+        {
+            get => _hasEnded || (_instance is { State: SoundState.Stopped } && !_isPaused);
+            set => _hasEnded = value;
+        }
+
+        public void Start()
+        {
+            if (_instance is not null || _hasEnded || !file.IsCompleted)
+            {
+                return;
+            }
+
+            _instance = file.GetAwaiter().GetResult().CreateInstance();
+            _instance.IsLooped = loop;
+            _instance.Volume = Math.Clamp(volume, 0, 1);
+            _instance.Play();
+            if (_isPaused)
+            {
+                _instance.Pause();
+            }
+        }
+
+        public void SetVolume(float value)
+        {
+            volume = value;
+            if (_instance is not null)
+            {
+                _instance.Volume = Math.Clamp(value, 0, 1);
+            }
+        }
+
+        public void SetPaused(bool paused)
+        {
+            if (_isPaused == paused)
+            {
+                return;
+            }
+
+            _isPaused = paused;
+            if (paused)
+            {
+                _instance?.Pause();
+            }
+            else
+            {
+                _instance?.Resume();
+            }
+        }
+
+        public void Stop()
+        {
+            _hasEnded = true;
+            _instance?.Dispose();
+            _instance = null;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Brimoth.Engine;
+
+namespace Brimoth.Desktop;
+
+/// <summary>
+/// Hands the window's events to the game in the order in which they came. Asking for the state of mouse and keys once
+/// a frame would miss a quick tap.
+/// </summary>
+internal sealed unsafe class WindowInput
+{
+    private const int LeftButton = 1;
+    private const byte WindowMinimized = 7;
+    private const byte WindowRestored = 9;
+    private const int AltPressed = 0x0300;
+
+    private static WindowInput? _current;
+    private readonly GameWindow _window;
+    private readonly Queue<InputEvent> _events = new();
+    private bool _isPressed;
+
+    public WindowInput(GameWindow window)
+    {
+        _window = window;
+        _current = this;
+        Sdl.AddEventWatch(&Watch, null);
+    }
+
+    public bool IsMinimized { get; private set; }
+
+    public void SendTo(App app)
+    {
+        while (_events.TryDequeue(out var input))
+        {
+            app.Input.Push(input);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Watch(void* state, Sdl.Event* e)
+    {
+        _current?.Take(*e);
+        return 1;
+    }
+
+    private void Take(in Sdl.Event e)
+    {
+        switch (e.Type)
+        {
+            case Sdl.MouseMoved:
+                Add(new(InputKind.Move, Position: _window.ToFrame(e.X, e.Y)));
+                break;
+            case Sdl.MouseDown when e.Button == LeftButton:
+                _isPressed = true;
+                Add(new(InputKind.Down, Position: _window.ToFrame(e.X, e.Y)));
+                break;
+            case Sdl.MouseUp when e.Button == LeftButton && _isPressed:
+                _isPressed = false;
+                Add(new(InputKind.Up, Position: _window.ToFrame(e.X, e.Y)));
+                break;
+            case Sdl.MouseWheel:
+                Add(new(InputKind.Wheel, Position: _window.PointerInFrame, Amount: e.Wheel));
+                break;
+            case Sdl.TextInput:
+                Add(new(InputKind.Text, Text: Text(e.Text)));
+                break;
+            case Sdl.KeyDown when e.Scancode == Scancodes.Enter && (e.Modifiers & AltPressed) != 0:
+                if (e.KeyRepeats == 0)
+                {
+                    _window.ToggleFullScreen();
+                }
+
+                break;
+            case Sdl.KeyDown or Sdl.KeyUp when Scancodes.ToKey(e.Scancode, e.Keycode) is var key and not Key.None:
+                Add(new(e.Type == Sdl.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                break;
+            case Sdl.WindowChanged when e.Window is WindowMinimized or WindowRestored:
+                IsMinimized = e.Window == WindowMinimized;
+                break;
+        }
+    }
+
+    private void Add(InputEvent input) => _events.Enqueue(input);
+
+    private static string Text(Sdl.TypedText text)
+    {
+        ReadOnlySpan<byte> bytes = text;
+        var end = bytes.IndexOf((byte)0);
+        return System.Text.Encoding.UTF8.GetString(end < 0 ? bytes : bytes[..end]);
+    }
+}

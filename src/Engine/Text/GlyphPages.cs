@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>A rasterised glyph. Offset and size are pixels; the offset counts from the pen to the upper left corner.</summary>
+internal sealed record GlyphImage(Texture Page, Vector2 Offset, Vector2 Size, Vector2 UvFrom, Vector2 UvTo);
+
+/// <summary>Glyphs as white pictures on shared pages, made when a text first needs them.</summary>
+internal sealed class GlyphPages(App app)
+{
+    private const int PageSize = 1024;
+    private const int MostPages = 12;
+
+    /// <summary>Small letters exist in steps of a quarter pixel, so that their distances stay even.</summary>
+    private const float Small = 36;
+
+    private readonly Dictionary<ulong, GlyphImage?> _images = [];
+    private readonly List<Page> _pages = [];
+
+    /// <summary>Rises when all glyphs were dropped or a font got more letters: texts then lay themselves out again.</summary>
+    public int Generation { get; private set; }
+
+    public void FontsChanged()
+    {
+        Generation++;
+        app.Painter.DropLooks();
+    }
+
+    /// <summary>Starts anew, for another pixel scale or when too many pages are full.</summary>
+    public void Reset()
+    {
+        _images.Clear();
+        _pages.Clear();
+        FontsChanged();
+    }
+
+    public void ResetWhenFull()
+    {
+        if (_pages.Count > MostPages)
+        {
+            Reset();
+        }
+    }
+
+    /// <summary>
+    /// The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.
+    /// An outline is the glyph grown by so many pixels, with round corners.
+    /// </summary>
+    public GlyphImage? Get(FontFace face, int glyph, float pixels, float outline, ref float x)
+    {
+        var phase = 0;
+        if (pixels < Small)
+        {
+            var quarters = (int)MathF.Round(x * 4);
+            phase = quarters & 3;
+            x = (quarters - phase) / 4;
+        }
+        else
+        {
+            x = MathF.Round(x);
+        }
+
+        var halves = (ulong)Math.Clamp(MathF.Round(pixels * 2), 2, 2047);
+        var quarterOutline = (ulong)Math.Clamp(MathF.Round(outline * 4), 0, 255);
+        var key = ((ulong)face.Id << 40) | ((ulong)(uint)glyph << 22) | (halves << 10) | (quarterOutline << 2) | (uint)phase;
+        return _images.TryGetValue(key, out var image)
+            ? image
+            : _images[key] = Make(face, glyph, halves / 2f, quarterOutline / 4f, phase / 4f);
+    }
+
+    private GlyphImage? Make(FontFace face, int glyph, float pixels, float outline, float shift)
+    {
+        var pieces = face.Outline(glyph, pixels);
+        if (pieces.Count == 0)
+        {
+            return null;
+        }
+
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
+        foreach (var (from, to) in pieces)
+        {
+            min = Vector2.Min(min, Vector2.Min(from, to));
+            max = Vector2.Max(max, Vector2.Max(from, to));
+        }
+
+        var margin = MathF.Ceiling(outline) + 1;
+        var corner = new Vector2(MathF.Floor(min.X + shift) - margin, MathF.Floor(min.Y) - margin);
+        var width = (int)(MathF.Ceiling(max.X + shift) + margin - corner.X);
+        var height = (int)(MathF.Ceiling(max.Y) + margin - corner.Y);
+        if (width > PageSize || height > PageSize)
+        {
+            return null;
+        }
+
+        var origin = new Vector2(shift, 0) - corner;
+        var cover = new byte[width * height];
+        face.Rasterise(glyph, pixels, origin, cover, width, height);
+        if (outline > 0)
+        {
+            Grow(cover, width, height, pieces, origin, outline);
+        }
+
+        var page = _pages.Count > 0 ? _pages[^1] : null;
+        if (page is null || page.Add(cover, width, height) is not { } at)
+        {
+            _pages.Add(page = new Page($"glyphs {_pages.Count}"));
+            at = page.Add(cover, width, height)!.Value;
+        }
+
+        return new GlyphImage(
+            page.Texture, corner, new Vector2(width, height), at / PageSize, (at + new Vector2(width, height)) / PageSize);
+    }
+
+    /// <summary>Adds all pixels closer than <paramref name="radius"/> to the outline, their edge smoothed by the distance.</summary>
+    private static void Grow(
+        byte[] cover, int width, int height, List<(Vector2 From, Vector2 To)> pieces, Vector2 origin, float radius)
+    {
+        var reach = radius + 1;
+        var distances = new float[width * height];
+        Array.Fill(distances, reach * reach);
+        foreach (var (from, to) in pieces)
+        {
+            var a = from + origin - new Vector2(0.5f);
+            var way = to - from;
+            var scale = 1 / way.LengthSquared();
+            var x0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.X, a.X + way.X) - reach));
+            var x1 = Math.Min(width - 1, (int)MathF.Ceiling(MathF.Max(a.X, a.X + way.X) + reach));
+            var y0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.Y, a.Y + way.Y) - reach));
+            var y1 = Math.Min(height - 1, (int)MathF.Ceiling(MathF.Max(a.Y, a.Y + way.Y) + reach));
+            for (var y = y0; y <= y1; y++)
+            {
+                for (var x = x0; x <= x1; x++)
+                {
+                    var p = new Vector2(x, y) - a;
+                    var rest = p - (way * Math.Clamp(Vector2.Dot(p, way) * scale, 0, 1));
+                    ref var distance = ref distances[(y * width) + x];
+                    distance = MathF.Min(distance, rest.LengthSquared());
+                }
+            }
+        }
+
+        for (var i = 0; i < cover.Length; i++)
+        {
+            var edge = Math.Clamp(radius + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
+            cover[i] = Math.Max(cover[i], (byte)((edge * 255) + 0.5f));
+        }
+    }
+
+    /// <summary>Glyphs side by side in rows of their height.</summary>
+    private sealed class Page
+    {
+        private readonly byte[] _pixels = new byte[PageSize * PageSize * 4];
+        private readonly List<(int Y, int Height, int X)> _rows = [];
+        private int _bottom;
+
+        public Page(string name) => Texture = new Texture(name, PageSize, PageSize, () => _pixels);
+
+        public Texture Texture { get; }
+
+        public Vector2? Add(byte[] cover, int width, int height)
+        {
+            // A gap of one pixel keeps neighbours out of the smoothing. Rows are reused by glyphs little lower than they are.
+            var row = _rows.FindIndex(r => r.Height >= height && r.Height <= height + 6 && r.X + width < PageSize);
+            if (row < 0)
+            {
+                if (_bottom + height >= PageSize)
+                {
+                    return null;
+                }
+
+                row = _rows.Count;
+                _rows.Add((_bottom, height, 0));
+                _bottom += height + 1;
+            }
+
+            var (top, rowHeight, left) = _rows[row];
+            _rows[row] = (top, rowHeight, left + width + 1);
+            for (var y = 0; y < height; y++)
+            {
+                var to = (((top + y) * PageSize) + left) * 4;
+                for (var x = 0; x < width; x++)
+                {
+                    _pixels.AsSpan(to + (x * 4), 4).Fill(cover[(y * width) + x]);
+                }
+            }
+
+            Texture.Replace(() => _pixels);
+            return new Vector2(left, top);
+        }
+    }
+}

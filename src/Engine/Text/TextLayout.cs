@@ -1,0 +1,306 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Brimoth.Engine;
+
+/// <summary>A glyph at its place: x from the left and the baseline's y from the top of the text, in design units.</summary>
+internal struct PlacedGlyph
+{
+    public FontFace Face;
+    public int Glyph;
+    public float X;
+    public float Y;
+
+    /// <summary>Colour by markup; null has the label's own.</summary>
+    public Color? Tint;
+}
+
+/// <summary>A piece of a link on one line, from the upper left corner of the text.</summary>
+internal readonly record struct LinkArea(Rect Area, string Address);
+
+/// <summary>Reads markup, breaks lines and places glyphs. Needs no picture.</summary>
+internal sealed class TextLayout
+{
+    private const float LeastScale = 0.3f;
+    private readonly List<Letter> _letters = [];
+    private readonly List<Line> _lines = [];
+    private readonly List<string> _links = [];
+    private readonly List<PlacedGlyph> _glyphs = [];
+
+    public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(_glyphs);
+
+    public List<LinkArea> Links { get; } = [];
+
+    /// <summary>Of the text itself, without outline.</summary>
+    public float Width { get; private set; }
+
+    public float Height { get; private set; }
+
+    /// <summary>The font size after fitting.</summary>
+    public float FontSize { get; private set; }
+
+    public float CapHeight { get; private set; }
+
+    public void Arrange(UILabel label, Font? font, float width, float height)
+    {
+        _glyphs.Clear();
+        Links.Clear();
+        _lines.Clear();
+        FontSize = label.FontSize;
+        (Width, Height) = (0, 0);
+        if (font is null || font.Faces.Count == 0 || label.Text.Length == 0)
+        {
+            return;
+        }
+
+        Read(label.Text, font, label.Markup);
+        var lineHeight = font.Faces[0].LineHeight;
+        CapHeight = font.Faces[0].CapHeight;
+        switch (label.Fit)
+        {
+            case TextFit.Resize:
+                Break(float.MaxValue, splitsWords: false);
+                break;
+            case TextFit.Shrink:
+                Shrink(label, width, height, lineHeight);
+                break;
+            default:
+                Break(width / FontSize, splitsWords: true);
+                break;
+        }
+
+        var pitch = (lineHeight * FontSize) + label.LineSpacing;
+        var count = _lines.Count;
+        if (label.Fit == TextFit.Clip)
+        {
+            count = Math.Clamp((int)((height - FontSize) / pitch) + 1, 1, count);
+        }
+
+        for (var i = 0; i < count; i++)
+        {
+            Width = MathF.Max(Width, _lines[i].Width * FontSize);
+        }
+
+        Height = (count * pitch) - label.LineSpacing;
+        var room = label.Fit == TextFit.Resize ? MathF.Ceiling(Width) : width;
+        var share = label.Align switch { TextAlign.Left => 0f, TextAlign.Right => 1f, _ => 0.5f };
+        for (var i = 0; i < count; i++)
+        {
+            var x = (room - (_lines[i].Width * FontSize)) * share;
+            Place(_lines[i], x, i * pitch, lineHeight * FontSize);
+        }
+    }
+
+    /// <summary>Wraps into as many lines as there is room for, and takes the largest size at which all of them fit.</summary>
+    private void Shrink(UILabel label, float width, float height, float lineHeight)
+    {
+        if (Fits(1))
+        {
+            return;
+        }
+
+        var (low, high) = (LeastScale, 1f);
+        for (var i = 0; i < 7; i++)
+        {
+            var middle = (low + high) / 2;
+            (low, high) = Fits(middle) ? (middle, high) : (low, middle);
+        }
+
+        Fits(low);
+        FontSize = label.FontSize * low;
+
+        bool Fits(float scale)
+        {
+            var size = label.FontSize * scale;
+            _lines.Clear();
+            Break(width / size, splitsWords: false);
+            var widest = 0f;
+            foreach (var line in _lines)
+            {
+                widest = MathF.Max(widest, line.Width);
+            }
+
+            // The first line needs no more than the letters themselves.
+            var needed = ((_lines.Count - 1) * ((lineHeight * size) + label.LineSpacing)) + size;
+            return widest * size <= width + 0.01f && (needed <= height || (_lines.Count == 1 && size <= height * 1.3f));
+        }
+    }
+
+    private void Read(string text, Font font, bool markup)
+    {
+        _letters.Clear();
+        _links.Clear();
+        Color? tint = null;
+        var link = -1;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (markup && text[i] == '[')
+            {
+                if (i + 1 < text.Length && text[i + 1] == '[')
+                {
+                    i++;
+                }
+                else if (text.IndexOf(']', i) is var end and > 0 && ReadTag(text.AsSpan(i + 1, end - i - 1), ref tint, ref link))
+                {
+                    i = end;
+                    continue;
+                }
+            }
+
+            if (!Rune.TryGetRuneAt(text, i, out var rune))
+            {
+                rune = Rune.ReplacementChar;
+            }
+
+            i += rune.Utf16SequenceLength - 1;
+            if (rune.Value is '\r')
+            {
+                continue;
+            }
+
+            var face = font.FaceFor(rune.Value is '\n' or '\t' ? ' ' : rune.Value, out var glyph)!;
+            if (_letters.Count > 0)
+            {
+                ref var last = ref CollectionsMarshal.AsSpan(_letters)[^1];
+                if (last.Face == face)
+                {
+                    last.Advance += face.Kerning(last.Glyph, glyph);
+                }
+            }
+
+            _letters.Add(new Letter(face, glyph, rune.Value is '\n' ? 0 : face.Advance(glyph), tint, link, rune.Value));
+        }
+    }
+
+    /// <summary>[RRGGBB], [-], [url=X], [/url]. Other brackets are text.</summary>
+    private bool ReadTag(ReadOnlySpan<char> tag, ref Color? tint, ref int link)
+    {
+        if (tag is "-")
+        {
+            tint = null;
+        }
+        else if (tag is "/url")
+        {
+            link = -1;
+        }
+        else if (tag.StartsWith("url="))
+        {
+            link = _links.Count;
+            _links.Add(tag[4..].ToString());
+        }
+        else if (tag.Length is 6 or 8 && tag[0] != '#' && Color.TryParse(tag, out var color))
+        {
+            tint = color;
+        }
+        else
+        {
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them.</summary>
+    private void Break(float width, bool splitsWords)
+    {
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        var start = 0;
+        var at = 0f;
+        var lastBreak = -1;
+        var widthAtBreak = 0f;
+        var inked = 0f;
+        for (var i = 0; i < letters.Length; i++)
+        {
+            ref var letter = ref letters[i];
+            if (letter.Code == '\n')
+            {
+                _lines.Add(new Line(start, i, inked));
+                (start, at, inked, lastBreak) = (i + 1, 0, 0, -1);
+                continue;
+            }
+
+            var isBlank = letter.Code is ' ' or '\t';
+            if (isBlank)
+            {
+                (lastBreak, widthAtBreak) = (i + 1, inked);
+            }
+            else if (letter.Code >= 0x2E80 && i > start && letter.Code is not (0x3001 or 0x3002 or 0xFF0C or 0xFF01 or 0xFF1F))
+            {
+                (lastBreak, widthAtBreak) = (i, inked);
+            }
+
+            at += letter.Advance;
+            if (isBlank)
+            {
+                continue;
+            }
+
+            if (at > width + 0.001f && i > start)
+            {
+                if (lastBreak > start)
+                {
+                    _lines.Add(new Line(start, lastBreak, widthAtBreak));
+                    start = lastBreak;
+                }
+                else if (splitsWords)
+                {
+                    _lines.Add(new Line(start, i, inked));
+                    start = i;
+                }
+                else
+                {
+                    inked = at;
+                    continue;
+                }
+
+                at = 0;
+                for (var k = start; k <= i; k++)
+                {
+                    at += letters[k].Advance;
+                }
+
+                lastBreak = -1;
+            }
+
+            inked = at;
+        }
+
+        _lines.Add(new Line(start, letters.Length, inked));
+    }
+
+    private void Place(Line line, float x, float top, float lineHeight)
+    {
+        // Capitals stand in the middle of the line.
+        var baseline = top + ((lineHeight + (CapHeight * FontSize)) / 2);
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        var linkStart = x;
+        for (var i = line.Start; i < line.End; i++)
+        {
+            ref var letter = ref letters[i];
+            if (letter.Code is not (' ' or '\t' or '\n'))
+            {
+                _glyphs.Add(new PlacedGlyph { Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint });
+            }
+
+            if (letter.Link >= 0)
+            {
+                if (i == line.Start || letters[i - 1].Link != letter.Link)
+                {
+                    linkStart = x;
+                }
+
+                if (i + 1 == line.End || letters[i + 1].Link != letter.Link)
+                {
+                    var end = x + (letter.Advance * FontSize);
+                    Links.Add(new LinkArea(new Rect(linkStart, top, end - linkStart, lineHeight), _links[letter.Link]));
+                }
+            }
+
+            x += letter.Advance * FontSize;
+        }
+    }
+
+    private record struct Letter(FontFace Face, int Glyph, float Advance, Color? Tint, int Link, int Code);
+
+    private readonly record struct Line(int Start, int End, float Width);
+}

@@ -1,0 +1,45 @@
+namespace Brimoth;
+
+public sealed class DesignZodiacCategory() : KeyTable<int, DesignZodiacCategory.Data>(r => new Data(r), row => row.id)
+{
+    public sealed class Data(RowReader r)
+    {
+        public readonly int id = r.Int("id");
+        public readonly int name = r.Int("name");
+        public readonly SpriteData _sprite = r.Sprite();
+
+        /// <summary>The part of the board that shows it.</summary>
+        public readonly string enableObject = r.Text("enableObject");
+    }
+}
+
+/// <summary>The signs, trees of bonuses to buy.</summary>
+public sealed class DesignZodiacSign() : KeyTable<int, DesignZodiacSign.Data>(r => new Data(r), row => row.id)
+{
+    private Dictionary<int, SortedDictionary<int, Data>> _dicCategoryData = [];
+
+    /// <summary>A category's signs by rising id; null for an unknown one.</summary>
+    public SortedDictionary<int, Data>? GetCategory(int category) => _dicCategoryData.GetValueOrDefault(category);
+
+    public Data? GetCategoryFirst(int category) => GetCategory(category)?.Values.First();
+
+    public override void CalcData()
+    {
+        base.CalcData();
+        _dicCategoryData = Groups(row => row.category, Indexed).ToDictionary(
+            category => category.Key, category => new SortedDictionary<int, Data>(Unique(row => row.id, category.Value)));
+    }
+
+    public sealed class Data(RowReader r)
+    {
+        public readonly int id = r.Int("id");
+        public readonly int category = r.Int("category");
+        public readonly SpriteData _sprite = r.Sprite();
+
+        /// <summary>The sign that comes first; below 1 for none.</summary>
+        public readonly int needId = r.Int("needId");
+
+        public readonly OrderedDictionary<int, long> _needItems = r.Cost();
+        public readonly List<ContentsFunctionData> _contentsFunctionData = r.BonusesIfEqual();
+    }
+}

@@ -1,0 +1,94 @@
+# Read by the commands at the repository's top: builds what is out of date, and sees to a screen.
+cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
+umask 022
+stamps=artifacts/stamps
+
+fail() {
+  echo "$*" >&2
+  exit 1
+}
+
+command -v dotnet >/dev/null || fail "Brimoth needs the .NET SDK 10: https://dotnet.microsoft.com/download"
+
+# True when one of the files or folders is newer than the stamp; a folder is, when something in it was removed.
+changed_since() {
+  local stamp=$stamps/$1
+  shift
+  [ ! -e "$stamp" ] || [ -n "$(find "$@" -newer "$stamp" -print -quit)" ]
+}
+
+# Runs a command quietly, and shows what it wrote only when it fails.
+quietly() {
+  local log
+  log=$(mktemp)
+  if ! "$@" >"$log" 2>&1 </dev/null; then
+    grep -E 'error [A-Z]+[0-9]+|^error' "$log" | sort -u | head -40 >&2 || tail -40 "$log" >&2
+    rm -f "$log"
+    fail "failed: $*"
+  fi
+  rm -f "$log"
+}
+
+# build NAME PROJECT..: all code is one stamp's matter, since the projects stand on each other.
+build() {
+  local name=$1 fresh
+  shift
+  if changed_since "$name" src tests Directory.*.props; then
+    echo "building $name" >&2
+    mkdir -p "$stamps"
+    fresh=$(mktemp "$stamps/XXXXXX")
+    for project in "$@"; do
+      quietly dotnet build "$project" --nologo -v quiet -nodeReuse:false
+    done
+    mv "$fresh" "$stamps/$name"
+  fi
+}
+
+# The bundles that the game loads, from content/.
+build_content() {
+  build pack src/Pack
+  if changed_since content content "$stamps/pack"; then
+    echo "building content" >&2
+    local fresh
+    fresh=$(mktemp "$stamps/XXXXXX")
+    dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
+    mv "$fresh" "$stamps/content"
+  fi
+}
+
+# install PACKAGE..: on Debian and its kin, as root; else says what is missing.
+install() {
+  if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
+    echo "installing $*" >&2
+    quietly apt-get -o DPkg::Lock::Timeout=300 update
+    quietly env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "$@"
+  else
+    fail "This needs packages that are not installed; as root: apt-get install $*"
+  fi
+}
+
+has_library() { /sbin/ldconfig -p | grep -q "$1"; }
+
+# A desktop has a screen. Elsewhere a virtual one is started, drawn by software, and ends with the command.
+need_screen() {
+  case $(uname) in Linux) ;; *) return ;; esac
+  [ -z "${DISPLAY-}${WAYLAND_DISPLAY-}" ] || return 0
+  if ! command -v Xvfb >/dev/null || ! has_library libGL.so.1 || ! has_library libXcursor.so.1 || ! has_library libXrandr.so.2 \
+    || ! has_library libXi.so.6 || ! has_library libXss.so.1 || [ -z "$(find /usr/lib -name swrast_dri.so -print -quit)" ]; then
+    install xvfb libgl1 libgl1-mesa-dri libxcursor1 libxrandr2 libxi6 libxss1 libxext6 libxfixes3
+  fi
+  local number
+  number=$(mktemp)
+  Xvfb -displayfd 3 -screen 0 1280x1400x24 -nolisten tcp 3>"$number" >/dev/null 2>&1 &
+  screen=$!
+  trap 'kill $screen 2>/dev/null' EXIT
+  for _ in $(seq 100); do
+    [ ! -s "$number" ] || break
+    sleep 0.1
+  done
+  [ -s "$number" ] || fail "The virtual screen did not start."
+  DISPLAY=:$(cat "$number")
+  export DISPLAY
+  rm -f "$number"
+}
