@@ -73,6 +73,9 @@ public sealed class ServerLists
 
     public List<DayMail> ConnectMail { get; set; } = [];
 
+    /// <summary>The mail that brings what a team level gives.</summary>
+    public int LevelMailId { get; set; } = 1;
+
     public List<MailText> WelcomeMail { get; set; } = [];
 
     public List<Coupon> Coupons { get; set; } = [];

@@ -4,6 +4,8 @@ namespace Brimoth.GameServer;
 public sealed class Call(GameService service, Account account)
 {
     private Purse? _purse;
+    private StageBook? _stages;
+    private HeroStats? _stats;
 
     public Account Account => account;
 
@@ -21,6 +23,10 @@ public sealed class Call(GameService service, Account account)
     /// <summary>All that is spent and gained goes through it.</summary>
     public Purse Purse => _purse ??= new(account, Now);
 
+    public StageBook Stages => _stages ??= new(account);
+
+    public HeroStats Stats => _stats ??= new();
+
     /// <summary>The player's name as the file of accounts keeps it unique.</summary>
     public string? NewName { get; set; }
 
@@ -32,6 +38,19 @@ public sealed class Call(GameService service, Account account)
     /// <summary>A table that the rule can't do without.</summary>
     public static T Table<T>() where T : TableBase =>
         TableManager.Get<T>() ?? throw new InvalidOperationException($"The table {typeof(T).Name} is not there.");
+
+    /// <summary>The stage, refused unless a fight there may count.</summary>
+    public DesignStage.Data OpenStage(int worldId, int stage) =>
+        Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now)
+            ? row
+            : throw Refusal.Silent;
+
+    /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
+    public void GainExp(long exp)
+    {
+        var bound = TableManager.Get<DesignTeamLevel>()?._data.LastOrDefault()?._teamExp ?? long.MaxValue;
+        User._exp = (long)System.Numerics.BigInteger.Min(Purse.Add(User._exp, Math.Max(0, exp)), bound);
+    }
 
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
