@@ -9,6 +9,9 @@ public sealed record GameOptions
     /// <summary>The game server's address with the last slash; its environment file is asked there first.</summary>
     public required string ServerAddress { get; init; }
 
+    /// <summary>How bodies to and from the server are read; null for what this program's own server uses.</summary>
+    public CodecSettings? Codec { get; init; }
+
     /// <summary>Opens the developer tools.</summary>
     public bool IsDev { get; init; }
 

@@ -186,7 +186,8 @@ public static class Option
         }
 
         Keep(
-            OptionType.Original_Screen_Width, OptionType.Original_Screen_Height, OptionType.GoogleID, OptionType.AppleID, OptionType.ServicesPolicy);
+            OptionType.Original_Screen_Width, OptionType.Original_Screen_Height, OptionType.LoginID, OptionType.GoogleID,
+            OptionType.AppleID, OptionType.ServicesPolicy);
         SoundManager.Instance.SaveVolum();
         SetOption(OptionType.Android_Permission, "TRUE");
         SetOption(SaveUserKey, userKey);

@@ -70,6 +70,9 @@ public abstract class SceneBase : Component
     /// <summary>A forced change ends whatever this scene still loads.</summary>
     public virtual void AbortLoading() { }
 
+    /// <summary>The server is out of reach, or has sent the player away: the battle stands still.</summary>
+    public virtual void ConnectionLost() { }
+
     /// <summary>A popup is gone: marks that stand for open popups are due.</summary>
     public virtual void PopupClosed() { }
 

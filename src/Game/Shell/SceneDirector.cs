@@ -225,7 +225,7 @@ public sealed partial class SceneDirector : Component
 
     private static IEnumerator QueueWait()
     {
-        while (!IsQueueClear)
+        while (!WebConnector.GetClearState())
         {
             yield return null;
         }
@@ -264,9 +264,6 @@ public sealed partial class SceneDirector : Component
         yield return null;
         _isFade = _isFastFade = false;
     }
-
-    /// <summary>Nothing waits for the server. Without a connection nothing ever does.</summary>
-    private static bool IsQueueClear => true;
 
     private float FadeStep => (App.Time.Delta > 0 ? App.Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);
 

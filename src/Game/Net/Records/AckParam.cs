@@ -12,4 +12,16 @@ public class AckParam : WWWParam
     public BlockInfo? _blockInfo;
     public ServerInfo _server = new();
     public List<long> _WWWAddMonitHistoryValue = [];
+
+    /// <summary>The answer without the records of its call, to judge it by.</summary>
+    public AckParam Plain() => new()
+    {
+        _time = _time,
+        _User = _User,
+        _blockChatInfo = _blockChatInfo,
+        _result = _result,
+        _resultValue = _resultValue,
+        _blockInfo = _blockInfo,
+        _server = _server,
+    };
 }

@@ -28,7 +28,9 @@ public sealed class DesignAdsBuff() : KeyTable<int, DesignAdsBuff.Data>(r => new
             ?? (TableManager.Get<DesignAdsBuffLevel>()?.GetDataForLevel(_levelType, level) is { } row
                 ? _levels.Keep(level, _contentsFunctionData.ConvertAll(entry => new ContentsFunctionData
                 {
-                    _designId = entry._designId, _condition = entry._condition, _value = row._contentsFunctionValue,
+                    _designId = entry._designId,
+                    _condition = entry._condition,
+                    _value = row._contentsFunctionValue,
                 }))
                 : null);
     }

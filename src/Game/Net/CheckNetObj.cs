@@ -1,0 +1,74 @@
+namespace Brimoth;
+
+/// <summary>Pings until the server answers.</summary>
+public sealed class CheckNetObj : Component
+{
+    private Action _availableCallBack = null!;
+    private bool _bIndicator;
+    private bool _bMsgBox;
+    private short _maxCount;
+    private short _count;
+
+    public void initPing(Action available, bool isIndicator, bool isMsgBox, short tries)
+    {
+        _availableCallBack = available;
+        _bIndicator = isIndicator;
+        _bMsgBox = isMsgBox;
+        _maxCount = tries;
+        StartPing();
+    }
+
+    private void StartPing()
+    {
+        _count++;
+        if (_bIndicator)
+        {
+            WWWData.createStaticIndicator();
+        }
+
+        var address = WebConnector.Instance._pingURL;
+        Web.Run(this, WebConnector.Instance.PingPatience, stop => Web.Get(address, stop), (_, failure) => ResultPing(address, failure));
+    }
+
+    private void ResultPing(string address, Exception? failure)
+    {
+        if (_bIndicator)
+        {
+            WWWData.removeStaticIndicator();
+        }
+
+        if (failure is null)
+        {
+            WebConnector.Instance.Succeeded();
+            Destroy();
+            _availableCallBack();
+            return;
+        }
+
+        WebConnector.Instance.Failed();
+        Log.Warning(
+            $"{Util.gettimestamp()} www Request Error [InternetCheck,{_count},{_maxCount}] - {failure.Message}, {address}");
+        var message = TableManager.String(WebConnector.CHECK_NET_LANG_ID);
+        if (_count >= _maxCount)
+        {
+            WebConnector.OnError(message, "");
+        }
+        else if (_bMsgBox)
+        {
+            WebConnector.ShowFailure(message, OnRetryCallBack);
+        }
+        else
+        {
+            InvokeReal(nameof(StartPing), 3);
+        }
+    }
+
+    private void OnRetryCallBack(Node box, UIButton button)
+    {
+        MsgBox.Instance.Close(box);
+        if (!IsDestroyed)
+        {
+            InvokeReal(nameof(StartPing), 1);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brimoth;
+
+/// <summary>Refuses a second call of a class within 400 ms: a hasty press sends once.</summary>
+public static class CheckRequestSpanTime
+{
+    private static readonly TimeSpan _span = TimeSpan.FromMilliseconds(400);
+
+    /// <summary>When a call of the class was last let through.</summary>
+    private static readonly Dictionary<Type, DateTime> _enqueueTimes = [];
+
+    public static bool Check(WWWData www)
+    {
+        if (!www.IsGuarded)
+        {
+            return true;
+        }
+
+        var now = Util.GetCurrentTime();
+
+        // A clock that was set back must not lock the class.
+        if (_enqueueTimes.TryGetValue(www.GetType(), out var last) && now >= last && now - last < _span)
+        {
+            return false;
+        }
+
+        _enqueueTimes[www.GetType()] = now;
+        return true;
+    }
+
+    public static void CheckDicClear() => _enqueueTimes.Clear();
+}

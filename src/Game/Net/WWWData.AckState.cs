@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>What a result code means for every call.</summary>
+public abstract partial class WWWData
+{
+    private const int TimeSyncText = 46019;
+
+    /// <summary>
+    /// True only when the answer's records are to be applied. A code that is dealt with here becomes a success, any other
+    /// stays and ends the connection. Calls with codes of their own take those first.
+    /// </summary>
+    protected virtual bool GetAckState(AckParam ack)
+    {
+        switch (ack._result)
+        {
+            case STATE.STATE_SUCCESS:
+                return true;
+            case STATE.STATE_CHANGE_SCENE:
+                SceneDirector.ChangeScene(ack._resultValue is { Length: > 0 } scene ? scene : "Title", SceneDirector.LoadingType.FadeEffect);
+                break;
+            case STATE.STATE_IGNORE_ACK:
+                break;
+            case STATE.STATE_IGNORE_ACK_INSTANCE_MSG:
+                InstanceMsg.AddMsg(ack._resultValue);
+                break;
+            case STATE.STATE_IGNORE_ACK_MSG_BOX:
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, ack._resultValue);
+                break;
+            case STATE.STATE_IGNORE_ACK_INSTANCE_MSG_LANGID:
+                if (TextNumber(ack) is { } toast)
+                {
+                    InstanceMsg.AddMsg(toast);
+                }
+
+                break;
+            case STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID:
+                if (TextNumber(ack) is { } box)
+                {
+                    MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, box);
+                }
+
+                break;
+            case STATE.STATE_CHECK_BLOCK:
+                Block(ack._blockInfo ?? new BlockInfo());
+                break;
+            case STATE.STATE_REQUIRED_TIME_SYNC:
+                WebConnector.OnError(TableManager.String(TimeSyncText), "", MoveTitle);
+                break;
+            default:
+                Log.Normal($"response content error: {GetType().Name} {ack._result}");
+                return false;
+        }
+
+        return Handled(ack);
+    }
+
+    /// <summary>The code was dealt with; nothing of the answer is applied.</summary>
+    protected static bool Handled(AckParam ack)
+    {
+        ack._result = STATE.STATE_SUCCESS;
+        return false;
+    }
+
+    private static int? TextNumber(AckParam ack) =>
+        int.TryParse(ack._resultValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    private static void Block(BlockInfo block)
+    {
+        var until = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), block._dueDate, writeUTC: true) ?? "";
+        WebConnector.OnError(
+            block._type switch
+            {
+                BlockInfo.eType.NONE => TableManager.String(WebConnector.FAILED_NET_LANG_ID),
+                BlockInfo.eType.SERVER_MAINTERNANCE => string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until),
+                >= BlockInfo.eType.INVALID_CLIENT_FOCED_VERSION and <= BlockInfo.eType.INVALID_CLIENT_MINOR_VERSION =>
+                    TableManager.String(WebConnector.CHECK_VERSION_LANG_ID),
+                BlockInfo.eType.USER_BLOCK =>
+                    string.Format(TableManager.String(WebConnector.BLOCKED_USER_LANG_ID), block._reason, until),
+                BlockInfo.eType.USER_KICK => TableManager.String(WebConnector.CHECK_REQUESTKEY_KICK_LANG_ID),
+                BlockInfo.eType.USER_KICK_DEVICE => TableManager.String(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID),
+                _ => "",
+            },
+            "");
+    }
+
+    private static void MoveTitle(Node box, UIButton button)
+    {
+        CheckRequestSpanTime.CheckDicClear();
+        WebConnector.OnErrorCallBack(box, button);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Brimoth;
+
+/// <summary>A call with its two records.</summary>
+public abstract class WWWData<TReq, TAck> : WWWData
+    where TReq : ReqParam, new()
+    where TAck : AckParam, new()
+{
+    private readonly TReq _reqParam = new();
+    private TAck _ackParam = new();
+    private bool _isNews;
+
+    internal sealed override ReqParam Request => _reqParam;
+
+    internal sealed override Type AckType => typeof(TAck);
+
+    /// <summary>The request to fill, with the player as he is now.</summary>
+    public TReq GetReq()
+    {
+        _reqParam._User = (Global.Instance._User is { _id: >= 1 } player ? player : _reqParam._User).Copy();
+        return _reqParam;
+    }
+
+    /// <summary>The answer. The first look at it also brings the player up to date.</summary>
+    public TAck GetAck()
+    {
+        if (_isNews)
+        {
+            _isNews = false;
+            var global = Global.Instance;
+            global._blockChatInfo = _ackParam._blockChatInfo;
+            if (_ackParam._User is { _id: >= 1 } player)
+            {
+                global._User = player.Copy();
+                SceneDirector.GetCurScene()?.UpdateTeamLevel();
+            }
+        }
+
+        return _ackParam;
+    }
+
+    /// <summary>
+    /// Writes a successful answer into the managers and refreshes what is shown. A code other than success that is left in
+    /// the answer makes the call fail.
+    /// </summary>
+    /// <param name="req">As it was sent, with the player of that moment.</param>
+    protected virtual void Ack(TReq req, TAck ack) { }
+
+    protected sealed override AckParam Ack()
+    {
+        var ack = GetAck();
+        Ack(_reqParam, ack);
+        return ack;
+    }
+
+    protected sealed override void SetAnswer(AckParam answer)
+    {
+        _ackParam = (TAck)answer;
+        _isNews = true;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Brimoth;
+
+/// <summary>Loads the player's whole state after the login, in three calls.</summary>
+public sealed class WWWGameDataLoader : WWWLoader
+{
+    private static readonly string[][] _batches =
+    [
+        [
+            "GetItemsReq", "GetItemMoneysReq", "ClientSaveGetReq", "GetGachaListReq", "GetFreeGachaListReq", "GetGachaRecordReq",
+            "GetCharacteristicReq", "GetUpgradeReq", "GetStageReq", "GetTownFacilityReq", "GetSkillReq", "GetRandomOptionReq",
+            "GetAltarReq", "GetEquipmentReq", "GetPetReq", "GetEquipReq",
+        ],
+        [
+            "GetCharactersReq", "GetRandomSeedReq", "GetPartyReq", "GetPlayAdsReq", "StatGetStageReq", "GetCharacterMagicReq",
+            "GetRelicReq", "GetPowerStoneReq", "GetLegendReq", "GetTreasureReq", "GetKeepMarkReq", "GetMasteryReq",
+            "GetSoulStoneReq", "GetPatternReq",
+        ],
+        [
+            "GetDBGameConfigReq", "GetShopRecordReq", "GetShopMonthlyReq", "GetEventListReq", "GetChatBlockReq", "GetMissionReq",
+            "GetSpecialMissionReq", "EventOpenRandomCardReq", "GetItemLockReq", "GetZodiacSignReq", "GetLastStorageReq",
+        ],
+    ];
+
+    protected override void AddData()
+    {
+        foreach (var batch in _batches)
+        {
+            var www = Node.Add<WWWGetGameData>();
+            www.GetReq()._protocols.AddRange(batch);
+            _LoadDataList.Add(www);
+        }
+    }
+}

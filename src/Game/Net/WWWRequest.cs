@@ -1,0 +1,160 @@
+using System.Diagnostics;
+using System.Net.Http.Headers;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Brimoth;
+
+/// <summary>The exchange of one call: built, sent, read, and sent again when nothing came back.</summary>
+public sealed partial class WWWRequest : Component
+{
+    /// <summary>From the start of one try to the start of the next, in milliseconds.</summary>
+    private const int Rhythm = 7000;
+    private const int Slow = 1000;
+
+    private WebFormat _data = null!;
+    private Action<WebFormat, AckParam?> _callBack = null!;
+    private readonly CancellationTokenSource _stop = new();
+
+    internal static void Request(WebFormat data, Action<WebFormat, AckParam?> callBack)
+    {
+        var request = WebConnector.Instance.AddRequest();
+        request._data = data;
+        request._callBack = callBack;
+        request.Request();
+    }
+
+    /// <summary>Whether an address answers at all.</summary>
+    public static void Check(string url, Action<bool> callBack)
+    {
+        var connector = WebConnector.Instance;
+        Web.Run(connector, connector.PingPatience, stop => Web.Get(url, stop), (_, failure) => callBack(failure is null));
+    }
+
+    protected override void OnDestroy()
+    {
+        _stop.Cancel();
+        _stop.Dispose();
+    }
+
+    private void Request()
+    {
+        _data._tryCount++;
+        var connector = WebConnector.Instance;
+        _data._reqParam._time = Util.GetCurrentTime();
+        var isPost = _data._www._isPost;
+
+        // Written here, since the lists in a record may be somebody's living state.
+        var record = isPost ? WireJson.Write(_data._reqParam) : [];
+        var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
+        var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
+        var start = Stopwatch.GetTimestamp();
+        Web.Run(this, connector.Patience, Exchange, Done, _stop.Token);
+
+        void Done(Answer? answer, Exception? failure)
+        {
+            var elapsed = (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            AnalyticsIntegration.NetworkTiming(_data._www.GetType().Name, elapsed, failure?.Message ?? "");
+            if (answer is not null)
+            {
+                Answered(answer, elapsed);
+            }
+            else
+            {
+                Failed(failure!, elapsed, record);
+            }
+        }
+
+        async Task<Answer> Exchange(CancellationToken stop)
+        {
+            var message = new HttpRequestMessage(isPost ? HttpMethod.Post : HttpMethod.Get, address);
+            message.Headers.Add("Request-No", number.ToString());
+            if (isPost)
+            {
+                message.Content = new ByteArrayContent(messages.MakeMessage(Envelope.Write(record, key), compress))
+                {
+                    Headers = { ContentType = new MediaTypeHeaderValue("application/octet-stream") },
+                };
+            }
+
+            var body = await Web.Send(message, stop).ConfigureAwait(false);
+            try
+            {
+                var (isCompressed, text) = messages.GetMessage(body);
+                return new Answer(isCompressed, text, (AckParam)WireJson.Read(text, kind), null);
+            }
+            catch (Exception e)
+            {
+                return new Answer(false, [], null, e);
+            }
+        }
+    }
+
+    private void Answered(Answer answer, int elapsed)
+    {
+        var connector = WebConnector.Instance;
+        connector.Succeeded();
+        if (answer.Record is null)
+        {
+            Log.Error($"The answer of {_data._www.GetType().Name} can't be read: {answer.Damage}");
+            WebConnector.OnError(TableManager.String(WebConnector.FAILED_NET_LANG_ID), "");
+            return;
+        }
+
+        connector._doCompress = answer.IsCompressed;
+        if (elapsed > Slow)
+        {
+            Log.Warning($"{Util.gettimestamp()} [Ack] ReqTime : {elapsed} {_data._URL} Output: {Readable(answer.Text)}");
+        }
+
+        End(answer.Record);
+    }
+
+    private void Failed(Exception failure, int elapsed, byte[] record)
+    {
+        var name = _data._www.GetType().Name;
+        WebConnector.Instance.Failed();
+        Log.Warning(
+            $"{Util.gettimestamp()} www Request Error [WWWReq,{_data._tryCount},{_data._tryMaxCount}] - {failure.Message}, {_data._URL}");
+        Log.Warning($"{Util.gettimestamp()} [Req] {_data._URL} Error: {failure.Message} Input: {Readable(record)}");
+        Report("DurationWWWDataReq_Error");
+        if (_data._tryCount >= _data._tryMaxCount)
+        {
+            Report("DurationWWWDataReq_Fail");
+            End(null);
+            return;
+        }
+
+        AnalyticsIntegration.LogTimeOut(_data._reqParam.GetType().Name, _data._tryCount);
+        if (Rhythm - elapsed is >= Slow and var wait)
+        {
+            InvokeReal(nameof(Request), wait / 1000f);
+        }
+        else
+        {
+            Request();
+        }
+
+        void Report(string category)
+        {
+            AnalyticsIntegration.LogTiming($"{category}_{name}", elapsed, $" {name[3..]}", failure.Message);
+            AnalyticsIntegration.LogTiming(category, elapsed, $" {name[3..]}", failure.Message);
+        }
+    }
+
+    private void End(AckParam? answer)
+    {
+        WebConnector.Instance.Destroy(this);
+        _callBack(_data, answer);
+    }
+
+    /// <summary>A body for the log, without anything that opens an account.</summary>
+    private static string Readable(byte[] text) => Secrets().Replace(Encoding.UTF8.GetString(text), "$1\"***\"");
+
+    [GeneratedRegex(
+        """("(?:_requestKey|_userKey|_baseKey|_clientUDID|_integrationKey|_aosAuth|_fbAuth|_appleSign|_alreadyIntegrationKeys)":)(?:"(?:[^"\\]|\\.)*"|\[[^\]]*\])""")]
+    private static partial Regex Secrets();
+
+    /// <param name="Record">Null when the body could not be read; then <paramref name="Damage"/> says why.</param>
+    private sealed record Answer(bool IsCompressed, byte[] Text, AckParam? Record, Exception? Damage);
+}

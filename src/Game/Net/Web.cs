@@ -1,0 +1,73 @@
+using System.Net;
+
+namespace Brimoth;
+
+/// <summary>HTTP beside the game: nothing here ever holds up a frame.</summary>
+internal static class Web
+{
+    private static readonly HttpClient _client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.None,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(60),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = MessageHelper.MaxSize,
+    };
+
+    /// <summary>
+    /// Works in the background and hands over the result or the failure in step 1 of a frame, unless the owner is gone by
+    /// then.
+    /// </summary>
+    public static void Run<T>(
+        Component owner,
+        TimeSpan patience,
+        Func<CancellationToken, Task<T>> work,
+        Action<T?, Exception?> done,
+        CancellationToken giveUp = default)
+        where T : class
+    {
+        var app = owner.Node.App!;
+        _ = Task.Run(async () =>
+        {
+            using var stop = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
+            stop.CancelAfter(patience);
+            T? result = null;
+            Exception? failure = null;
+            try
+            {
+                result = await work(stop.Token).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException)
+            {
+                failure = new TimeoutException($"No answer within {patience.TotalSeconds:0.#} s.");
+            }
+            catch (Exception e)
+            {
+                failure = e;
+            }
+
+            app.Post(() =>
+            {
+                if (owner.Alive())
+                {
+                    done(result, failure);
+                }
+            });
+        });
+    }
+
+    /// <summary>The body of a successful answer.</summary>
+    /// <exception cref="HttpRequestException">There was none, or its status was another one.</exception>
+    public static async Task<byte[]> Send(HttpRequestMessage request, CancellationToken stop)
+    {
+        using (request)
+        {
+            using var answer = await _client.SendAsync(request, stop).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
+            return await answer.Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
+        }
+    }
+
+    public static Task<byte[]> Get(string address, CancellationToken stop) => Send(new HttpRequestMessage(HttpMethod.Get, address), stop);
+}

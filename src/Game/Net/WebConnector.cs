@@ -1,0 +1,355 @@
+namespace Brimoth;
+
+/// <summary>
+/// The one road to the game server. It sends one queued call at a time, each after a look whether the server can be
+/// reached, and takes every failure back to the title scene.
+/// </summary>
+public sealed class WebConnector : Component
+{
+    // Numbers of texts
+    public const int MAINTERNANCE_LANG_ID = 46049;
+    public const int CHECK_NET_LANG_ID = 46050;
+    public const int FAILED_NET_LANG_ID = 46051;
+    public const int CHECK_VERSION_LANG_ID = 46052;
+    public const int BLOCKED_USER_LANG_ID = 46054;
+    public const int CHECK_REQUESTKEY_DEVICE_LANG_ID = 46149;
+    public const int CHECK_REQUESTKEY_KICK_LANG_ID = 46150;
+
+    private static WebConnector? _instance;
+
+    private readonly Queue<WWWData> _requestQueue = new();
+    private readonly List<WWWData> _WWWDatas = [];
+    private readonly List<WWWRequest> _requests = [];
+    private WWWData? _current;
+    private bool _isActive;
+    private long _failedSince;
+    private string _installId = "";
+    private CheckNet _checkNet = null!;
+    private pingChecker? _pingChecker;
+
+    public static WebConnector Instance =>
+        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(WebConnector)).Add<WebConnector>();
+
+    // ---- What holds for the whole connection
+
+    /// <summary>Given at login; the session's secret.</summary>
+    public string _requestKey { get; set; } = "";
+
+    public bool _HTTPS { get; private set; }
+
+    public string _defaultURL { get; private set; } = "";
+
+    public string _pingURL { get; private set; } = "";
+
+    /// <summary>As the last answer was.</summary>
+    public bool _doCompress { get; internal set; }
+
+    public accountPermission.eType _accountPermission { get; set; }
+
+    /// <summary>A content failure was reported since the title scene last started.</summary>
+    public bool _isNetworkError { get; set; }
+
+    /// <summary>
+    /// 0 while the network is healthy, else the milliseconds of the first failure since the last success. Work that counts
+    /// time holds back while it is set.
+    /// </summary>
+    public static long _isRetry => _instance.Alive() ? _instance._failedSince : 0;
+
+    internal MessageHelper Messages { get; private set; } = null!;
+
+    internal pingChecker? Background => _pingChecker;
+
+    /// <summary>How long a try may take.</summary>
+    internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
+
+    internal TimeSpan PingPatience { get; set; } = TimeSpan.FromSeconds(5);
+
+    protected override void OnCreate()
+    {
+        // The program's own server keeps its accounts, and the setting, in that folder.
+        Messages = new MessageHelper(GameStart.Options?.Codec ?? CodecSettings.Of(Path.Combine(App.Options.DataFolder, "server")));
+        _installId = InstallId(App.Options.DataFolder);
+        _checkNet = Node.Add<CheckNet>();
+    }
+
+    // ---- Setting up
+
+    public static void setConnectInfo(bool isHttps, string host, string port)
+    {
+        Instance._HTTPS = isHttps;
+        Instance._defaultURL = string.Format(host, port);
+    }
+
+    public static void setConnectPingInfo(string address, string port)
+    {
+        Instance._pingURL = string.Format(address, port);
+        Instance._pingChecker?.SetAddress(address, port);
+    }
+
+    /// <summary>Once the connection file is there.</summary>
+    public static void AttachPingChecker()
+    {
+        if (!Instance._pingChecker.Alive())
+        {
+            Instance._pingChecker = Instance.Node.AddChild(nameof(pingChecker)).Add<pingChecker>();
+            Instance._pingChecker.init(Config.GetConnectConfig("PING_CHECKER"));
+        }
+    }
+
+    // ---- Calls
+
+    public static T Add<T>() where T : WWWData, new()
+    {
+        var www = Instance.Node.Add<T>();
+        Instance._WWWDatas.Add(www);
+        return www;
+    }
+
+    /// <summary>A call of that class that is still pending.</summary>
+    public static T? Get<T>() where T : WWWData => Instance.Node.Get<T>();
+
+    public static bool IsReq<T>() where T : WWWData => Get<T>() is not null;
+
+    internal static void Destroy(WWWData www)
+    {
+        Instance._WWWDatas.Remove(www);
+        www.Destroy();
+    }
+
+    // ---- Starting and stopping. Both drop everything in flight.
+
+    public static void Login()
+    {
+        Start();
+        Add<WWWGetSession>().Req();
+    }
+
+    public static void Connect() => Add<WWWConnect>().Req();
+
+    public static void Start()
+    {
+        SetState(true);
+        Instance.Succeeded();
+    }
+
+    public static void Stop()
+    {
+        SetState(false);
+        Instance.Failed();
+    }
+
+    public static void SetState(bool isActive)
+    {
+        var connector = Instance;
+        WWWData[] dropped = [.. connector._requestQueue, .. connector._WWWDatas];
+        if (connector._current is { } current)
+        {
+            dropped = [.. dropped, current];
+        }
+
+        connector._requestQueue.Clear();
+        connector._current = null;
+        foreach (var www in dropped)
+        {
+            www.Dispose();
+        }
+
+        connector._WWWDatas.Clear();
+        connector._requests.ForEach(static request => request.Destroy());
+        connector._requests.Clear();
+        connector._checkNet.init();
+        PopupWait.Unlock();
+        connector._isActive = isActive;
+    }
+
+    public static bool IsActive() => !_instance.Alive() || _instance._isActive;
+
+    /// <summary>Nothing waits, and nothing is on its way.</summary>
+    public static bool GetClearState() =>
+        !_instance.Alive() || _instance is { _requestQueue.Count: 0, _current: null, _requests.Count: 0 };
+
+    // ---- Sending
+
+    internal static WebFormat CreateWebFormat(WWWData www)
+    {
+        var request = www.Request;
+        request._time = Util.GetCurrentTime();
+        request._version = Version.Current;
+        request._ePlatForm = ePlatform.aos;
+        request._nLangType = (int)Option.GetLanguage();
+        request._langCode = Global.Instance._systemLocaleLanguage;
+        request._countryCode = Global.Instance._systemLocaleCountry;
+        request._clientUDID = Instance._installId;
+        return new WebFormat
+        {
+            _URL = getConnectURL(request, www._path),
+            _reqParam = request,
+            _www = www,
+            _isCheckRecv = !www._async,
+            _tryMaxCount = www.Tries,
+        };
+    }
+
+    /// <summary>The connection file may send single calls to a server of their own.</summary>
+    public static string getConnectURL(ReqParam request, string path)
+    {
+        var name = request.GetType().Name;
+        var host = Config.GetConnectConfig($"{name}_IP");
+        var port = Config.GetConnectConfig($"{name}_PORT");
+        var server = host.Length > 0 && port.Length > 0 ? string.Format(host, port) : Instance._defaultURL;
+        return $"{(Instance._HTTPS ? "https" : "http")}://{server}{path}";
+    }
+
+    internal static void Request(WebFormat format)
+    {
+        var connector = Instance;
+        if (!connector._isActive)
+        {
+            return;
+        }
+
+        if (format._www._async)
+        {
+            WWWRequest.Request(format, connector.callBack);
+        }
+        else
+        {
+            connector._requestQueue.Enqueue(format._www);
+        }
+    }
+
+    /// <summary>Asks whether the server can be reached, again and again until it can. Only then the callback runs.</summary>
+    public static void Check(Action available, bool isIndicator, bool isMsgBox, short tries) =>
+        Instance._checkNet.StartPing(available, isIndicator, isMsgBox, tries);
+
+    protected override void OnUpdate()
+    {
+        if (_isActive && _current is null && _requestQueue.TryDequeue(out var next))
+        {
+            _current = next;
+            Check(Send, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login", byte.MaxValue);
+        }
+    }
+
+    private void Send()
+    {
+        if (_current is not { _webFormat: { } format } current)
+        {
+            return;
+        }
+
+        current.createIndicator(immediately: false);
+        WWWRequest.Request(format, callBack);
+    }
+
+    internal WWWRequest AddRequest()
+    {
+        var request = Node.Add<WWWRequest>();
+        _requests.Add(request);
+        return request;
+    }
+
+    internal void Destroy(WWWRequest request)
+    {
+        _requests.Remove(request);
+        request.Destroy();
+    }
+
+    // ---- Answers
+
+    /// <summary>The end of every exchange.</summary>
+    private void callBack(WebFormat format, AckParam? answer)
+    {
+        var www = format._www;
+        var loader = www._loader;
+        var isOk = www.Result(answer, out var reason);
+        if (isOk)
+        {
+            loader?.Ack(www);
+        }
+        else
+        {
+            loader?.OnFailed();
+        }
+
+        if (isOk || (www._async && loader is null))
+        {
+            if (_current == www)
+            {
+                _current = null;
+            }
+        }
+        else
+        {
+            Report(www, answer is not null, reason);
+            OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
+        }
+
+        www.Dispose();
+    }
+
+    private void Report(WWWData www, bool isAnswered, WWWData.STATE reason)
+    {
+        if (isAnswered && !_isNetworkError)
+        {
+            var name = www.GetType().Name;
+            AnalyticsIntegration.LogTiming($"ContentError_{name}", 1, $" {name[3..]}", reason.ToString());
+            AnalyticsIntegration.LogTiming("ContentError", 1, $" {name[3..]}", reason.ToString());
+            _isNetworkError = true;
+        }
+    }
+
+    internal void Succeeded() => _failedSince = 0;
+
+    internal void Failed()
+    {
+        if (_failedSince < 1)
+        {
+            _failedSince = Util.gettimeof64bit();
+        }
+    }
+
+    // ---- The one way out
+
+    /// <summary>Stops the connection and tells the player why; his answer, or time, leads back to the title scene.</summary>
+    public static void OnError(string message, string errorCode, MsgBox.PopupMessage? callBack = null)
+    {
+        Stop();
+        SceneDirector.GetCurScene()?.ConnectionLost();
+        Log.Warning($"{Util.gettimestamp()} StopPopup [WebConnector.OnError] - {message}\n ErrorCode : {errorCode}");
+        ShowFailure(
+            errorCode.Length == 0 ? message : $"{message}\n ErrorCode : {errorCode}",
+            callBack ?? OnErrorCallBack,
+            returnsAlone: message != TableManager.String(CHECK_REQUESTKEY_DEVICE_LANG_ID));
+    }
+
+    /// <summary>A box that neither the back key nor a change of scene takes away.</summary>
+    internal static void ShowFailure(string message, MsgBox.PopupMessage callBack, bool returnsAlone = true) =>
+        MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box =>
+        {
+            box.GetOrAdd<PopupIgnoreBackButton>();
+            var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
+            if (returnsAlone && minutes > 0)
+            {
+                box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
+            }
+        });
+
+    public static void OnErrorCallBack(Node box, UIButton button)
+    {
+        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        MsgBox.Instance.Close(box);
+    }
+
+    /// <summary>Names this installation, and nothing else about the machine.</summary>
+    private static string InstallId(string folder)
+    {
+        var file = Path.Combine(folder, "install-id");
+        if (!File.Exists(file))
+        {
+            File.WriteAllText(file, Guid.NewGuid().ToString("N"));
+        }
+
+        return File.ReadAllText(file);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+/// <summary>A call made ready to be sent.</summary>
+public sealed class WebFormat
+{
+    private static long _lastNo;
+
+    public required string _URL;
+    public required ReqParam _reqParam;
+
+    /// <summary>The queue waits for this answer.</summary>
+    public bool _isCheckRecv;
+    public short _tryCount;
+    public short _tryMaxCount;
+    public required WWWData _www;
+
+    /// <summary>The same in all tries, so that the server runs a call once however often it arrives.</summary>
+    public long RequestNo { get; } = Interlocked.Increment(ref _lastNo);
+}

@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+
+namespace Brimoth;
+
+/// <summary>
+/// Pings the server at a steady rhythm, so that calls need not ask before they leave, and keeps the game clock in step
+/// with the server's.
+/// </summary>
+public sealed class pingChecker : Component
+{
+    private readonly Queue<bool> _resultQueue = new();
+    private bool _isActive;
+    private string _addr = "";
+    private int _activeSeconds;
+    private int _gElapseSeconds;
+    private int _bElapseSeconds;
+    private int _queueCount;
+    private int _badCount;
+    private double _lastTime = double.MinValue;
+    private float _countdown = 1;
+    private bool _isBusy;
+
+    public enum eLevel
+    {
+        bad = 0,
+        good = 1,
+    }
+
+    /// <summary>
+    /// Seven values: on, address, seconds that make an answer slow, seconds between pings while good and while bad,
+    /// results that count, failures among them that are bad. Without them it stays off.
+    /// </summary>
+    public void init(string settings)
+    {
+        if (settings.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var on, var address, .. { Length: 5 } rest])
+        {
+            return;
+        }
+
+        var numbers = new int[6];
+        if (!int.TryParse(on, out numbers[0]) || rest.Where((text, i) => !int.TryParse(text, out numbers[i + 1])).Any())
+        {
+            Log.Error($"PING_CHECKER holds something that is no number: {settings}");
+            return;
+        }
+
+        _isActive = numbers[0] != 0;
+        _addr = address;
+        (_activeSeconds, _gElapseSeconds, _bElapseSeconds, _queueCount, _badCount) =
+            (numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]);
+    }
+
+    public void SetAddress(string address, string port) => _addr = string.Format(address, port);
+
+    /// <summary>Bad until enough pings have ended.</summary>
+    public eLevel GetLevel() =>
+        _isActive && _resultQueue.Count >= _queueCount && _resultQueue.Count(static isGood => !isGood) < _badCount ? eLevel.good : eLevel.bad;
+
+    public int GetElapseSeconds() => GetLevel() == eLevel.good ? _gElapseSeconds : _bElapseSeconds;
+
+    public void ResultPing(bool isGood)
+    {
+        _resultQueue.Enqueue(isGood);
+        if (_resultQueue.Count > _queueCount)
+        {
+            _resultQueue.Dequeue();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isActive || _addr.Length == 0 || (_countdown -= App.Time.RealDelta) > 0)
+        {
+            return;
+        }
+
+        _countdown = 1;
+        var interval = GetElapseSeconds();
+        if (interval >= 1 && !_isBusy && App.Time.RealNow - _lastTime > interval)
+        {
+            _lastTime = App.Time.RealNow;
+            Ping();
+        }
+    }
+
+    private void Ping()
+    {
+        _isBusy = true;
+        var address = _addr;
+        var start = Stopwatch.GetTimestamp();
+        Web.Run(this, WebConnector.Instance.PingPatience, stop => Web.Get(address, stop), (body, failure) =>
+        {
+            _isBusy = false;
+            if (body is { Length: > 0 })
+            {
+                TakeTime(Encoding.UTF8.GetString(body));
+            }
+
+            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (failure is not null)
+            {
+                WebConnector.Instance.Failed();
+                Log.Warning($"{Util.gettimestamp()} www Request Error [PingCheck] - {failure.Message}, {address}");
+            }
+            else if (seconds >= _activeSeconds)
+            {
+                Log.Normal($"www Request TotalSeconds >= _activeSeconds - {seconds}, {address}");
+            }
+            else
+            {
+                WebConnector.Instance.Succeeded();
+            }
+
+            ResultPing(failure is null && seconds < _activeSeconds);
+        });
+    }
+
+    private static void TakeTime(string text)
+    {
+        if (DateTime.TryParseExact(
+            text.Replace("\"", ""), "yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time))
+        {
+            Util.SetServerTime(time);
+        }
+        else
+        {
+            Log.Normal("The answer to a ping is no time.");
+        }
+    }
+}
