@@ -15,7 +15,6 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         var data = player.Call<GetGameDataAck>(new GetGameDataReq { _protocols = [.. Protocols] });
         Assert.All(typeof(GetGameDataAck).GetFields().Where(f => f.DeclaringType == typeof(GetGameDataAck)), f => Assert.NotNull(f.GetValue(data)));
 
-        Assert.True(data._GetCharactersAck!._chars.Count == 1, server.Log + WireJson.WriteText(data));
         var hero = Assert.Single(data._GetCharactersAck!._chars);
         Assert.Equal([hero._idx], data._GetPartyAck!._partyList.Single(party => party._slot == player.User._partySlot)._charIdxList);
         Assert.Equal(20, data._GetSkillAck!._skillEquipList.Count);

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Brimoth.GameServer.Tests;
 
@@ -12,7 +12,7 @@ public sealed class Server : IDisposable
     public Server()
     {
         SmallWorld.Write(Content);
-        _process = Start();
+        Start();
         Codec = new(CodecSettings.Of(Data));
     }
 
@@ -26,6 +26,8 @@ public sealed class Server : IDisposable
 
     public string Address => _process.Address;
 
+    public int ProcessId => _process.Id;
+
     public string Log
     {
         get
@@ -37,14 +39,17 @@ public sealed class Server : IDisposable
         }
     }
 
-    /// <summary>Kills it without warning; the next one goes on with the same files.</summary>
-    public void Restart()
-    {
-        _process.Dispose();
-        _process = Start();
-    }
-
     public void Kill() => _process.Dispose();
+
+    /// <summary>Another one, which goes on with the same files.</summary>
+    [MemberNotNull(nameof(_process))]
+    public void Start() => _process = ServerProcess.Start(Data, Content, isDev: true, log: line =>
+    {
+        lock (_log)
+        {
+            _log.Add(line);
+        }
+    }).GetAwaiter().GetResult();
 
     public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());
 
@@ -58,12 +63,4 @@ public sealed class Server : IDisposable
         Http.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
-
-    private ServerProcess Start() => ServerProcess.Start(Data, Content, isDev: true, log: line =>
-    {
-        lock (_log)
-        {
-            _log.Add(line);
-        }
-    }).GetAwaiter().GetResult();
 }

@@ -23,9 +23,8 @@ public static class NewAccount
             call.Purse.Gain((int)item, count);
         }
 
-        var heroes = account.Get<GetCharactersAck>()._chars;
-        heroes.AddRange(Numbers("default_character").Select((hero, i) => Hero(i + 1, (int)hero)));
-        account.Get<GetPartyAck>()._partyList.Add(new() { _userId = user._id, _slot = 1, _charIdxList = [.. heroes.Take(1).Select(hero => hero._idx)] });
+        var heroes = Numbers("default_character").Select(hero => call.AddHero((int)hero)._idx).ToList();
+        account.Get<GetPartyAck>()._partyList.Add(new() { _userId = user._id, _slot = 1, _charIdxList = [.. heroes.Take(1)] });
 
         GiveSkill(account);
         GiveWeapon(call);
@@ -40,16 +39,6 @@ public static class NewAccount
             call.Mail(mail);
         }
     }
-
-    public static Character Hero(long idx, int designId) => new()
-    {
-        _idx = idx,
-        _designId = designId,
-        _count = 1,
-        _level = 1,
-        _grade = 1,
-        _equip = [false, false, false, false, false, false],
-    };
 
     private static IEnumerable<long> Numbers(string key) =>
         UtilXml.Split(TableManager.GameConfig(key)).Select(text => long.Parse(text, System.Globalization.CultureInfo.InvariantCulture));

@@ -3,6 +3,8 @@ namespace Brimoth.GameServer;
 /// <summary>What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the server.</summary>
 public sealed class Call(GameService service, Account account)
 {
+    private const int EnchantSlots = 6;
+
     private Purse? _purse;
     private StageBook? _stages;
     private HeroStats? _stats;
@@ -43,13 +45,29 @@ public sealed class Call(GameService service, Account account)
     public DesignStage.Data OpenStage(int worldId, int stage) =>
         Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now)
             ? row
-            : throw Refusal.Silent;
+            : throw new Refusal(Texts.StageClosed);
 
     /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
     public void GainExp(long exp)
     {
         var bound = TableManager.Get<DesignTeamLevel>()?._data.LastOrDefault()?._teamExp ?? long.MaxValue;
         User._exp = (long)System.Numerics.BigInteger.Min(Purse.Add(User._exp, Math.Max(0, exp)), bound);
+    }
+
+    /// <summary>A new hero at its first level.</summary>
+    public Character AddHero(int designId)
+    {
+        var heroes = account.Get<GetCharactersAck>()._chars;
+        var hero = new Character
+        {
+            _idx = heroes.Count == 0 ? 1 : heroes.Max(other => other._idx) + 1,
+            _designId = designId,
+            _count = 1,
+            _level = 1,
+            _equip = [.. new bool[EnchantSlots]],
+        };
+        heroes.Add(hero);
+        return hero;
     }
 
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>

@@ -6,8 +6,6 @@ namespace Brimoth.GameServer;
 /// </summary>
 public sealed class Purse(Account account, DateTime now)
 {
-    private const int NotEnough = 46003;
-
     private static readonly DesignItem None = new();
     private readonly DesignItem _items = TableManager.Get<DesignItem>() ?? None;
 
@@ -34,7 +32,7 @@ public sealed class Purse(Account account, DateTime now)
     {
         if (count < 0 || !Has(itemId, count))
         {
-            throw new Refusal(NotEnough);
+            throw new Refusal(Texts.NotEnough);
         }
 
         var own = Math.Min(count, Stored(itemId));
@@ -69,6 +67,9 @@ public sealed class Purse(Account account, DateTime now)
             Gain(reward._itemId, reward._count);
         }
     }
+
+    /// <summary>Exactly so many, whatever there was.</summary>
+    public void Set(int itemId, long count) => Change(itemId, count - Stored(itemId));
 
     /// <summary>Amounts grow without bound in late play: they stop at the highest number.</summary>
     public static long Add(long a, long b) => b > 0 && a > long.MaxValue - b ? long.MaxValue : a + b;
