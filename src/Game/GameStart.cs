@@ -28,5 +28,6 @@ public static class GameStart
     {
         Options = options;
         Log.Output = app.Log;
+        app.Resources = new GameResources();
     }
 }

@@ -77,6 +77,9 @@ public sealed class Bundle : IDisposable
     /// <summary>Such as "prefab.zip".</summary>
     public string Name { get; }
 
+    /// <summary>The first folders of what it holds.</summary>
+    public HashSet<string> Folders { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     public static Bundle Open(string path) => Directory.Exists(path)
         ? new Bundle(path)
         : new Bundle(System.IO.Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
@@ -247,10 +250,7 @@ public sealed class Bundle : IDisposable
         throw new InvalidDataException("no sound data");
     }
 
-    /// <summary>
-    /// A .font file names font files of the bundle, one a line. A last line "system", maybe with a script, allows the fonts of
-    /// the machine.
-    /// </summary>
+    /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>
     private Font ReadFont(Entry entry)
     {
         if (entry.Ending != ".font")
@@ -261,12 +261,12 @@ public sealed class Bundle : IDisposable
         var lines = System.Text.Encoding.UTF8.GetString(entry.Read())
             .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var files = new List<byte[]>();
-        string? script = null;
+        var machine = new List<string>();
         foreach (var line in lines)
         {
-            if (line.Split(' ') is ["system", .. var rest])
+            if (line.StartsWith("machine:", StringComparison.Ordinal))
             {
-                script = rest is [var first, ..] ? first : "";
+                machine.AddRange(line["machine:".Length..].Split(',', StringSplitOptions.TrimEntries));
             }
             else
             {
@@ -274,7 +274,7 @@ public sealed class Bundle : IDisposable
             }
         }
 
-        return new Font(entry.Name, files, script);
+        return new Font(entry.Name, files, machine);
     }
 
     private Entry? Find(string fileName) =>
@@ -286,6 +286,7 @@ public sealed class Bundle : IDisposable
         var entry = new Entry(
             path, System.IO.Path.GetFileNameWithoutExtension(path), System.IO.Path.GetExtension(path).ToLowerInvariant(), read);
         _entries.Add(entry);
+        Folders.Add(path[..Math.Max(0, path.IndexOf('/'))]);
         (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);
     }
 

@@ -1,10 +1,10 @@
 namespace Brimoth.Engine;
 
 /// <summary>
-/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts, where both the
-/// font and <see cref="AppOptions.MachineFonts"/> allow it.
+/// Font files in one; glyphs missing in the first come from the next, then from the machine's own fonts, where
+/// <see cref="AppOptions.MachineFonts"/> allows it.
 /// </summary>
-public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machineScript = null)
+public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList<string>? machineFaces = null)
 {
     private readonly HashSet<int> _asked = [];
     private List<FontFace>? _faces;
@@ -13,8 +13,8 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machi
 
     public IReadOnlyList<byte[]> Files { get; } = files;
 
-    /// <summary>Whose fonts of the machine come first: "chinese", "japanese" or "" for no special one. Null for none at all.</summary>
-    public string? MachineScript { get; } = machineScript;
+    /// <summary>Names of faces to look for on the machine, the most wanted first.</summary>
+    public IReadOnlyList<string> MachineFaces { get; } = machineFaces ?? [];
 
     internal List<FontFace> Faces => _faces ??= [.. Files.Select(f => new FontFace(f))];
 
@@ -42,7 +42,7 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machi
     private void AskMachine(int codepoint)
     {
         // Letters of one script lie together: one question for each 4096.
-        if (MachineScript is not { } script || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
+        if (MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
         {
             return;
         }
@@ -50,7 +50,7 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, string? machi
         var app = App.Current;
         Task.Run(() =>
         {
-            if (MachineFonts.Find(script, codepoint) is { } face)
+            if (MachineFonts.Find(MachineFaces, codepoint) is { } face)
             {
                 app.Post(() =>
                 {

@@ -65,6 +65,7 @@ public sealed class Touch
 public sealed partial class Input(App app)
 {
     private readonly Queue<InputEvent> _events = new();
+    private readonly List<Key> _released = [];
 
     public Touch Current { get; private set; } = new();
 
@@ -80,12 +81,20 @@ public sealed partial class Input(App app)
     /// <summary>The back key: Escape, on release, when no text input took it.</summary>
     public bool BackReleased { get; private set; }
 
+    /// <summary>Notches of this frame, up is positive, wherever the pointer is.</summary>
+    public float Wheel { get; private set; }
+
+    /// <summary>True in the frame in which the key came up, when no text input took it.</summary>
+    public bool IsReleased(Key key) => _released.Contains(key);
+
     public void Push(InputEvent input) => _events.Enqueue(input);
 
     internal void Dispatch()
     {
         AnyActivity = _events.Count > 0;
         BackReleased = false;
+        Wheel = 0;
+        _released.Clear();
         while (_events.TryDequeue(out var input))
         {
             Handle(input);
@@ -94,9 +103,15 @@ public sealed partial class Input(App app)
 
     private void Handle(InputEvent input)
     {
-        if (input is { Kind: InputKind.KeyUp, Key: Key.Escape })
+        switch (input.Kind)
         {
-            BackReleased = true;
+            case InputKind.KeyUp:
+                _released.Add(input.Key);
+                BackReleased |= input.Key == Key.Escape;
+                break;
+            case InputKind.Wheel:
+                Wheel += input.Amount;
+                break;
         }
 
         _ = app;

@@ -71,7 +71,7 @@ internal sealed class RigPose
         }
     }
 
-    private static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
+    internal static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
     {
         var angle = bone.Angle + At(stance, 0, 0);
         var (x, y) = (bone.X + At(stance, 1, 0), bone.Y + At(stance, 2, 0));

@@ -1,68 +1,74 @@
+using System.IO.MemoryMappedFiles;
+
 namespace Brimoth.Engine;
 
 /// <summary>Faces that are installed on the player's machine, for letters that the game's own fonts lack.</summary>
 internal static class MachineFonts
 {
-    /// <summary>Beginnings of file names with the face wanted of them, the best first.</summary>
-    private static readonly Dictionary<string, (string File, string Face)[]> Known = new()
-    {
-        ["chinese"] =
-        [
-            ("NotoSansCJK", "Noto Sans CJK SC"), ("NotoSansSC", "Noto Sans SC"), ("msyh", "Microsoft YaHei"), ("PingFang", "PingFang SC"),
-            ("wqy-microhei", "WenQuanYi Micro Hei"), ("wqy-zenhei", "WenQuanYi Zen Hei"), ("DroidSansFallback", "Droid Sans Fallback"),
-        ],
-        ["japanese"] =
-        [
-            ("NotoSansCJK", "Noto Sans CJK JP"), ("NotoSansJP", "Noto Sans JP"), ("YuGothM", "Yu Gothic"), ("meiryo", "Meiryo"),
-            ("Hiragino Sans", "Hiragino Sans"), ("ipag", "IPAGothic"), ("VL-Gothic", "VL Gothic"), ("DroidSansFallback", "Droid Sans Fallback"),
-        ],
-        [""] =
-        [
-            ("NotoSansCJK", "Noto Sans CJK KR"), ("NotoSansKR", "Noto Sans KR"), ("malgun", "Malgun Gothic"),
-            ("AppleSDGothicNeo", "Apple SD Gothic Neo"), ("NanumGothic", "NanumGothic"), ("NotoSansThai", "Noto Sans Thai"),
-            ("LeelawUI", "Leelawadee UI"), ("Thonburi", "Thonburi"), ("Loma", "Loma"), ("DejaVuSans", "DejaVu Sans"),
-            ("arialuni", "Arial Unicode MS"), ("DroidSansFallback", "Droid Sans Fallback"),
-        ],
-    };
+    private static readonly Lazy<List<(string Name, string File, int Offset)>> Installed = new(List);
 
-    /// <summary>The best face that holds the letter. Reads up to 20 MB: never on the thread of the frames.</summary>
-    public static FontFace? Find(string script, int codepoint)
+    /// <summary>The first of the named faces that holds the letter. Reads up to 20 MB: never on the thread of the frames.</summary>
+    public static FontFace? Find(IReadOnlyList<string> names, int codepoint)
     {
-        var files = Files().ToArray();
-        foreach (var (start, face) in Known.GetValueOrDefault(script, []).Concat(Known[""]))
+        foreach (var name in names)
         {
-            foreach (var file in files.Where(f => Path.GetFileName(f).StartsWith(start, StringComparison.OrdinalIgnoreCase)))
+            // "Noto Sans CJK KR" may call itself "Noto Sans CJK KR Regular"; its bold sister is "... Bold".
+            var best = Installed.Value
+                .Where(f => f.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
+                .OrderBy(f => f.Name.Contains("Regular", StringComparison.OrdinalIgnoreCase) ? name.Length : f.Name.Length)
+                .FirstOrDefault();
+            if (best.File is not null && Open(best.File, best.Offset) is { } face && face.Glyph(codepoint) != 0)
             {
-                if (Open(file, face) is { } found && found.Glyph(codepoint) != 0)
-                {
-                    return found;
-                }
+                return face;
             }
         }
 
         return null;
     }
 
-    private static FontFace? Open(string file, string name)
+    private static FontFace? Open(string file, int offset)
     {
         try
         {
-            // "Noto Sans CJK KR" may also call itself "Noto Sans CJK KR Regular"; bold ones are longer or other files.
             var bytes = File.ReadAllBytes(file);
-            var faces = FontFace.Faces(bytes).FindAll(f => f.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase));
-            if (faces.Count == 0)
-            {
-                return null;
-            }
-
-            var best = faces.MinBy(f => f.Name.Length);
-            return new FontFace(bytes.AsSpan().StartsWith("ttcf"u8) ? FontFace.Cut(bytes, best.Offset) : bytes);
+            return new FontFace(bytes.AsSpan().StartsWith("ttcf"u8) ? FontFace.Cut(bytes, offset) : bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
         {
             // A damaged file of the machine is passed over.
             return null;
         }
+    }
+
+    private static unsafe List<(string Name, string File, int Offset)> List()
+    {
+        var faces = new List<(string, string, int)>();
+        foreach (var file in Files())
+        {
+            try
+            {
+                // Only the pages with the names are really read.
+                using var map = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+                using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+                byte* start = null;
+                view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+                try
+                {
+                    var length = (int)Math.Min(int.MaxValue, new FileInfo(file).Length);
+                    faces.AddRange(FontFace.Faces(new ReadOnlySpan<byte>(start, length)).Select(f => (f.Name, file, f.Offset)));
+                }
+                finally
+                {
+                    view.SafeMemoryMappedViewHandle.ReleasePointer();
+                }
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                // A damaged file of the machine is passed over.
+            }
+        }
+
+        return faces;
     }
 
     private static IEnumerable<string> Files()
@@ -76,8 +82,6 @@ internal static class MachineFonts
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         return folders.Where(Directory.Exists)
             .SelectMany(f => Directory.EnumerateFiles(f, "*", options))
-            .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            .OrderBy(f => f.Contains("Regular", StringComparison.OrdinalIgnoreCase) ? 0 : 1)
-            .ThenBy(f => Path.GetFileName(f).Length);
+            .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc");
     }
 }

@@ -1,40 +1,162 @@
-namespace Brimoth;
+using System.Collections;
 
-/// <summary>A bundle that the patch server offers.</summary>
-public sealed record AssetBundleData(string _assetbundleName, string _hash, uint _crc);
+namespace Brimoth;
 
 /// <summary>The bundles: where they lie, which are loaded. And the cache of what was found in them.</summary>
 public sealed class DataContainer : Component
 {
     private static DataContainer? _instance;
 
+    /// <summary>By folder, name and kind; downloaded pictures by their address alone.</summary>
+    private readonly Dictionary<(string Folder, string Name, Type Kind), object> _dataContainer = [];
+    private readonly Dictionary<string, Bundle> _assetBundleContainer = [];
+    private readonly OrderedDictionary<string, AssetBundleData> _assetbundleDataList = [];
+    private readonly HashSet<string> _failedLoadAssetBundleList = [];
+    private bool _isLocalResource = true;
+    private string _assetbundleBaseURL = "";
+    private string _assetbundleTargetURL = "";
+    private string _assetbundleManifest = "";
+
     public static DataContainer Instance =>
         _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(DataContainer)).Add<DataContainer>();
 
+    /// <summary>The files on this machine.</summary>
+    public BundleStore Store { get; private set; } = null!;
+
+    /// <summary>What the game brings along; null in a game without content.</summary>
+    internal Bundle? BuiltIn { get; private set; }
+
+    /// <summary>What the patch server offers, in its order.</summary>
+    internal IEnumerable<AssetBundleData> Registered => _assetbundleDataList.Values;
+
     /// <summary>Until this is called, every lookup goes to the built-in pack.</summary>
-    public void InitAssetBundleURL(string baseUrl, string targetUrl, string manifest, bool isLocalResource) => throw new NotImplementedException();
+    public void InitAssetBundleURL(string baseUrl, string targetUrl, string manifest, bool isLocalResource)
+    {
+        (_assetbundleBaseURL, _assetbundleTargetURL, _assetbundleManifest) = (baseUrl, targetUrl, manifest);
+        _isLocalResource = false;
+    }
 
-    public string MakeAssetBundleURL(string name) => throw new NotImplementedException();
+    public string MakeAssetBundleURL(string name) => _assetbundleBaseURL + _assetbundleTargetURL + name;
 
-    public string MakeAssetBundleManifestURL() => throw new NotImplementedException();
+    public string MakeAssetBundleManifestURL() => MakeAssetBundleURL(_assetbundleManifest);
 
-    public void AddAssetBundleData(string name, string hash, uint crc) => throw new NotImplementedException();
+    public void AddAssetBundleData(AssetBundleData bundle) => _assetbundleDataList.TryAdd(bundle._assetbundleName, bundle);
 
     /// <summary>Forgets all that was loaded.</summary>
-    public void ClearData() => throw new NotImplementedException();
+    public void ClearData()
+    {
+        _dataContainer.Clear();
+        foreach (var bundle in _assetBundleContainer.Values)
+        {
+            bundle.Dispose();
+        }
 
-    public void ClearData(string name) => throw new NotImplementedException();
+        _assetBundleContainer.Clear();
+    }
+
+    public void ClearData(string name)
+    {
+        if (_assetBundleContainer.Remove(name, out var bundle))
+        {
+            bundle.Dispose();
+        }
+    }
 
     /// <summary>Also forgets which bundles there are.</summary>
-    public void ClearAssetBundleDataList() => throw new NotImplementedException();
+    public void ClearAssetBundleDataList()
+    {
+        ClearData();
+        _assetbundleDataList.Clear();
+        _failedLoadAssetBundleList.Clear();
+    }
 
-    public object? GetData(string key) => throw new NotImplementedException();
+    public object? GetData(string address) => GetData("", address, typeof(object));
 
-    /// <summary>The first object of a key stays.</summary>
-    public void AddData(string key, object data) => throw new NotImplementedException();
+    /// <summary>The first object of an address stays.</summary>
+    public void AddData(string address, object data) => AddData("", address, typeof(object), data);
 
-    public Bundle? GetAssetBundle(string name) => throw new NotImplementedException();
+    internal object? GetData(string folder, string name, Type kind) => _dataContainer.GetValueOrDefault((folder, name, kind));
 
-    /// <summary>Opens every bundle, across frames, then calls back.</summary>
-    public void PreLoadAssetBundleStart(Action callback) => throw new NotImplementedException();
+    internal void AddData(string folder, string name, Type kind, object data) => _dataContainer.TryAdd((folder, name, kind), data);
+
+    /// <summary>The loaded bundle of that name. One that could not be loaded is tried once more, behind the scenes.</summary>
+    public Bundle? GetAssetBundle(string name)
+    {
+        if (_isLocalResource || !_assetbundleDataList.TryGetValue(name, out var data))
+        {
+            return null;
+        }
+
+        if (_failedLoadAssetBundleList.Remove(name))
+        {
+            StartRoutine(Load(data));
+        }
+
+        return _assetBundleContainer.GetValueOrDefault(name);
+    }
+
+    /// <summary>Opens every bundle, across frames, then calls back, whatever failed.</summary>
+    public void PreLoadAssetBundleStart(Action callback)
+    {
+        _failedLoadAssetBundleList.Clear();
+        StartRoutine(PreLoad(callback));
+    }
+
+    protected override void OnCreate()
+    {
+        Store = new BundleStore(Path.Combine(App.Options.DataFolder, "bundles"));
+        if (GameStart.Options is { } options && Path.Combine(options.ContentFolder, "builtin.zip") is var file && File.Exists(file))
+        {
+            BuiltIn = Bundle.Open(file);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        ClearAssetBundleDataList();
+        BuiltIn?.Dispose();
+    }
+
+    private IEnumerator PreLoad(Action callback)
+    {
+        foreach (var data in _assetbundleDataList.Values.ToList())
+        {
+            yield return Load(data);
+            if (!_assetBundleContainer.ContainsKey(data._assetbundleName))
+            {
+                _failedLoadAssetBundleList.Add(data._assetbundleName);
+            }
+        }
+
+        yield return Wait.Seconds(0.2f);
+        callback();
+    }
+
+    private IEnumerator Load(AssetBundleData data)
+    {
+        var load = Task.Run(async () =>
+        {
+            // The patcher has just checked the files that are there.
+            if (!File.Exists(Store.FileOf(data)))
+            {
+                await Store.Download(MakeAssetBundleURL(data._assetbundleName), data);
+            }
+
+            return Bundle.Open(Store.FileOf(data));
+        });
+        yield return load;
+        if (!load.IsCompletedSuccessfully)
+        {
+            Log.Error($"The bundle {data._assetbundleName} can't be loaded. {load.Exception?.GetBaseException().Message}");
+        }
+        else if (_assetbundleDataList.GetValueOrDefault(data._assetbundleName) != data)
+        {
+            load.Result.Dispose();
+        }
+        else
+        {
+            ClearData(data._assetbundleName);
+            _assetBundleContainer[data._assetbundleName] = load.Result;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brimoth;
 
 /// <summary>
@@ -6,11 +8,50 @@ namespace Brimoth;
 /// </summary>
 public static class ResManager
 {
+    /// <summary>Fonts that the language never replaces.</summary>
+    private static readonly HashSet<string> _ignoreFontName = ["Korea_JejuHallasan", "Default_Bold", "Global_Dynamic"];
+
+    /// <summary>With which volume and font a template was last made ready.</summary>
+    private static readonly ConditionalWeakTable<Node, Tuple<float, Font?>> Ready = [];
+
+    private static readonly Dictionary<string, string> BundleNames = [];
+
     /// <summary>What every lookup leads to; null when there is none of that name and kind.</summary>
-    public static T? Get<T>(string path, string name) where T : class => throw new NotImplementedException();
+    public static T? Get<T>(string path, string name) where T : class
+    {
+        var container = DataContainer.Instance;
+        if (container.GetData(path, name, typeof(T)) is T known)
+        {
+            return known;
+        }
+
+        var found = FindBundle(path)?.Load<T>(name) ?? (BuiltInHas(path) ? container.BuiltIn!.Load<T>(name) : null);
+        if (found is not null)
+        {
+            container.AddData(path, name, typeof(T), found);
+        }
+
+        return found;
+    }
 
     /// <summary>A template, made ready with the current effect volume and the font of the language.</summary>
-    public static Node? GetObject(string path, string name) => throw new NotImplementedException();
+    public static Node? GetObject(string path, string name)
+    {
+        if (GetObjectDirect(path, name) is not { } template)
+        {
+            return null;
+        }
+
+        var (volume, font) = (SoundManager.Instance._SEVolume, GetUIFont());
+        if (!Ready.TryGetValue(template, out var ready) || ready.Item1 != volume || ready.Item2 != font)
+        {
+            UpdateSoundVolume(template);
+            UpdateUIFont(template);
+            Ready.AddOrUpdate(template, new(volume, font));
+        }
+
+        return template;
+    }
 
     /// <summary>The template as it is.</summary>
     public static Node? GetObjectDirect(string path, string name) => Get<Node>(path, name);
@@ -28,15 +69,23 @@ public static class ResManager
     public static RigFile? GetSkeletonDataAsset(string path, string name) => Get<RigFile>(path, name);
 
     /// <summary>The font of the current language.</summary>
-    public static Font? GetUIFont() => throw new NotImplementedException();
+    public static Font? GetUIFont() => GetUIFont("Font/", Option.GetLanguage() switch
+    {
+        SupportLanguage.Language.Chinese or SupportLanguage.Language.Chinese_Simple => "ChineseFont",
+        SupportLanguage.Language.Japanese => "JapaneseFont",
+        _ => "Default_Dynamic",
+    });
 
     public static Font? GetUIFont(string path, string name) => Get<Font>(path, name);
 
     /// <summary>The picture that was downloaded from that address; null when it wasn't yet.</summary>
     public static Texture? GetDownloadTexture(string address) => DataContainer.Instance.GetData(address) as Texture;
 
-    /// <summary>Everything of a kind in the folder's bundle.</summary>
-    public static IEnumerable<T> GetTypeResourcesAll<T>(string path) where T : class => throw new NotImplementedException();
+    /// <summary>Everything of a kind in the folder's bundle, or else in the built-in pack.</summary>
+    public static IReadOnlyList<T> GetTypeResourcesAll<T>(string path) where T : class =>
+        FindBundle(path)?.LoadAll<T>().ToList() is { Count: > 0 } found ? found
+        : BuiltInHas(path) ? [.. DataContainer.Instance.BuiltIn!.LoadAll<T>()]
+        : [];
 
     public static void SetAtlas(UISprite? sprite, string folder, string atlas)
     {
@@ -55,6 +104,10 @@ public static class ResManager
         }
     }
 
+    /// <summary>The round picture of an item, if it has one.</summary>
+    public static void SetAtlas(UISprite? sprite, DesignItem.Data? item) =>
+        SetAtlas(sprite, item is { _roundSprite.IsActive: true } ? item._roundSprite : item?._sprite);
+
     public static void SetTexture2D(UITexture? widget, TextureData? data)
     {
         if (widget.Alive() && data is not null)
@@ -64,12 +117,33 @@ public static class ResManager
     }
 
     /// <summary>Gives every sound source below the effect volume of the settings.</summary>
-    public static void UpdateSoundVolume(Node? node) => throw new NotImplementedException();
+    public static void UpdateSoundVolume(Node? node)
+    {
+        if (node.Alive())
+        {
+            foreach (var source in node.AllBelow<AudioSource>())
+            {
+                source.Volume = SoundManager.Instance._SEVolume;
+            }
+        }
+    }
 
     /// <summary>Gives every label below the font of the language, but those with a font that must stay.</summary>
-    public static void UpdateUIFont(Node? node) => throw new NotImplementedException();
+    public static void UpdateUIFont(Node? node)
+    {
+        if (node.Alive() && GetUIFont() is { } font)
+        {
+            foreach (var label in node.AllBelow<UILabel>())
+            {
+                if (label.Font is null || !_ignoreFontName.Contains(label.Font.Name))
+                {
+                    label.Font = font;
+                }
+            }
+        }
+    }
 
-    // Memory is the runtime's matter: these keep the moments at which a port could free it.
+    // ---- Memory is the runtime's matter: these keep the moments at which a port could free some
 
     public static void UnloadUnusedAssets() { }
 
@@ -77,4 +151,19 @@ public static class ResManager
 
     /// <summary>Calls back in a later frame.</summary>
     public static void ClearResource(Action callback) => App.Current.Post(callback);
+
+    /// <summary>"Common/Patch/" lies in common.zip.</summary>
+    private static Bundle? FindBundle(string path)
+    {
+        if (!BundleNames.TryGetValue(path, out var name))
+        {
+            BundleNames[path] = name = path.Contains('/') ? path[..path.IndexOf('/')].ToLowerInvariant() + ".zip" : "";
+        }
+
+        return name.Length == 0 ? null : DataContainer.Instance.GetAssetBundle(name);
+    }
+
+    /// <summary>The pack finds things by name alone, so it is only asked for folders that it has.</summary>
+    private static bool BuiltInHas(string path) => DataContainer.Instance.BuiltIn is { } pack
+        && (!path.Contains('/') || pack.Folders.GetAlternateLookup<ReadOnlySpan<char>>().Contains(path.AsSpan(0, path.IndexOf('/'))));
 }

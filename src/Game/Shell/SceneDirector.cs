@@ -107,6 +107,12 @@ public sealed partial class SceneDirector : Component
             SoundManager.Instance.StopSound();
         }
 
+        // What a held button changed must still be sent.
+        foreach (var hold in GetRoot().AllBelow<AutoButtonPush>())
+        {
+            hold.Cancel();
+        }
+
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
         _drawColor = Color.Black.WithAlpha(0);

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using Brimoth.Engine;
 using SkiaSharp;
@@ -18,7 +19,10 @@ internal static class AtlasMaker
 
     public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
     {
-        var placed = Place([.. parts.Select(p => Trim(p, scale)).OrderByDescending(p => p.Bitmap.Height)
+        // Equal pictures share their place, as the rims of two colours of one part do.
+        var groups = parts.Select(p => Trim(p, scale)).GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
+            .Select(g => g.OrderBy(p => p.Name, StringComparer.Ordinal).ToList()).ToDictionary(g => g[0]);
+        var placed = Place([.. groups.Keys.OrderByDescending(p => p.Bitmap.Height)
             .ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
 
         var file = new AtlasFile { Scale = scale };
@@ -40,7 +44,8 @@ internal static class AtlasMaker
         }
 
         file.Pages = [.. pages];
-        foreach (var (part, page, x, y) in placed.OrderBy(p => p.Part.Name, StringComparer.Ordinal))
+        var all = placed.SelectMany(p => groups[p.Part].Select(part => (Part: part, p.Page, p.X, p.Y)));
+        foreach (var (part, page, x, y) in all.OrderBy(p => p.Part.Name, StringComparer.Ordinal))
         {
             file.Sprites[part.Name] =
             [
@@ -61,7 +66,7 @@ internal static class AtlasMaker
     }
 
     /// <summary>Cuts transparent edges off, but never from a picture with borders: they count from its full edges.</summary>
-    private static Part Trim(Part part, float scale)
+    public static Part Trim(Part part, float scale)
     {
         var (bitmap, width, height) = (part.Bitmap, part.Width, part.Height);
         if (width == 0)
@@ -87,7 +92,7 @@ internal static class AtlasMaker
         };
     }
 
-    private static (int Left, int Top, int Right, int Bottom) Visible(SKBitmap bitmap)
+    public static (int Left, int Top, int Right, int Bottom) Visible(SKBitmap bitmap)
     {
         var pixels = bitmap.GetPixelSpan();
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);

@@ -1,0 +1,126 @@
+using System.IO.Hashing;
+using System.Security.Cryptography;
+
+namespace Brimoth;
+
+/// <summary>A bundle that the patch server offers. The hash has 32 hexadecimal digits; size and checksum 0 are unknown.</summary>
+public sealed record AssetBundleData(string _assetbundleName, string _hash, uint _crc, long _size = 0)
+{
+    /// <summary>Names come from outside and become files: nothing but a plain name and digits may pass.</summary>
+    public bool IsValid => _assetbundleName.Length is > 4 and < 100
+        && _assetbundleName.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-')
+        && _assetbundleName[0] != '.'
+        && _hash.Length == 32 && _hash.All(char.IsAsciiHexDigit);
+}
+
+/// <summary>
+/// The bundles on this machine, a file for each version. Only whole files with the right checksums ever get their
+/// name; what a broken download left is gone on with. Nothing here needs a running game, and all of it may run on any thread.
+/// </summary>
+public sealed class BundleStore(string folder)
+{
+    public string FileOf(AssetBundleData bundle) => Path.Combine(folder, $"{bundle._hash}-{bundle._assetbundleName}");
+
+    /// <summary>Reads the whole file: one that was cut short or altered is deleted and does not count.</summary>
+    public bool Has(AssetBundleData bundle)
+    {
+        var file = FileOf(bundle);
+        if (!File.Exists(file))
+        {
+            return false;
+        }
+
+        using (var stream = File.OpenRead(file))
+        {
+            var digest = new Digest();
+            digest.Append(stream);
+            if (digest.Fits(bundle))
+            {
+                return true;
+            }
+        }
+
+        File.Delete(file);
+        return false;
+    }
+
+    /// <summary>Fetches the bundle, from where an earlier try broke off, and takes it in once its checksums are right.</summary>
+    /// <param name="progress">Takes the bytes that are there.</param>
+    /// <exception cref="InvalidDataException">What came is not that bundle; the next try starts from nothing.</exception>
+    public async Task Download(string address, AssetBundleData bundle, Action<long>? progress = null)
+    {
+        Directory.CreateDirectory(folder);
+        var part = FileOf(bundle) + ".part";
+        using (var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0))
+        {
+            var digest = new Digest();
+            digest.Append(file);
+            if (!digest.Fits(bundle))
+            {
+                using var body = await WebFiles.Get(address, digest.Length);
+                if (body.Start != digest.Length)
+                {
+                    file.SetLength(0);
+                    digest = new Digest();
+                }
+
+                await body.CopyTo((bytes, sum) =>
+                {
+                    file.Write(bytes);
+                    digest.Append(bytes);
+                    progress?.Invoke(body.Start + sum);
+                });
+            }
+
+            if (!digest.Fits(bundle))
+            {
+                file.SetLength(0);
+                throw new InvalidDataException($"{address} is damaged: the checksum of the {digest.Length} bytes is wrong.");
+            }
+        }
+
+        File.Move(part, FileOf(bundle), overwrite: true);
+    }
+
+    /// <summary>Deletes what belongs to none of these versions.</summary>
+    public void Keep(IEnumerable<AssetBundleData> bundles)
+    {
+        var files = bundles.SelectMany(b => new[] { FileOf(b), FileOf(b) + ".part" }).ToHashSet();
+        if (Directory.Exists(folder))
+        {
+            foreach (var file in Directory.GetFiles(folder).Where(f => !files.Contains(f)))
+            {
+                File.Delete(file);
+            }
+        }
+    }
+
+    private sealed class Digest
+    {
+        private readonly IncrementalHash _hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        private readonly Crc32 _crc = new();
+
+        public long Length { get; private set; }
+
+        public void Append(ReadOnlySpan<byte> bytes)
+        {
+            _hash.AppendData(bytes);
+            _crc.Append(bytes);
+            Length += bytes.Length;
+        }
+
+        public void Append(Stream stream)
+        {
+            var buffer = new byte[1 << 17];
+            while (stream.Read(buffer) is > 0 and var count)
+            {
+                Append(buffer.AsSpan(0, count));
+            }
+        }
+
+        public bool Fits(AssetBundleData bundle) =>
+            (bundle._size == 0 || bundle._size == Length)
+            && (bundle._crc == 0 || bundle._crc == _crc.GetCurrentHashAsUInt32())
+            && Convert.ToHexString(_hash.GetCurrentHash().AsSpan(0, 16)).Equals(bundle._hash, StringComparison.OrdinalIgnoreCase);
+    }
+}

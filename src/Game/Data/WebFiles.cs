@@ -1,0 +1,119 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Brimoth;
+
+/// <summary>
+/// Files from the web, for work off the main thread: a routine yields the task and reads it in a later frame. Whatever
+/// goes wrong is an <see cref="HttpRequestException"/> or an <see cref="IOException"/>.
+/// </summary>
+public static class WebFiles
+{
+    /// <summary>So long may a server say nothing.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = Patience })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        DefaultRequestHeaders = { CacheControl = new CacheControlHeaderValue { NoStore = true } },
+    };
+
+    public static Task<byte[]> GetBytes(string address) => Task.Run(async () =>
+    {
+        using var body = await Get(address);
+        using var memory = new MemoryStream();
+        await body.CopyTo((bytes, _) => memory.Write(bytes));
+        return memory.ToArray();
+    });
+
+    public static Task<string> GetText(string address) => Task.Run(async () =>
+    {
+        using var reader = new StreamReader(new MemoryStream(await GetBytes(address)));
+        return await reader.ReadToEndAsync();
+    });
+
+    /// <summary>What the server says it would send; null when it doesn't.</summary>
+    public static Task<long?> GetSize(string address) => Task.Run(async () =>
+    {
+        using var response = await Send(new HttpRequestMessage(HttpMethod.Head, address));
+        return response.EnsureSuccessStatusCode().Content.Headers.ContentLength;
+    });
+
+    /// <summary>
+    /// The file from that byte on. A server that knows no ranges, or whose file is shorter, sends it from the start:
+    /// look at <see cref="WebBody.Start"/>.
+    /// </summary>
+    internal static async Task<WebBody> Get(string address, long start = 0)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, address);
+        if (start > 0)
+        {
+            request.Headers.Range = new RangeHeaderValue(start, null);
+        }
+
+        var response = await Send(request);
+        if (response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
+        {
+            response.Dispose();
+            return await Get(address);
+        }
+
+        response.EnsureSuccessStatusCode();
+        var isPart = response.StatusCode == HttpStatusCode.PartialContent;
+        return new(response, await response.Content.ReadAsStreamAsync(), isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0, Patience);
+    }
+
+    private static async Task<HttpResponseMessage> Send(HttpRequestMessage request)
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        try
+        {
+            return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+        }
+        catch (OperationCanceledException e)
+        {
+            throw new HttpRequestException($"The server did not answer within {Patience.TotalSeconds:0} seconds.", e);
+        }
+        catch (Exception e) when (e is InvalidOperationException or UriFormatException or NotSupportedException)
+        {
+            throw new HttpRequestException(e.Message, e);
+        }
+    }
+}
+
+/// <summary>An answer whose bytes are still coming.</summary>
+internal sealed class WebBody(HttpResponseMessage response, Stream stream, long start, TimeSpan patience) : IDisposable
+{
+    /// <summary>The place in the file of the first byte.</summary>
+    public long Start { get; } = start;
+
+    public void Dispose() => response.Dispose();
+
+    /// <summary>Hands over piece after piece, each with the number of bytes so far.</summary>
+    public async Task CopyTo(SpanAction take)
+    {
+        var (buffer, sum) = (new byte[1 << 17], 0L);
+        using var silence = new CancellationTokenSource();
+        try
+        {
+            while (true)
+            {
+                silence.CancelAfter(patience);
+                var count = await stream.ReadAsync(buffer, silence.Token);
+                if (count == 0)
+                {
+                    return;
+                }
+
+                sum += count;
+                take(buffer.AsSpan(0, count), sum);
+            }
+        }
+        catch (OperationCanceledException e)
+        {
+            throw new IOException("The server stopped sending.", e);
+        }
+    }
+
+    public delegate void SpanAction(ReadOnlySpan<byte> bytes, long sum);
+}

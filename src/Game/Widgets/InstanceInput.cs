@@ -1,0 +1,51 @@
+namespace Brimoth;
+
+/// <summary>One line of typed text without a field to see: the screen shows it where it likes.</summary>
+public sealed class InstanceInput : Component
+{
+    private const int MostCharacters = 16;
+
+    private static InstanceInput? _instance;
+    private UILabel _label = null!;
+    private UIInput _input = null!;
+
+    public static InstanceInput Instance
+    {
+        get
+        {
+            if (!_instance.Alive())
+            {
+                _instance = SceneDirector.GetRoot().AddChild("InstantInput").Add<InstanceInput>();
+            }
+
+            return _instance;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Node.Position = PopupBase.Away;
+        _label = Node.Add<UILabel>();
+        _input = Node.Add<UIInput>();
+        _input.Label = _label;
+        Reset();
+    }
+
+    public void Reset()
+    {
+        _input.Value = _label.Text = "";
+        _input.ReturnSubmits = true;
+        _input.CharacterLimit = MostCharacters;
+    }
+
+    public UILabel GetLabel() => _label;
+
+    public UIInput GetInput() => _input;
+
+    public string GetString() => _label.Text;
+
+    /// <summary>The one handler from now on.</summary>
+    public void SetOnSubmit(Action<UIInput> submit) => _input.Submit = submit;
+
+    public void Select() => _input.SetFocus(true);
+}

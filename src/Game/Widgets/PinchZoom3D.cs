@@ -1,0 +1,48 @@
+namespace Brimoth;
+
+/// <summary>A camera whose field of view can be changed.</summary>
+public interface IPerspective
+{
+    /// <summary>Degrees.</summary>
+    float FieldOfView { get; set; }
+}
+
+/// <summary>Zooms a perspective camera.</summary>
+public sealed class PinchZoom3D : PinchZoomBase
+{
+    private const float KeyStep = 5;
+
+    private IPerspective? _camera;
+
+    public PinchZoom3D()
+    {
+        Value = 60;
+        SetBounds(15, 30);
+
+        // Fingers that spread narrow the view, which enlarges the picture.
+        (TouchFactor, MouseFactor) = (-0.05f, 10);
+    }
+
+    public void Init(IPerspective camera, UIScrollView? scrollView)
+    {
+        _camera = camera;
+        Value = camera.FieldOfView;
+        SetScrollView(scrollView);
+    }
+
+    public void ChangeValue(float minValue, float maxValue) => SetBounds(minValue, maxValue);
+
+    public void UpdateView(float delta) => Add(delta);
+
+    protected override void Apply() => _camera?.FieldOfView = Value;
+
+    protected override float Keyed(bool isLarger) => Value + (isLarger ? -KeyStep : KeyStep);
+
+    protected override void OnUpdate()
+    {
+        if (_camera is not null)
+        {
+            base.OnUpdate();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Brimoth;
+
+/// <summary>Asks before an amount of an item is spent. Its owner tests the balance and sends the request.</summary>
+public sealed class PopupBuyConfirm : PopupBase
+{
+    private BuyConfirmDelegate? _buyConfirmCallback;
+    private UIButton? _cbBtn;
+
+    /// <summary>Gets back the button that was handed in, so that the request can lock it.</summary>
+    public delegate void BuyConfirmDelegate(bool isOk, UIButton? button);
+
+    public void InitPopup(int languageId, int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null) =>
+        InitPopup(TableManager.String(languageId), itemId, count, callback, button);
+
+    public void InitPopup(string message, int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null)
+    {
+        Node.Path("TopInfo/Msg")?.Get<UILabel>()?.Text = message;
+        InitPopup(itemId, count, callback, button);
+    }
+
+    public void InitPopup(int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null)
+    {
+        var icon = Node.Path("Cost/Icon");
+        if (TableManager.Get<DesignItem>()?.GetData(itemId) is { } item)
+        {
+            ResManager.SetAtlas(icon?.Get<UISprite>(), item._roundSprite.IsActive ? item._roundSprite : item._sprite);
+        }
+
+        icon?.Child("Count")?.Get<UILabel>()?.Text = $"{count:N0}";
+        _buyConfirmCallback = callback;
+        _cbBtn = button;
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name is "OK" or "Close")
+        {
+            _buyConfirmCallback?.Invoke(btn.Node.Name == "OK", _cbBtn);
+            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+/// <summary>Shows the time of day as the player's language has it.</summary>
+public sealed class UpdateCurrentTimeLabel : UpdateTimeLabel
+{
+    public static UpdateCurrentTimeLabel Add(Node obj)
+    {
+        var label = obj.GetOrAdd<UpdateCurrentTimeLabel>();
+        label._type = eType.currentTime;
+        return label;
+    }
+
+    public override void UpdateTime()
+    {
+        if (Node.Get<UILabel>() is { } label)
+        {
+            var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), Util.GetCurrentTime(), writeUTC: true);
+            label.Text = $"{TableManager.String(57522)} {time}";
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Brimoth.Pack;
+
+/// <summary>
+/// A figure as it is written in rigs/: bones, slots and looks. "like" names a file of rigs/bodies/ whose fields stand
+/// where this one says nothing. The ground point is (0, 0), y grows downwards, angles are degrees clockwise.
+/// </summary>
+internal sealed class FigureSource
+{
+    public string? Like { get; set; }
+
+    /// <summary>The library of rigs/parts/ with the parts; what it lacks comes from "common".</summary>
+    public string? Svg { get; set; }
+
+    /// <summary>The file of rigs/motions/ with its animations.</summary>
+    public string? Anims { get; set; }
+
+    /// <summary>Animations of another name or file: "attack": "shoot", "idle": "slime/idle".</summary>
+    public Dictionary<string, string> Motions { get; set; } = [];
+
+    /// <summary>Drawn looking to the left; it is turned round, since all figures of the game look to the right.</summary>
+    public bool FacesLeft { get; set; }
+
+    /// <summary>Pixels a unit.</summary>
+    public float? Scale { get; set; }
+
+    /// <summary>How far animations squash this body: 1 jelly, 0.3 stone.</summary>
+    public float? Give { get; set; }
+
+    /// <summary>The square that cards show: left, top, size.</summary>
+    public float[]? Portrait { get; set; }
+
+    /// <summary>Name to parent, x, y, and maybe angle and scale; parents first.</summary>
+    public OrderedDictionary<string, JsonElement[]>? Bones { get; set; }
+
+    /// <summary>Slot and bone, back to front.</summary>
+    public string[][]? Slots { get; set; }
+
+    public Dictionary<string, string?> Parts { get; set; } = [];
+
+    public Dictionary<string, string> Colors { get; set; } = [];
+
+    public Dictionary<string, string> Swaps { get; set; } = [];
+
+    public OrderedDictionary<string, FigureSkin> Skins { get; set; } = [];
+}
+
+internal sealed class FigureSkin
+{
+    /// <summary>Another skin of the same file from which this one takes what it does not say.</summary>
+    public string? Like { get; set; }
+
+    public Dictionary<string, string?> Parts { get; set; } = [];
+
+    /// <summary>Role in the drawing to ramp of the palette.</summary>
+    public Dictionary<string, string> Colors { get; set; } = [];
+
+    public Dictionary<string, string> Swaps { get; set; } = [];
+
+    public Dictionary<string, float[]> Pose { get; set; } = [];
+}
+
+/// <summary>An animation as it is written: see <see cref="Engine.RigAnimation"/>.</summary>
+internal sealed class MotionSource
+{
+    public float Seconds { get; set; }
+
+    public bool Loop { get; set; }
+
+    public Dictionary<string, float[][]> Keys { get; set; } = [];
+
+    public Dictionary<string, JsonElement[][]> Swap { get; set; } = [];
+
+    /// <summary>Time, name, text.</summary>
+    public JsonElement[][] Events { get; set; } = [];
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, ReadCommentHandling = JsonCommentHandling.Skip,
+    AllowTrailingCommas = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
+[JsonSerializable(typeof(FigureSource))]
+[JsonSerializable(typeof(Dictionary<string, MotionSource>))]
+[JsonSerializable(typeof(Dictionary<string, string[]>))]
+internal sealed partial class FigureJson : JsonSerializerContext;
