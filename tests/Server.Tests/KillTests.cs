@@ -36,7 +36,7 @@ public sealed class KillTests
         using var server = new Server();
         var player = server.Login();
         var before = player.Count(Gold);
-        long given = 0;
+        var given = 1_000_000L;
         for (var i = 0; i < times; i++)
         {
             var end = Task.Run(async () =>
@@ -56,7 +56,7 @@ public sealed class KillTests
             Assert.True(await Gives(player, ++given), server.Log);
         }
 
-        Assert.Equal(before + given, player.Count(Gold));
+        Assert.Equal(before + given - 1_000_000, player.Count(Gold));
         using var file = new SqliteConnection($"Data Source={Path.Combine(server.Data, "accounts.db")};Pooling=False");
         file.Open();
         using var check = file.CreateCommand();

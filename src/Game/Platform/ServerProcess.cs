@@ -14,6 +14,7 @@ public sealed class ServerProcess : IDisposable
     public const string ListensAt = "listens at ";
 
     private readonly Process _process;
+    private bool _isDisposed;
 
     private ServerProcess(Process process, string address)
     {
@@ -26,7 +27,7 @@ public sealed class ServerProcess : IDisposable
 
     public int Id => _process.Id;
 
-    public bool HasExited => _process.HasExited;
+    public bool HasExited => _isDisposed || _process.HasExited;
 
     /// <summary>Starts the server and waits until it has answered a ping.</summary>
     /// <param name="data">The folder of the accounts.</param>
@@ -101,7 +102,14 @@ public sealed class ServerProcess : IDisposable
     }
 
     /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
-    public void Dispose() => End(_process);
+    public void Dispose()
+    {
+        if (!_isDisposed)
+        {
+            _isDisposed = true;
+            End(_process);
+        }
+    }
 
     private static void End(Process process)
     {
