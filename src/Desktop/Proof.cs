@@ -34,7 +34,7 @@ internal sealed class Proof
         HasPicture = IsPicture(pixels);
         if (HasPicture || isLate)
         {
-            PngFile.Write(_file, pixels, width, height);
+            File.WriteAllBytes(_file, Images.EncodePng(width, height, pixels));
             _app.Log.Info(HasPicture ? $"Frame {_app.Frame} shows a picture." : "No frame showed a picture.");
             _app.Quit();
         }

@@ -52,6 +52,6 @@ internal sealed class Shot : Xna.Game
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Width * Height * 4];
         target.GetData(pixels);
-        PngFile.Write(file, pixels, Width, Height);
+        File.WriteAllBytes(file, Images.EncodePng(Width, Height, pixels));
     }
 }

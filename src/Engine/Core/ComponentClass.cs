@@ -22,6 +22,7 @@ internal sealed class ComponentClass
         Starts = Overrides(nameof(Component.OnStart));
         LateUpdates = Overrides(nameof(Component.OnLateUpdate));
         DrawsGui = Overrides(nameof(Component.OnGui));
+        Drags = Overrides(nameof(Component.OnDrag));
     }
 
     public bool Updates { get; }
@@ -31,6 +32,8 @@ internal sealed class ComponentClass
     public bool LateUpdates { get; }
 
     public bool DrawsGui { get; }
+
+    public bool Drags { get; }
 
     public static ComponentClass Of(Component component) => All.GetOrAdd(component.GetType(), t => new ComponentClass(t));
 

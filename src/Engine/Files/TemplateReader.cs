@@ -193,7 +193,7 @@ internal sealed class TemplateReader
             node.Add<UISprite>().ShowMissing();
         }
 
-        foreach (var component in node.Components)
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
@@ -341,7 +341,7 @@ internal sealed class TemplateReader
             around = around with { Atlas = atlas };
         }
 
-        foreach (var component in node.Components)
+        foreach (var component in node.Components.ToArray())
         {
             Fill(component, e, around);
         }
@@ -746,7 +746,8 @@ internal sealed class TemplateReader
         // Pictures that the atlas names after the normal one need no mention.
         string State(string state, string before) => e.Text(state)
             ?? (e.Text("image") is null ? before
-                : sprite?.Atlas?.Find($"{sprite.Image}-{state}") is not null ? $"{sprite.Image}-{state}" : "");
+                : sprite?.Atlas?.Find($"{sprite.Image}-{state}") is not null ? $"{sprite.Image}-{state}"
+                : "");
     }
 
     /// <summary>Rigs and effects follow the nearest widget above them unless the file names another or a fixed number.</summary>

@@ -55,21 +55,36 @@ public sealed class Touch
     /// <summary>The press became something else, such as a hold or a long press: no click follows its release.</summary>
     public bool IsClickDropped { get; set; }
 
-    public Vector3 WorldPoint => Projection.UI.ToWorld(Position);
+    /// <summary>Through the camera that shows the pressed node.</summary>
+    public Vector3 WorldPoint => App.Current.Cameras.For(Pressed?.Layer ?? Layers.UI).ToWorld(Position);
+
+    /// <summary>It moved far enough to be a drag.</summary>
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>It began on a disabled button: only a list around may use it.</summary>
+    internal bool IsBlocked { get; set; }
+
+    internal Vector2 Start { get; set; }
+
+    internal Vector2 Undelivered { get; set; }
 
     /// <summary>The touch whose handlers run now, or ran last.</summary>
     public static Touch Current => App.Current.Input.Current;
 }
 
 /// <summary>Events from the window or a test, handed to the nodes in step 2 of a frame.</summary>
-public sealed partial class Input(App app)
+public sealed class Input(App app)
 {
+    /// <summary>A press that moved farther is a drag.</summary>
+    public const float DragDistance = 8;
+
     private readonly Queue<InputEvent> _events = new();
     private readonly List<Key> _released = [];
+    private UIButton? _hovered;
 
     public Touch Current { get; private set; } = new();
 
-    /// <summary>Touches that are down, oldest first.</summary>
+    /// <summary>Touches that are down, oldest first, and those that ended in this frame.</summary>
     public List<Touch> Touches { get; } = [];
 
     /// <summary>Off: only touch 0 counts.</summary>
@@ -84,6 +99,11 @@ public sealed partial class Input(App app)
     /// <summary>Notches of this frame, up is positive, wherever the pointer is.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>The text input that takes all keys.</summary>
+    public UIInput? Focus { get; internal set; }
+
+    internal List<Collider> Colliders { get; } = [];
+
     /// <summary>True in the frame in which the key came up, when no text input took it.</summary>
     public bool IsReleased(Key key) => _released.Contains(key);
 
@@ -95,25 +115,324 @@ public sealed partial class Input(App app)
         BackReleased = false;
         Wheel = 0;
         _released.Clear();
-        while (_events.TryDequeue(out var input))
+        for (var i = Touches.Count - 1; i >= 0; i--)
         {
+            if (Touches[i].Phase == TouchPhase.Ended)
+            {
+                Touches.RemoveAt(i);
+            }
+            else
+            {
+                Touches[i].Phase = TouchPhase.Moved;
+                Touches[i].Delta = default;
+            }
+        }
+
+        // A tap within one frame ends in the next one, so that everybody sees its beginning.
+        while (_events.TryPeek(out var input) && !IsForNextFrame(input))
+        {
+            _events.Dequeue();
             Handle(input);
         }
+
+        for (var i = 0; i < Touches.Count; i++)
+        {
+            Drag(Touches[i]);
+        }
+    }
+
+    private bool IsForNextFrame(InputEvent input)
+    {
+        if (input.Kind is not (InputKind.Up or InputKind.Down) || Find(input.Touch) is not { } touch)
+        {
+            return false;
+        }
+
+        if (input.Kind == InputKind.Down && touch.Phase != TouchPhase.Ended)
+        {
+            // Its release was lost, as when another window came in between.
+            End(touch);
+        }
+
+        return input.Kind == InputKind.Down || touch.Phase == TouchPhase.Began;
+    }
+
+    private Touch? Find(int id)
+    {
+        foreach (var touch in Touches)
+        {
+            if (touch.Id == id)
+            {
+                return touch;
+            }
+        }
+
+        return null;
     }
 
     private void Handle(InputEvent input)
     {
         switch (input.Kind)
         {
+            case InputKind.Down when input.Touch == 0 || MultiTouch:
+                Begin(input);
+                break;
+            case InputKind.Move:
+                Move(input);
+                break;
+            case InputKind.Up when Find(input.Touch) is { } touch:
+                Move(input);
+                Drag(touch);
+                End(touch);
+                break;
+            case InputKind.Wheel:
+                Wheel += input.Amount;
+                Turn(input);
+                break;
+            case InputKind.KeyDown or InputKind.Text when Focus.Alive():
+                app.Guard(Focus, c => ((UIInput)c).Take(input));
+                break;
+            case InputKind.KeyUp when Focus.Alive():
+                // All keys are the text's. Escape leaves it and goes no further.
+                if (input.Key == Key.Escape)
+                {
+                    Focus.SetFocus(false);
+                }
+
+                break;
             case InputKind.KeyUp:
                 _released.Add(input.Key);
                 BackReleased |= input.Key == Key.Escape;
                 break;
-            case InputKind.Wheel:
-                Wheel += input.Amount;
-                break;
+        }
+    }
+
+    // ---- Presses
+
+    private void Begin(InputEvent input)
+    {
+        var touch = new Touch { Id = input.Touch, Phase = TouchPhase.Began, Position = input.Position, Start = input.Position };
+        Touches.Add(touch);
+        Current = touch;
+        touch.Pressed = touch.Hovered = NodeAt(input.Position);
+        if (Focus.Alive() && Focus.Node != touch.Pressed)
+        {
+            Focus.SetFocus(false);
         }
 
-        _ = app;
+        Show(touch);
+        Press(touch, isDown: true);
+    }
+
+    private void Move(InputEvent input)
+    {
+        if (Find(input.Touch) is not { } touch)
+        {
+            if (input.Touch == 0)
+            {
+                Hover(input.Position);
+            }
+
+            return;
+        }
+
+        var delta = input.Position - touch.Position;
+        touch.Position = input.Position;
+        touch.Delta += delta;
+        touch.Undelivered += delta;
+    }
+
+    /// <summary>One call a frame with all of its movement.</summary>
+    private void Drag(Touch touch)
+    {
+        if (touch.Undelivered == default || touch.Phase == TouchPhase.Ended)
+        {
+            return;
+        }
+
+        Current = touch;
+        touch.Hovered = NodeAt(touch.Position);
+        Show(touch);
+        touch.IsDragging |= Vector2.Distance(touch.Position, touch.Start) > DragDistance;
+        if (!touch.IsDragging)
+        {
+            return;
+        }
+
+        var delta = new Vector2(touch.Undelivered.X, -touch.Undelivered.Y);
+        touch.Undelivered = default;
+        ForEach(touch.Pressed, c =>
+        {
+            if (c.IsRunning && ComponentClass.Of(c).Drags && (!touch.IsBlocked || c is UIDragScrollView))
+            {
+                // A list that has nothing to scroll leaves the click alone.
+                touch.IsClickDropped |= c is not UIDragScrollView { IsOfUse: false };
+                c.OnDrag(delta);
+            }
+        });
+    }
+
+    private void End(Touch touch)
+    {
+        Current = touch;
+        touch.Phase = TouchPhase.Ended;
+        touch.Hovered = NodeAt(touch.Position);
+        var button = touch.Pressed.Alive() ? touch.Pressed.Get<UIButton>() : null;
+        Show(touch);
+        Press(touch, isDown: false);
+
+        // The release may have disabled the button, hidden it or dropped the click.
+        if (touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
+            && !touch.IsClickDropped && !touch.IsBlocked
+            && button is not ({ IsEnabled: false } or { IsDestroyed: true }))
+        {
+            ForEach(touch.Pressed, static c =>
+            {
+                if (c.IsRunning)
+                {
+                    c.OnClick();
+                }
+            });
+        }
+
+        if (touch.Id == 0)
+        {
+            Hover(touch.Position);
+        }
+    }
+
+    private void Press(Touch touch, bool isDown)
+    {
+        touch.IsBlocked |= isDown && touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
+        ForEach(touch.Pressed, c =>
+        {
+            // Whoever was hidden or switched off meanwhile still learns of the release.
+            if ((c.IsRunning || !isDown) && (!touch.IsBlocked || c is UIDragScrollView))
+            {
+                c.OnPress(isDown);
+            }
+        });
+    }
+
+    /// <summary>The button under the pointer looks pressed; leaving it ends that.</summary>
+    private static void Show(Touch touch)
+    {
+        if (touch.Pressed.Alive() && touch.Pressed.Get<UIButton>() is { } button)
+        {
+            button.IsPressed = button.IsEnabled && touch.Phase != TouchPhase.Ended && touch.Pressed == touch.Hovered;
+        }
+    }
+
+    private void Hover(Vector2 position)
+    {
+        var button = NodeAt(position)?.Get<UIButton>();
+        if (button != _hovered)
+        {
+            if (_hovered.Alive())
+            {
+                _hovered.IsHovered = false;
+            }
+
+            _hovered = button;
+            if (button is not null)
+            {
+                button.IsHovered = true;
+            }
+        }
+    }
+
+    private void Turn(InputEvent input)
+    {
+        for (var node = NodeAt(input.Position); node is not null; node = node.Parent)
+        {
+            for (var i = 0; i < node.Components.Count; i++)
+            {
+                var used = false;
+                if (node.Components[i] is { IsRunning: true } component)
+                {
+                    app.Guard(component, c => used = c.OnWheel(input.Amount));
+                }
+
+                if (used)
+                {
+                    return;
+                }
+            }
+        }
+    }
+
+    private void ForEach(Node? node, Action<Component> call)
+    {
+        if (!node.Alive())
+        {
+            return;
+        }
+
+        // Handlers may add and remove components.
+        foreach (var component in node.Components.ToArray())
+        {
+            if (component.Alive())
+            {
+                app.Guard(component, call);
+            }
+        }
+    }
+
+    // ---- What lies under a point
+
+    /// <summary>The node that a press at this place of the frame gets; null for none.</summary>
+    public Node? NodeAt(Vector2 position)
+    {
+        Collider? top = null;
+        foreach (var collider in Colliders)
+        {
+            if (collider.IsAt(position, app.Cameras) && (top is null || IsAbove(collider, top)))
+            {
+                top = collider;
+            }
+        }
+
+        return top?.Node;
+    }
+
+    private static bool IsAbove(Collider one, Collider other)
+    {
+        var order = (one.Node.Layer != Layers.World).CompareTo(other.Node.Layer != Layers.World);
+        order = order != 0 ? order : (one.Node.GetAbove<UIPanel>()?.Depth ?? 0).CompareTo(other.Node.GetAbove<UIPanel>()?.Depth ?? 0);
+        order = order != 0 ? order : one.Depth.CompareTo(other.Depth);
+        return order != 0 ? order > 0 : IsLater(one.Node, other.Node);
+    }
+
+    /// <summary>Later in the tree: drawn above, when all else is equal.</summary>
+    private static bool IsLater(Node one, Node other)
+    {
+        var (a, b) = (one, other);
+        for (var depth = Depth(one) - Depth(other); depth != 0; depth -= Math.Sign(depth))
+        {
+            (a, b) = depth > 0 ? (a.Parent!, b) : (a, b.Parent!);
+        }
+
+        if (a == b)
+        {
+            return Depth(one) > Depth(other);
+        }
+
+        while (a.Parent != b.Parent)
+        {
+            (a, b) = (a.Parent!, b.Parent!);
+        }
+
+        return a.SiblingIndex > b.SiblingIndex;
+
+        static int Depth(Node node)
+        {
+            var depth = 0;
+            for (var above = node.Parent; above is not null; above = above.Parent)
+            {
+                depth++;
+            }
+
+            return depth;
+        }
     }
 }

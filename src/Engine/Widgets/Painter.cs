@@ -156,7 +156,7 @@ internal sealed class Painter
                 {
                     alpha *= own.Alpha;
                     var drawing = own.Drawing ??= new PanelDrawing(this, own);
-                    drawing.IsHidden = !own.IsRunning;
+                    drawing.IsHidden = own is { IsRunning: false } and not UIScrollView;
                     Begin(drawing, panel, alpha, layer == Layers.World);
                     node.Drawing = panel = drawing;
                     break;

@@ -1,26 +1,40 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
-/// <summary>An area that takes presses: centre and size in the node's own space. Without size it follows the widget.</summary>
-public sealed class Collider : Component
+public enum ButtonState
 {
-    public System.Numerics.Vector3 Center { get; set; }
-
-    public System.Numerics.Vector3 Size { get; set; }
+    Normal, Hover, Pressed, Disabled,
 }
 
 /// <summary>Looks and click of a node with a collider. A disabled button blocks what lies behind it and gets nothing.</summary>
 public class UIButton : Component
 {
+    private bool _isEnabled = true;
+
+    [NotCopied]
+    private bool _isPressed;
+
+    [NotCopied]
+    private bool _isHovered;
+
+    [NotCopied]
+    private bool _isSunk;
+
     /// <summary>All handlers of a click, in order. Methods of components in a copied tree point at the copy.</summary>
     public Action<UIButton>? Click { get; set; }
 
     /// <summary>Unlike <see cref="Component.Enabled"/> this keeps the button in the way of the press.</summary>
-    public bool IsEnabled { get; set; } = true;
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set => Change(ref _isEnabled, value);
+    }
 
     /// <summary>The sprite whose image and colour change; the node's own unless set.</summary>
     public UIPicture? Face { get; set; }
 
-    /// <summary>Empty keeps the sprite's image.</summary>
+    /// <summary>Set it together with the sprite's image: every other look ends with this one. Empty keeps the sprite's.</summary>
     public string NormalImage { get; set; } = "";
 
     public string HoverImage { get; set; } = "";
@@ -40,7 +54,22 @@ public class UIButton : Component
     public Action<UIButton, bool>? Press { get; set; }
 
     /// <summary>Held down with the pointer on it. A disabled button never is.</summary>
-    public bool IsPressed { get; internal set; }
+    public bool IsPressed
+    {
+        get => _isPressed;
+        internal set => Change(ref _isPressed, value);
+    }
+
+    public bool IsHovered
+    {
+        get => _isHovered;
+        internal set => Change(ref _isHovered, value);
+    }
+
+    public ButtonState State => !_isEnabled ? ButtonState.Disabled
+        : _isPressed ? ButtonState.Pressed
+        : _isHovered ? ButtonState.Hover
+        : ButtonState.Normal;
 
     /// <summary>Runs the first handler only, as the back key and the guide pointer do.</summary>
     public void ClickFirst()
@@ -49,5 +78,68 @@ public class UIButton : Component
         {
             first(this);
         }
+    }
+
+    protected internal override void OnPress(bool pressed) => Press?.Invoke(this, pressed);
+
+    protected internal override void OnClick()
+    {
+        if (ClickSound is { } sound)
+        {
+            App.Audio.Output?.Play(sound, ClickVolume * App.Audio.Volume, loop: false);
+        }
+
+        foreach (var handler in Click?.GetInvocationList() ?? [])
+        {
+            // One that fails must not keep the others from their turn.
+            if (!IsDestroyed)
+            {
+                App.Guard(this, c => ((Action<UIButton>)handler)((UIButton)c));
+            }
+        }
+    }
+
+    protected internal override void OnDisable() => IsPressed = IsHovered = false;
+
+    private void Change(ref bool flag, bool value)
+    {
+        if (flag == value)
+        {
+            return;
+        }
+
+        var before = ImageOf(State);
+        flag = value;
+        var image = ImageOf(State);
+        if (image != before && (Face ?? Node?.Get<UISprite>()) is UISprite sprite)
+        {
+            if (NormalImage.Length == 0)
+            {
+                NormalImage = sprite.Image;
+            }
+
+            sprite.Image = image.Length > 0 ? image : NormalImage;
+        }
+
+        if (Sink != 0 && _isSunk != (State == ButtonState.Pressed))
+        {
+            _isSunk = !_isSunk;
+            foreach (var child in Node!.Children)
+            {
+                child.Position += new Vector3(0, _isSunk ? -Sink : Sink, 0);
+            }
+        }
+    }
+
+    private string ImageOf(ButtonState state)
+    {
+        var image = state switch
+        {
+            ButtonState.Disabled => DisabledImage,
+            ButtonState.Pressed => PressedImage,
+            ButtonState.Hover => HoverImage,
+            _ => "",
+        };
+        return image.Length > 0 ? image : NormalImage;
     }
 }

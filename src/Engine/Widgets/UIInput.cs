@@ -1,13 +1,65 @@
+using System.Globalization;
+
 namespace Brimoth.Engine;
 
-/// <summary>A line that the player types. While it has the focus it takes all keys.</summary>
+/// <summary>A line that the player types. While it has the focus it takes all keys; Escape or a press elsewhere leaves it.</summary>
 public class UIInput : Component
 {
-    public string Value { get; set; } = "";
+    private string _value = "";
+    private string _hint = "";
+    private UILabel? _label;
+    private Color? _color;
 
-    public UILabel? Label { get; set; }
+    [NotCopied]
+    private int _cursor;
 
-    public string Hint { get; set; } = "";
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            value = Cut(value ?? "");
+            if (_value != value)
+            {
+                _value = value;
+                _cursor = Math.Min(_cursor, value.Length);
+                if (!HasFocus)
+                {
+                    _cursor = value.Length;
+                }
+
+                Show();
+                Changed?.Invoke(this);
+            }
+        }
+    }
+
+    public UILabel? Label
+    {
+        get => _label;
+        set
+        {
+            _label = value;
+            if (value is not null)
+            {
+                // What players type is never markup.
+                value.Markup = false;
+                _color = value.Color;
+                Show();
+            }
+        }
+    }
+
+    /// <summary>Shown, paler, while there is no value.</summary>
+    public string Hint
+    {
+        get => _hint;
+        set
+        {
+            _hint = value;
+            Show();
+        }
+    }
 
     /// <summary>0 is without limit.</summary>
     public int CharacterLimit { get; set; }
@@ -18,7 +70,124 @@ public class UIInput : Component
 
     public Action<UIInput>? Changed { get; set; }
 
+    [field: NotCopied]
     public bool HasFocus { get; protected set; }
 
-    public virtual void SetFocus(bool focus) => HasFocus = focus;
+    public virtual void SetFocus(bool focus)
+    {
+        if (HasFocus == focus || (focus && !IsRunning))
+        {
+            return;
+        }
+
+        var input = App.Input;
+        if (focus && input.Focus.Alive())
+        {
+            input.Focus.SetFocus(false);
+        }
+
+        HasFocus = focus;
+        input.Focus = focus ? this : null;
+        _cursor = _value.Length;
+        App.Device.SetTextInput(focus);
+        Show();
+    }
+
+    protected internal override void OnClick() => SetFocus(true);
+
+    protected internal override void OnDisable()
+    {
+        if (HasFocus && !IsDestroyed)
+        {
+            SetFocus(false);
+        }
+    }
+
+    protected internal override void OnDestroy()
+    {
+        if (HasFocus && global::Brimoth.Engine.App.Current.Input.Focus == this)
+        {
+            global::Brimoth.Engine.App.Current.Input.Focus = null;
+            global::Brimoth.Engine.App.Current.Device.SetTextInput(false);
+        }
+    }
+
+    internal void Take(InputEvent input)
+    {
+        if (input.Kind == InputKind.Text)
+        {
+            Insert(input.Text);
+            return;
+        }
+
+        switch (input.Key)
+        {
+            case Key.Enter when ReturnSubmits:
+                SetFocus(false);
+                Submit?.Invoke(this);
+                break;
+            case Key.Enter:
+                Insert("\n");
+                break;
+            case Key.Backspace when _cursor > 0:
+                var before = Step(-1);
+                Replace(before, _cursor - before, "");
+                break;
+            case Key.Delete when _cursor < _value.Length:
+                Replace(_cursor, Step(1) - _cursor, "");
+                break;
+            case Key.Left or Key.Right:
+                _cursor = Step(input.Key == Key.Left ? -1 : 1);
+                Show();
+                break;
+            case Key.Home or Key.Up or Key.End or Key.Down:
+                _cursor = input.Key is Key.Home or Key.Up ? 0 : _value.Length;
+                Show();
+                break;
+        }
+    }
+
+    private void Insert(string text)
+    {
+        text = string.Concat(text.Where(c => !char.IsControl(c) || (c == '\n' && !ReturnSubmits)));
+        var room = CharacterLimit > 0 ? CharacterLimit - new StringInfo(_value).LengthInTextElements : int.MaxValue;
+        var typed = new StringInfo(text);
+        Replace(_cursor, 0, typed.LengthInTextElements <= room ? text : room > 0 ? typed.SubstringByTextElements(0, room) : "");
+    }
+
+    private void Replace(int start, int length, string text)
+    {
+        var value = _value.Remove(start, length).Insert(start, text);
+        _cursor = start + text.Length;
+        var cursor = _cursor;
+        Value = value;
+        _cursor = Math.Min(cursor, _value.Length);
+    }
+
+    /// <summary>One letter on, as the player sees letters.</summary>
+    private int Step(int direction)
+    {
+        var starts = StringInfo.ParseCombiningCharacters(_value);
+        return direction < 0
+            ? starts.LastOrDefault(s => s < _cursor)
+            : starts.FirstOrDefault(s => s > _cursor, _value.Length);
+    }
+
+    private string Cut(string text) =>
+        CharacterLimit > 0 && new StringInfo(text) is var letters && letters.LengthInTextElements > CharacterLimit
+            ? letters.SubstringByTextElements(0, CharacterLimit)
+            : text;
+
+    private void Show()
+    {
+        if (!_label.Alive())
+        {
+            return;
+        }
+
+        var isEmpty = _value.Length == 0 && !HasFocus;
+        var color = _color ?? Color.White;
+        _label.Color = isEmpty ? color.WithAlpha(color.A * 0.5f) : color;
+        _label.Text = isEmpty ? _hint : HasFocus ? _value.Insert(_cursor, "|") : _value;
+    }
 }

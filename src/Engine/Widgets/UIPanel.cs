@@ -68,6 +68,32 @@ public class UIPanel : Component
         }
     }
 
+    /// <summary>The clip region where it stands now, in the panel's own space: lower left corner and size.</summary>
+    public Rect? ClipArea => _clipRegion is { } r
+        ? new Rect(r.X + _clipOffset.X - (r.Z / 2), r.Y + _clipOffset.Y - (r.W / 2), r.Z, r.W)
+        : null;
+
+    /// <summary>False for a point in world space that the clip region cuts off.</summary>
+    public bool Shows(Vector3 world) =>
+        ClipArea is not { } area || Node.ToLocal(world) is var point && area.Contains(new(point.X, point.Y));
+
+    /// <summary>
+    /// How far a rectangle of the panel's own space would have to move to lie inside the clip region. One that is larger
+    /// than the region only has to fill it.
+    /// </summary>
+    public Vector2 OffsetInside(Rect rect)
+    {
+        return ClipArea is { } area
+            ? new(Along(rect.X, rect.Right, area.X, area.Right), Along(rect.Y, rect.Bottom, area.Y, area.Bottom))
+            : default;
+
+        static float Along(float low, float high, float from, float to)
+        {
+            var spare = Math.Max(0, high - low - (to - from));
+            return low < from - spare ? from - spare - low : high > to + spare ? to + spare - high : 0;
+        }
+    }
+
     [field: NotCopied]
     internal PanelDrawing? Drawing { get; set; }
 }

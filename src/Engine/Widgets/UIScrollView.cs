@@ -9,31 +9,232 @@ public enum Movement
     Free,
 }
 
-/// <summary>A clipping panel whose content moves with the pointer, runs on after the release and springs back at its ends.</summary>
-public class UIScrollView : UIPanel
+/// <summary>
+/// A clipping panel whose content moves with the pointer, runs on after the release and springs back at its ends. Content
+/// that fits does not move. Disabled, it still draws, but nobody scrolls it.
+/// </summary>
+public class UIScrollView : UIPanel, IMoving
 {
+    /// <summary>The part of the speed that is left after a second is e to the power of minus this.</summary>
+    private const float Damping = 9;
+    private const float SpringStrength = 8;
+
+    /// <summary>Design units a second; slower is at rest.</summary>
+    private const float AtRest = 8;
+    private const float WheelStep = 120;
+
+    [NotCopied]
+    private bool _isListed;
+
+    [NotCopied]
+    private bool _isPressed;
+
+    [NotCopied]
+    private Vector2 _dragged;
+
+    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
+
     public Movement Movement { get; set; } = Movement.Vertical;
 
+    /// <summary>Where the content begins, and where it lies when it fits.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.Top;
 
+    [field: NotCopied]
     public bool IsDragging { get; protected set; }
 
+    /// <summary>Design units a second.</summary>
+    [field: NotCopied]
     public Vector2 Momentum { get; set; }
 
     /// <summary>Runs when the content came to rest.</summary>
     public Action<UIScrollView>? Stopped { get; set; }
 
     /// <summary>Bounds of the visible content in the view's own space.</summary>
-    public virtual Rect ContentBounds => default;
+    public virtual Rect ContentBounds => Node.Bounds(withSelf: false);
 
-    public virtual void ResetPosition() { }
+    /// <summary>False when the content fits.</summary>
+    public bool CanMove => Room() != default;
 
-    public virtual void ScrollToEnd() { }
+    /// <summary>Shows the beginning of the content.</summary>
+    public virtual void ResetPosition() => MoveTo(atEnd: false);
 
-    public virtual void MoveBy(Vector2 delta) { }
+    public virtual void ScrollToEnd() => MoveTo(atEnd: true);
 
-    public virtual void ReleasePress() { }
+    /// <summary>Moves the content; the clip region stays where it is seen.</summary>
+    public virtual void MoveBy(Vector2 delta)
+    {
+        Node.Position += new Vector3(delta, 0);
+        ClipOffset -= delta;
+    }
+
+    /// <summary>Ends a drag without letting the content run on.</summary>
+    public virtual void ReleasePress()
+    {
+        _isPressed = IsDragging = false;
+        Momentum = default;
+    }
 
     /// <summary>Pulls the content back inside; at once without spring.</summary>
-    public virtual void PullInside(bool spring) { }
+    public virtual void PullInside(bool spring)
+    {
+        var offset = Masked(OffsetInside(ContentBounds));
+        if (offset == default)
+        {
+            return;
+        }
+
+        Momentum = default;
+        if (spring)
+        {
+            Spring.Begin(Node, Node.Position + new Vector3(offset, 0), SpringStrength).Finished = _ => Stopped?.Invoke(this);
+        }
+        else
+        {
+            MoveBy(offset);
+        }
+    }
+
+    internal void Press(bool pressed)
+    {
+        if (!Enabled || pressed == _isPressed)
+        {
+            return;
+        }
+
+        _isPressed = pressed;
+        if (pressed)
+        {
+            Momentum = _dragged = default;
+            if (Node.Get<Spring>() is { } spring)
+            {
+                spring.Enabled = false;
+            }
+
+            return;
+        }
+
+        var wasDragging = IsDragging;
+        IsDragging = false;
+        if (wasDragging)
+        {
+            App.Motion.Add(this);
+        }
+    }
+
+    internal void Drag(Vector2 delta)
+    {
+        var room = Room();
+        if (!Enabled || !_isPressed || room == default)
+        {
+            return;
+        }
+
+        if (!IsDragging)
+        {
+            IsDragging = true;
+            App.Motion.Add(this);
+        }
+
+        delta = new Vector2(room.X > 0 ? delta.X : 0, room.Y > 0 ? delta.Y : 0);
+        var beyond = OffsetInside(ContentBounds);
+        delta *= new Vector2(beyond.X != 0 ? 0.5f : 1, beyond.Y != 0 ? 0.5f : 1);
+        MoveBy(delta);
+        _dragged += delta;
+    }
+
+    internal bool Turn(float notches)
+    {
+        var room = Room();
+        if (!Enabled || room == default)
+        {
+            return false;
+        }
+
+        var step = notches * WheelStep;
+        Momentum += (room.Y > 0 ? new Vector2(0, -step) : new Vector2(step, 0)) * Damping;
+        App.Motion.Add(this);
+        return true;
+    }
+
+    bool IMoving.Move()
+    {
+        var seconds = App.Time.RealDelta;
+        if (seconds <= 0)
+        {
+            return true;
+        }
+
+        if (_isPressed)
+        {
+            // The speed of the last moments counts, not that of one frame.
+            Momentum = Vector2.Lerp(Momentum, _dragged / seconds, 1 - MathF.Exp(-30 * seconds));
+            _dragged = default;
+            return true;
+        }
+
+        if (Masked(OffsetInside(ContentBounds)) != default)
+        {
+            PullInside(spring: true);
+            return false;
+        }
+
+        if (Momentum.Length() < AtRest)
+        {
+            Momentum = default;
+            MoveBy(new Vector2(MathF.Round(Node.Position.X) - Node.Position.X, MathF.Round(Node.Position.Y) - Node.Position.Y));
+            Stopped?.Invoke(this);
+            return false;
+        }
+
+        var left = MathF.Exp(-Damping * seconds);
+        MoveBy(Momentum * ((1 - left) / Damping));
+        Momentum *= left;
+        return true;
+    }
+
+    private void MoveTo(bool atEnd)
+    {
+        Momentum = default;
+        if (Node.Get<Spring>() is { } spring)
+        {
+            spring.Enabled = false;
+        }
+
+        if (ClipArea is not { } area || ContentBounds is not { Width: > 0, Height: > 0 } content)
+        {
+            return;
+        }
+
+        // Lists begin at the left and at the top, unless the content wants its middle or its other end there.
+        var x = ((int)ContentPivot % 3) switch { 2 => 1f, 1 when ContentPivot == Pivot.Center => 0.5f, _ => 0f };
+        var y = ((int)ContentPivot / 3) switch { 0 => 1f, 2 => 0f, _ => 0.5f };
+        if (atEnd && content.Width > area.Width)
+        {
+            x = 1 - x;
+        }
+
+        if (atEnd && content.Height > area.Height)
+        {
+            y = 1 - y;
+        }
+
+        MoveBy(Masked(new Vector2(
+            area.X + (area.Width * x) - (content.X + (content.Width * x)),
+            area.Y + (area.Height * y) - (content.Y + (content.Height * y)))));
+    }
+
+    private Vector2 Masked(Vector2 offset) =>
+        new(Movement == Movement.Vertical ? 0 : offset.X, Movement == Movement.Horizontal ? 0 : offset.Y);
+
+    /// <summary>How much of the content lies outside, on the axes on which the view moves.</summary>
+    private Vector2 Room()
+    {
+        if (ClipArea is not { } area)
+        {
+            return default;
+        }
+
+        var content = ContentBounds;
+        return Masked(new Vector2(MathF.Max(0, content.Width - area.Width), MathF.Max(0, content.Height - area.Height)));
+    }
 }

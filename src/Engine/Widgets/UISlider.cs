@@ -74,6 +74,14 @@ public class UISlider : Component
         }
     }
 
+    protected internal override void OnCreate()
+    {
+        if (Node.Child("Thumb") is { } thumb && thumb.Get<Collider>() is not null)
+        {
+            thumb.GetOrAdd<SliderThumb>();
+        }
+    }
+
     protected internal override void OnPress(bool pressed)
     {
         if (pressed)
@@ -84,8 +92,8 @@ public class UISlider : Component
 
     protected internal override void OnDrag(Vector2 delta) => SetFromTouch();
 
-    /// <summary>Puts the value where the pointer is; for thumbs that hand their drags on.</summary>
-    public void SetFromTouch()
+    /// <summary>Puts the value where the pointer is.</summary>
+    internal void SetFromTouch()
     {
         if (Length > 0)
         {
@@ -96,4 +104,10 @@ public class UISlider : Component
     private float Left => Node.Get<UIWidget>()?.LocalRect.X ?? _left;
 
     private float Length => Node.Get<UIWidget>()?.Width ?? _fullWidth;
+}
+
+/// <summary>Hands the drags of a slider's thumb to the slider.</summary>
+internal sealed class SliderThumb : Component
+{
+    protected internal override void OnDrag(Vector2 delta) => Node.GetAbove<UISlider>()?.SetFromTouch();
 }

@@ -27,7 +27,8 @@ public sealed class CheckNetObj : Component
         }
 
         var address = WebConnector.Instance._pingURL;
-        Web.Run(this, WebConnector.Instance.PingPatience, stop => Web.Get(address, stop), (_, failure) => ResultPing(address, failure));
+        Web.Run(this, WebConnector.Instance.PingPatience, stop =>
+            Web.Get(address, stop), (_, failure) => ResultPing(address, failure));
     }
 
     private void ResultPing(string address, Exception? failure)

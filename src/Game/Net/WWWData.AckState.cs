@@ -18,7 +18,9 @@ public abstract partial class WWWData
             case STATE.STATE_SUCCESS:
                 return true;
             case STATE.STATE_CHANGE_SCENE:
-                SceneDirector.ChangeScene(ack._resultValue is { Length: > 0 } scene ? scene : "Title", SceneDirector.LoadingType.FadeEffect);
+                SceneDirector.ChangeScene(ack._resultValue is { Length: > 0 } scene
+                    ? scene
+                    : "Title", SceneDirector.LoadingType.FadeEffect);
                 break;
             case STATE.STATE_IGNORE_ACK:
                 break;
@@ -63,17 +65,34 @@ public abstract partial class WWWData
         return false;
     }
 
+    protected static bool HandledWithToast(AckParam ack, int text)
+    {
+        InstanceMsg.AddMsg(text);
+        return Handled(ack);
+    }
+
+    protected static bool HandledWithBox(AckParam ack, int text, MsgBox.PopupMessage? callBack = null) =>
+        HandledWithBox(ack, TableManager.String(text), callBack);
+
+    protected static bool HandledWithBox(AckParam ack, string text, MsgBox.PopupMessage? callBack = null)
+    {
+        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, text, callBack);
+        return Handled(ack);
+    }
+
     private static int? TextNumber(AckParam ack) =>
         int.TryParse(ack._resultValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     private static void Block(BlockInfo block)
     {
-        var until = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), block._dueDate, writeUTC: true) ?? "";
+        var zones = TableManager.Get<DesignStandardTime>();
+        var until = zones?.GetStandardTime(Option.GetLanguage(), block._dueDate, writeUTC: true) ?? "";
         WebConnector.OnError(
             block._type switch
             {
                 BlockInfo.eType.NONE => TableManager.String(WebConnector.FAILED_NET_LANG_ID),
-                BlockInfo.eType.SERVER_MAINTERNANCE => string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until),
+                BlockInfo.eType.SERVER_MAINTERNANCE =>
+                    string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until),
                 >= BlockInfo.eType.INVALID_CLIENT_FOCED_VERSION and <= BlockInfo.eType.INVALID_CLIENT_MINOR_VERSION =>
                     TableManager.String(WebConnector.CHECK_VERSION_LANG_ID),
                 BlockInfo.eType.USER_BLOCK =>

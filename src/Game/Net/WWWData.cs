@@ -38,6 +38,12 @@ public abstract partial class WWWData : Component
     /// <summary>The server could not be reached.</summary>
     protected virtual void OnFailed() { }
 
+    /// <summary>
+    /// After every answer or failure, whatever the code: marks that say "this is being asked" fall here, not in the answer's
+    /// handler.
+    /// </summary>
+    protected virtual void OnEnd() { }
+
     protected virtual string init() => $"api/{GetType().Name.Replace("WWW", "")}/";
 
     internal abstract ReqParam Request { get; }
@@ -112,6 +118,7 @@ public abstract partial class WWWData : Component
     internal bool Result(AckParam? answer, out STATE reason)
     {
         PopupWait.Close(this);
+        OnEnd();
         reason = STATE.STATE_ERROR;
         if (answer is null)
         {

@@ -114,8 +114,8 @@ public sealed partial class WWWRequest : Component
     {
         var name = _data._www.GetType().Name;
         WebConnector.Instance.Failed();
-        Log.Warning(
-            $"{Util.gettimestamp()} www Request Error [WWWReq,{_data._tryCount},{_data._tryMaxCount}] - {failure.Message}, {_data._URL}");
+        var tries = $"{_data._tryCount},{_data._tryMaxCount}";
+        Log.Warning($"{Util.gettimestamp()} www Request Error [WWWReq,{tries}] - {failure.Message}, {_data._URL}");
         Log.Warning($"{Util.gettimestamp()} [Req] {_data._URL} Error: {failure.Message} Input: {Readable(record)}");
         Report("DurationWWWDataReq_Error");
         if (_data._tryCount >= _data._tryMaxCount)
@@ -151,8 +151,7 @@ public sealed partial class WWWRequest : Component
     /// <summary>A body for the log, without anything that opens an account.</summary>
     private static string Readable(byte[] text) => Secrets().Replace(Encoding.UTF8.GetString(text), "$1\"***\"");
 
-    [GeneratedRegex(
-        """("(?:_requestKey|_userKey|_baseKey|_clientUDID|_integrationKey|_aosAuth|_fbAuth|_appleSign|_alreadyIntegrationKeys)":)(?:"(?:[^"\\]|\\.)*"|\[[^\]]*\])""")]
+    [GeneratedRegex("""("\w*(?:Key|Auth|UDID|appleSign)\w*":)(?:"(?:[^"\\]|\\.)*"|\[[^\]]*\])""")]
     private static partial Regex Secrets();
 
     /// <param name="Record">Null when the body could not be read; then <paramref name="Damage"/> says why.</param>

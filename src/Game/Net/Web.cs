@@ -69,5 +69,6 @@ internal static class Web
         }
     }
 
-    public static Task<byte[]> Get(string address, CancellationToken stop) => Send(new HttpRequestMessage(HttpMethod.Get, address), stop);
+    public static Task<byte[]> Get(string address, CancellationToken stop) =>
+        Send(new HttpRequestMessage(HttpMethod.Get, address), stop);
 }

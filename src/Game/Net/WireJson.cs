@@ -23,7 +23,8 @@ public static class WireJson
     };
 
     /// <summary>Writes the record as what it is, not as what the variable says.</summary>
-    public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, Options.GetTypeInfo(record.GetType()));
+    public static byte[] Write(object record) =>
+        JsonSerializer.SerializeToUtf8Bytes(record, Options.GetTypeInfo(record.GetType()));
 
     public static string WriteText(object record) => JsonSerializer.Serialize(record, Options.GetTypeInfo(record.GetType()));
 

@@ -56,7 +56,8 @@ public sealed class pingChecker : Component
 
     /// <summary>Bad until enough pings have ended.</summary>
     public eLevel GetLevel() =>
-        _isActive && _resultQueue.Count >= _queueCount && _resultQueue.Count(static isGood => !isGood) < _badCount ? eLevel.good : eLevel.bad;
+        _isActive && _resultQueue.Count >= _queueCount && _resultQueue.Count(static isGood =>
+            !isGood) < _badCount ? eLevel.good : eLevel.bad;
 
     public int GetElapseSeconds() => GetLevel() == eLevel.good ? _gElapseSeconds : _bElapseSeconds;
 

@@ -84,6 +84,9 @@ public sealed class Global
         WebConnector.Login();
     }
 
+    /// <summary>The player no longer belongs to a guild.</summary>
+    public void DisconnectGuild() => _isJoinedGuild = false;
+
     private static void callBackTitle(Node box, UIButton button)
     {
         WebConnector.Stop();

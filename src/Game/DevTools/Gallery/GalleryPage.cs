@@ -15,13 +15,7 @@ public abstract class GalleryPage
     /// <summary>Fills the page. Its origin is the middle of the frame, 720 × 1280 design units.</summary>
     public abstract void Build(Node root);
 
-    /// <summary>A template from the bundles, by folder and name, as a child of <paramref name="parent"/>.</summary>
-    protected static Node Add(Node parent, string folder, string name, float x = 0, float y = 0)
-    {
-        var template = App.Current.Resources?.Find<Node>(folder, name)
-            ?? throw new InvalidOperationException($"There is no template {folder}{name}.");
-        var node = parent.AddChild(template);
-        node.Position = new(x, y, 0);
-        return node;
-    }
+    /// <summary>Nodes from the text of a template, as a child of <paramref name="parent"/>.</summary>
+    protected Node Add(Node parent, string template) =>
+        parent.AddChild(Template.Parse($"gallery/{Name}.xml", System.Text.Encoding.UTF8.GetBytes(template)).Build());
 }

@@ -39,7 +39,7 @@ public sealed record CodecSettings
     /// <summary>Both sides may start at once: the file appears whole, and the first one stays.</summary>
     private static void Offer(string file)
     {
-        var fresh = $"{file}.{Environment.ProcessId}";
+        var fresh = $"{file}.{Guid.NewGuid():N}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
         {

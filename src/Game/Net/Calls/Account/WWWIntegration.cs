@@ -1,10 +1,19 @@
 namespace Brimoth;
 
-public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>;
+public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>
+{
+    /// <summary>The screen that asked decides what follows: linked, linked before, or owned by another account.</summary>
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result is STATE.STATE_SUCCESS
+            or STATE.STATE_ALREADY_PLATFORM_INTEGRATION
+            or STATE.STATE_ALREADY_PLATFORM_INTEGRATION_SELF
+            ? HandledWithToast(ack, 58010)
+            : base.GetAckState(ack);
+}
 
 public sealed class IntegrationReq : ReqParam
 {
-    public IntegrationReq.LoginType _integrationType;
+    public LoginType _integrationType;
 
     /// <summary>The user's id at the sign-in service.</summary>
     public string _integrationKey = "";

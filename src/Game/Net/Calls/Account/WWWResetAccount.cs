@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWResetAccount : WWWData<ResetAccountReq, ResetAccountAck>;
+public sealed class WWWResetAccount : WWWData<ResetAccountReq, ResetAccountAck>
+{
+    protected override void Ack(ResetAccountReq req, ResetAccountAck ack)
+    {
+        Option.DeleteAll(isNotTempSave: false);
+        WebConnector.Stop();
+        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+    }
+}
 
 public sealed class ResetAccountReq : ReqParam;
 

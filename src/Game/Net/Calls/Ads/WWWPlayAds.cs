@@ -9,6 +9,8 @@ public sealed class WWWPlayAds : WWWData<PlayAdsReq, PlayAdsAck>
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override void OnEnd() => removeAdsIndicator();
 }
 
 public sealed class PlayAdsReq : ReqParam

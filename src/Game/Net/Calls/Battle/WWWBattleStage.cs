@@ -9,6 +9,8 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override void OnEnd() => removeAdsIndicator();
 }
 
 public sealed class BattleStageReq : BattleReqParam

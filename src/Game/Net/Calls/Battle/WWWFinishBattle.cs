@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWFinishBattle : WWWData<FinishBattleReq, FinishBattleAck>
+public sealed class WWWFinishBattle : GuildLeagueCall<FinishBattleReq, FinishBattleAck>
 {
     public override bool IsGuarded => false;
 }

@@ -7,6 +7,8 @@ public sealed class WWWFinishBossBattle : WWWData<FinishBossBattleReq, FinishBos
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override void OnEnd() => removeAdsIndicator();
 }
 
 public sealed class FinishBossBattleReq : ReqParam

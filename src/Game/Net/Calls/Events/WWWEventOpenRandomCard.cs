@@ -8,6 +8,9 @@ public sealed class WWWEventOpenRandomCard : WWWData<EventOpenRandomCardReq, Eve
     }
 
     protected override void Ack(EventOpenRandomCardReq req, EventOpenRandomCardAck ack) => Ack(ack, req, isGetLastStorage: true);
+
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
 }
 
 public sealed class EventOpenRandomCardReq : ReqParam

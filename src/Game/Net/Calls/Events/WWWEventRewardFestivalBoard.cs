@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWEventRewardFestivalBoard : WWWData<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>;
+public sealed class WWWEventRewardFestivalBoard : WWWData<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>
+{
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
+}
 
 public sealed class EventRewardFestivalBoardReq : ReqParam
 {

@@ -3,6 +3,22 @@ namespace Brimoth;
 public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacterAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool GetAckState(AckParam ack) => ack._result switch
+    {
+        STATE.STATE_INVALID_TIME_NOT_YET => HandledWithBox(ack, 46016, OnUpdate),
+        STATE.STATE_NOT_SYNC => HandledWithBox(ack, 46017, OnUpdate),
+        _ => base.GetAckState(ack),
+    };
+
+    /// <summary>The offers have changed: asks for the new ones.</summary>
+    private static void OnUpdate(Node box, UIButton button)
+    {
+        var www = WebConnector.Add<WWWGetGachaList>();
+        www.GetReq()._isPoupOpen = true;
+        www.Req();
+        MsgBox.Instance.Close(box);
+    }
 }
 
 public sealed class GachaCharacterReq : ReqParam

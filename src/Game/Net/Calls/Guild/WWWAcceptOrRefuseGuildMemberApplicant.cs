@@ -1,6 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWAcceptOrRefuseGuildMemberApplicant : WWWData<AcceptOrRefuseGuildMemberApplicantReq, AcceptOrRefuseGuildMemberApplicantAck>;
+public sealed class WWWAcceptOrRefuseGuildMemberApplicant
+    : GuildCall<AcceptOrRefuseGuildMemberApplicantReq, AcceptOrRefuseGuildMemberApplicantAck>
+{
+    protected override bool GetAckState(AckParam ack) => ack._result switch
+    {
+        STATE.STATE_GUILD_ALREADY_JOINED or STATE.STATE_GUILD_WRONG_ROLE
+            or STATE.STATE_GUILD_EXCEEDING_CAPACITY or STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED => Handled(ack),
+        _ => base.GetAckState(ack),
+    };
+}
 
 public sealed class AcceptOrRefuseGuildMemberApplicantReq : ReqParam
 {

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWChangeGuildMemberRole : WWWData<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>;
+public sealed class WWWChangeGuildMemberRole : GuildCall<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>;
 
 public sealed class ChangeGuildMemberRoleReq : ReqParam
 {

@@ -1,12 +1,18 @@
 namespace Brimoth;
 
-public sealed class WWWFinishGuildBossBattle : WWWData<FinishGuildBossBattleReq, FinishGuildBossBattleAck>
+public sealed class WWWFinishGuildBossBattle : GuildCall<FinishGuildBossBattleReq, FinishGuildBossBattleAck>
 {
     public override bool Req()
     {
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override bool GetAckState(AckParam ack) => ack._result switch
+    {
+        STATE.STATE_GUILD_RANKING_NOT_STARTED => Handled(ack),
+        _ => base.GetAckState(ack),
+    };
 }
 
 public sealed class FinishGuildBossBattleReq : ReqParam

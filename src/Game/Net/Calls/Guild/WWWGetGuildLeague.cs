@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeague : WWWData<GetGuildLeagueReq, GetGuildLeagueAck>;
+public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGuildLeagueAck>;
 
 public sealed class GetGuildLeagueReq : ReqParam
 {

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeagueRanking : WWWData<GetGuildLeagueRankingReq, GetGuildLeagueRankingAck>;
+public sealed class WWWGetGuildLeagueRanking : GuildLeagueCall<GetGuildLeagueRankingReq, GetGuildLeagueRankingAck>;
 
 public sealed class GetGuildLeagueRankingReq : ReqParam;
 

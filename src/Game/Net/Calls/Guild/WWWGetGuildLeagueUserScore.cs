@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeagueUserScore : WWWData<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>;
+public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>;
 
 public sealed class GetGuildLeagueUserScoreReq : ReqParam;
 

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildBossRanking : WWWData<GetMyGuildBossRankingReq, GetMyGuildBossRankingAck>;
+public sealed class WWWGetMyGuildBossRanking : GuildCall<GetMyGuildBossRankingReq, GetMyGuildBossRankingAck>;
 
 public sealed class GetMyGuildBossRankingReq : ReqParam;
 

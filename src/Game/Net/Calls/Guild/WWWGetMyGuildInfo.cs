@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildInfo : WWWData<GetMyGuildInfoReq, GetMyGuildInfoAck>;
+public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildInfoAck>;
 
 public sealed class GetMyGuildInfoReq : ReqParam;
 

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildName : WWWData<GetMyGuildNameReq, GetMyGuildNameAck>;
+public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildNameAck>;
 
 public sealed class GetMyGuildNameReq : ReqParam;
 

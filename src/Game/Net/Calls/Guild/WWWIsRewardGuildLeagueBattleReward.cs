@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWIsRewardGuildLeagueBattleReward : WWWData<IsRewardGuildLeagueBattleRewardReq, IsRewardGuildLeagueBattleRewardAck>;
+public sealed class WWWIsRewardGuildLeagueBattleReward
+    : GuildLeagueCall<IsRewardGuildLeagueBattleRewardReq, IsRewardGuildLeagueBattleRewardAck>;
 
 public sealed class IsRewardGuildLeagueBattleRewardReq : ReqParam;
 

@@ -1,6 +1,18 @@
 namespace Brimoth;
 
-public sealed class WWWReceiveGuildBossDailyReward : WWWData<ReceiveGuildBossDailyRewardReq, ReceiveGuildBossDailyRewardAck>;
+public sealed class WWWReceiveGuildBossDailyReward : GuildCall<ReceiveGuildBossDailyRewardReq, ReceiveGuildBossDailyRewardAck>
+{
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result != STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD)
+        {
+            return base.GetAckState(ack);
+        }
+
+        WebConnector.Add<WWWGetMyGuildBossRanking>().Req();
+        return Handled(ack);
+    }
+}
 
 public sealed class ReceiveGuildBossDailyRewardReq : ReqParam;
 

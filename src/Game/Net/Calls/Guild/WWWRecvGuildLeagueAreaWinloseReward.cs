@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWRecvGuildLeagueAreaWinloseReward : WWWData<RecvGuildLeagueAreaWinloseRewardReq, RecvGuildLeagueAreaWinloseRewardAck>;
+public sealed class WWWRecvGuildLeagueAreaWinloseReward
+    : GuildLeagueCall<RecvGuildLeagueAreaWinloseRewardReq, RecvGuildLeagueAreaWinloseRewardAck>;
 
 public sealed class RecvGuildLeagueAreaWinloseRewardReq : ReqParam;
 

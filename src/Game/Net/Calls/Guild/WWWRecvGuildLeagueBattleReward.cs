@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWRecvGuildLeagueBattleReward : WWWData<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>;
+public sealed class WWWRecvGuildLeagueBattleReward
+    : GuildLeagueCall<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>;
 
 public sealed class RecvGuildLeagueBattleRewardReq : ReqParam;
 

@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWRecvGuildLeagueGroupRankingReward : WWWData<RecvGuildLeagueGroupRankingRewardReq, RecvGuildLeagueGroupRankingRewardAck>;
+public sealed class WWWRecvGuildLeagueGroupRankingReward
+    : GuildLeagueCall<RecvGuildLeagueGroupRankingRewardReq, RecvGuildLeagueGroupRankingRewardAck>;
 
 public sealed class RecvGuildLeagueGroupRankingRewardReq : ReqParam;
 

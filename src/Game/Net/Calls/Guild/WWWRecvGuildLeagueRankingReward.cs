@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWRecvGuildLeagueRankingReward : WWWData<RecvGuildLeagueRankingRewardReq, RecvGuildLeagueRankingRewardAck>;
+public sealed class WWWRecvGuildLeagueRankingReward
+    : GuildLeagueCall<RecvGuildLeagueRankingRewardReq, RecvGuildLeagueRankingRewardAck>;
 
 public sealed class RecvGuildLeagueRankingRewardReq : ReqParam;
 

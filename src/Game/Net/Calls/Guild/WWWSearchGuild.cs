@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWSearchGuild : WWWData<SearchGuildReq, SearchGuildAck>;
+public sealed class WWWSearchGuild : GuildCall<SearchGuildReq, SearchGuildAck>
+{
+    protected override bool GetAckState(AckParam ack) => ack._result switch
+    {
+        STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
+        STATE.STATE_GUILD_WRONG_NAME_LENGTH => HandledWithToast(ack, 46033),
+        _ => base.GetAckState(ack),
+    };
+}
 
 public sealed class SearchGuildReq : ReqParam
 {

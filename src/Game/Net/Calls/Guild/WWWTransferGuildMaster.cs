@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWTransferGuildMaster : WWWData<TransferGuildMasterReq, TransferGuildMasterAck>;
+public sealed class WWWTransferGuildMaster : GuildCall<TransferGuildMasterReq, TransferGuildMasterAck>;
 
 public sealed class TransferGuildMasterReq : ReqParam
 {

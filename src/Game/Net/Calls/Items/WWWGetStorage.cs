@@ -3,6 +3,12 @@ namespace Brimoth;
 public sealed class WWWGetStorage : WWWData<GetStorageReq, GetStorageAck>
 {
     public override bool IsGuarded => false;
+
+    public bool Req(Storage.eType type)
+    {
+        GetReq()._type = type;
+        return Req();
+    }
 }
 
 public sealed class GetStorageReq : ReqParam

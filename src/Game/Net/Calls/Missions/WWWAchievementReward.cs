@@ -9,6 +9,19 @@ public sealed class WWWAchievementReward : WWWData<AchievementRewardReq, Achieve
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override void OnEnd() => removeAdsIndicator();
+
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result != STATE.STATE_NOT_SYNC)
+        {
+            return base.GetAckState(ack);
+        }
+
+        WebConnector.Add<WWWGetMission>().Req();
+        return HandledWithBox(ack, 46017);
+    }
 }
 
 public sealed class AchievementRewardReq : ReqParam

@@ -3,6 +3,14 @@ namespace Brimoth;
 public sealed class WWWGuideMissionProgress : WWWData<GuideMissionProgressReq, GuideMissionProgressAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(GuideMissionProgressReq req, GuideMissionProgressAck ack)
+    {
+        if (req._isRewardSync && !WebConnector.IsReq<WWWGuideMissionReward>())
+        {
+            WebConnector.Add<WWWGuideMissionReward>().Req();
+        }
+    }
 }
 
 public sealed class GuideMissionProgressReq : ReqParam

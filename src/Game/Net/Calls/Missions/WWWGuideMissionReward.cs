@@ -3,6 +3,17 @@ namespace Brimoth;
 public sealed class WWWGuideMissionReward : WWWData<GuideMissionRewardReq, GuideMissionRewardAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result != STATE.STATE_NOT_SYNC)
+        {
+            return base.GetAckState(ack);
+        }
+
+        WebConnector.Add<WWWGetMission>().Req();
+        return HandledWithBox(ack, 46017);
+    }
 }
 
 public sealed class GuideMissionRewardReq : ReqParam;

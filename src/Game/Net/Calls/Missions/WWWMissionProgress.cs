@@ -3,6 +3,16 @@ namespace Brimoth;
 public sealed class WWWMissionProgress : WWWData<MissionProgressReq, MissionProgressAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(MissionProgressReq req, MissionProgressAck ack)
+    {
+        if (req.rewardSyncList is { Count: > 0 } claims && !WebConnector.IsReq<WWWMissionReward>())
+        {
+            var www = WebConnector.Add<WWWMissionReward>();
+            www.GetReq()._missionIdList.AddRange(claims);
+            www.Req();
+        }
+    }
 }
 
 public sealed class MissionProgressReq : ReqParam

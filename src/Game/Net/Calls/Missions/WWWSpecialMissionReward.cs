@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWSpecialMissionReward : WWWData<SpecialMissionRewardReq, SpecialMissionRewardAck>;
+public sealed class WWWSpecialMissionReward : WWWData<SpecialMissionRewardReq, SpecialMissionRewardAck>
+{
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46017) : base.GetAckState(ack);
+
+    protected override void Ack(SpecialMissionRewardReq req, SpecialMissionRewardAck ack) =>
+        WebConnector.Add<WWWGetLastStorage>().Req();
+}
 
 public sealed class SpecialMissionRewardReq : ReqParam
 {

@@ -1,6 +1,7 @@
 namespace Brimoth;
 
-public sealed class WWWCanReceivePrevBossRankingReward : WWWData<CanReceivePrevBossRankingRewardReq, CanReceivePrevBossRankingRewardAck>;
+public sealed class WWWCanReceivePrevBossRankingReward
+    : WWWData<CanReceivePrevBossRankingRewardReq, CanReceivePrevBossRankingRewardAck>;
 
 public sealed class CanReceivePrevBossRankingRewardReq : ReqParam;
 

@@ -1,7 +1,38 @@
 namespace Brimoth;
 
 /// <summary>Signs the account in.</summary>
-public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>;
+public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
+{
+    /// <summary>The first login of the day; the main scene reads it once and clears it.</summary>
+    public static bool _bDailyLogin;
+
+    public override bool Req()
+    {
+        var req = GetReq();
+        req._userKey = Global.LoginID;
+        req._osType = App.Device.System;
+        req._modelName = App.Device.Model;
+        req._versionCode = $"{Util.GetVersion()}{Util.GetBuildNumber()}";
+        return base.Req();
+    }
+
+    protected override void Ack(ConnectReq req, ConnectAck ack)
+    {
+        var global = Global.Instance;
+        global._prevConnectTimeFirst = global._User._prevConnectTime;
+        WebConnector.Instance._requestKey = ack._requestKey ?? "";
+        WebConnector.Instance._accountPermission = ack._accountPermission;
+        global._isJoinedGuild = ack.IsJoinedGuild;
+        Option.ChangeAccount(ack._userKey);
+        Global.AppleID = LinkedId(ack, IntegrationReq.LoginType.AppleSign);
+        Global.GoogleID = LinkedId(ack, IntegrationReq.LoginType.GoogleSign);
+        _bDailyLogin = ack._isFirstLogin;
+        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+    }
+
+    private static string LinkedId(ConnectAck ack, IntegrationReq.LoginType kind) =>
+        ack._alreadyIntegrationKeys.ElementAtOrDefault(ack._alreadyIntegrations.LastIndexOf(kind)) ?? "";
+}
 
 public sealed class ConnectReq : ReqParam
 {

@@ -3,6 +3,14 @@ namespace Brimoth;
 public sealed class WWWGetConnectReward : WWWData<GetConnectRewardReq, GetConnectRewardAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(GetConnectRewardReq req, GetConnectRewardAck ack)
+    {
+        if (ack._isReward)
+        {
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
+    }
 }
 
 public sealed class GetConnectRewardReq : ReqParam;

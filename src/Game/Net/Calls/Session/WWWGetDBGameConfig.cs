@@ -5,6 +5,8 @@ public sealed class WWWGetDBGameConfig : WWWData<GetDBGameConfigReq, GetDBGameCo
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetDBGameConfigAck ack)
     {
+        DBGameConfig._list.Clear();
+        DBGameConfig._list.AddRange(ack._list ?? []);
     }
 
     protected override void Ack(GetDBGameConfigReq req, GetDBGameConfigAck ack) => Ack(ack);

@@ -5,6 +5,8 @@ public sealed class WWWGetRandomSeed : WWWData<GetRandomSeedReq, GetRandomSeedAc
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetRandomSeedAck ack)
     {
+        Global.Instance._randomSeed = ack._randomSeed;
+        Global.Instance._randomSeeds = ack._randomSeeds.ToDictionary(static seed => seed._type);
     }
 
     protected override void Ack(GetRandomSeedReq req, GetRandomSeedAck ack) => Ack(ack);

@@ -3,6 +3,14 @@ namespace Brimoth;
 public sealed class WWWRetentionPush : WWWData<RetentionPushReq, RetentionPushAck>
 {
     public override short Tries => 255;
+
+    protected override void Ack(RetentionPushReq req, RetentionPushAck ack)
+    {
+        if (ack._rewardList is { Count: > 0 })
+        {
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
+    }
 }
 
 public sealed class RetentionPushReq : ReqParam;

@@ -7,6 +7,11 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
         GetReq()._IsNoAds = NoAdsFlags();
         return base.Req();
     }
+
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result is STATE.STATE_TIME_INTERVAL_ABNORMAL or STATE.STATE_NOT_SYNC
+            ? HandledWithBox(ack, 46073)
+            : base.GetAckState(ack);
 }
 
 public sealed class BuyItemReq : ReqParam

@@ -1,6 +1,17 @@
 namespace Brimoth;
 
-public sealed class WWWEventRewardShopDaily : WWWData<EventRewardShopDailyReq, EventRewardShopDailyAck>;
+public sealed class WWWEventRewardShopDaily : WWWData<EventRewardShopDailyReq, EventRewardShopDailyAck>
+{
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result != STATE.STATE_SUCCESS)
+        {
+            Option.SetOption(Option.OptionType.EventShopDailyReqTime, "");
+        }
+
+        return base.GetAckState(ack);
+    }
+}
 
 public sealed class EventRewardShopDailyReq : ReqParam
 {

@@ -4,7 +4,7 @@ public sealed class WWWTestSkill : WWWData<TestSkillReq, TestSkillAck>;
 
 public sealed class TestSkillReq : ReqParam
 {
-    public TestSkillReq.Type _type = TestSkillReq.Type.Set;
+    public Type _type = Type.Set;
     public int _skillId;
     public int _level;
     public int _fame;

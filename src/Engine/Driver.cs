@@ -1,0 +1,202 @@
+using System.Numerics;
+using System.Text;
+
+namespace Brimoth.Engine;
+
+/// <summary>
+/// Plays a headless game as a player does: presses what can be seen, types, and steps frames until something is true.
+/// For tests and tools. Whatever can't be done says why, and what was on the screen.
+/// </summary>
+public sealed class Driver(App app)
+{
+    private const float FrameSeconds = 1 / 60f;
+
+    public App App { get; } = app;
+
+    /// <summary>
+    /// True while an answer from outside is due, such as one of the server. Frames then take real time, so that nothing
+    /// runs out of its own.
+    /// </summary>
+    public Func<bool>? WaitsForOutside { get; set; }
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            App.Step(FrameSeconds);
+            if (WaitsForOutside?.Invoke() == true)
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds));
+            }
+        }
+    }
+
+    /// <summary>Steps until the condition holds; fails after so many seconds of the game.</summary>
+    public void StepUntil(Func<bool> condition, string what, float seconds = 30)
+    {
+        for (var left = seconds; !condition(); left -= FrameSeconds)
+        {
+            if (left <= 0)
+            {
+                throw new DriverException($"After {seconds} s still not: {what}.", App);
+            }
+
+            Step();
+        }
+    }
+
+    /// <summary>Steps until the node is there to be seen.</summary>
+    public Node WaitFor(string path, float seconds = 30)
+    {
+        Node? node = null;
+        StepUntil(() => (node = Find(path)) is not null, $"{path} is shown", seconds);
+        return node!;
+    }
+
+    /// <summary>
+    /// The shown node whose path ends with this one: "Popup_Shop/Buttons/Buy", or "Buy" when no other has that name. Of
+    /// several the one that can be pressed, else the last in the tree. Null when none is shown.
+    /// </summary>
+    public Node? Find(string path)
+    {
+        Node? last = null;
+        Search(App.Root);
+        return last;
+
+        void Search(Node node)
+        {
+            if (node.ActiveInHierarchy)
+            {
+                if (EndsWith(node, path) && (last is null || !IsOnTop(last) || IsOnTop(node)))
+                {
+                    last = node;
+                }
+
+                foreach (var child in node.Children)
+                {
+                    Search(child);
+                }
+            }
+        }
+    }
+
+    /// <summary>Presses and releases the middle of a node, then waits one frame for what follows.</summary>
+    public void Press(string path) => Press(WaitFor(path, seconds: 1));
+
+    public void Press(Node node)
+    {
+        var point = PointOf(node);
+        App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        Step();
+        App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+        Step(2);
+    }
+
+    /// <summary>Holds a node down for some seconds.</summary>
+    public void Hold(string path, float seconds)
+    {
+        var point = PointOf(WaitFor(path, seconds: 1));
+        App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        Step(Math.Max(1, (int)MathF.Ceiling(seconds / FrameSeconds)));
+        App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+        Step(2);
+    }
+
+    /// <summary>Drags from the middle of a node, x to the right, y up, in so many frames.</summary>
+    public void Drag(string path, Vector2 by, int frames = 10)
+    {
+        var point = PointOf(WaitFor(path, seconds: 1));
+        App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            App.Input.Push(new InputEvent(InputKind.Move, Position: point + (new Vector2(by.X, -by.Y) * i / frames)));
+            Step();
+        }
+
+        App.Input.Push(new InputEvent(InputKind.Up, Position: point + new Vector2(by.X, -by.Y)));
+        Step(2);
+    }
+
+    /// <summary>Types into the text input that has the focus.</summary>
+    public void Type(string text)
+    {
+        App.Input.Push(new InputEvent(InputKind.Text, Text: text));
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        App.Input.Push(new InputEvent(InputKind.KeyDown, Key: key));
+        App.Input.Push(new InputEvent(InputKind.KeyUp, Key: key));
+        Step(2);
+    }
+
+    /// <summary>What a player could read and press now, a line each.</summary>
+    public static string Describe(App app)
+    {
+        var text = new StringBuilder($"Scene \"{app.Scenes.Current}\", frame {app.Frame}:\n");
+        Add(app.Root);
+        return text.ToString();
+
+        void Add(Node node)
+        {
+            if (!node.ActiveInHierarchy)
+            {
+                return;
+            }
+
+            var words = node.Get<UILabel>() is { IsRunning: true, Text.Length: > 0 } label ? $" \"{label.Text}\"" : "";
+            var button = node.Get<UIButton>() is { IsRunning: true } b ? b.IsEnabled ? " (button)" : " (disabled button)" : "";
+            if (words.Length + button.Length > 0)
+            {
+                text.Append("  ").Append(node).Append(words).Append(button).Append('\n');
+            }
+
+            foreach (var child in node.Children)
+            {
+                Add(child);
+            }
+        }
+    }
+
+    private Vector2 PointOf(Node node)
+    {
+        if (node.Get<Collider>() is not { IsRunning: true } collider)
+        {
+            throw new DriverException($"{node} takes no press.", App);
+        }
+
+        var point = App.Cameras.For(node.Layer).ToFrame(collider.WorldBounds().Center);
+        var top = App.Input.NodeAt(point);
+        return top == node ? point : throw new DriverException(
+            top is null ? $"{node} can't be pressed at {point}: it is cut off or not drawn." : $"{node} lies under {top}.", App);
+    }
+
+    private bool IsOnTop(Node node) =>
+        node.Get<Collider>() is { IsRunning: true } collider
+        && App.Input.NodeAt(App.Cameras.For(node.Layer).ToFrame(collider.WorldBounds().Center)) == node;
+
+    private static bool EndsWith(Node node, string path)
+    {
+        var rest = path.AsSpan();
+        for (Node? at = node; at is not null; at = at.Parent)
+        {
+            if (rest.SequenceEqual(at.Name))
+            {
+                return true;
+            }
+
+            if (!rest.EndsWith(at.Name) || rest.Length <= at.Name.Length || rest[^(at.Name.Length + 1)] != '/')
+            {
+                return false;
+            }
+
+            rest = rest[..^(at.Name.Length + 1)];
+        }
+
+        return false;
+    }
+}
+
+public sealed class DriverException(string message, App app) : Exception($"{message}\n{Driver.Describe(app)}");

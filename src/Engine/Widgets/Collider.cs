@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>An area that takes presses: centre and size in the node's own space. Without size it follows the widget.</summary>
+public sealed class Collider : Component
+{
+    [NotCopied]
+    private Input? _input;
+
+    public Vector3 Center { get; set; }
+
+    public Vector3 Size { get; set; }
+
+    /// <summary>That of the node's widget, else the lowest one below.</summary>
+    internal int Depth => Node.Get<UIWidget>()?.Depth ?? Lowest(Node) ?? 0;
+
+    protected internal override void OnEnable() => (_input = App.Input).Colliders.Add(this);
+
+    /// <summary>The dead have no game any more.</summary>
+    protected internal override void OnDisable() => _input?.Colliders.Remove(this);
+
+    /// <summary>True when this place of the frame lies on the area, seen by a camera and inside all clip regions above.</summary>
+    internal bool IsAt(Vector2 position, Cameras cameras)
+    {
+        var layer = Node.Layer;
+        if (!cameras.Sees(layer) || !Matrix4x4.Invert(Node.World, out var toLocal))
+        {
+            return false;
+        }
+
+        var world = cameras.For(layer).ToWorld(position);
+        var point = Vector3.Transform(world, toLocal);
+        if (Size.X != 0 || Size.Y != 0)
+        {
+            if (MathF.Abs(point.X - Center.X) > Size.X / 2 || MathF.Abs(point.Y - Center.Y) > Size.Y / 2)
+            {
+                return false;
+            }
+        }
+        else if (Node.Get<UIWidget>()?.LocalRect.Contains(new(point.X, point.Y)) != true)
+        {
+            return false;
+        }
+
+        for (var node = Node; node is not null; node = node.Parent)
+        {
+            if (node.HasDrawn && node.Get<UIPanel>() is { ClipRegion: not null } panel && !panel.Shows(world))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private static int? Lowest(Node node)
+    {
+        int? lowest = null;
+        foreach (var child in node.Children)
+        {
+            var depth = child.Get<UIWidget>()?.Depth;
+            var below = Lowest(child);
+            depth = depth is null || below < depth ? below ?? depth : depth;
+            lowest = lowest is null || depth < lowest ? depth ?? lowest : lowest;
+        }
+
+        return lowest;
+    }
+}

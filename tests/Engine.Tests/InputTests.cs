@@ -1,0 +1,242 @@
+using System.Numerics;
+
+namespace Brimoth.Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    private readonly TestApp _test = new();
+    private readonly Driver _driver;
+
+    public InputTests() => _driver = new Driver(_test.App);
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void A_press_goes_down_up_and_clicks_unless_something_spoke_against_it()
+    {
+        var button = Button(_test.Root, "A");
+        var marks = new List<string>();
+        button.Press = (_, down) => marks.Add(down ? "down" : "up");
+        button.Click = _ => marks.Add("click");
+
+        _driver.Press("A");
+        Assert.Equal(["down", "up", "click"], marks);
+
+        // Moving off the button and a little on it.
+        marks.Clear();
+        _driver.Drag("A", new Vector2(300, 0));
+        _driver.Drag("A", new Vector2(5, 0));
+        Assert.Equal(["down", "up", "down", "up", "click"], marks);
+
+        // The release sends the request that disables the button: no click.
+        marks.Clear();
+        button.Press = (b, down) => b.IsEnabled = down;
+        _driver.Press("A");
+        Assert.Empty(marks);
+
+        // Disabled it gets nothing but stays in the way.
+        button.Press = (_, _) => marks.Add("press");
+        Button(_test.Root, "B", depth: -1).Click = _ => marks.Add("behind");
+        _driver.Press("A");
+        Assert.Empty(marks);
+
+        // What became a hold drops its click; a handler that fails does not stop the next one.
+        button.IsEnabled = true;
+        button.Press = (_, down) => Touch.Current.IsClickDropped |= !down && marks.Count == 0;
+        button.Click = _ => throw new InvalidOperationException("oh");
+        button.Click += _ => marks.Add("second");
+        _driver.Press("A");
+        Assert.Empty(marks);
+        marks.Add("now");
+        _driver.Press("A");
+        Assert.Equal(["now", "second"], marks);
+        Assert.Contains("oh", Assert.Single(_test.Log.Lines), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_tap_within_one_frame_is_seen_by_all()
+    {
+        var button = Button(_test.Root, "A");
+        var clicks = 0;
+        button.Click = _ => clicks++;
+        for (var i = 0; i < 2; i++)
+        {
+            _test.App.Input.Push(new InputEvent(InputKind.Down, Position: new(360, 640)));
+            _test.App.Input.Push(new InputEvent(InputKind.Up, Position: new(360, 640)));
+        }
+
+        _test.Step();
+        Assert.Equal((true, TouchPhase.Began), (button.IsPressed, Assert.Single(_test.App.Input.Touches).Phase));
+        _test.Step(4);
+        Assert.Equal((2, 0), (clicks, _test.App.Input.Touches.Count));
+    }
+
+    [Fact]
+    public void The_topmost_area_gets_the_press()
+    {
+        var low = _test.Root.AddChild("Low");
+        low.Add<UIPanel>().Depth = 1;
+        var high = _test.Root.AddChild("High");
+        high.SetFirst();
+        high.Add<UIPanel>().Depth = 2;
+        var first = Button(low, "First", depth: 5).Node;
+        var second = Button(low, "Second", depth: 5).Node;
+        var under = Button(low, "Under", depth: 4).Node;
+        var above = Button(high, "Above").Node;
+        Assert.Equal(above, Hit());
+
+        high.Get<UIPanel>()!.ClipRegion = new Vector4(200, 0, 100, 100);
+        Assert.Equal(second, Hit());
+        high.Get<UIPanel>()!.ClipOffset = new Vector2(-200, 0);
+        Assert.Equal(above, Hit());
+        high.Layer = Layers.SleepMode;
+        Assert.Equal(second, Hit());
+        second.SetActive(false);
+        Assert.Equal(first, Hit());
+        first.Get<UIWidget>()!.Depth = 3;
+        Assert.Equal(under, Hit());
+
+        // A node without a widget lies as low as the lowest widget below it.
+        var group = low.AddChild("Group");
+        group.Add<Collider>().Size = new Vector3(50, 50, 0);
+        group.AddChild("Picture").Add<UISprite>().Depth = 9;
+        Assert.Equal(group, Hit());
+        group.AddChild("Back").Add<UISprite>().Depth = 2;
+        Assert.Equal(under, Hit());
+
+        Node? Hit() => _test.App.Input.NodeAt(new(360, 640));
+    }
+
+    [Fact]
+    public void A_list_moves_with_the_finger_runs_on_and_springs_back()
+    {
+        var view = List(rows: 10);
+        var clicks = 0;
+        view.Node.Path("Row 3")!.Get<UIButton>()!.Click = _ => clicks++;
+
+        _driver.Drag("Row 3", new Vector2(0, 100));
+        Assert.Equal(0, clicks);
+        Assert.True(view.Node.Position.Y > 105, $"{view.Node.Position}");
+        Assert.Equal(view.Node.Position.Y, -view.ClipOffset.Y, 3);
+
+        var stopped = 0;
+        view.Stopped = _ => stopped++;
+        _driver.StepUntil(() => stopped > 0, "at rest", 3);
+        Assert.Equal(view.Node.Position.Y, MathF.Round(view.Node.Position.Y));
+
+        // Back beyond the beginning: half as fast there, and pulled back in the end.
+        view.ResetPosition();
+        Assert.Equal(150, view.ContentBounds.Bottom + view.Node.Position.Y);
+        _driver.Drag("Row 1", new Vector2(0, -80));
+        Assert.InRange(view.Node.Position.Y, -79, -20);
+        _driver.StepUntil(() => view.Node.Position.Y == 0, "pulled back", 3);
+
+        _driver.Press("Row 3");
+        Assert.Equal(1, clicks);
+        view.ScrollToEnd();
+        Assert.Equal(-150, view.ContentBounds.Y + view.Node.Position.Y);
+    }
+
+    [Fact]
+    public void Content_that_fits_stays_and_keeps_its_clicks()
+    {
+        var view = List(rows: 2);
+        var clicks = 0;
+        view.Node.Path("Row 1")!.Get<UIButton>()!.Click = _ => clicks++;
+        _driver.Drag("Row 1", new Vector2(0, 20));
+        Assert.Equal((1, 0f), (clicks, view.Node.Position.Y));
+    }
+
+    [Fact]
+    public void A_text_input_takes_all_keys_while_it_has_the_focus()
+    {
+        var input = Area(_test.Root, "Name").Add<UIInput>();
+        input.Label = input.Node.AddChild("Label").Add<UILabel>();
+        input.Hint = "Your name";
+        input.CharacterLimit = 5;
+        var submitted = "";
+        input.Submit = i => submitted = i.Value;
+        Assert.Equal("Your name", input.Label.Text);
+
+        _driver.Press("Name");
+        _driver.Type("Mary\n");
+        _driver.Press(Key.Left);
+        _driver.Press(Key.Backspace);
+        _driver.Type("gooood");
+        Assert.Equal("Magoy", input.Value);
+        _driver.Press(Key.Enter);
+        Assert.Equal(("Magoy", false), (submitted, input.HasFocus));
+
+        _driver.Press("Name");
+        _test.App.Input.Push(new InputEvent(InputKind.KeyDown, Key: Key.Escape));
+        _test.App.Input.Push(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
+        _test.Step();
+        Assert.Equal((false, false), (input.HasFocus, _test.App.Input.BackReleased));
+        _test.App.Input.Push(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
+        _test.Step();
+        Assert.True(_test.App.Input.BackReleased);
+    }
+
+    [Fact]
+    public void A_slider_tells_of_real_changes_only_and_follows_the_finger()
+    {
+        var slider = Area(_test.Root, "Slider", width: 200).Add<UISlider>();
+        var bar = slider.Node.AddChild("Foreground").Add<UISprite>();
+        (bar.Width, bar.Height) = (200, 20);
+        slider.Foreground = bar;
+        var seen = new List<float>();
+        slider.Changed = s =>
+        {
+            seen.Add(s.Value);
+            s.Value = MathF.Round(s.Value, 1);
+        };
+        slider.Value = 0.5f;
+        slider.Value = 0.5f;
+        Assert.Equal([0.5f], seen);
+        Assert.Equal((100, -50f), (bar.Width, bar.Node.Position.X));
+
+        _driver.Drag("Slider", new Vector2(42, 0), frames: 1);
+        Assert.Equal(0.7f, slider.Value);
+        slider.Value = 1.5f;
+        Assert.Equal((1.5f, 200), (slider.Value, bar.Width));
+    }
+
+    [Fact]
+    public void The_driver_says_what_is_in_the_way()
+    {
+        Button(_test.Root, "Buy").Node.AddChild("Label").Add<UILabel>().Text = "100 coins";
+        Button(_test.Root, "Lock", depth: 5);
+        var error = Assert.Throws<DriverException>(() => _driver.Press("UI Root/Buy"));
+        Assert.Contains("/UI Root/Buy lies under /UI Root/Lock", error.Message, StringComparison.Ordinal);
+        Assert.Contains("\"100 coins\"", error.Message, StringComparison.Ordinal);
+        error = Assert.Throws<DriverException>(() => _driver.StepUntil(() => false, "the shop opens", 0.1f));
+        Assert.Contains("the shop opens", error.Message, StringComparison.Ordinal);
+    }
+
+    private static Node Area(Node parent, string name, int depth = 0, int width = 100)
+    {
+        var node = parent.AddChild(name);
+        var sprite = node.Add<UISprite>();
+        (sprite.Depth, sprite.Width) = (depth, width);
+        node.Add<Collider>();
+        return node;
+    }
+
+    private static UIButton Button(Node parent, string name, int depth = 0) => Area(parent, name, depth).Add<UIButton>();
+
+    /// <summary>Rows of 100 in a view of 200 × 300.</summary>
+    private UIScrollView List(int rows)
+    {
+        var view = _test.Root.AddChild("List").Add<UIScrollView>();
+        view.ClipRegion = new Vector4(0, 0, 200, 300);
+        for (var i = 1; i <= rows; i++)
+        {
+            var row = Button(view.Node, $"Row {i}").Node;
+            row.Add<UIDragScrollView>();
+            row.Position = new Vector3(0, 200 - (i * 100), 0);
+        }
+
+        view.ResetPosition();
+        return view;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Brimoth.Game.Tests.Shell;
+
+public sealed class OpenScene : SceneBase
+{
+    public List<string> Marks { get; } = [];
+
+    public override void EnterScene() => Marks.Add("enter");
+
+    public override void ExitScene() => Marks.Add("exit");
+}
+
+/// <summary>A loading scene that never gets done by itself.</summary>
+public sealed class StillLoadingScene : SceneBase
+{
+    public override bool AndroidBackButton() => false;
+}
+
+public class PopupRecorded : PopupBase
+{
+    public List<string> Marks { get; } = [];
+
+    public override void Message(UIButton btn)
+    {
+        Marks.Add(btn.Node.Name);
+        base.Message(btn);
+    }
+
+    public override void PopupOpenCall() => Marks.Add("opened");
+
+    public override void PopupCloseCall() => Marks.Add("closed");
+
+    public override void UpdateNew() => Marks.Add("new");
+}
+
+public sealed class PopupFirst : PopupRecorded;
+
+public sealed class PopupSecond : PopupRecorded;
+
+public sealed class PopupThird : PopupRecorded;
+
+public sealed class PopupChatting : PopupRecorded;
+
+public sealed class PopupNowhere : PopupRecorded;

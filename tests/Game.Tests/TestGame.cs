@@ -1,0 +1,92 @@
+using System.Text;
+using Brimoth.Engine;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>The game without a window, on the built content, with a clock and random numbers that the test owns.</summary>
+public sealed class TestGame : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
+
+    public TestGame()
+    {
+        App = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = Log });
+        GameStart.Begin(App, new GameOptions
+        {
+            ContentFolder = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
+            ServerAddress = "http://127.0.0.1:9/",
+        });
+        Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
+        Util.SetSeed(1);
+        Option.InitOptionKey();
+    }
+
+    public App App { get; }
+
+    public TestLog Log { get; } = new();
+
+    /// <summary>UTC when the game began.</summary>
+    public DateTime Now { get; set; } = new(2024, 3, 5, 3, 0, 0);
+
+    /// <summary>Enters a scene of that class at once.</summary>
+    public T Enter<T>(string name = "Main") where T : SceneBase, new()
+    {
+        App.Scenes.Register(name, SceneBase.Build<T>);
+        App.Scenes.Load(name);
+        Step();
+        return (T)SceneDirector.GetCurScene()!;
+    }
+
+    /// <summary>A template that the content doesn't have.</summary>
+    public void AddTemplate(string folder, string name, string xml) => DataContainer.Instance.AddData(
+        folder, name, typeof(Node), Template.Parse($"{name}.node", Encoding.UTF8.GetBytes(xml)).Build());
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            App.Step(1 / 60f);
+        }
+    }
+
+    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds * 60));
+
+    public void Until(Func<bool> condition, float seconds = 10)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            if (condition())
+            {
+                return;
+            }
+
+            Step();
+        }
+
+        Assert.Fail("It didn't come to that in time.");
+    }
+
+    public void PressBack()
+    {
+        App.Input.Push(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
+        Step();
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Util.UtcNow = () => DateTime.UtcNow;
+        Directory.Delete(_folder, recursive: true);
+    }
+}
+
+public sealed class TestLog : ILog
+{
+    public List<string> Errors { get; } = [];
+
+    public void Info(string message) { }
+
+    public void Warn(string message) { }
+
+    public void Error(string message, Exception? exception = null) => Errors.Add(exception is null ? message : $"{message}\n{exception}");
+}
