@@ -57,8 +57,4 @@ public sealed class GetShopRecord : Load<GetShopRecordReq, GetShopRecordAck>;
 
 public sealed class GetChatBlock : Load<GetChatBlockReq, GetChatBlockAck>;
 
-public sealed class GetMission : Load<GetMissionReq, GetMissionAck>;
-
-public sealed class GetSpecialMission : Load<GetSpecialMissionReq, GetSpecialMissionAck>;
-
 public sealed class GetZodiacSign : Load<GetZodiacSignReq, GetZodiacSignAck>;

@@ -34,6 +34,7 @@ public static class NewAccount
             new() { type = (int)RandomSeed.eType.KeepMark, _seed = 1 },
             new() { type = (int)RandomSeed.eType.RandomOption, _seed = 1 },
         ];
+        account.Get<GetMissionAck>()._guideMission._missionId = Call.Table<DesignGuideMission>()._data.FirstOrDefault()?._id ?? 0;
         foreach (var mail in call.Definitions.Lists.WelcomeMail)
         {
             call.Mail(mail);

@@ -58,7 +58,7 @@ public sealed class UpdateUserData : Rule<UpdateUserDataReq, UpdateUserDataAck>
             call.Account.Notes._power = request.BattlePoint_DECIMAL;
         }
 
-        AdBuffs.Use(call, request._adsBuffUseTimeSeconds);
+        call.Ads.UseBuffs(request._adsBuffUseTimeSeconds);
         return new() { _adsBuffList = call.Account.Get<GetPlayAdsAck>()._adsBuffList };
     }
 }

@@ -76,6 +76,8 @@ public sealed class ServerLists
     /// <summary>The mail that brings what a team level gives.</summary>
     public int LevelMailId { get; set; } = 1;
 
+    public int MissionMailId { get; set; } = 1;
+
     public List<MailText> WelcomeMail { get; set; } = [];
 
     public List<Coupon> Coupons { get; set; } = [];

@@ -8,6 +8,9 @@ public sealed class Call(GameService service, Account account)
     private Purse? _purse;
     private StageBook? _stages;
     private HeroStats? _stats;
+    private MissionBook? _missions;
+    private AchievementBook? _achievements;
+    private AdBook? _ads;
 
     public Account Account => account;
 
@@ -29,6 +32,12 @@ public sealed class Call(GameService service, Account account)
 
     public HeroStats Stats => _stats ??= new();
 
+    public MissionBook Missions => _missions ??= new(this);
+
+    public AchievementBook Achievements => _achievements ??= new(this);
+
+    public AdBook Ads => _ads ??= new(this);
+
     /// <summary>The player's name as the file of accounts keeps it unique.</summary>
     public string? NewName { get; set; }
 
@@ -37,9 +46,17 @@ public sealed class Call(GameService service, Account account)
 
     internal string? NewKey { get; private set; }
 
-    /// <summary>A table that the rule can't do without.</summary>
-    public static T Table<T>() where T : TableBase =>
-        TableManager.Get<T>() ?? throw new InvalidOperationException($"The table {typeof(T).Name} is not there.");
+    /// <summary>A table; without rows when the content has none.</summary>
+    public static T Table<T>() where T : TableBase, new()
+    {
+        if (TableManager.Get<T>() is { } table)
+        {
+            return table;
+        }
+
+        ServerLog.Once($"The table {typeof(T).Name} is not there.");
+        return new();
+    }
 
     /// <summary>The stage, refused unless a fight there may count.</summary>
     public DesignStage.Data OpenStage(int worldId, int stage) =>
