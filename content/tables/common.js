@@ -20,3 +20,176 @@ const price = (c, N, level) => Math.max(1, Math.round(c * G ** (p * level / N)))
 
 const range = (from, to) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 const sum = (from, to, f) => range(from, to).reduce((all, n) => all + f(n), 0);
+
+// ---- Columns that many tables share
+
+const grades = ['', 'stone', 'leaf', 'sky', 'violet', 'gold', 'coral', 'prismatic'];
+const elements = ['', 'Fire', 'Ice', 'Lightning', 'Wind'];
+
+const picture = (folder, atlas, image, prefix = '') => prefix
+  ? { [`${prefix}Folder`]: folder, [`${prefix}Atlas`]: atlas, [`${prefix}Image`]: image }
+  : { folder, atlas, image };
+
+/** An icon of the items atlas, in a grade's colours when one is given. */
+const icon = (name, grade = 0, prefix = '') => picture('Icon/', 'Items', grade ? `${name}-${grades[grade]}` : name, prefix);
+
+/** A picture of the widget kit. */
+const ui = (name, prefix = '') => picture('Common/', 'Common', name, prefix);
+
+/** The card behind an icon, in a grade's colour. */
+const card = (grade, prefix = 'backGround') => ui(`card-${grades[grade]}`, prefix);
+
+/** The portrait of a figure and its skin. */
+const portrait = (figure, skin = 'normal', prefix = '') =>
+  picture('Icon/', 'Figures', skin === 'normal' ? figure : `${figure}-${skin}`, prefix);
+
+/** A price: item and amount, item and amount, ... */
+const cost = (...parts) => ({
+  needItemType: parts.filter((_, i) => i % 2 === 0),
+  needItemValue: parts.filter((_, i) => i % 2 === 1).map(Math.round),
+});
+
+/** A reward in the columns of missions. */
+const reward = (item, count) => ({ rewardItemType: item, rewardItemValue: Math.round(count) });
+
+// ---- Stat bonuses
+
+/**
+ * What a bonus can change: the kind of stat, its name, and how it reads ('%' for shares, '-%' for what is better low). The rest is for bonuses
+ * that aim at something: the kind of target and which one.
+ */
+const stats = {
+  'attack': [41, 'Attack'], 'health': [42, 'Health'], 'defence': [43, 'Defence'],
+  'attack speed': [44, 'Attack speed', '%'], 'move speed': [45, 'Move speed'], 'reach': [46, 'Reach'], 'mana': [48, 'Mana'],
+  'piercing': [49, 'Piercing attack'], 'damage': [51, 'Damage', '%'], 'damage taken': [52, 'Damage taken', '-%'],
+  'skill damage': [53, 'Skill damage', '%'],
+  'fire damage': [54, '{1} damage', '%', 42, 1], 'ice damage': [54, '{1} damage', '%', 42, 2],
+  'lightning damage': [54, '{1} damage', '%', 42, 3], 'wind damage': [54, '{1} damage', '%', 42, 4],
+  'training': [56, 'Training bonuses', '%', 51, 1], 'power-up': [56, 'Power-up bonuses', '%', 51, 2],
+  'belt damage': [57, 'Belt damage', '%'], 'ring damage': [58, 'Ring damage', '%'], 'soul stone damage': [59, 'Soul stone damage', '%'],
+  'critical chance': [63, 'Critical chance', '%'], 'critical damage': [64, 'Critical damage', '%'],
+  'second critical chance': [65, 'Double critical chance', '%'], 'second critical damage': [66, 'Double critical damage', '%'],
+  'healing': [72, 'Healing each second', '%'], 'healing by kills': [74, 'Healing by kills', '%'],
+  'mana by time': [82, 'Mana each second', '%'], 'mana by kills': [84, 'Mana by kills', '%'],
+  'skill level': [91, 'Skill levels'], 'cool time': [92, 'Cool time', '-%'], 'skill cost': [93, 'Mana cost', '-%'],
+  'skill targets': [95, 'Skill targets'], 'skill reach': [96, 'Skill reach'], 'skill area': [97, 'Skill area'],
+  'gold': [31, '{1} found', '%', 1, 1], 'finds': [34, 'Chance of finds', '%'], 'experience': [32, 'Experience', '%'],
+  'monster damage': [101, 'Damage to monsters', '%', 23, 1], 'boss damage': [102, 'Damage to bosses', '%', 23, 2],
+  'damage cap': [111, 'Most damage taken at once', '-%'], 'crowd damage': [115, 'Damage while {1} or more foes stand within {2}', '%', 0, 3],
+  'sun shape damage': [131, 'Sun pattern damage', '%'], 'moon shape damage': [132, 'Moon pattern damage', '%'],
+  'star shape damage': [133, 'Star pattern damage', '%'], 'pet damage': [134, 'Pet damage', '%'],
+};
+
+/** How a bonus counts: '+' is added, '%' joins the other percentages, 'x' multiplies on its own. */
+const ways = ['+', '%', 'x'];
+
+const bonusId = (kind, target, way) => (kind * 1000) + (target * 10) + ways.indexOf(way);
+
+/** Columns of bonuses, each as ['attack x', value, gain with each level]. */
+const bonuses = (list, prefix = '') => {
+  const name = column => prefix ? `${prefix}C${column}` : `c${column}`;
+  const parts = list.map(([what, value, gain]) => {
+    const [kind, , , target = 0, condition = 0] = stats[what.slice(0, -2)];
+    return { id: bonusId(kind, target, what.slice(-1)), condition, value, gain };
+  });
+  const columns = {
+    [name('ontentsFunctionType')]: parts.map(part => part.id),
+    [name('ontentsFunctionCondition')]: parts.map(part => part.condition),
+    [name('ontentsFunctionValue')]: parts.map(part => part.value),
+  };
+  if (parts.some(part => part.gain !== undefined)) {
+    columns[name('ontentsFunctionPlusValue')] = parts.map(part => part.gain ?? 0);
+  }
+  return columns;
+};
+
+/** The three stats that decide a fight; tracks take turns with them. */
+const main = ['attack', 'health', 'defence'];
+
+/**
+ * A thing of N levels among n that share the growth w, a third for each main stat: its factor at level 1, and what each
+ * further level adds.
+ */
+const growing = (w, n, N) => {
+  const share = w * 3 / n;
+  const first = G ** (share / N);
+  return [first, (G ** share - first) / Math.max(N - 1, 1)];
+};
+
+/** What a win at a depth is worth against one at the first. */
+const worth = depth => strength(depth) ** p;
+
+/** Scale of the prices of a track of N levels that eats the budget whole. */
+const scale = (budget, N) => budget / sum(1, N, level => G ** (p * level / N));
+
+/** Gold that kills bring up to a depth. */
+const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
+
+/** A date some days from now, as the tables write it. */
+const day = offset => new Date(Date.now() + (offset * 86400000)).toISOString().slice(0, 10) + ' 00:00';
+
+// ---- The world
+
+/** Places in the order in which the player sees them: name, background, and who lives there as figure:skin. */
+const regions = [
+  { name: 'Dusk Meadow', place: 'dusk-meadow', folk: ['Slime', 'Mushroom', 'Bat'], boss: 'Treant' },
+  { name: 'Deep Forest', place: 'deep-forest', folk: ['Goblin', 'Plant', 'Wolf'], boss: 'Treant:ember' },
+  { name: 'Crystal Cave', place: 'crystal-cave', folk: ['Bat:dusk', 'Golem:crystal', 'Ghost'], boss: 'Dragon:moss' },
+  { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
+  { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
+  { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
+  { name: 'Meadow After Dark', place: 'dusk-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Treant:frost' },
+  { name: 'Forest, Upside Down', place: 'deep-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Dragon:moss' },
+];
+
+/** Six depths to a region. */
+const regionAt = depth => Math.min(Math.floor((depth - 1) / 6), regions.length - 1);
+
+const folkNames = {
+  'Slime': 'Lantern slime', 'Slime:ember': 'Candle slime', 'Slime:moss': 'Pond slime',
+  'Mushroom': 'Grumpy mushroom', 'Mushroom:violet': 'Grumpier mushroom', 'Mushroom:frost': 'Frozen mushroom',
+  'Bat': 'Dusk bat', 'Bat:dusk': 'Cave bat', 'Bat:frost': 'Attic bat',
+  'Goblin': 'Goblin', 'Goblin:red': 'Sunburnt goblin', 'Goblin:frost': 'Sneezing goblin',
+  'Plant': 'Biting daisy', 'Plant:night': 'Biting daisy, awake', 'Plant:sun': 'Sunflower with opinions',
+  'Wolf': 'Grey wolf', 'Wolf:ash': 'Ash wolf', 'Wolf:fox': 'Wolf dressed as a fox',
+  'Golem': 'Mossy golem', 'Golem:crystal': 'Crystal golem', 'Golem:ember': 'Warm golem',
+  'Ghost': 'Shy ghost', 'Ghost:ember': 'Blushing ghost', 'Ghost:moss': 'Seasick ghost',
+  'Treant': 'King Bark', 'Treant:ember': 'King Bark, in autumn', 'Treant:frost': 'King Bark, in winter',
+  'Dragon': 'Old Brimoth', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
+};
+
+/** All figures that fight as monsters, in the order of their actors. */
+const folk = Object.keys(folkNames);
+const isBoss = look => /^(Treant|Dragon)/.test(look);
+const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
+const monsterActor = look => 101 + folk.indexOf(look);
+
+/** Monster number 0 to 2 of a depth, and the boss of that depth. */
+const monster = (depth, number) => 10000 + (depth * 10) + number;
+const boss = depth => 20000 + depth;
+
+/** The six heroes. */
+const heroes = [
+  { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, attack: 1, health: 1, blow: 'slash',
+    story: 'Left home with a sword and half a sandwich. Still has the sword.' },
+  { id: 2, name: 'Fern', figure: 'Archer', element: 4, nation: 2, reach: 320, attack: 0.8, health: 0.8, blow: 'arrow',
+    story: 'Never misses. Says sorry every time.' },
+  { id: 3, name: 'Mabel', figure: 'Mage', element: 2, nation: 3, reach: 280, attack: 0.9, health: 0.75, blow: 'spark',
+    story: 'Her hat knows more spells than she does, and won\'t share.' },
+  { id: 4, name: 'Saffi', figure: 'Healer', element: 1, nation: 3, reach: 260, attack: 0.7, health: 1, blow: 'light',
+    story: 'Carries a lantern for people who are lost. Mostly Wick.' },
+  { id: 5, name: 'Moth', figure: 'Rogue', element: 3, nation: 2, reach: 100, attack: 1.1, health: 0.8, blow: 'slash',
+    story: 'Is drawn to light. And to anything else that shines.' },
+  { id: 6, name: 'Sir Bramble', figure: 'Knight', element: 4, nation: 1, reach: 110, attack: 0.85, health: 1.5, blow: 'thump',
+    story: 'The shield protects the moustache. The moustache protects the realm.' },
+];
+
+/** Companions: their figures are small cousins of things seen on the way. */
+const pets = [
+  { id: 1, name: 'Wobble', look: 'Slime:moss', element: 2 },
+  { id: 2, name: 'Button', look: 'Mushroom', element: 4 },
+  { id: 3, name: 'Flap', look: 'Bat', element: 3 },
+  { id: 4, name: 'Biscuit', look: 'Wolf:fox', element: 4 },
+  { id: 5, name: 'Boo', look: 'Ghost', element: 2 },
+  { id: 6, name: 'Pebble', look: 'Golem:crystal', element: 1 },
+];

@@ -14,8 +14,8 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A stalled frame must not carry units through walls.</summary>
     private const double LongestStep = 0.1;
 
-    /// <summary>60 frames a second on a screen of 60 or 120 Hz, 72 on one of 144, even when nothing waits for the screen.</summary>
-    private const double ShortestFrame = 0.0125;
+    /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
+    private const double StillFrame = 1 / 60.0;
 
     /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
@@ -27,11 +27,13 @@ internal sealed class GameWindow : Xna.Game
     private readonly SoundCard _sounds;
     private readonly Action _begin;
     private readonly WindowInput _input;
+    private readonly double _shortestFrame;
     private Renderer? _renderer;
     private Xna.Rectangle _area;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private DateTime _lastTime = DateTime.UtcNow;
     private bool _isPaused;
+    private int _shownVersion = -1;
 
     /// <param name="begin">Makes the app a game, once there is a window.</param>
     public GameWindow(App app, DesktopDevice device, Action begin)
@@ -55,6 +57,11 @@ internal sealed class GameWindow : Xna.Game
         Window.AllowUserResizing = true;
         _sounds = new SoundCard(app);
         _input = new WindowInput(this);
+
+        // 60 frames a second or little more: each picture of a screen of 60 Hz, each second one of 120 or 144. The last
+        // quarter of the time is left to the screen to wait for.
+        var rate = Sdl.GetRefreshRate();
+        _shortestFrame = (Math.Max(1, rate / 60) - 0.25) / rate;
     }
 
     /// <summary>Called after each frame that was drawn.</summary>
@@ -120,14 +127,19 @@ internal sealed class GameWindow : Xna.Game
             Exit();
         }
 
-        if (!_app.Draws)
+        if (!_app.Draws || IsShown)
         {
             SuppressDraw();
         }
     }
 
+    /// <summary>The window shows this frame already: nothing moved, and the system didn't ask for it again.</summary>
+    private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null;
+
     protected override void Draw(Xna.GameTime time)
     {
+        _shownVersion = _app.DrawList.Version;
+        _input.IsExposed = false;
         GraphicsDevice.Clear(Surroundings);
         _renderer!.Draw(_app.DrawList, _area);
         Drawn?.Invoke(this);
@@ -156,7 +168,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     private double WaitForFrame()
     {
-        var rest = ShortestFrame - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        var rest = (IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (rest > 0.001)
         {
             Thread.Sleep((int)(rest * 1000));

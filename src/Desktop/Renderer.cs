@@ -55,10 +55,14 @@ internal sealed class Renderer : IDisposable
     /// <summary>For pictures of tests and tools: no quad is left out because its file is still being decoded.</summary>
     public bool WaitsForPictures { get; init; }
 
+    /// <summary>False while the last frame lacks quads whose pictures are on their way.</summary>
+    public bool IsComplete { get; private set; }
+
     /// <summary>Draws into an area of the current target, in pixels; a frame unit is as many pixels wide as high.</summary>
     public void Draw(DrawList list, Rectangle area)
     {
         _frame++;
+        IsComplete = true;
         if (list.QuadCount > 0)
         {
             Upload(list);
@@ -111,6 +115,7 @@ internal sealed class Renderer : IDisposable
 
         if (PictureOf(batch.Texture).Get(_device, WaitsForPictures) is not { } texture)
         {
+            IsComplete = false;
             return;
         }
 

@@ -145,6 +145,17 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetDisplayDPI")]
     public static partial int GetDisplayDpi(int display, float* diagonal, float* horizontal, float* vertical);
 
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentDisplayMode")]
+    private static partial int GetCurrentDisplayMode(int display, int* mode);
+
+    /// <summary>Pictures a second that the screen shows; 60 where the system doesn't tell.</summary>
+    public static int GetRefreshRate()
+    {
+        // Format, width, height, rate, and a pointer that nobody needs.
+        var mode = stackalloc int[6];
+        return GetCurrentDisplayMode(0, mode) == 0 && mode[3] > 0 ? mode[3] : 60;
+    }
+
     [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]
     private static partial nint CreateSurface(void* pixels, int width, int height, int depth, int pitch, uint format);
 

@@ -12,6 +12,8 @@ namespace Brimoth.Desktop;
 internal sealed unsafe class WindowInput
 {
     private const int LeftButton = 1;
+    private const byte WindowExposed = 3;
+    private const byte WindowResized = 6;
     private const byte WindowMinimized = 7;
     private const byte WindowRestored = 9;
     private const int AltPressed = 0x0300;
@@ -29,6 +31,9 @@ internal sealed unsafe class WindowInput
     }
 
     public bool IsMinimized { get; private set; }
+
+    /// <summary>The system lost what the window showed, or its size changed.</summary>
+    public bool IsExposed { get; set; } = true;
 
     public void SendTo(App app)
     {
@@ -78,6 +83,10 @@ internal sealed unsafe class WindowInput
                 break;
             case Sdl.WindowChanged when e.Window is WindowMinimized or WindowRestored:
                 IsMinimized = e.Window == WindowMinimized;
+                IsExposed = true;
+                break;
+            case Sdl.WindowChanged when e.Window is WindowExposed or WindowResized:
+                IsExposed = true;
                 break;
         }
     }

@@ -3,34 +3,40 @@ namespace Brimoth;
 /// <summary>Every particle effect, played again and again.</summary>
 public sealed class EffectsPage : GalleryPage
 {
-    private static readonly string[] Names =
+    /// <summary>With the seconds after which each looks best: the picture is taken then.</summary>
+    private static readonly (string Name, float Age)[] Effects =
     [
-        "Hit", "Slash", "Heal", "LevelUp", "Fire", "Ice", "Lightning", "Poison", "Coins", "Smoke", "Sparkle", "Aura", "Confetti",
+        ("Hit", 0.1f), ("Slash", 0.08f), ("Heal", 0.5f), ("LevelUp", 0.4f), ("Fire", 1.2f), ("Ice", 0.4f), ("Lightning", 0.06f),
+        ("Poison", 1.2f), ("Coins", 0.45f), ("Smoke", 0.25f), ("Sparkle", 1.2f), ("Aura", 1.2f), ("Confetti", 0.7f),
     ];
 
-    public override float Seconds => 0.3f;
+    public override float Seconds => 1.3f;
 
     public override void Build(Node root)
     {
         const int Columns = 3;
-        for (var i = 0; i < Names.Length; i++)
+        for (var i = 0; i < Effects.Length; i++)
         {
             var cell = Add(root, $"""
                 <Node size="220 240">
                   <Sprite image="panel-inner" size="216 236"/>
-                  <Label text="{Names[i]}" at="0 -98" font="20" color="FFF3D6" depth="1"/>
-                  <Node name="Play" at="0 -50"><Effect effect="FxData/Fx_{Names[i]}" offset="20"/></Node>
+                  <Label text="{Effects[i].Name}" at="0 -98" font="20" color="FFF3D6" depth="1"/>
+                  <Node name="Play" at="0 -50"><Effect effect="FxData/Fx_{Effects[i].Name}" offset="20"/></Node>
                 </Node>
                 """);
             cell.Position = new((i % Columns * 232) - 232, 500 - (i / Columns * 250), 0);
-            cell.Child("Play")!.Add<Replay>();
+            cell.Child("Play")!.Add<Replay>().Begin(Seconds - Effects[i].Age);
         }
     }
 
     /// <summary>Hides and shows its node, as screens do to play an effect again.</summary>
     private sealed class Replay : Component
     {
-        protected override void OnCreate() => InvokeRepeating(nameof(Again), 1.6f, 1.6f);
+        public void Begin(float delay)
+        {
+            Node.SetActive(false);
+            InvokeRepeating(nameof(Again), delay, 1.6f);
+        }
 
         private void Again()
         {

@@ -1,0 +1,55 @@
+// Stats that no rule of this world grows by level are written as 0, since an absent one counts as 1.
+const still = { growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAttackSpeed: 0 };
+
+const fames = [3, 3, 4, 4, 4, 5];
+const gifts = [['attack x', 1.05], ['critical chance +', 0.05], ['skill damage +', 0.1], ['healing x', 1.5], ['gold %', 0.1], ['defence x', 1.2]];
+for (const hero of heroes) {
+  row({
+    id: hero.id, name: text(hero.name), fame: fames[hero.id - 1], attribute: hero.element, nation: hero.nation, feature: [hero.id],
+    type: 1, attackType: hero.reach > 200 ? 2 : 1, levelupType: 1, upgradeType: 1, enchantType: 1,
+    hp: 300 * hero.health, mp: 100, attack: 20 * hero.attack, defence: 2 * hero.health, attackSpeed: 1,
+    // A thousand steps of growth double a hero.
+    growHp: 0.3 * hero.health, growMp: 0, growAttack: 0.02 * hero.attack, growDefence: 0.002 * hero.health, growAttackSpeed: 0,
+    actorId: hero.id, skin: 'normal', groundType: 1, groundPositionY: 0, moveSpeed: 200, targetOrder: hero.id,
+    attackGroundType: [1, 2], attackDistance: hero.reach, skill: [hero.id], reactionDistance: 9999, magicType: 1,
+    ...bonuses([gifts[hero.id - 1]]),
+  });
+}
+
+for (const pet of pets) {
+  row({
+    id: 900 + pet.id, name: text(pet.name), fame: 1, attribute: pet.element, nation: 1, type: 1, attackType: 1, upgradeType: 9,
+    hp: 100, mp: 100, attack: 10, defence: 1, attackSpeed: 3, ...still,
+    actorId: 300 + pet.id, skin: split(pet.look)[1], groundType: 1, groundPositionY: 0, moveSpeed: 220, attackGroundType: [1, 2],
+    attackDistance: 300, reactionDistance: 9999,
+  });
+}
+
+// What lies about where: item of the region, found now and then.
+const finds = [211, 212, 213, 214, 215, 216, 212, 213];
+const foe = (id, look, depth, cells) => {
+  const k = strength(depth);
+  const big = isBoss(look);
+  const [figure, skin] = split(look);
+  row({
+    id, name: text(folkNames[look]), fame: big ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
+    type: big ? 2 : 1, attackType: 1, upgradeType: 9,
+    hp: Math.round(36 * k * (big ? 25 : 1)), mp: 100, attack: Math.round(6 * k * (big ? 2 : 1)), defence: Math.round(k),
+    attackSpeed: big ? 0.6 : 0.8, ...still,
+    actorId: monsterActor(look), skin,
+    rewardItemType: [1, finds[regionAt(depth)]], rewardItemValue: [Math.max(1, Math.round(3 * k * (big ? 20 : 1))), big ? 3 : 1],
+    rewardItemSeed: [10000, big ? 10000 : 200], rewardExp: Math.max(1, Math.round(5 * k * (big ? 20 : 1))),
+    groundType: /^(Bat|Ghost)/.test(look) ? 2 : 1, groundPositionY: 0, moveSpeed: big ? 60 : 110, attackGroundType: [1, 2],
+    attackDistance: big ? 200 : /^(Plant|Ghost)/.test(look) ? 260 : 90, reactionDistance: 500,
+    ...cells,
+  });
+};
+
+const blows = { Plant: 102, Ghost: 102 };
+for (const depth of range(1, S)) {
+  const region = regions[regionAt(depth)];
+  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, { skill: [blows[split(look)[0]] ?? 101] }));
+  // Bosses learn a trick more in each region.
+  const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
+  foe(boss(depth), region.boss, depth, { skill: [103, ...tricks] });
+}

@@ -1,0 +1,16 @@
+// Three groups at each depth: a family, a mixed one, and one that came with a friend.
+for (const depth of range(1, S)) {
+  const groups = [[0, 0, 1], [1, 1, 2], [2, 0, 2]];
+  groups.forEach((members, i) => members.forEach((number, place) => row({
+    id: (depth * 100) + (i * 10) + place, characterGroup: (depth * 10) + i, characterId: monster(depth, number),
+    positionX: (place - 1) * 70, positionY: (place % 2) * 50,
+  })));
+}
+
+// Ten waves that march in step
+for (const wave of range(1, 10)) {
+  const depth = 3 * wave + 11;
+  range(0, 7 + wave).forEach(place => row({
+    id: 500000 + wave * 100 + place, characterGroup: 5000 + wave, characterId: monster(depth, place % 3), positionX: 0, positionY: 0,
+  }));
+}

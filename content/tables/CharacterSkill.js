@@ -1,0 +1,19 @@
+// The skills that players collect: twelve to use, six that work by themselves.
+const active = [
+  ['Lantern Slash', 'skill-flame', 1, 1], ['Spark Shower', 'skill-flame', 1, 2], ['Frost Nap', 'skill-ice', 2, 1], ['Cold Shoulder', 'skill-ice', 2, 2],
+  ['Thunder Clap', 'skill-lightning', 3, 2], ['Come Closer', 'feather', 4, 2], ['Sour Berries', 'herb', 4, 1], ['Leap of Faith', 'boots', 4, 3],
+  ['Warm Soup', 'potion-red', 1, 1], ['Borrowed Door', 'armour', 2, 2], ['Marching Song', 'guild-banner', 3, 3], ['Two of Me', 'charm', 3, 4],
+];
+const passive = [
+  ['Second Breakfast', 'herb', 4, 1], ['Stubborn', 'helmet', 2, 1], ['Static Hair', 'skill-lightning', 3, 2], ['Deep Pockets', 'shop-bag', 1, 2],
+  ['Eye for Details', 'artifact-orb', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
+];
+const rims = ['', 'coral', 'sky', 'violet', 'teal'];
+const add = (id, category, skillId, [name, image, element, grade]) => row({
+  id, category, skillId, order: id, name: text(name), skillGrade: grade, ...icon(image), ...ui(`skill-${rims[element]}`, 'backGround'),
+  ...cost(5000 + id, 1), needSkillBonusLevel: grade === 4 ? 3 : 0, isFlashing: category === 1 && grade > 2 ? 1 : undefined,
+  levelUpType: category, fameUpType: category, skillLimitBreakUpType: category === 1 ? 1 : 0, skillLimitBreakLevelType: category === 1 ? 1 : 0,
+  ...(category === 2 ? { randomOptionHaveEffectType: 2, randomOptionOpenCondition: [1, 3, 5], randomOptionPriceType: 2, randomOptionRandomType: 2 } : {}),
+});
+active.forEach((skill, i) => add(i + 1, 1, 1001 + i, skill));
+passive.forEach((skill, i) => add(i + 13, 2, 2001 + i, skill));

@@ -1,0 +1,24 @@
+// One row for each stat, target and way to count. A number in the first place is the value, the second is what it aims at.
+const seen = new Set();
+for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
+  for (const way of ways) {
+    const id = bonusId(kind, target, way);
+    if (seen.has(id)) {
+      continue;
+    }
+    seen.add(id);
+    const sign = unit[0] === '-' ? '-' : '+';
+    const value = way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}';
+    row({
+      id,
+      name: text(name.replace('{1} ', '').replace(/ while.*/, ' in a crowd').replace(/^./, c => c.toUpperCase())),
+      functionType: kind,
+      functionTargetType: target,
+      formatType: ways.indexOf(way),
+      description: text(`${name} ${value}`),
+      value: text(value),
+      ...icon(kind === 42 || kind > 70 && kind < 80 ? 'potion-red' : kind === 43 || kind === 52 ? 'armour' : kind > 80 && kind < 98 ? 'potion-blue'
+        : kind > 20 && kind < 40 ? 'coin' : 'sword'),
+    });
+  }
+}

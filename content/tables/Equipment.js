@@ -1,0 +1,46 @@
+// Sixteen grades of twenty levels each; a grade begins where the one before ended.
+const w = 0.18;
+const c = scale(0.16 * goldUpTo(S) / 3, 16 * 20);
+const at = step => G ** (w * step / 16);
+const slots = [[1, 1101, 'attack'], [2, 1201, 'health'], [3, 1301, 'defence']];
+const utility = { 1: 'critical damage +', 2: 'healing %', 3: 'belt damage +' };
+
+for (const [slot, firstItem, stat] of slots) {
+  range(1, 17).forEach(grade => {
+    const ego = grade === 17;
+    const first = at(grade - 1) + (at(grade) - at(grade - 1)) / 20;
+    row({
+      id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)), isEgoGrade: ego ? 1 : undefined,
+      itemId: firstItem + grade - 1, needUpgradeCount: grade < 16 ? 4 : 0, maxLevel: 20, expandLevelType: slot,
+      needItemType: 1, needItemValue: price(c, 320, (grade - 1) * 20 + 1),
+      needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
+      ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
+      ...bonuses([[utility[slot], 0.002 * grade, 0.0001 * grade]]),
+      ...(({ folder, image }) => ({ folder, sprite: image }))(icon(['sword', 'armour', 'belt'][slot - 1])),
+      altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: ego ? 5 : 0, openBonusLevel: ego ? 3 : 0,
+    });
+  });
+}
+
+// Rings have no levels: enchanting makes them grow.
+range(1, 8).forEach(grade => row({
+  id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 1,
+  needItemPlusValue: 0, enchantType: 1,
+  ...bonuses([['ring damage +', 0.01 * grade, 0.002 * grade]], 'equip'),
+  ...bonuses([['experience %', 0.01 * grade, 0.001]]),
+  folder: 'Icon/', sprite: 'ring', altarExp: 20 * grade,
+}));
+
+const orbs = ['gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +', 'ice damage +', 'mana by time x',
+  'healing by kills x', 'critical damage +', 'boss damage %'];
+const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
+orbs.forEach((orb, i) => row({
+  id: 1101 + i, slot: 11, slotGrade: i + 1, group: 1100 + i + 1, itemId: 2101 + i, needUpgradeCount: 0, maxLevel: 10,
+  needItemType: 1, needItemValue: Math.round(500 * worth(3 * i + 3)), needItemPlusValue: Math.round(100 * worth(3 * i + 3)),
+  ...bonuses([[orb, shares[i], orb.endsWith('x') ? 0.01 : shares[i] / 10]]),
+  ...bonuses([[`${main[i % 3]} x`, ...growing(0.02, 12, 10)]], 'equip'),
+  folder: 'Icon/', sprite: 'artifact-orb',
+}));
+
+row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, folder: 'Icon/', sprite: 'charm', altarEndDate: '2030-01-01 00:00' });
+row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500, folder: 'Icon/', sprite: 'crown', altarEndDate: '2030-01-01 00:00' });

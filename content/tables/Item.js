@@ -1,0 +1,74 @@
+// Everything that comes in a series: tickets, equipment, finds, books, pets and pieces of heroes.
+const item = (id, name, story, grade, cells) => row({
+  id, type: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
+});
+
+const tickets = {
+  121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
+  122: ['Dungeon key', 'Opens the dungeon. Closing it is your problem.'],
+  123: ['Training pass', 'For people who want to get better at standing still.'],
+  124: ['Pattern pass', 'Squares to the left, diamonds to the right.'],
+  125: ['Tower pass', 'Valid for all stairs.'],
+  131: ['World boss pass', 'Please queue behind the catapults.'],
+  132: ['Guild boss pass', 'Bring friends.'],
+  133: ['League pass', 'Bring better friends.'],
+  134: ['Event pass', 'For things that only happen now.'],
+  135: ['Trial pass', 'You may try. That is the whole idea.'],
+};
+for (const [id, [name, story]] of Object.entries(tickets)) {
+  item(+id, name, story, 2, {
+    ...icon(+id === 122 ? 'dungeon-key' : 'ticket'), detailType: 2, apType: 2, apValue: 8, apChargeValue: 1, apAutomaticStackMax: 3,
+  });
+}
+
+['weapon', 'armour', 'belt', 'ring', 'skill', 'artifact', 'soul stone', 'pet', 'hero'].forEach((what, i) =>
+  item(141 + i, `Summon ticket: ${what}`, `Good for one ${what}. Which one is up to the stars, and they are in a mood.`, 3,
+    { ...icon('summon-ticket', 1 + i % 6), detailType: 3 }));
+
+// Four sub-grades to a grade, then one piece that talks back.
+const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
+const lines = ['It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.', 'Too good to drop. Do not drop it.'];
+const series = [
+  [1101, 6, ['dagger', 'sword', 'axe', 'staff'], ['dagger', 'sword', 'heavy-axe', 'staff'], 'Chatterblade', 'sword', 'It gives advice. Some of it is about fighting.'],
+  [1201, 7, ['boots', 'helmet', 'breastplate', 'full armour'], ['boots', 'helmet', 'armour', 'armour'], 'Grumblemail', 'armour', 'Complains at every hit, so that you don\'t have to.'],
+  [1301, 8, ['rope belt', 'leather belt', 'iron belt', 'royal belt'], ['belt', 'belt', 'belt', 'belt'], 'Snugglebuckle', 'belt', 'Holds on tight. Very tight. It gets lonely.'],
+];
+for (const [first, detailType, names, icons, ego, egoIcon, story] of series) {
+  range(0, 15).forEach(i => {
+    const grade = 1 + Math.floor(i / 4);
+    item(first + i, `${states[i % 4]} ${names[grade - 1]}`, lines[i % 4], grade,
+      { ...icon(icons[grade - 1], grade), detailType, subGrade: 1 + i % 4 });
+  });
+  item(first + 16, ego, story, 5, { ...icon(egoIcon, 5), detailType, subGrade: 4 });
+}
+
+['Curtain ring', 'Copper ring', 'Silver ring', 'Gold ring', 'Ring of the fox', 'Ring of the owl', 'Ring of the dragon', 'Ring of rings'].forEach((name, i) =>
+  item(1401 + i, name, i === 0 ? 'From a curtain. The curtain never recovered.' : 'Fits every finger, one at a time.', 1 + Math.floor(i / 2),
+    { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
+item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('charm', 3), detailType: 4 });
+item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailType: 4 });
+
+['Orb of Tuesdays', 'Orb of small fires', 'Orb of echoes', 'Orb of lost socks', 'Orb of deep breaths', 'Orb of loud steps',
+  'Orb of good guesses', 'Orb of bad weather', 'Orb of long naps', 'Orb of second helpings', 'Orb of sharp corners', 'Orb of Brimoth'].forEach((name, i) =>
+  item(2101 + i, name, 'Shake gently. Wonder what it does. It does it anyway.', 1 + Math.floor(i / 3),
+    { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
+
+['Sleepy', 'Curious', 'Cheerful', 'Proud', 'Radiant'].forEach((name, i) =>
+  item(3001 + i, `${name} soul stone`, 'It smiles at you. Keep it warm.', i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
+
+for (const pet of pets) {
+  const [figure, skin] = split(pet.look);
+  item(3100 + pet.id, pet.name, 'Followed you home. Can you keep it?', 1 + Math.floor((pet.id + 1) / 2),
+    { ...portrait(figure, skin), detailType: 12 });
+}
+
+for (const skill of table('CharacterSkill')) {
+  item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
+    { ...icon('spell-book', +skill.skillGrade), detailType: 11, skillDescription: +skill.id });
+}
+
+for (const hero of heroes) {
+  item(200000 + hero.id, `${hero.name}'s keepsake`, hero.story, Math.min(5, 3 + Math.floor(hero.id / 3)), {
+    ...portrait(hero.figure), type: 2, detailType: 12, useFunctionType: 1, useFunctionValue: hero.id, useFunctionCondition: 10,
+  });
+}

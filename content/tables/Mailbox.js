@@ -1,0 +1,23 @@
+// Whatever brings goods says who sent them. Hours to keep: 0 for a month.
+const mail = (id, from, story, time = 0) => row({ id, addresser: text(from), description: text(story), time });
+mail(1, 'Brimoth', 'This was left at the gate. It has your name on it.');
+mail(2, 'The team', 'You went up a level. Somebody baked.');
+mail(3, 'Town crier', 'Hear ye! You were here today. So was this.', 168);
+mail(4, 'Town crier', 'Hear ye! You did the thing. Here is the other thing.');
+mail(5, 'Night watch', 'Thank you for dropping by. It gets quiet.', 48);
+mail(6, 'A friend of a friend', 'The code was right. Nobody is more surprised than we are.');
+mail(7, 'Brimoth', 'Welcome! Take this lantern money. Spend it on anything but lanterns.');
+mail(11, 'The shop', 'One parcel, slightly squashed.');
+mail(12, 'The shop', 'Today\'s part of your package. Tomorrow there is more.', 72);
+mail(13, 'The shop', 'Your week of small wonders goes on.', 72);
+mail(21, 'Mission board', 'Signed, stamped, paid.');
+mail(22, 'Mission board', 'A long mission, a heavy parcel.');
+mail(31, 'The festival', 'You won! Everybody does, but still.');
+mail(32, 'The festival', 'From the card table. No refunds, no returns, no peeking.');
+mail(33, 'The labyrinth', 'You found the way out. This was looking for it too.');
+mail(34, 'The Festival King', 'That hurt. Take this and go away.');
+mail(41, 'World league', 'You hit Brimoth very hard. He says hello.');
+mail(42, 'Guild league', 'Your guild\'s share. Do not spend it all on banners.');
+mail(43, 'Guild league', 'An area won is a bakery gained.');
+mail(44, 'Guild hall', 'For showing up with a sword.');
+mail(51, 'Wick', 'We saved you some soup. Come back before it is cold.', 72);

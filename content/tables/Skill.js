@@ -1,0 +1,67 @@
+// Numbers in the texts come from the functions: {<value,1,2>} is the second number of the first function.
+const skill = (id, functions, story, cells) => row({
+  id, description: text(story), skillFunctionID: functions, skillFunctionLevel: functions.map(() => 1), screenShaking: 0,
+  damageCastingTime: 0, coolTime: 0, actionAnimation: 'attack', priority: 10, ...cells,
+});
+
+// Plain blows, as fast as the attack speed allows.
+const blow = { condition: 1, conditionValue: 1 };
+heroes.forEach(hero => skill(hero.id, [hero.blow === 'slash' || hero.blow === 'thump' ? 1 : 2], 'Hits for {<value,1,1>:P0} damage.', blow));
+skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', blow);
+skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', blow);
+skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', blow);
+
+// What bosses have up their sleeves
+const trick = (id, functions, story, coolTime, cells) =>
+  skill(id, functions, story, { coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, ...cells });
+trick(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12);
+trick(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
+trick(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
+trick(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14);
+trick(115, [1151, 1152], 'Hits back when hit.', 16);
+trick(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 25, { condition: 4, conditionValue: 50, activeCount: 1 });
+trick(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18);
+trick(118, [1181, 1182], 'Nothing of one element gets through for {<value,1,2>} s.', 20, { condition: 4, conditionValue: 30, activeCount: 1 });
+skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', blow);
+
+// Hero skills
+const cast = (id, functions, element, needMP, coolTime, story, cells) => skill(id, functions, story, {
+  attribute: element, needMP, coolTimeType: 1, coolTime, actionAnimation: 'attack2', priority: 1, damageCastingTime: 0.35, ...cells,
+});
+cast(1001, [10011, 10012], 1, 12, 6, 'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.', { attackEffect: [31] });
+cast(1002, [10021, 10022], 1, 18, 9, 'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [31] });
+cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and puts them to sleep in ice for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [32] });
+cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [32] });
+cast(1005, [10051, 10052], 3, 20, 10, 'Claps. {<value,1,1>:P0} damage to all within {<range,1>} steps, and {<value,2,1>} s to think about it. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [33] });
+cast(1006, [10061, 10062], 4, 16, 10, 'Pulls everybody together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [34] });
+cast(1007, [10071], 4, 12, 8, 'Feeds berries to {<targetCount,1>} foes: {<value,1,1>:P0} damage a second, {<value,1,2>} times. Every {<coolTime>} s.', { attackEffect: [34] });
+cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [34] });
+cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Heals {<value,1,1>:P0} at once and {<value,2,1>:P0} a second, {<value,2,2>} times. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [35] });
+cast(1010, [10101, 10102, 10103], 2, 18, 15, 'Stands behind a door that takes {<value,1,1>:P0} of the health in damage, and {<value,2,1>} hits. Every {<coolTime>} s.', { attackEffect: [36] });
+cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'Everybody sings. Attack +{<value,1,1>:P0}, and nearly everything else too, for {<value,1,2>} s. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [36] });
+cast(1012, [10121, 10122, 10123], 3, 25, 18, 'A second you runs circles round the foes for {<value,1,1>:P0} damage a round. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [33] });
+
+// What works by itself
+const habit = (id, functions, element, story, cells) => skill(id, functions, story, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
+habit(2001, [20011], 4, 'Every {<targetCount,1>}0 hits a snack that heals {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
+habit(2002, [20021], 2, 'Below half health a shield of {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
+habit(2003, [20031], 3, 'After 5 hits taken a spark stuns all near for {<value,1,1>} s. {<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
+habit(2004, [20041], 1, 'When nobody is near, mana comes back: {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
+habit(2005, [20051], 2, 'Three hits on one foe, and critical hits count {<value,1,1>:P0} for {<value,1,2>} s. {<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
+habit(2006, [20061], 1, 'Unhurt for 8 s, the next foes burn: {<value,1,1>:P0} damage a second. {<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
+
+// Pets help where they can
+const help = (id, functions, story, coolTime) => skill(id, functions, story, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });
+help(3001, [30011], 'Licks bad spells off its owner. Every {<coolTime>} s.', 12);
+help(3002, [30021, 30022], 'Wakes its owner up, and thaws the feet. Every {<coolTime>} s.', 10);
+help(3003, [30031], 'Steals good spells from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
+help(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a shield. Every {<coolTime>} s.', 9);
+help(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.', 6);
+help(3006, [30061], 'Heals {<value,1,1>:P0} by being solid. Every {<coolTime>} s.', 12);
+
+// Shown where weapon cores are tried on
+skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 25, attackEffect: [31] });
+// Whom dashes and jumps are aimed at
+skill(50002, [500021], 'The farthest foe.');
+// Two kinds of function that no fight uses
+skill(50001, [500011, 500012], 'Not for use near people.', { coolTimeType: 2, coolTime: 999 });

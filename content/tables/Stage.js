@@ -1,0 +1,93 @@
+// Where everybody stands: groups of the table of positions.
+const places = { field: 1, boss: 2, path: 3, ring: 4 };
+let order = 0;
+const stage = (id, worldId, number, depth, cells) => row({
+  id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: regions[regionAt(depth)].place,
+  ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
+  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(36 * strength(depth)),
+  groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
+  respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
+  respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
+});
+const crowd = (victoryKill, victoryTime) => ({ victoryKill, victoryTime });
+const alone = { respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0 };
+const against = (depth, cells) => ({ ...portrait(...split(regions[regionAt(depth)].boss)), bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells });
+const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0), rewardItemValue: parts.filter((_, i) => i % 2).map(n => Math.max(1, Math.round(n))) });
+
+// ---- Normal worlds: a field boss on stages 3 and 6, a crowd on the others
+[1, 2, 3, 4, 5, 6, 7, 11].forEach((worldId, place) => range(1, 6).forEach(number => {
+  const id = (worldId - 1) * 6 + number;
+  const depth = worldId === 11 ? 42 + number : id;
+  const before = id === 31 ? [18] : id === 61 ? [36] : id > 1 ? [id - 1] : [];
+  const withBoss = number % 3 === 0;
+  stage(id, worldId, number, depth, {
+    name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
+    ...(withBoss ? against(depth, {
+      firstRewardItemType: [2, 141 + (number / 3 + place) % 3, 31], firstRewardItemValue: [100, 5, 5 + depth],
+    }) : crowd(30, 120)),
+    ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
+  });
+}));
+
+// ---- All others count by themselves, and one opens the next
+const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEach(number => {
+  const depth = Math.min(depthOf(number), S);
+  stage(worldId * 100 + number, worldId, number, depth, {
+    name: text(name ?? '{worldValue}'), openStage: number > 1 ? [number - 1] : [], ...cellsOf(depth, number),
+  });
+});
+const duel = (victoryTime = 60) => depth => against(depth, { ...alone, ...crowd(1, victoryTime) });
+// Those that only take hits
+const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
+
+stages(31, 5, n => 6 * n, depth => ({ ...duel()(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
+stages(32, 5, n => 6 * n + 6, depth => ({ ...duel()(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
+stages(51, 1, () => 12, post(30, 1));
+stages(81, 20, n => 2 * n + 6, (depth, n) => ({
+  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [3, 20], ...pays(23, 1, 24, 5),
+}));
+for (const worldId of range(91, 94)) {
+  // The last trial is not ready. Nor are the players.
+  stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
+    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22], firstRewardItemValue: [20 * n], ...pays(22, 4 * n),
+    ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
+  }));
+}
+stages(101, 5, n => 6 * n, (depth, n) => ({
+  ...duel(90)(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
+}));
+stages(131, 10, n => 4 * n + 1, (depth, n) => ({
+  ...crowd(20, 60), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
+}));
+stages(141, 1, () => 24, depth => ({ ...post(120, 1)(depth), ...pays(2, 50, 31, 5) }));
+stages(151, 6, n => 6 * n, depth => ({
+  ...against(depth), victoryTime: 60, respawnType: 1, respawnTime: [4, 4], defaultGroupCount: 1, respawnPositionType: places.ring,
+  ...pays(21, 8 * worth(depth), 24, 5 + depth / 2),
+}));
+stages(161, 10, n => 3 * n + 11, (depth, n) => ({
+  ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
+  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: 0,
+  rewardType: [1, 1, 1, 0], rewardItemType: [101, 201, 301, 1], rewardItemValue: [1, 1, 1, Math.round(300 * worth(depth))],
+  rewardItemSeed: [20, 20, 20, 40], rewardCount: [1, 2], rewardCountSeed: [7, 3],
+}));
+stages(201, 20, n => 2 * n + 2, (depth, n) => ({
+  ...(n % 5 === 0 ? duel()(depth) : crowd(20, 60)), firstRewardItemType: [26], firstRewardItemValue: [Math.round(20 * worth(depth))],
+  ...pays(26, 6 * worth(depth), 24, 3),
+}));
+stages(211, 8, n => 4 * n, (depth, n) => ({
+  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)), ...pays(211 + n % 6, 10, 1, 100 * worth(depth)),
+}));
+
+// ---- Events
+const festival = depth => pays(61, 5 + depth / 3);
+stages(301, 6, n => 3 * n, depth => ({ victoryTime: 300, ...festival(depth) }));
+stages(302, 10, n => 3 * n, depth => ({ ...crowd(15, 60), ...festival(depth) }));
+stages(303, 3, n => 3 * n, depth => ({ ...duel()(depth), ...festival(depth * 3), damageProgressbar: 100 * strength(depth) }));
+stages(304, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
+stages(305, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
+
+// ---- Guild
+for (const worldId of range(401, 404)) {
+  stages(worldId, 1, () => 12, depth => ({ ...post(60, 1)(depth) }));
+}
+stages(999, 20, n => 2 * n + 4, (depth, n) => ({ ...post(60, 1)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4) }));
