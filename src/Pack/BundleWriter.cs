@@ -14,28 +14,31 @@ internal static class BundleWriter
 
     private static readonly DateTimeOffset Stamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static void Write(string folder, IReadOnlyCollection<Entry> entries)
+    /// <summary>Bundle name without its ending to the zip's bytes.</summary>
+    public static SortedDictionary<string, byte[]> Pack(IEnumerable<Entry> entries) => new(
+        entries.GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip), StringComparer.Ordinal);
+
+    public static void Write(string folder, IEnumerable<Entry> entries, SortedDictionary<string, byte[]> bundles)
     {
         Directory.CreateDirectory(Path.Combine(folder, "patch"));
         Save(Path.Combine(folder, "builtin.zip"), Zip(entries.Where(e => BuiltIn.Contains(e.Bundle))));
-
-        var list = new List<BundleEntry>();
-        foreach (var bundle in entries.GroupBy(e => e.Bundle).OrderBy(b => b.Key, StringComparer.Ordinal))
+        foreach (var (name, bytes) in bundles)
         {
-            var bytes = Zip(bundle);
-            list.Add(new BundleEntry
-            {
-                Name = $"{bundle.Key}.zip",
-                Size = bytes.Length,
-                Hash = Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 16)),
-                Crc = Crc32.HashToUInt32(bytes),
-            });
-            Save(Path.Combine(folder, "patch", $"{bundle.Key}.zip"), bytes);
+            Save(Path.Combine(folder, "patch", $"{name}.zip"), bytes);
         }
 
-        var manifest = new BundleList { Bundles = [.. list] };
+        var manifest = new BundleList
+        {
+            Bundles = [.. bundles.Select(b => new BundleEntry
+            {
+                Name = $"{b.Key}.zip",
+                Size = b.Value.Length,
+                Hash = Convert.ToHexStringLower(SHA256.HashData(b.Value).AsSpan(0, 16)),
+                Crc = Crc32.HashToUInt32(b.Value),
+            })],
+        };
         Save(Path.Combine(folder, "patch", "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(manifest, FilesJson.Default.BundleList));
-        RemoveOthers(Path.Combine(folder, "patch"), [.. list.Select(b => b.Name), "manifest.json"]);
+        RemoveOthers(Path.Combine(folder, "patch"), [.. manifest.Bundles.Select(b => b.Name), "manifest.json"]);
     }
 
     /// <summary>Leaves an equal file alone, and never shows a reader half of one.</summary>

@@ -15,7 +15,8 @@ internal sealed class ContentBuild(string content, string output)
         var cache = new MakerCache(Path.Combine(output, "cache"));
         var texts = new TextBook(source, Problems);
         var tables = new Tables(source, texts, Problems);
-        var screens = new Screens(source, texts, Problems);
+        var screens = new Screens(source, texts);
+        screens.NoteTexts();
 
         Entries.AddRange(Pictures.Make(source, cache, Problems));
         Entries.AddRange(new Figures(source, cache, Problems).Make());
@@ -29,12 +30,21 @@ internal sealed class ContentBuild(string content, string output)
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
         texts.ListMissing(Problems);
 
+        NameChecks.Run(Entries, Problems);
+        var bundles = BundleWriter.Pack(Entries);
+        using (var assets = new Assets(bundles))
+        {
+            new ScreenChecks(Entries, assets, Problems).Run();
+            new TableChecks(tables, texts, Problems).Run();
+            new Rules(source, tables, texts, assets, Problems).Run();
+        }
+
         if (Problems.Count > 0)
         {
             return false;
         }
 
-        BundleWriter.Write(output, Entries);
+        BundleWriter.Write(output, Entries, bundles);
         WriteServerFiles(source);
         cache.Clean();
         return true;

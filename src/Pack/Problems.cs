@@ -11,8 +11,8 @@ internal sealed class Problems
     public int Count => _errors.Count;
 
     public IEnumerable<string> Errors => _errors.Select(e => e.Line > 0
-        ? $"{e.File}({e.Line}): error CONTENT: {e.Text}"
-        : $"{e.File}: error CONTENT: {e.Text}");
+        ? $"{e.File}({e.Line}): error PACK1: {e.Text}"
+        : $"{e.File}: error PACK1: {e.Text}");
 
     /// <summary>What does not stop the build, such as texts that fall back to English.</summary>
     public IEnumerable<string> Hints => _hints;

@@ -1,51 +1,35 @@
 using System.Globalization;
+using System.Net;
 using System.Text;
-using System.Xml;
-using System.Xml.Linq;
+using System.Text.RegularExpressions;
 
 namespace Brimoth.Pack;
 
-/// <summary>The templates of screens/. An attribute "@Close" becomes the number of that text.</summary>
-internal sealed class Screens
+/// <summary>
+/// The templates of screens/. A text written out, as textId="@Close" or inside a params attribute title='@Close', becomes
+/// the number of that text.
+/// </summary>
+internal sealed partial class Screens(Source source, TextBook texts)
 {
-    private readonly List<(SourceFile File, XElement Root)> _files = [];
-    private readonly TextBook _texts;
+    private readonly List<SourceFile> _files = [.. source.Under("screens", ".xml")];
 
-    public Screens(Source source, TextBook texts, Problems problems)
+    /// <summary>Must run before the first text gets its number.</summary>
+    public void NoteTexts()
     {
-        _texts = texts;
-        foreach (var file in source.Under("screens", ".xml"))
+        foreach (var file in _files)
         {
-            try
+            foreach (Match match in Written().Matches(file.Text))
             {
-                var root = XDocument.Load(new MemoryStream(file.Bytes), LoadOptions.SetLineInfo).Root!;
-                _files.Add((file, root));
-                foreach (var text in Written(root))
-                {
-                    texts.Add(text.Value[1..], builtIn: file.Folder.StartsWith("Common/", StringComparison.Ordinal));
-                }
-            }
-            catch (XmlException e)
-            {
-                problems.Add($"content/{file.Path}", e.LineNumber, e.Message);
+                texts.Add(Words(match), builtIn: file.Folder.StartsWith("Common/", StringComparison.Ordinal));
             }
         }
     }
 
-    public IEnumerable<Entry> Make()
-    {
-        foreach (var (file, root) in _files)
-        {
-            foreach (var text in Written(root))
-            {
-                text.Value = _texts.Number(text.Value[1..]).ToString(CultureInfo.InvariantCulture);
-            }
+    public IEnumerable<Entry> Make() => _files.Select(f => new Entry($"{f.Folder}{f.Name}.node", Encoding.UTF8.GetBytes(
+        Written().Replace(f.Text, m => $"={m.Groups[1]}{texts.Number(Words(m)).ToString(CultureInfo.InvariantCulture)}{m.Groups[1]}"))));
 
-            root.DescendantNodes().OfType<XComment>().Remove();
-            yield return new Entry($"{file.Folder}{file.Name}.node", Encoding.UTF8.GetBytes(root.ToString(SaveOptions.None)));
-        }
-    }
+    private static string Words(Match match) => WebUtility.HtmlDecode(match.Groups[2].Value);
 
-    private static IEnumerable<XAttribute> Written(XElement root) =>
-        root.DescendantsAndSelf().Attributes().Where(a => a.Value.Length > 1 && a.Value[0] == '@').ToList();
+    [GeneratedRegex("""=(["'])@([^"<]+?)\1""")]
+    private static partial Regex Written();
 }

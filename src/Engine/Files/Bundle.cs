@@ -84,6 +84,9 @@ public sealed class Bundle : IDisposable
         ? new Bundle(path)
         : new Bundle(System.IO.Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
 
+    /// <summary>The zip may also lie in memory.</summary>
+    public static Bundle Open(string name, Stream zip) => new(name, new ZipArchive(zip, ZipArchiveMode.Read));
+
     /// <summary>The asset of that name and kind, loaded once; null when there is none.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 

@@ -60,6 +60,9 @@ public sealed class RowReader : IDisposable
     /// <summary>The current row, counted from 1.</summary>
     public int Row { get; private set; }
 
+    /// <summary>For the content builder: told of each column that a row is asked for, and whether a real number is absent there.</summary>
+    internal Action<string, bool>? Watch { get; set; }
+
     public void Dispose() => _rows.Dispose();
 
     /// <summary>Goes on to the next row; false behind the last.</summary>
@@ -111,7 +114,16 @@ public sealed class RowReader : IDisposable
     public float Float(string column) => (float)Double(column);
 
     /// <summary>1 when absent.</summary>
-    public double Double(string column) => Find(column) is >= 0 and var cell ? Double(column, Value(column, cell)) : 1;
+    public double Double(string column)
+    {
+        if (Find(column) is >= 0 and var cell)
+        {
+            return Double(column, Value(column, cell));
+        }
+
+        Watch?.Invoke(column, true);
+        return 1;
+    }
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
     public Color Color(string column)
@@ -244,6 +256,7 @@ public sealed class RowReader : IDisposable
     /// <summary>The cell of a column, -1 when absent. A row is mostly asked what the row before was asked.</summary>
     private int Find(string column)
     {
+        Watch?.Invoke(column, false);
         if (_ask < _asked.Count && _asked[_ask].Column == column)
         {
             return _asked[_ask++].Cell;

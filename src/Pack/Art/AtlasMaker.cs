@@ -14,8 +14,9 @@ internal static class AtlasMaker
 {
     private const int PageSize = 2048;
 
-    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour.</summary>
-    private const int Gap = 3;
+    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour,
+    /// not even in the copies of an eighth of the size that the window draws small icons from.</summary>
+    private const int Gap = 9;
 
     public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
     {
@@ -87,8 +88,11 @@ internal static class AtlasMaker
 
         return part with
         {
-            Bitmap = bitmap, Width = width, Height = height,
-            OffsetX = part.OffsetX + (left / scale), OffsetY = part.OffsetY + (top / scale),
+            Bitmap = bitmap,
+            Width = width,
+            Height = height,
+            OffsetX = part.OffsetX + (left / scale),
+            OffsetY = part.OffsetY + (top / scale),
         };
     }
 

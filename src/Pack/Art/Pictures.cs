@@ -10,7 +10,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 1";
+    private const string Version = "pictures 2";
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
@@ -30,12 +30,7 @@ internal static class Pictures
         var name = folder[place..^".atlas/".Length];
         var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal)).SelectMany(l => Used(l.Split(' '), source, settings!, problems));
         (string Name, SourceFile File)[] all = [.. files.Select(f => (f.Name, f)), .. used];
-        var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).ToArray();
-        if (drawings.Any(d => d.Drawing is null))
-        {
-            return [];
-        }
-
+        var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null).ToArray();
         var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes });
         return cache.Get($"{Version} {folder} {scale} {tints}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
             drawings.SelectMany(d => Parts(d.Name, d.Drawing!, scale, tints))));
@@ -75,7 +70,7 @@ internal static class Pictures
 
         return cache.Get($"{Version} {file.Path}", [file.Bytes], () =>
         {
-            using var bitmap = drawing.Render(drawing.Width >= 720 ? 1 : 2);
+            using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
             var path = file.Folder + file.Name;
             if (!IsOpaque(bitmap))
             {

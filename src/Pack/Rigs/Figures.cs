@@ -15,7 +15,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Figures
 {
-    private const string Version = "figures 1";
+    private const string Version = "figures 2";
     private const float PortraitScale = 2;
 
     /// <summary>What every fighter can do.</summary>
@@ -211,9 +211,10 @@ internal sealed class Figures
             Bad($"the animation \"{animation}\" needs a motion \"{motion}\", which does not exist.");
         }
 
-        foreach (var animation in file.Folder.EndsWith("Character/", StringComparison.Ordinal) ? Standard.Where(a => Motion(figure, a) is null) : [])
+        var lacking = Standard.Where(a => Motion(figure, a) is null).ToList();
+        if (lacking.Count > 0 && file.Folder.EndsWith("Character/", StringComparison.Ordinal))
         {
-            Bad($"a fighter needs the animation \"{animation}\"; name a motion for it under \"motions\".");
+            Bad($"a fighter also needs {string.Join(", ", lacking)}; name motions for them under \"motions\".");
         }
 
         return _problems.Count == before;

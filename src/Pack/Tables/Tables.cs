@@ -64,6 +64,19 @@ internal sealed class Tables
         return _tables[table] = rows;
     }
 
+    /// <summary>The file that a message about the table names.</summary>
+    public string FileOf(string table) => _source.Find($"tables/{table}.xml") is null && _source.Find($"tables/{table}.js") is not null
+        ? $"content/tables/{table}.js"
+        : $"content/tables/{table}.xml";
+
+    public void Report(string table, Row row, string column, string problem)
+    {
+        var rows = Get(table);
+        var place = row.Line > 0 ? "" : $"row {rows.IndexOf(row) + 1} ({string.Join(' ', row.Take(2).Select(c => $"{c.Key}={c.Value}"))}): ";
+        _problems.Add(row.Line > 0 ? $"content/tables/{table}.xml" : $"content/tables/{table}.js", row.Line,
+            column.Length > 0 ? $"{place}column \"{column}\" {problem}" : place + problem);
+    }
+
     public static byte[] Document(IEnumerable<Row> rows, TextBook texts)
     {
         var memory = new MemoryStream();
@@ -85,9 +98,9 @@ internal sealed class Tables
         return memory.ToArray();
     }
 
-    /// <summary>The number in place of a written text, also inside a list of a recipe.</summary>
-    private static string Resolve(string value, TextBook texts) =>
-        value.StartsWith('@') ? texts.Number(value[1..]).ToString(CultureInfo.InvariantCulture) : value;
+    /// <summary>The number in place of a written text; a recipe may put several into one list.</summary>
+    private static string Resolve(string value, TextBook texts) => !value.StartsWith('@') ? value
+        : string.Join(',', value[1..].Split(",@").Select(t => texts.Number(t).ToString(CultureInfo.InvariantCulture)));
 
     private List<Row> ReadXml(SourceFile file)
     {

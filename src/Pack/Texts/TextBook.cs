@@ -146,9 +146,9 @@ internal sealed partial class TextBook
             {
                 problems.Add("content/texts/english.tsv", $"the text {key} is missing; the code asks for it.");
             }
-            else if (Arguments(text.Text) is var used && used.Any(a => a >= int.Parse(count, CultureInfo.InvariantCulture)))
+            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)) is var given && !Arguments(text.Text).SetEquals(given))
             {
-                problems.Add("content/texts/english.tsv", text.Line, $"the text {key} names {{{used.Max()}}}, but the code gives {count} arguments.");
+                problems.Add("content/texts/english.tsv", text.Line, $"the text {key} must have {Names(given)}, as the code gives them.");
             }
         }
     }
@@ -166,10 +166,13 @@ internal sealed partial class TextBook
             else if (!wanted.SetEquals(Arguments(text)))
             {
                 problems.Add($"content/texts/{language}.tsv", line,
-                    $"the text {key} must have the placeholders of the English one: {string.Join(" ", wanted.Select(a => $"{{{a}}}"))}.");
+                    $"the text {key} must have {Names(wanted)}, as the English one.");
             }
         }
     }
+
+    private static string Names(IEnumerable<int> arguments) =>
+        arguments.Any() ? $"the placeholders {string.Join(" ", arguments.Select(a => $"{{{a}}}"))}" : "no placeholders";
 
     private static string Unescape(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
 

@@ -21,43 +21,49 @@ public sealed record CodecSettings
     public static CodecSettings Make() =>
         new() { Key = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 32) };
 
+    /// <exception cref="InvalidDataException">The file holds no such setting.</exception>
     public static CodecSettings Of(string folder)
     {
         Directory.CreateDirectory(folder);
         var file = Path.Combine(folder, FileName);
-        if (!File.Exists(file))
+        using var stream = OpenAlone(file);
+        if (stream.Length == 0)
         {
-            Offer(file);
+            JsonSerializer.Serialize(stream, Make(), CodecSettingsJson.Default.CodecSettings);
+            stream.Position = 0;
         }
 
-        var settings = JsonSerializer.Deserialize(File.ReadAllBytes(file), CodecSettingsJson.Default.CodecSettings);
-        return settings is { Key.Length: 32 }
-            ? settings
-            : throw new InvalidDataException($"{file}: the key must have 32 characters.");
+        try
+        {
+            return JsonSerializer.Deserialize(stream, CodecSettingsJson.Default.CodecSettings) is { Key.Length: 32 } settings
+                ? settings
+                : throw new InvalidDataException($"{file}: the key must have 32 characters.");
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{file} can't be read. Without the file a fresh one is made.", e);
+        }
     }
 
-    /// <summary>Both sides may start at once: the file appears whole, and the first one stays.</summary>
-    private static void Offer(string file)
+    /// <summary>Both sides may start at once; whoever comes second waits, and reads what the first has written.</summary>
+    private static FileStream OpenAlone(string file)
     {
-        var fresh = $"{file}.{Guid.NewGuid():N}";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())
         {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
-        using (var stream = new FileStream(fresh, options))
+        for (var tries = 500; ; tries--)
         {
-            JsonSerializer.Serialize(stream, Make(), CodecSettingsJson.Default.CodecSettings);
-        }
-
-        try
-        {
-            File.Move(fresh, file, overwrite: false);
-        }
-        catch (IOException) when (File.Exists(file))
-        {
-            File.Delete(fresh);
+            try
+            {
+                return new FileStream(file, options);
+            }
+            catch (IOException) when (tries > 0)
+            {
+                Thread.Sleep(10);
+            }
         }
     }
 

@@ -1,0 +1,148 @@
+namespace Brimoth.Pack;
+
+/// <summary>
+/// The rules of tables/rules.txt, one a line: what columns refer to, and what must hold between them. The file explains
+/// its words. A column may stand for every table that has it.
+/// </summary>
+internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets assets, Problems problems)
+{
+    private readonly Dictionary<string, HashSet<string>> _keys = [];
+
+    public void Run()
+    {
+        if (source.Find("tables/rules.txt") is not { } file)
+        {
+            return;
+        }
+
+        var line = 0;
+        foreach (var text in file.Text.Split('\n'))
+        {
+            line++;
+            var words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0)
+            {
+                continue;
+            }
+
+            Action<string, Row, string[]>? rule = words[0] switch
+            {
+                "refers" => (table, row, columns) => Refers(table, row, columns[..^1], columns[^1]),
+                "text" => Texts,
+                "equal" => Equal,
+                "together" => Together,
+                "picture" => (table, row, columns) => Asset<Engine.Atlas>(table, row, columns[0], columns[1], columns[2]),
+                "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
+                "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
+                "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
+                "steps" => null,
+                _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
+            };
+            foreach (var table in words[1] == "*" ? tables.Names : tables.Names.Where(t => words[1].Split(',').Contains(t)))
+            {
+                if (rule is null)
+                {
+                    Steps(table, words[2], words.ElementAtOrDefault(3));
+                    continue;
+                }
+
+                foreach (var row in tables.Get(table))
+                {
+                    rule(table, row, words[2..]);
+                }
+            }
+        }
+    }
+
+    private static string[] Pieces(Row row, string column) => UtilXml.Split(row.GetValueOrDefault(column, ""));
+
+    /// <summary>Every number of the columns is the key of a row there; 0 and below mean none.</summary>
+    private void Refers(string table, Row row, string[] columns, string target)
+    {
+        var dot = target.IndexOf('.', StringComparison.Ordinal);
+        if (!_keys.TryGetValue(target, out var keys))
+        {
+            _keys[target] = keys = [.. tables.Get(target[..dot]).Select(r => r.GetValueOrDefault(target[(dot + 1)..], ""))];
+        }
+
+        foreach (var column in columns)
+        {
+            foreach (var id in Pieces(row, column).Where(p => !(long.TryParse(p, out var n) && n <= 0) && !keys.Contains(p)))
+            {
+                tables.Report(table, row, column, $"names {id}, which is no {target[(dot + 1)..]} of the table {target[..dot]}.");
+            }
+        }
+    }
+
+    private void Texts(string table, Row row, string[] columns)
+    {
+        foreach (var column in columns)
+        {
+            // A cell with words written out has its text by itself.
+            foreach (var number in row.GetValueOrDefault(column, "").StartsWith('@') ? [] : Pieces(row, column))
+            {
+                if (number != "0" && !(int.TryParse(number, out var n) && texts.Has(n)))
+                {
+                    tables.Report(table, row, column, $"needs the number of a text or words after \"@\"; there is no text {number}.");
+                }
+            }
+        }
+    }
+
+    private void Equal(string table, Row row, string[] columns)
+    {
+        var lengths = columns.Select(c => Pieces(row, c).Length).ToArray();
+        if (lengths.Distinct().Count() > 1)
+        {
+            tables.Report(table, row, columns[0],
+                $"and its companions need equally many entries: {string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"))}.");
+        }
+    }
+
+    /// <summary>No two rows share all these cells.</summary>
+    private void Together(string table, Row row, string[] columns)
+    {
+        var key = string.Join(' ', columns.Select(c => row.GetValueOrDefault(c, "0")));
+        if (!(_keys.TryGetValue($"{table} {string.Join(' ', columns)}", out var seen) ? seen : _keys[$"{table} {string.Join(' ', columns)}"] = []).Add(key))
+        {
+            tables.Report(table, row, string.Join(", ", columns), $"stands twice as {key}.");
+        }
+    }
+
+    /// <summary>Numbers run from 1 without a gap, in each group by itself.</summary>
+    private void Steps(string table, string column, string? group)
+    {
+        foreach (var track in tables.Get(table).GroupBy(r => group is null ? "" : r.GetValueOrDefault(group, "0")))
+        {
+            var next = 1;
+            foreach (var row in track.OrderBy(r => int.TryParse(r.GetValueOrDefault(column), out var n) ? n : 0))
+            {
+                if (row.GetValueOrDefault(column) != next.ToString())
+                {
+                    tables.Report(table, row, column, $"must run from 1 without a gap{(group is null ? "" : $" for {group} {track.Key}")}; {next} is missing.");
+                    break;
+                }
+
+                next++;
+            }
+        }
+    }
+
+    private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
+    {
+        var (folders, names, images) = (Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
+        for (var i = 0; i < (images ?? names).Length; i++)
+        {
+            var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";
+            var wanted = names.ElementAtOrDefault(Math.Min(i, names.Length - 1)) ?? "";
+            if (assets.Find<T>(place, wanted) is not { } found)
+            {
+                tables.Report(table, row, name, $"names \"{place}{wanted}\", and there is no such {typeof(T).Name.ToLowerInvariant()}.");
+            }
+            else if (found is Engine.Atlas atlas && atlas.Find(images![i]) is null)
+            {
+                tables.Report(table, row, image!, $"names the picture \"{images[i]}\", which the atlas {place}{wanted} does not have.");
+            }
+        }
+    }
+}

@@ -1,0 +1,328 @@
+using Brimoth.Engine;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class WebConnectorTests : IDisposable
+{
+    private readonly OnlineGame _game = new();
+
+    private LoopbackServer Server => _game.Server;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Calls_leave_one_by_one_in_order_each_after_a_ping()
+    {
+        var answered = new List<string>();
+        Send<WWWGetNotice>(answered);
+        Send<WWWGetWorldRanking>(answered);
+        Send<WWWClientSave>(answered);
+        Assert.False(WebConnector.GetClearState());
+        _game.Until(WebConnector.GetClearState);
+
+        Assert.Equal(["api/GetNotice/", "api/GetWorldRanking/", "api/ClientSave/"], Server.Calls.Select(c => c.Path));
+        Assert.Equal(["WWWGetNotice", "WWWGetWorldRanking", "WWWClientSave"], answered);
+        Assert.False(Server.Overlapped);
+        Assert.Equal(3, Server.Pings);
+        Assert.Equal(3, Server.Calls.Select(c => c.No).Distinct().Count());
+        Assert.Null(WebConnector.Get<WWWGetNotice>());
+    }
+
+    [Fact]
+    public void A_second_call_of_a_class_within_400_ms_is_dropped()
+    {
+        var now = DateTime.UtcNow;
+        Util.UtcNow = () => now;
+        var button = _game.App.Root.AddChild("Button").Add<UIButton>();
+        Assert.True(WebConnector.Add<WWWSetParty>().Req(button));
+        Assert.False(button.IsEnabled);
+        _game.Until(WebConnector.GetClearState);
+        Assert.True(button.IsEnabled);
+
+        now = now.AddMilliseconds(399);
+        Assert.False(WebConnector.Add<WWWSetParty>().Req(button));
+        Assert.True(button.IsEnabled);
+        Assert.False(WebConnector.IsReq<WWWSetParty>());
+        Assert.True(WebConnector.Add<WWWLearnSkill>().Req());
+        Assert.True(WebConnector.Add<WWWGetNotice>().Req() && WebConnector.Add<WWWGetNotice>().Req());
+
+        // The refused one does not count.
+        now = now.AddMilliseconds(1);
+        Assert.True(WebConnector.Add<WWWSetParty>().Req());
+        _game.Until(WebConnector.GetClearState);
+        Assert.Equal(5, Server.Calls.Count);
+    }
+
+    [Theory]
+    [InlineData(Fate.Silence)]
+    [InlineData(Fate.CutAtOnce)]
+    [InlineData(Fate.CutInHead)]
+    [InlineData(Fate.CutInBody)]
+    [InlineData(Fate.Refused)]
+    public void A_try_without_an_answer_is_sent_again_under_the_same_number(Fate fate)
+    {
+        Server.CallFate = number => number < 2 ? fate : Fate.Answered;
+        var answered = new List<string>();
+        Send<WWWBuyTreasure>(answered);
+        _game.Until(() => answered.Count > 0, "the third try");
+
+        Assert.Equal(3, Server.Calls.Count);
+        Assert.Single(Server.Calls.Select(c => c.No).Distinct());
+        Assert.Equal(0, WebConnector._isRetry);
+        Assert.Null(_game.Box);
+    }
+
+    [Fact]
+    public void After_the_last_try_the_player_reads_why_and_returns_to_the_title()
+    {
+        Server.CallFate = static _ => Fate.CutAtOnce;
+        WebConnector.Add<WWWBuyTreasure>().Req();
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(() => _game.Box is not null, "the box");
+
+        Assert.Contains("ErrorCode : N", _game.Box);
+        Assert.Equal(3, Server.Calls.Count);
+        Assert.NotEqual(0, WebConnector._isRetry);
+        Assert.True(WebConnector.GetClearState());
+
+        // Nothing leaves while the box is open, and the way out works.
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Step(1);
+        Assert.Equal(3, Server.Calls.Count);
+        _game.PressBox();
+        Assert.Equal("Title", SceneDirector.GetLastScene());
+        Assert.Null(_game.Box);
+    }
+
+    [Theory]
+    [InlineData(WWWData.STATE.STATE_SUCCESS, "", true, null, "")]
+    [InlineData(WWWData.STATE.STATE_CHANGE_SCENE, "", false, null, "Title")]
+    [InlineData(WWWData.STATE.STATE_CHANGE_SCENE, "Login", false, null, "Login")]
+    [InlineData(WWWData.STATE.STATE_IGNORE_ACK, "", false, null, "")]
+    [InlineData(WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX, "Full", false, "Full", "")]
+    [InlineData(WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
+    [InlineData(WWWData.STATE.STATE_NOT_SYNC, "", false, "\n ErrorCode : C", "")]
+    [InlineData(WWWData.STATE.STATE_ERROR, "", false, "\n ErrorCode : C", "")]
+    [InlineData(WWWData.STATE.STATE_CHECK_BLOCK, "", false, "", "")]
+    [InlineData(WWWData.STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
+    public void A_result_code_takes_its_road(WWWData.STATE code, string value, bool isApplied, string? box, string scene)
+    {
+        Server.Answer = _ => new GetRandomSeedAck
+        {
+            _result = code,
+            _resultValue = value,
+            _randomSeed = 77,
+            _blockInfo = new BlockInfo { _type = BlockInfo.eType.USER_KICK },
+        };
+        var codes = new List<WWWData.STATE>();
+        var www = WebConnector.Add<WWWGetRandomSeed>();
+        www._callBack = _ => codes.Add(www.GetAck()._result);
+        www.Req();
+        _game.Until(() => codes.Count > 0, "the answer");
+
+        Assert.Equal([code], codes);
+        Assert.Equal(isApplied ? 77 : 1, Global.Instance._randomSeed);
+        Assert.Equal(box, _game.Box);
+        Assert.Equal(scene, SceneDirector.GetLastScene());
+        var stops = code is WWWData.STATE.STATE_NOT_SYNC or WWWData.STATE.STATE_ERROR
+            or WWWData.STATE.STATE_CHECK_BLOCK or WWWData.STATE.STATE_REQUIRED_TIME_SYNC;
+        Assert.Equal(!stops, WebConnector.IsActive());
+        Assert.True(WebConnector.GetClearState());
+    }
+
+    [Fact]
+    public void The_player_record_of_an_answer_replaces_the_old_one_unless_it_is_empty()
+    {
+        Global.Instance._User = new CUser { _id = 5, _name = "Rowan", _level = 3 };
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(WebConnector.GetClearState);
+        Assert.Equal("Rowan", Global.Instance._User._name);
+
+        var www = WebConnector.Add<WWWGetNotice>();
+        Assert.Equal("Rowan", www.GetReq()._User._name);
+        Server.Answer = static _ => new GetNoticeAck
+        {
+            _result = WWWData.STATE.STATE_SUCCESS,
+            _User = new CUser { _id = 5, _level = 4 },
+            _blockChatInfo = new BlockInfo(),
+        };
+        www.Req();
+        _game.Until(WebConnector.GetClearState);
+        Assert.Equal(("", 4), (Global.Instance._User._name, Global.Instance._User._level));
+        Assert.NotNull(Global.Instance._blockChatInfo);
+    }
+
+    [Fact]
+    public void An_answer_that_can_not_be_read_ends_the_connection_at_once()
+    {
+        byte[][] bodies = [[], [0, 1, 2], [.. new byte[49]]];
+        foreach (var body in bodies)
+        {
+            WebConnector.Start();
+            Server.Body = _ => body;
+            var calls = Server.Calls.Count;
+            WebConnector.Add<WWWGetNotice>().Req();
+            _game.Until(() => _game.Box is not null, "the box");
+            Assert.DoesNotContain("ErrorCode", _game.Box);
+            Assert.Equal(calls + 1, Server.Calls.Count);
+            Assert.False(WebConnector.IsActive());
+            _game.PressBox();
+            _game.Step(0.1f);
+        }
+    }
+
+    [Fact]
+    public void Requests_are_compressed_as_the_last_answer_was()
+    {
+        foreach (var compresses in (bool[])[true, false])
+        {
+            Server.Compresses = compresses;
+            WebConnector.Add<WWWGetNotice>().Req();
+            _game.Until(WebConnector.GetClearState);
+            Assert.Equal(compresses, WebConnector.Instance._doCompress);
+            WebConnector.Add<WWWGetNotice>().Req();
+            _game.Until(WebConnector.GetClearState);
+        }
+
+        Assert.Equal(4, Server.Calls.Count);
+    }
+
+    [Fact]
+    public void Without_a_server_nothing_waits_for_ever()
+    {
+        Server.PingFate = Fate.Silence;
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(() => Server.Pings == 2, "the second ping");
+        Assert.Empty(Server.Calls);
+        Assert.NotEqual(0, WebConnector._isRetry);
+
+        Server.PingFate = Fate.Answered;
+        _game.Until(WebConnector.GetClearState);
+        Assert.Single(Server.Calls);
+        Assert.Equal(0, WebConnector._isRetry);
+
+        // No address to ask at is no reason to wait.
+        WebConnector.setConnectPingInfo("", "");
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(WebConnector.GetClearState);
+        Assert.Equal(2, Server.Calls.Count);
+    }
+
+    [Fact]
+    public void Good_background_pings_spare_a_call_its_own_and_set_the_clock()
+    {
+        Config.InitConnectConfig($"""
+            <Root><Row Name="PING_CHECKER" Value="1,http://127.0.0.1:{Server.Port}/ping,5,60,1,2,1"/></Root>
+            """);
+        WebConnector.AttachPingChecker();
+        var checker = WebConnector.Instance.Background!;
+        Assert.Equal(pingChecker.eLevel.bad, checker.GetLevel());
+        _game.Until(() => checker.GetLevel() == pingChecker.eLevel.good, "two good pings");
+
+        var pings = Server.Pings;
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(WebConnector.GetClearState);
+        Assert.Equal(pings, Server.Pings);
+        Assert.InRange((Util.GetServerTime() - DateTime.UtcNow.AddHours(9)).TotalSeconds, -2, 2);
+        checker.ResultPing(false);
+        Assert.Equal(pingChecker.eLevel.bad, checker.GetLevel());
+    }
+
+    [Fact]
+    public void The_log_never_shows_what_opens_an_account()
+    {
+        Global.LoginID = "secret-login";
+        WebConnector.Instance._requestKey = "secret-key";
+        Server.Answer = static _ => new ConnectAck { _result = WWWData.STATE.STATE_ERROR, _requestKey = "secret-new", _userKey = "secret-login" };
+        Server.CallFate = number => number == 0 ? Fate.Refused : Fate.Answered;
+        WebConnector.Connect();
+        _game.Until(() => _game.Box is not null, "the box");
+        Assert.Contains("secret-login", Server.Calls[0].Text);
+        Assert.Contains(_game.Lines.All, static line => line.Contains("Input:"));
+        Assert.DoesNotContain(_game.Lines.All, static line => line.Contains("secret"));
+    }
+
+    [Fact]
+    public void The_login_ends_in_three_batches_one_after_the_other()
+    {
+        Global.LoginID = "guest";
+        Server.Answer = static call => call.Path switch
+        {
+            "api/Connect/" => new ConnectAck
+            {
+                _result = WWWData.STATE.STATE_SUCCESS,
+                _requestKey = "k1",
+                _userKey = "guest",
+                _User = new CUser { _id = 9 },
+            },
+            "api/GetGameData/" => new GetGameDataAck
+            {
+                _result = WWWData.STATE.STATE_SUCCESS,
+                _GetRandomSeedAck = call.Text.Contains("GetRandomSeedReq")
+                    ? new GetRandomSeedAck { _randomSeed = 5, _randomSeeds = [new RandomSeed { type = 1, _seed = 2 }] }
+                    : null,
+            },
+            _ => new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS },
+        };
+        Global.Instance.LoginToServer();
+        _game.Until(() => SceneDirector.GetLastScene() == "Main", "the login");
+        Assert.Equal("guest", Global.LoginID);
+
+        var loader = _game.App.Kept.AddChild("Loader");
+        loader.Add<WWWGameDataLoader>().Init();
+        _game.Until(() => loader.IsDestroyed, "the batches");
+        Assert.Equal(
+            ["getSession/get", "api/Connect/", "api/GetGameData/", "api/GetGameData/", "api/GetGameData/"], Server.Calls.Select(c => c.Path));
+        Assert.Equal(["", "", "k1", "k1", "k1"], Server.Calls.Select(c => c.Key));
+        Assert.False(Server.Overlapped);
+        Assert.Equal(2, Global.Instance._randomSeeds![RandomSeed.eType.KeepMark]._seed);
+        Assert.Equal(5, Global.Instance._randomSeed);
+    }
+
+    [Fact]
+    public void A_failed_batch_never_ends_the_loading()
+    {
+        Server.Answer = static _ => new GetGameDataAck { _result = WWWData.STATE.STATE_ERROR };
+        var loader = _game.App.Kept.AddChild("Loader");
+        loader.Add<WWWGameDataLoader>().Init();
+        _game.Until(() => _game.Box is not null, "the box");
+        _game.Step(2);
+        Assert.False(loader.IsDestroyed);
+        Assert.Single(Server.Calls);
+    }
+
+    [Fact]
+    public void Periodic_calls_follow_their_schedule_and_rest_while_the_network_is_down()
+    {
+        _game.App.Scenes.Register("Main", static root => root.Add<MainTestScene>());
+        _game.App.Scenes.Load("Main");
+        _game.Step(0.1f);
+        AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 3, _maxReqCount = 3 });
+        AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 1000 });
+        AutoRequest.Add<WWWGetConnectReward>(new AutoRequest.Config { _activeSceneList = ["World"] });
+        _game.Until(() => Server.Calls.Count == 1);
+        _game.Step(4.5f);
+        _game.Until(WebConnector.GetClearState);
+        Assert.Single(Server.Calls);
+        _game.Step(1);
+        _game.Until(() => Server.Calls.Count == 2);
+
+        WebConnector.Instance.Failed();
+        _game.Step(20);
+        Assert.Equal(2, Server.Calls.Count);
+        WebConnector.Instance.Succeeded();
+        _game.Step(5.1f);
+        _game.Until(() => Server.Calls.Count == 3);
+        _game.Step(20);
+        Assert.Equal(3, Server.Calls.Count);
+    }
+
+    private static void Send<T>(List<string> answered) where T : WWWData, new()
+    {
+        var www = WebConnector.Add<T>();
+        www._callBack = www => answered.Add(www.GetType().Name);
+        www.Req();
+    }
+
+    private sealed class MainTestScene : SceneBase;
+}

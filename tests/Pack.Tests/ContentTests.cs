@@ -1,0 +1,109 @@
+namespace Brimoth.Pack.Tests;
+
+public sealed class ContentTests : IDisposable
+{
+    private const string Figure = """
+        {"svg": "blob", "anims": "blob", "bones": {"root": ["", 0, 0]}, "slots": [["body", "root"]],
+         "skins": {"normal": {"colors": {"main": "teal"}, "parts": {"body": "blob"}}}}
+        """;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-pack-").FullName;
+
+    public ContentTests()
+    {
+        Write("art/Common/Common.atlas/dot.svg", """<svg width="8" height="8"><circle cx="4" cy="4" r="3" fill="#2EC4B6"/></svg>""");
+        Write("rigs/palette.json", """{"teal": ["#7FEFDF", "#2EC4B6", "#12807A"]}""");
+        Write("rigs/parts/blob.svg", """<svg><g id="blob"><circle r="20" fill="url(#main)"/></g></svg>""");
+        Write("rigs/motions/blob.json", """{"idle": {"seconds": 1, "loop": true, "keys": {"root": [[0], [0.5, 0, 0, -5], [1]]}}}""");
+        Write("rigs/Spine/Object/Blob.json", Figure);
+        Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
+        Write("tables/rules.txt", "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
+        Write("texts/english.tsv", "20001\tPower {0}\n");
+        Write("texts/arguments.tsv", "20001\t1\n");
+    }
+
+    public static TheoryData<string, string, string> Faults => new()
+    {
+        { "art/Common/Common.atlas/bad.svg", "<svg><path></svg>", "content/art/Common/Common.atlas/bad.svg(1): error PACK1: no valid drawing" },
+        { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><text>Hi</text></svg>""", "\"text\" is not drawn" },
+        { "art/Common/dot.svg", "<svg width=\"8\" height=\"8\"/>", "" },
+        { "art/Common/Other/Common.svg", "<svg width=\"8\" height=\"8\"/>", "the name \"Common\" must be unique below common/" },
+        { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"), "Blob.json: error PACK1: the skin \"normal\" has an unknown part \"blub\"" },
+        { "rigs/Spine/Character/Hero.json", Figure, "a fighter also needs run, attack, attack2, attack3, victory, hit, death" },
+        { "tables/Item.xml", "<Root>\n<Row id=\"9\" type=\"1\"/>\n<Row id=\"9\" type=\"2\"/></Root>", "Item.xml(3): error PACK1: the row id=\"9\" type=\"2\" has the key of an earlier one" },
+        { "tables/Item.xml", "<Root>\n<Row id=\"x\"/></Root>", "Item.xml(2): error PACK1: column \"id\" \"x\" is no whole number" },
+        { "tables/RandomSeed.xml", "<Root><Row id=\"4\" valeu=\"1\"/></Root>", "column \"valeu\" is read by nobody; is it \"value\"?" },
+        { "tables/RandomSeed.xml", "<Root><Row id=\"5\" value=\"1\"/></Root>", "must run from 1 without a gap; 4 is missing" },
+        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: [1, 2], rewardItemValue: [1]})", "TeamLevel.js: error PACK1: row 1 (teamLevel=1 teamExp=5): column \"rewardItemType\" and its companions need equally many entries" },
+        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: 77, rewardItemValue: 1})", "names 77, which is no id of the table RandomSeed" },
+        { "tables/TeamLevel.js", "\nrow({teamLevel: levels})", "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
+        { "tables/Nonsense.xml", "<Root/>", "Nonsense.xml: error PACK1: the game has no table of this name" },
+        { "texts/english.tsv", "20001\tPower\n", "english.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
+        { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n", "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
+        { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
+        { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>", "content/screens/Common/Box.xml(2): error PACK1: " },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_fault_is_one_clear_line(string file, string text, string expected)
+    {
+        Write(file, text);
+        var errors = Build("out").Problems.Errors.ToList();
+        if (expected.Length == 0)
+        {
+            Assert.Empty(errors);
+        }
+        else
+        {
+            Assert.Contains(expected, Assert.Single(errors));
+        }
+    }
+
+    [Fact]
+    public void All_faults_of_a_run_are_listed_and_nothing_is_written()
+    {
+        Write("tables/Nonsense.xml", "<Root/>");
+        Write("texts/korean.tsv", "20001\t전투력\n");
+        Assert.Equal(2, Build("out").Problems.Count);
+        Assert.False(File.Exists(Path.Combine(_folder, "out", "builtin.zip")));
+    }
+
+    [Fact]
+    public void The_same_content_gives_the_same_bytes()
+    {
+        Build("one");
+        Build("two");
+        var files = Directory.GetFiles(Path.Combine(_folder, "one", "patch")).Select(Path.GetFileName).ToList();
+        Assert.Contains("manifest.json", files);
+        Assert.All(files, f => Assert.Equal(
+            File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)), File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
+    }
+
+    [Fact]
+    public void Words_in_a_table_get_a_number_and_their_translation()
+    {
+        Write("tables/Item.xml", """<Root><Item id="1" name="@Gold"/></Root>""");
+        Write("texts/korean.tsv", "Gold\t금화\n");
+        var build = Build("out");
+        string Text(string path) => System.Text.Encoding.UTF8.GetString(build.Entries.Single(e => e.Path == path).Bytes);
+        Assert.Contains("name=\"700001\"", Text("XmlConvert/Item.xml"));
+        Assert.Contains("""<Text id="700001" english="Gold" korean="금화" />""", Text("XmlConvert/Language.xml"));
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(_folder, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    private ContentBuild Build(string output)
+    {
+        var build = new ContentBuild(Path.Combine(_folder, "content"), Path.Combine(_folder, output));
+        build.Run();
+        return build;
+    }
+}
