@@ -84,9 +84,11 @@ public sealed class TestLog : ILog
 {
     public List<string> Errors { get; } = [];
 
-    public void Info(string message) { }
+    public List<string> Infos { get; } = [];
 
-    public void Warn(string message) { }
+    public void Info(string message) => Infos.Add(message);
+
+    public void Warn(string message) => Infos.Add(message);
 
     public void Error(string message, Exception? exception = null) => Errors.Add(exception is null ? message : $"{message}\n{exception}");
 }
