@@ -76,7 +76,7 @@ public static class NewAccount
         if (TableManager.Get<DesignEquipment>()?.FindSlotList(DesignEquipment.Data.Slot.Weapon)?.MinBy(row => row._slotGrade) is { } weapon)
         {
             call.Purse.Gain(weapon._itemId, 1);
-            call.Account.Get<GetEquipmentAck>()._equipmentEquip.Add(new() { _slot = (int)weapon._slot, _itemId = weapon._itemId });
+            call.Account.Get<GetEquipmentAck>()._equipmentEquip.Add(new() { _slot = weapon._slot, _itemId = weapon._itemId });
         }
     }
 }
