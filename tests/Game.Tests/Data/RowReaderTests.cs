@@ -92,7 +92,7 @@ public sealed class RowReaderTests
     [InlineData("<Root/><Root/>", "follows")]
     [InlineData("<Table/>", "not \"Root\"")]
     [InlineData("", "missing")]
-    [InlineData("<!DOCTYPE x [<!ENTITY y 'z'>]><Root/>", "has no name")]
+    [InlineData("<!DOCTYPE x [<!ENTITY y 'z'>]><Root/>", "not \"Root\"")]
     public void BrokenDocumentsAreRefused(string document, string problem)
     {
         var fault = Assert.Throws<TableException>(() =>
