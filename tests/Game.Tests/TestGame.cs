@@ -17,6 +17,7 @@ public sealed class TestGame : IDisposable
             ServerAddress = server,
         });
         Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
+        Util.SetServerTime(default);
         Util.SetSeed(1);
         Option.InitOptionKey();
     }

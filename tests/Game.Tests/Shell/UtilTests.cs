@@ -7,6 +7,7 @@ public sealed class UtilTests : IDisposable
     public UtilTests()
     {
         Util.UtcNow = () => _utc;
+        Util.SetServerTime(default);
         Util.SetSeed(1);
     }
 
