@@ -109,9 +109,6 @@ public sealed class App : IDisposable
     /// <summary>Pixels of the window for one frame unit; texts are rasterised for it.</summary>
     public float PixelScale { get; set; } = 1;
 
-    /// <summary>The layer that is drawn and takes presses: the sleep cover has one of its own, and then nothing else is there.</summary>
-    public int UILayer { get; set; } = Layers.UI;
-
     /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
     public bool IsQuitting { get; private set; }
 
