@@ -29,6 +29,12 @@ public sealed class TestApp : IDisposable
         }
     }
 
+    /// <summary>Gives all labels Open Sans.</summary>
+    public void UseFont() => App.DefaultFont = OpenSans;
+
+    private static Font OpenSans { get; } =
+        new("OpenSans", [File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "OpenSans-SemiBold.ttf"))]);
+
     /// <summary>Files by name, found by templates whatever folder they name.</summary>
     public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 

@@ -27,10 +27,17 @@ public sealed class App : IDisposable
 {
     private static App? _current;
     private readonly ConcurrentQueue<Action> _posted = new();
-    private readonly List<Component> _components = [];
+
+    // Only classes that override a hook are in its list, in creation order.
+    private readonly List<Component> _updating = [];
+    private readonly List<Component> _lateUpdating = [];
+    private readonly List<Component> _drawingGui = [];
+    private readonly List<Component> _told = [];
     private readonly List<(Component Component, bool WasRunning)> _dead = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
-    private int _removed;
+    private readonly Action _paint;
+    private bool _hasDeadInLists;
+    private int _uiLayer = Layers.UI;
 
     public App(AppOptions options)
     {
@@ -46,6 +53,7 @@ public sealed class App : IDisposable
         Scenes = new Scenes(this);
         Motion = new MotionRunner(this);
         Painter = new Painter(this);
+        _paint = Painter.Paint;
         Glyphs = new GlyphPages(this);
         Cameras = new Cameras(this);
         SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
@@ -109,6 +117,20 @@ public sealed class App : IDisposable
     /// <summary>Pixels of the window for one frame unit; texts are rasterised for it.</summary>
     public float PixelScale { get; set; } = 1;
 
+    /// <summary>The layer that is drawn and takes presses: the sleep cover has one of its own, and then nothing else is there.</summary>
+    public int UILayer
+    {
+        get => _uiLayer;
+        set
+        {
+            if (_uiLayer != value)
+            {
+                _uiLayer = value;
+                Painter.StructureChanged();
+            }
+        }
+    }
+
     /// <summary>Set once the game asked to end; the desktop then closes the window.</summary>
     public bool IsQuitting { get; private set; }
 
@@ -148,7 +170,7 @@ public sealed class App : IDisposable
         LateUpdate();
         if (Draws)
         {
-            Guard(Painter.Paint);
+            Guard(_paint);
         }
 
         RoutineRunner.Run(endOfFrame: true);
@@ -185,12 +207,43 @@ public sealed class App : IDisposable
         }
     }
 
-    internal void Enlist(Component component) => _components.Add(component);
+    internal void Enlist(Component component)
+    {
+        var kind = component.Class;
+        if (!kind.HasFrameHooks)
+        {
+            return;
+        }
+
+        if (kind.Updates || kind.Starts)
+        {
+            _updating.Add(component);
+        }
+
+        if (kind.LateUpdates)
+        {
+            _lateUpdating.Add(component);
+        }
+
+        if (kind.DrawsGui)
+        {
+            _drawingGui.Add(component);
+        }
+
+        if (kind.HearsOfPauses)
+        {
+            _told.Add(component);
+        }
+    }
 
     internal void Bury(Component component, bool wasRunning)
     {
-        _dead.Add((component, wasRunning));
-        _removed++;
+        // Most classes have nothing to say at their end.
+        _hasDeadInLists |= component.Class.HasFrameHooks;
+        if (component.Class.HearsOfEnd)
+        {
+            _dead.Add((component, wasRunning));
+        }
     }
 
     internal void Guard(Component component, Action<Component> hook)
@@ -220,26 +273,22 @@ public sealed class App : IDisposable
     private void Update()
     {
         // What is added in this step updates in the next frame.
-        var count = _components.Count;
+        var count = _updating.Count;
         for (var i = 0; i < count; i++)
         {
-            var component = _components[i];
+            var component = _updating[i];
             if (!component.IsRunning)
             {
                 continue;
             }
 
-            var kind = ComponentClass.Of(component);
             if (!component.Started)
             {
                 component.Started = true;
-                if (kind.Starts)
-                {
-                    Guard(component, static c => c.OnStart());
-                }
+                Guard(component, static c => c.OnStart());
             }
 
-            if (kind.Updates && component.IsRunning)
+            if (component.IsRunning)
             {
                 Guard(component, static c => c.OnUpdate());
             }
@@ -248,11 +297,11 @@ public sealed class App : IDisposable
 
     private void LateUpdate()
     {
-        for (var i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _lateUpdating.Count; i++)
         {
-            if (_components[i] is { IsRunning: true, Started: true } component && ComponentClass.Of(component).LateUpdates)
+            if (_lateUpdating[i].IsRunning)
             {
-                Guard(component, static c => c.OnLateUpdate());
+                Guard(_lateUpdating[i], static c => c.OnLateUpdate());
             }
         }
     }
@@ -260,9 +309,9 @@ public sealed class App : IDisposable
     /// <summary>The components that draw over everything, in creation order.</summary>
     internal void DrawGui(Gui gui)
     {
-        for (var i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _drawingGui.Count; i++)
         {
-            if (_components[i] is { IsRunning: true } component && ComponentClass.Of(component).DrawsGui)
+            if (_drawingGui[i] is { IsRunning: true } component)
             {
                 try
                 {
@@ -278,12 +327,12 @@ public sealed class App : IDisposable
 
     private void ForAll(Action<Component> hook)
     {
-        var count = _components.Count;
+        var count = _told.Count;
         for (var i = 0; i < count; i++)
         {
-            if (!_components[i].IsDestroyed)
+            if (!_told[i].IsDestroyed)
             {
-                Guard(_components[i], hook);
+                Guard(_told[i], hook);
             }
         }
     }
@@ -302,10 +351,13 @@ public sealed class App : IDisposable
         }
 
         _dead.Clear();
-        if (_removed > 0)
+        if (_hasDeadInLists)
         {
-            _removed = 0;
-            _components.RemoveAll(static c => c.IsDestroyed);
+            _hasDeadInLists = false;
+            _updating.RemoveAll(static c => c.IsDestroyed);
+            _lateUpdating.RemoveAll(static c => c.IsDestroyed);
+            _drawingGui.RemoveAll(static c => c.IsDestroyed);
+            _told.RemoveAll(static c => c.IsDestroyed);
         }
     }
 

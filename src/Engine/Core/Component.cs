@@ -12,7 +12,19 @@ public abstract class Component
     internal List<DelayedCall>? Calls;
     internal List<Routine>? Routines;
 
+    [NotCopied]
+    private ComponentClass? _class;
+
     public Node Node { get; internal set; } = null!;
+
+    internal ComponentClass Class
+    {
+        get => _class ??= ComponentClass.Of(GetType());
+        set => _class = value;
+    }
+
+    /// <summary>Its copy while the tree around is copied.</summary>
+    internal Component? Twin { get; set; }
 
     public bool IsDestroyed { get; private set; }
 
@@ -76,6 +88,8 @@ public abstract class Component
 
     // ---- Life
 
+    internal void TakeEnabled(Component other) => _enabled = other._enabled;
+
     internal void Create()
     {
         if (_created || IsDestroyed)
@@ -85,7 +99,10 @@ public abstract class Component
 
         _created = true;
         Node.App!.Enlist(this);
-        Node.App.Guard(this, static c => c.OnCreate());
+        if (Class.IsCreated)
+        {
+            Node.App.Guard(this, static c => c.OnCreate());
+        }
     }
 
     internal void RefreshEnabled()
@@ -97,7 +114,10 @@ public abstract class Component
         }
 
         _running = running;
-        Node.App?.Guard(this, running ? static c => c.OnEnable() : static c => c.OnDisable());
+        if (Class.IsSwitched)
+        {
+            Node.App?.Guard(this, running ? static c => c.OnEnable() : static c => c.OnDisable());
+        }
     }
 
     internal void Die(App? app)
@@ -170,7 +190,7 @@ public abstract class Component
 
     /// <summary>Starts the iterator method of that name.</summary>
     public Routine? StartRoutine(string method) =>
-        ComponentClass.Of(this).Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps, method) : null;
+        Class.Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps, method) : null;
 
     public void StopRoutine(string method)
     {

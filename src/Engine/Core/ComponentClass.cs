@@ -12,6 +12,7 @@ internal sealed class ComponentClass
 
     private static readonly ConcurrentDictionary<Type, ComponentClass> All = new();
     private readonly Type _type;
+    private ComponentCopier? _copier;
     private readonly ConcurrentDictionary<string, MethodInvoker?> _plain = new();
     private readonly ConcurrentDictionary<(string, Type), MethodInfo?> _withArgument = new();
 
@@ -23,6 +24,10 @@ internal sealed class ComponentClass
         LateUpdates = Overrides(nameof(Component.OnLateUpdate));
         DrawsGui = Overrides(nameof(Component.OnGui));
         Drags = Overrides(nameof(Component.OnDrag));
+        HearsOfPauses = Overrides(nameof(Component.OnPause)) || Overrides(nameof(Component.OnResume)) || Overrides(nameof(Component.OnQuit));
+        HearsOfEnd = Overrides(nameof(Component.OnDisable)) || Overrides(nameof(Component.OnDestroy));
+        IsCreated = Overrides(nameof(Component.OnCreate));
+        IsSwitched = Overrides(nameof(Component.OnEnable)) || Overrides(nameof(Component.OnDisable));
     }
 
     public bool Updates { get; }
@@ -35,7 +40,20 @@ internal sealed class ComponentClass
 
     public bool Drags { get; }
 
-    public static ComponentClass Of(Component component) => All.GetOrAdd(component.GetType(), t => new ComponentClass(t));
+    public ComponentCopier Copier => _copier ??= ComponentCopier.For(_type);
+
+    /// <summary>Pause, resume and quit.</summary>
+    public bool HearsOfPauses { get; }
+
+    public bool HearsOfEnd { get; }
+
+    public bool IsCreated { get; }
+
+    public bool IsSwitched { get; }
+
+    public bool HasFrameHooks => Updates || Starts || LateUpdates || DrawsGui || HearsOfPauses;
+
+    public static ComponentClass Of(Type type) => All.GetOrAdd(type, static t => new ComponentClass(t));
 
     /// <summary>False when the class has no such method without arguments.</summary>
     public bool Call(Component target, string method)
@@ -87,8 +105,8 @@ public static class Binding
     /// The target's method of that name that takes one <typeparamref name="T"/>. Null when there is none, which is
     /// harmless for the caller. A copy of the tree gets handlers that point at the copy.
     /// </summary>
-    public static Action<T>? Bind<T>(this Component target, string method) => ComponentClass.Of(target).Bind<T>(target, method);
+    public static Action<T>? Bind<T>(this Component target, string method) => target.Class.Bind<T>(target, method);
 
     /// <summary>Calls the most derived method of that name without arguments now; false when there is none.</summary>
-    public static bool Send(this Component target, string method) => ComponentClass.Of(target).Call(target, method);
+    public static bool Send(this Component target, string method) => target.Class.Call(target, method);
 }

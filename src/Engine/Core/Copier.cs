@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Brimoth.Engine;
 
@@ -13,83 +14,111 @@ public sealed class NotCopiedAttribute : Attribute;
 /// </summary>
 internal static class Copier
 {
-    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
-
     public static Node Copy(Node source)
     {
-        var map = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = Shape(source, map);
-        foreach (var (from, to) in map)
+        // While a tree is copied, everything in it knows its twin.
+        try
         {
-            if (from is Component component)
-            {
-                Fill(component, (Component)to, map);
-            }
+            var copy = Shape(source);
+            Fill(source);
+            return copy;
+        }
+        finally
+        {
+            Forget(source);
+        }
+    }
+
+    private static Node Shape(Node source)
+    {
+        var copy = source.CopyAlone();
+        source.Twin = copy;
+        var components = source.ComponentList;
+        for (var i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            var twin = component.Class.Copier.Create();
+            twin.Class = component.Class;
+            component.Twin = twin;
+            copy.Add(twin);
+        }
+
+        var children = source.ChildList;
+        for (var i = 0; i < children.Count; i++)
+        {
+            copy.Attach(Shape(children[i]));
         }
 
         return copy;
     }
 
-    private static Node Shape(Node source, Dictionary<object, object> map)
+    private static void Fill(Node source)
     {
-        var copy = new Node(source.Name)
+        var components = source.ComponentList;
+        for (var i = 0; i < components.Count; i++)
         {
-            Tag = source.Tag,
-            Position = source.Position,
-            Rotation = source.Rotation,
-            Scale = source.Scale,
-        };
-        copy.SetActive(source.ActiveSelf);
-        map[source] = copy;
-        foreach (var component in source.Components)
-        {
-            map[component] = copy.Add(component.GetType());
+            var component = components[i];
+            component.Class.Copier.Fill(component, component.Twin!);
+            component.Twin!.TakeEnabled(component);
         }
 
-        foreach (var child in source.Children)
+        var children = source.ChildList;
+        for (var i = 0; i < children.Count; i++)
         {
-            copy.Attach(Shape(child, map));
+            Fill(children[i]);
         }
-
-        return copy;
     }
 
-    private static void Fill(Component from, Component to, Dictionary<object, object> map)
+    private static void Forget(Node source)
     {
-        foreach (var field in Fields.GetOrAdd(from.GetType(), FieldsOf))
+        source.Twin = null;
+        var components = source.ComponentList;
+        for (var i = 0; i < components.Count; i++)
         {
-            field.SetValue(to, Value(field.GetValue(from), map));
+            components[i].Twin = null;
         }
 
-        to.Enabled = from.Enabled;
+        var children = source.ChildList;
+        for (var i = 0; i < children.Count; i++)
+        {
+            Forget(children[i]);
+        }
     }
 
-    private static object? Value(object? value, Dictionary<object, object> map)
+    // ---- Called by the code made for each class
+
+    internal static Node? Twin(Node? node) => node?.Twin ?? node;
+
+    internal static Component? Twin(Component? component) => component?.Twin ?? component;
+
+    internal static object? Value(object? value)
     {
         switch (value)
         {
             case null or string or ValueType:
                 return value;
-            case Node or Component:
-                return map.GetValueOrDefault(value, value);
+            case Node node:
+                return Twin(node);
+            case Component component:
+                return Twin(component);
             case Delegate handler:
-                return Rebind(handler, map);
+                return Rebind(handler);
             case Array array:
                 var copy = (Array)array.Clone();
                 if (!array.GetType().GetElementType()!.IsPrimitive && array.Rank == 1)
                 {
                     for (var i = 0; i < copy.Length; i++)
                     {
-                        copy.SetValue(Value(copy.GetValue(i), map), i);
+                        copy.SetValue(Value(copy.GetValue(i)), i);
                     }
                 }
 
                 return copy;
             case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
                 var newList = (IList)Activator.CreateInstance(type)!;
-                foreach (var item in list)
+                for (var i = 0; i < list.Count; i++)
                 {
-                    newList.Add(Value(item, map));
+                    newList.Add(Value(list[i]));
                 }
 
                 return newList;
@@ -97,7 +126,7 @@ internal static class Copier
                 var newMap = (IDictionary)Activator.CreateInstance(value.GetType())!;
                 foreach (DictionaryEntry entry in dictionary)
                 {
-                    newMap.Add(Value(entry.Key, map)!, Value(entry.Value, map));
+                    newMap.Add(Value(entry.Key)!, Value(entry.Value));
                 }
 
                 return newMap;
@@ -106,29 +135,93 @@ internal static class Copier
         }
     }
 
-    private static Delegate Rebind(Delegate handler, Dictionary<object, object> map)
+    private static Delegate Rebind(Delegate handler)
     {
+        if (handler.HasSingleTarget)
+        {
+            return One(handler);
+        }
+
         Delegate? result = null;
         foreach (var one in handler.GetInvocationList())
         {
-            result = Delegate.Combine(result, one.Target is { } target && map.TryGetValue(target, out var moved)
-                ? Delegate.CreateDelegate(one.GetType(), moved, one.Method)
-                : one);
+            result = Delegate.Combine(result, One(one));
         }
 
         return result!;
-    }
 
-    private static FieldInfo[] FieldsOf(Type type)
+        static Delegate One(Delegate one) =>
+            Value(one.Target as Component ?? (object?)(one.Target as Node)) is { } moved && moved != one.Target
+                ? Delegate.CreateDelegate(one.GetType(), moved, one.Method)
+                : one;
+    }
+}
+
+/// <summary>Creates and fills copies of one component class, by code that is made once.</summary>
+internal sealed class ComponentCopier
+{
+    private ComponentCopier(Func<Component> create, Action<Component, Component> fill) => (Create, Fill) = (create, fill);
+
+    public Func<Component> Create { get; }
+
+    /// <summary>Every field of the first goes into the second.</summary>
+    public Action<Component, Component> Fill { get; }
+
+    public static ComponentCopier For(Type type)
     {
-        var fields = new List<FieldInfo>();
-        for (; type != typeof(Component); type = type.BaseType!)
+        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+            ?? throw new InvalidOperationException($"{type.Name} needs a constructor without arguments.");
+        var create = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
+        var code = create.GetILGenerator();
+        code.Emit(OpCodes.Newobj, constructor);
+        code.Emit(OpCodes.Ret);
+
+        var fill = new DynamicMethod("Fill", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
+        code = fill.GetILGenerator();
+        foreach (var field in FieldsOf(type))
         {
-            fields.AddRange(type.GetFields(
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(f => !f.IsDefined(typeof(NotCopiedAttribute))));
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Ldfld, field);
+            if (MapperOf(field.FieldType) is { } mapper)
+            {
+                code.Emit(OpCodes.Call, mapper);
+            }
+
+            code.Emit(OpCodes.Stfld, field);
         }
 
-        return [.. fields];
+        code.Emit(OpCodes.Ret);
+        return new ComponentCopier(create.CreateDelegate<Func<Component>>(), fill.CreateDelegate<Action<Component, Component>>());
+    }
+
+    /// <summary>Null for what is taken as it is.</summary>
+    private static MethodInfo? MapperOf(Type type)
+    {
+        const BindingFlags Static = BindingFlags.Static | BindingFlags.NonPublic;
+        if (type.IsValueType || type == typeof(string) || type == typeof(Atlas) || type == typeof(Texture) || type == typeof(Font)
+            || type == typeof(Sound) || type == typeof(ClipFile) || type == typeof(RigFile) || type == typeof(EffectFile))
+        {
+            return null;
+        }
+
+        return type == typeof(Node) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Node)])
+            : type.IsAssignableTo(typeof(Component)) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Component)])
+            : typeof(Copier).GetMethod(nameof(Copier.Value), Static);
+    }
+
+    private static IEnumerable<FieldInfo> FieldsOf(Type type)
+    {
+        for (; type != typeof(Component); type = type.BaseType!)
+        {
+            foreach (var field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (!field.IsDefined(typeof(NotCopiedAttribute)))
+                {
+                    yield return field;
+                }
+            }
+        }
     }
 }

@@ -78,7 +78,7 @@ internal sealed class DelayedCalls(App app)
 
         try
         {
-            if (!ComponentClass.Of(call.Target).Call(call.Target, call.Method))
+            if (!call.Target.Class.Call(call.Target, call.Method))
             {
                 app.Log.Warn($"{call.Target.Node}: {call.Target.GetType().Name} has no method {call.Method}().");
             }

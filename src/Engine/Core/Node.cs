@@ -8,8 +8,12 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Node
 {
-    private readonly List<Node> _children = [];
-    private readonly List<Component> _components = [];
+    private static readonly List<Node> NoChildren = [];
+    private static readonly List<Component> NoComponents = [];
+
+    // Most nodes are leaves: lists are made when needed.
+    private List<Node> _children = NoChildren;
+    private List<Component> _components = NoComponents;
     private bool _activeSelf = true;
     private int? _layer;
     private Vector3 _position;
@@ -69,6 +73,26 @@ public sealed class Node
     }
 
     internal int? OwnLayer => _layer;
+
+    /// <summary>Its copy while the tree around is copied.</summary>
+    internal Node? Twin { get; set; }
+
+    internal List<Node> ChildList => _children;
+
+    internal List<Component> ComponentList => _components;
+
+    /// <summary>A stored node of the same name, place and flag, with room for as many components and children.</summary>
+    internal Node CopyAlone() => new(Name)
+    {
+        Tag = Tag,
+        _activeSelf = _activeSelf,
+        _layer = _layer,
+        _position = _position,
+        _rotation = _rotation,
+        _scale = _scale,
+        _children = _children.Count > 0 ? new List<Node>(_children.Count) : NoChildren,
+        _components = _components.Count > 0 ? new List<Component>(_components.Count) : NoComponents,
+    };
 
     /// <summary>The panel that draws what is on this node.</summary>
     internal PanelDrawing? Drawing { get; set; }
@@ -490,6 +514,11 @@ public sealed class Node
         }
 
         node.Parent = this;
+        if (_children == NoChildren)
+        {
+            _children = [];
+        }
+
         _children.Add(node);
         node.DropWorld();
         if (App is not null)
@@ -549,6 +578,11 @@ public sealed class Node
         }
 
         component.Node = this;
+        if (_components == NoComponents)
+        {
+            _components = [];
+        }
+
         _components.Add(component);
         HasDrawn |= component is UIWidget or UIPanel or FreeRenderer;
         if (App is not null)

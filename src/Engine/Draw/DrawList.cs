@@ -37,6 +37,7 @@ public sealed class DrawList
     private readonly List<DrawBatch> _batches = [];
     private Vertex[] _vertices = new Vertex[4096];
     private int _quads;
+    private bool _isSeparate;
 
     /// <summary>Rises when the content changed; a renderer may then reuse what it sent last time.</summary>
     public int Version { get; private set; }
@@ -70,6 +71,37 @@ public sealed class DrawList
     }
 
     internal void Touch() => Version++;
+
+    /// <summary>Room for quads behind those that are not committed yet.</summary>
+    internal Span<Vertex> Reserve(int uncommitted, int quads)
+    {
+        var first = (_quads + uncommitted) * 4;
+        if (first + (quads * 4) > _vertices.Length)
+        {
+            Array.Resize(ref _vertices, Math.Max(first + (quads * 4), _vertices.Length * 2));
+        }
+
+        return _vertices.AsSpan(first, quads * 4);
+    }
+
+    /// <summary>Takes what was written into the reserved room.</summary>
+    internal void Commit(Texture texture, int quads, Rect? clip)
+    {
+        if (!_isSeparate && _batches.Count > 0 && _batches[^1] is var last && last.Texture == texture && last.Blend == Blend.Normal && last.Clip == clip)
+        {
+            _batches[^1] = last with { QuadCount = last.QuadCount + quads };
+        }
+        else
+        {
+            _batches.Add(new DrawBatch(texture, Blend.Normal, clip, _quads, quads));
+        }
+
+        _isSeparate = false;
+        _quads += quads;
+    }
+
+    /// <summary>The next quads begin a batch of their own.</summary>
+    internal void Separate() => _isSeparate = true;
 
     public void Clear()
     {

@@ -263,7 +263,7 @@ public sealed class Input(App app)
         touch.Undelivered = default;
         ForEach(touch.Pressed, c =>
         {
-            if (c.IsRunning && ComponentClass.Of(c).Drags && (!touch.IsBlocked || c is UIDragScrollView))
+            if (c.IsRunning && c.Class.Drags && (!touch.IsBlocked || c is UIDragScrollView))
             {
                 // A list that has nothing to scroll leaves the click alone.
                 touch.IsClickDropped |= c is not UIDragScrollView { IsOfUse: false };
@@ -386,7 +386,7 @@ public sealed class Input(App app)
         Collider? top = null;
         foreach (var collider in Colliders)
         {
-            if (collider.IsAt(position, app.Cameras) && (top is null || IsAbove(collider, top)))
+            if (collider.IsRunning && collider.IsAt(position, app.Cameras) && (top is null || IsAbove(collider, top)))
             {
                 top = collider;
             }

@@ -149,7 +149,7 @@ internal sealed class Painter
         if (node.HasDrawn)
         {
             // A node may carry a panel and its first widget, in any order.
-            var components = node.Components;
+            var components = node.ComponentList;
             for (var i = 0; i < components.Count; i++)
             {
                 if (components[i] is UIPanel own)
@@ -182,7 +182,7 @@ internal sealed class Painter
             alpha = inner;
         }
 
-        var children = node.Children;
+        var children = node.ChildList;
         for (var i = 0; i < children.Count; i++)
         {
             if (children[i].ActiveInHierarchy)
@@ -224,7 +224,7 @@ internal sealed class Painter
         {
             for (var i = 0; i < panel.BatchCount; i++)
             {
-                panel.Draw(list, i);
+                panel.Draw(list, i, ProjectionOf(panel));
                 DrawFree(list, ref next, panel.FirstNumber + i);
             }
         }
@@ -306,28 +306,13 @@ internal sealed class Painter
     }
 }
 
-/// <summary>What is drawn and through what.</summary>
+/// <summary>What is seen, and through what.</summary>
 public sealed class Cameras
 {
     private readonly App _app;
-    private int _drawn = ~(1 << Layers.SleepMode);
     private Projection _world = Projection.UI;
 
     internal Cameras(App app) => _app = app;
-
-    /// <summary>One bit for each of the <see cref="Layers"/>; asleep the game draws <see cref="Layers.SleepMode"/> alone.</summary>
-    public int Drawn
-    {
-        get => _drawn;
-        set
-        {
-            if (_drawn != value)
-            {
-                _drawn = value;
-                _app.Painter.StructureChanged();
-            }
-        }
-    }
 
     /// <summary>How <see cref="Layers.World"/> is seen: moved and zoomed. It lies behind all else.</summary>
     public Projection World
@@ -344,7 +329,7 @@ public sealed class Cameras
     }
 
     /// <summary>What is not seen can't be pressed either.</summary>
-    public bool Sees(int layer) => (_drawn & (1 << layer)) != 0;
+    public bool Sees(int layer) => (layer == Layers.SleepMode) == (_app.UILayer == Layers.SleepMode);
 
     public Projection For(int layer) => layer == Layers.World ? _world : Projection.UI;
 }

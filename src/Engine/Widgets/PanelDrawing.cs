@@ -3,18 +3,26 @@ using System.Runtime.InteropServices;
 
 namespace Brimoth.Engine;
 
-/// <summary>What one panel draws: its widgets in order, their batches, and their quads in frame units until something changes.</summary>
+/// <summary>
+/// What one panel draws: its widgets in order and their batches. Quads are written straight into the frame's list; a panel
+/// that rests while others move keeps its own, and copies them.
+/// </summary>
 internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
 {
     private readonly List<UIWidget> _sorted = [];
-    private readonly List<Batch> _batches = [];
-    private readonly List<PanelRun> _runs = [];
+
+    /// <summary>Those of <see cref="_sorted"/> that show something, and where each batch of them begins.</summary>
+    private readonly List<UIWidget> _drawn = [];
+    private readonly List<int> _batches = [];
+    private readonly List<int> _keptBatches = [];
+    private DrawList? _kept;
     private List<UIWidget> _found = [];
     private List<UIWidget> _last = [];
     private long[] _keys = [];
-    private Vertex[] _vertices = new Vertex[16];
     private bool _isDirty = true;
+    private bool _isKept;
     private bool _isUnsorted = true;
+    private bool _isRegrouped = true;
 
     /// <summary>Null for widgets that no panel holds.</summary>
     public UIPanel? Panel { get; } = panel;
@@ -56,6 +64,13 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
         }
     }
 
+    /// <summary>A widget's look changed, and maybe the batch that it belongs to.</summary>
+    public void Touch(UIWidget widget)
+    {
+        _isRegrouped |= widget.Batch >= 0 != widget.Alpha > 0 || widget.BatchSource != widget.Source;
+        Touch();
+    }
+
     public void Reorder()
     {
         _isUnsorted = true;
@@ -74,6 +89,7 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     {
         if (widget.PanelDrawing != this || widget.AlphaAbove != alphaAbove)
         {
+            _isRegrouped |= widget.PanelDrawing != this || widget.AlphaAbove <= 0 != alphaAbove <= 0;
             widget.PanelDrawing = this;
             widget.AlphaAbove = alphaAbove;
             _isDirty = true;
@@ -91,14 +107,14 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
 
         foreach (var widget in _last)
         {
-            // Whoever went to another panel, or was hidden, and came back is set right by the next search.
+            // Those still here get their batch anew; the others are not drawn any more.
             if (widget.PanelDrawing == this)
             {
                 widget.Batch = -1;
             }
         }
 
-        _isDirty = true;
+        _isDirty = _isRegrouped = true;
         _isUnsorted = false;
         _sorted.Clear();
         _sorted.AddRange(_found);
@@ -139,21 +155,20 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
         _found.Clear();
         _last.Clear();
         _sorted.Clear();
+        _drawn.Clear();
         _isUnsorted = true;
     }
 
     // ---- Quads
 
+    /// <summary>Clip region, batches, and whether the quads of the last frame still hold.</summary>
     public void Prepare(Projection projection)
     {
         var clip = Above?.Clip;
-        if (Panel is { ClipRegion: { } region })
+        if (Panel is { ClipArea: { } area })
         {
-            var offset = Panel.ClipOffset;
-            var half = new Vector2(region.Z, region.W) / 2;
-            var centre = new Vector2(region.X, region.Y) + offset;
-            var a = projection.ToFrame(Panel.Node.ToWorld(new(centre - half, 0)));
-            var b = projection.ToFrame(Panel.Node.ToWorld(new(centre + half, 0)));
+            var a = projection.ToFrame(Panel.Node.ToWorld(new(area.X, area.Y, 0)));
+            var b = projection.ToFrame(Panel.Node.ToWorld(new(area.Right, area.Bottom, 0)));
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
             if (clip is { } outer)
             {
@@ -170,135 +185,87 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
             _isDirty = true;
         }
 
+        if (_isRegrouped)
+        {
+            _isRegrouped = false;
+            FormBatches();
+        }
+
         if (_isDirty)
         {
             _isDirty = false;
-            Compose(projection);
+            _isKept = false;
         }
-    }
-
-    public void Draw(DrawList list, int batch)
-    {
-        var (firstRun, endRun) = (_batches[batch].FirstRun, batch + 1 < _batches.Count ? _batches[batch + 1].FirstRun : _runs.Count);
-        for (var i = firstRun; i < endRun; i++)
+        else if (!_isKept)
         {
-            var run = _runs[i];
-            _vertices.AsSpan(run.FirstQuad * 4, run.Quads * 4).CopyTo(list.Add(run.Texture, run.Quads, Blend.Normal, Clip));
+            _isKept = true;
+            _kept ??= new DrawList();
+            _kept.Clear();
+            _keptBatches.Clear();
+            for (var i = 0; i < _batches.Count; i++)
+            {
+                _keptBatches.Add(_kept.Batches.Count);
+                _kept.Separate();
+                Write(_kept, i, projection);
+            }
         }
     }
 
-    private void Compose(Projection projection)
+    public void Draw(DrawList list, int batch, Projection projection)
+    {
+        if (!_isKept)
+        {
+            Write(list, batch, projection);
+            return;
+        }
+
+        var end = batch + 1 < _keptBatches.Count ? _keptBatches[batch + 1] : _kept!.Batches.Count;
+        for (var i = _keptBatches[batch]; i < end; i++)
+        {
+            var run = _kept!.Batches[i];
+            _kept.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4).CopyTo(list.Add(run.Texture, run.QuadCount, Blend.Normal, Clip));
+        }
+    }
+
+    private void FormBatches()
     {
         _batches.Clear();
-        _runs.Clear();
-        var quads = 0;
+        _drawn.Clear();
         object? source = null;
         foreach (var widget in _sorted)
         {
-            var alpha = widget.AlphaAbove;
-            if (widget.Alpha <= 0 || alpha <= 0)
+            widget.BatchSource = widget.Source;
+            if (widget.Alpha <= 0 || widget.AlphaAbove <= 0)
             {
                 widget.Batch = -1;
                 continue;
             }
 
             // A widget without picture keeps a place in the order, for the figures that follow it.
-            var own = widget.Source;
-            if (_batches.Count == 0 || (own is not null && own != source))
+            var own = widget.BatchSource;
+            if (_batches.Count == 0 || (own is not null && source is not null && own != source))
             {
-                if (_batches.Count == 0 || source is not null)
-                {
-                    _batches.Add(new Batch(_runs.Count));
-                }
-
-                source = own;
+                _batches.Add(_drawn.Count);
             }
 
+            source = own ?? source;
             widget.Batch = _batches.Count - 1;
-            if (own is null)
+            if (own is not null)
             {
-                continue;
-            }
-
-            var geometry = widget.Quads;
-            var needed = (quads + geometry.Count) * 4;
-            if (needed > _vertices.Length)
-            {
-                Array.Resize(ref _vertices, Math.Max(needed, _vertices.Length * 2));
-            }
-
-            var target = _vertices.AsSpan(quads * 4, geometry.Count * 4);
-            if (!Transform(geometry.Vertices, target, widget, projection, alpha))
-            {
-                continue;
-            }
-
-            foreach (var run in geometry.Runs)
-            {
-                if (_runs.Count > _batches[^1].FirstRun && _runs[^1] is var last && last.Texture == run.Texture)
-                {
-                    _runs[^1] = last with { Quads = last.Quads + run.Quads };
-                }
-                else
-                {
-                    _runs.Add(new PanelRun(run.Texture, quads, run.Quads));
-                }
-
-                quads += run.Quads;
+                _drawn.Add(widget);
             }
         }
     }
 
-    /// <summary>From the node's space to the frame; false when all of it lies outside of the clip region.</summary>
-    private bool Transform(ReadOnlySpan<Vertex> from, Span<Vertex> to, UIWidget widget, Projection projection, float alpha)
+    private void Write(DrawList list, int batch, Projection projection)
     {
-        ref readonly var world = ref widget.Node.WorldReference;
-        var unit = projection.UnitsPerWorld;
-        var x = new Vector2(world.M11, -world.M12) * unit;
-        var y = new Vector2(world.M21, -world.M22) * unit;
-        var origin = projection.Centre + (new Vector2(world.M41, -world.M42) * unit);
-        if (widget.SnapsToPixels && MathF.Abs(x.X - 1) < 1e-3f && MathF.Abs(y.Y + 1) < 1e-3f && MathF.Abs(x.Y) < 1e-3f)
+        var end = batch + 1 < _batches.Count ? _batches[batch + 1] : _drawn.Count;
+        var writer = new QuadWriter(list, Clip, projection, painter.PixelScale);
+        foreach (var widget in CollectionsMarshal.AsSpan(_drawn)[_batches[batch]..end])
         {
-            var scale = painter.PixelScale;
-            origin = new Vector2(MathF.Round(origin.X * scale), MathF.Round(origin.Y * scale)) / scale;
+            writer.Write(widget);
         }
 
-        for (var i = 0; i < from.Length; i++)
-        {
-            ref readonly var vertex = ref from[i];
-            to[i] = new Vertex(origin + (x * vertex.Position.X) + (y * vertex.Position.Y), vertex.Uv, vertex.Color);
-        }
-
-        if (alpha < 1)
-        {
-            var part = (uint)((alpha * 256) + 0.5f);
-            foreach (ref var vertex in to)
-            {
-                vertex = vertex with { Color = Fade(vertex.Color, part) };
-            }
-        }
-
-        return Clip is not { } clip || IsInside(to, clip);
+        writer.Finish();
     }
-
-    private static bool IsInside(ReadOnlySpan<Vertex> vertices, Rect clip)
-    {
-        var min = new Vector2(float.MaxValue);
-        var max = new Vector2(float.MinValue);
-        foreach (ref readonly var vertex in vertices)
-        {
-            min = Vector2.Min(min, vertex.Position);
-            max = Vector2.Max(max, vertex.Position);
-        }
-
-        return max.X > clip.X && min.X < clip.Right && max.Y > clip.Y && min.Y < clip.Bottom;
-    }
-
-    /// <summary>All four premultiplied channels by a part of 256.</summary>
-    private static uint Fade(uint color, uint part) =>
-        ((((color & 0xFF00FF) * part) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * part) & 0xFF00FF00);
-
-    private readonly record struct Batch(int FirstRun);
-
-    private readonly record struct PanelRun(Texture Texture, int FirstQuad, int Quads);
 }

@@ -17,6 +17,12 @@ public abstract class UIWidget : Component
     private Pivot _pivot = Pivot.Center;
     private Color _color = Color.White;
 
+    [ThreadStatic]
+    private static Quads? _scratch;
+
+    [NotCopied]
+    private PlainQuad _plain;
+
     [NotCopied]
     private Quads? _quads;
 
@@ -125,19 +131,37 @@ public abstract class UIWidget : Component
     /// <summary>Texts stay on whole pixels while they are neither turned nor scaled.</summary>
     internal virtual bool SnapsToPixels => false;
 
-    internal Quads Quads
-    {
-        get
-        {
-            _quads ??= new Quads();
-            if (!_isBuilt)
-            {
-                _isBuilt = true;
-                _quads.Clear();
-                Build(_quads);
-            }
+    /// <summary><see cref="Source"/> when the batches were formed.</summary>
+    [field: NotCopied]
+    internal object? BatchSource { get; set; }
 
-            return _quads;
+    /// <summary>The widget's quads in the node's own space: a plain one, or else several.</summary>
+    internal ref readonly PlainQuad Plain(out Quads? others)
+    {
+        if (!_isBuilt)
+        {
+            _isBuilt = true;
+            Rebuild();
+        }
+
+        others = _quads;
+        return ref _plain;
+    }
+
+    private void Rebuild()
+    {
+        var quads = _quads ?? (_scratch ??= new Quads());
+        quads.Clear();
+        Build(quads);
+        _plain = quads.Count == 1 && !SnapsToPixels && quads.Vertices is [var a, var b, var c, var d]
+            && a.Color == b.Color && a.Color == c.Color && a.Color == d.Color && d.Position != c.Position
+            ? new PlainQuad(quads.Runs[0].Texture, a.Position, d.Position, a.Uv, d.Uv, a.Color)
+            : default;
+        if (quads == _scratch && _plain.Texture is null && quads.Count > 0)
+        {
+            // Several quads are worth an object of their own.
+            _quads = quads;
+            _scratch = null;
         }
     }
 
@@ -157,7 +181,7 @@ public abstract class UIWidget : Component
     protected virtual void LookChanged()
     {
         _isBuilt = false;
-        PanelDrawing?.Touch();
+        PanelDrawing?.Touch(this);
     }
 
     protected virtual void SizeChanged() => LookChanged();

@@ -6,7 +6,7 @@ public sealed class CheckNet : Component
     private readonly List<CheckNetObj> _objList = [];
 
     /// <summary>The callback runs once the server has answered; after the last try the connection ends instead.</summary>
-    public void StartPing(Action available, bool isIndicator, bool isMsgBox, short tries)
+    public void StartPing(Action available, bool isIndicator, bool isMsgBox)
     {
         // Without an address nothing can be asked, and waiting would never end.
         if (WebConnector.Instance._pingURL.Length == 0 || WebConnector.Instance.Background?.GetLevel() == pingChecker.eLevel.good)
@@ -18,7 +18,7 @@ public sealed class CheckNet : Component
         _objList.RemoveAll(static probe => probe.IsDestroyed);
         var probe = Node.Add<CheckNetObj>();
         _objList.Add(probe);
-        probe.initPing(available, isIndicator, isMsgBox, tries);
+        probe.initPing(available, isIndicator, isMsgBox);
     }
 
     /// <summary>Gives up all probes.</summary>

@@ -3,18 +3,18 @@ namespace Brimoth;
 /// <summary>Pings until the server answers.</summary>
 public sealed class CheckNetObj : Component
 {
+    private const int _maxCount = 255;
+
     private Action _availableCallBack = null!;
     private bool _bIndicator;
     private bool _bMsgBox;
-    private short _maxCount;
-    private short _count;
+    private int _count;
 
-    public void initPing(Action available, bool isIndicator, bool isMsgBox, short tries)
+    public void initPing(Action available, bool isIndicator, bool isMsgBox)
     {
         _availableCallBack = available;
         _bIndicator = isIndicator;
         _bMsgBox = isMsgBox;
-        _maxCount = tries;
         StartPing();
     }
 

@@ -29,5 +29,12 @@ public sealed class WWWGameDataLoader : WWWLoader
             www.GetReq()._protocols.AddRange(batch);
             _LoadDataList.Add(www);
         }
+
+        if (TableManager.Get<DesignShopDailyEvent>()?.GetActiveList() is { } dailyShop)
+        {
+            var last = ((WWWGetGameData)_LoadDataList[^1]).GetReq();
+            last._protocols.Add(nameof(EventGetShopDailyReq));
+            last._EventGetShopDailyReq = new EventGetShopDailyReq { _designIds = [dailyShop.id] };
+        }
     }
 }

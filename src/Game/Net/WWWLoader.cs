@@ -14,7 +14,7 @@ public abstract class WWWLoader : Component
     {
         AddData();
         AddAsyncData();
-        WebConnector.Check(() => StartRoutine(Load()), isIndicator: false, isMsgBox: true, byte.MaxValue);
+        WebConnector.Check(() => StartRoutine(Load()), isIndicator: false, isMsgBox: true);
     }
 
     protected virtual void AddData() { }

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Brimoth;
 
 /// <summary>HTTP beside the game: nothing here ever holds up a frame.</summary>
@@ -7,8 +5,8 @@ internal static class Web
 {
     private static readonly HttpClient _client = new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.None,
-        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(60),
+        AllowAutoRedirect = false,
+        UseCookies = false,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,

@@ -219,15 +219,16 @@ public sealed class WebConnector : Component
     }
 
     /// <summary>Asks whether the server can be reached, again and again until it can. Only then the callback runs.</summary>
-    public static void Check(Action available, bool isIndicator, bool isMsgBox, short tries) =>
-        Instance._checkNet.StartPing(available, isIndicator, isMsgBox, tries);
+    /// <param name="isMsgBox">The player is asked before each further try.</param>
+    public static void Check(Action available, bool isIndicator, bool isMsgBox) =>
+        Instance._checkNet.StartPing(available, isIndicator, isMsgBox);
 
     protected override void OnUpdate()
     {
         if (_isActive && _current is null && _requestQueue.TryDequeue(out var next))
         {
             _current = next;
-            Check(Send, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login", byte.MaxValue);
+            Check(Send, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login");
         }
     }
 

@@ -80,7 +80,7 @@ public sealed class SleepMode : Component
     /// <summary>What is drawn, and how often. A new scene asks for it again.</summary>
     public void ChangeMask()
     {
-        App.Cameras.Drawn = IsSleepMode() ? 1 << Layers.SleepMode : ~(1 << Layers.SleepMode);
+        App.UILayer = IsSleepMode() ? Layers.SleepMode : Layers.UI;
         App.DrawInterval = IsSleepMode() ? SceneDirector.SparseFrames : 1;
     }
 

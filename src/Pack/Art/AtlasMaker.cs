@@ -14,8 +14,9 @@ internal static class AtlasMaker
 {
     private const int PageSize = 2048;
 
-    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour.</summary>
-    private const int Gap = 3;
+    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour,
+    /// not even in the copies of an eighth of the size that the window draws small icons from.</summary>
+    private const int Gap = 9;
 
     public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
     {

@@ -7,8 +7,8 @@ using Svg.Skia;
 namespace Brimoth.Pack;
 
 /// <summary>
-/// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y" and
-/// data-tint="LIGHT BASE DEEP", the three colours that <see cref="Tints"/> may replace.
+/// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y", data-scale
+/// (pixels a unit for a picture that stands alone) and data-tint="LIGHT BASE DEEP", the three colours that <see cref="Tints"/> may replace.
 /// </summary>
 internal sealed class Drawing
 {
@@ -22,6 +22,7 @@ internal sealed class Drawing
         Width = Number(root.Attribute("width")?.Value);
         Height = Number(root.Attribute("height")?.Value);
         Border = Numbers(root.Attribute("data-border")?.Value, 4);
+        Scale = Number(root.Attribute("data-scale")?.Value);
         Pivot = Numbers(root.Attribute("data-pivot")?.Value, 2);
         Tint = root.Attribute("data-tint")?.Value.Split(' ') ?? [];
     }
@@ -30,6 +31,9 @@ internal sealed class Drawing
     public float Width { get; }
 
     public float Height { get; }
+
+    /// <summary>Pixels a unit for a picture that stands alone; 0 where the file says nothing.</summary>
+    public float Scale { get; }
 
     public float[] Border { get; }
 

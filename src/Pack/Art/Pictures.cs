@@ -10,7 +10,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 1";
+    private const string Version = "pictures 2";
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
@@ -70,7 +70,7 @@ internal static class Pictures
 
         return cache.Get($"{Version} {file.Path}", [file.Bytes], () =>
         {
-            using var bitmap = drawing.Render(drawing.Width >= 720 ? 1 : 2);
+            using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
             var path = file.Folder + file.Name;
             if (!IsOpaque(bitmap))
             {

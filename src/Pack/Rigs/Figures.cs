@@ -15,7 +15,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Figures
 {
-    private const string Version = "figures 1";
+    private const string Version = "figures 2";
     private const float PortraitScale = 2;
 
     /// <summary>What every fighter can do.</summary>

@@ -98,9 +98,9 @@ internal sealed class Tables
         return memory.ToArray();
     }
 
-    /// <summary>The number in place of a written text, also inside a list of a recipe.</summary>
-    private static string Resolve(string value, TextBook texts) =>
-        value.StartsWith('@') ? texts.Number(value[1..]).ToString(CultureInfo.InvariantCulture) : value;
+    /// <summary>The number in place of a written text; a recipe may put several into one list.</summary>
+    private static string Resolve(string value, TextBook texts) => !value.StartsWith('@') ? value
+        : string.Join(',', value[1..].Split(",@").Select(t => texts.Number(t).ToString(CultureInfo.InvariantCulture)));
 
     private List<Row> ReadXml(SourceFile file)
     {

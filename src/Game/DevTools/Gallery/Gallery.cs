@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brimoth;
 
-/// <summary>Shows one gallery page, or one template of the bundles, and turns the pages by arrow keys or swipes.</summary>
+/// <summary>Shows one gallery page, or one template of the bundles; the arrow keys turn the pages.</summary>
 public sealed class Gallery : Component
 {
     private Node? _page;
@@ -73,6 +73,14 @@ public sealed class Gallery : Component
         _page = Node.AddChild("Page");
         _page.Add<UIPanel>();
         return _page;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.Input.IsReleased(Key.Right) || App.Input.IsReleased(Key.Left))
+        {
+            Turn(App.Input.IsReleased(Key.Right) ? 1 : -1);
+        }
     }
 
     public void Turn(int pages)

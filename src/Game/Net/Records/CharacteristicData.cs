@@ -5,4 +5,9 @@ public sealed class CharacteristicData
 {
     public int _designId;
     public int _level;
+
+    public DesignCharacteristic.Data? GetDesignCharacteristic() => TableManager.Get<DesignCharacteristic>()?.GetData(_designId);
+
+    public DesignCharacteristicLevel.Data? GetDesignCharacteristicLevel() =>
+        GetDesignCharacteristic() is { } row ? TableManager.Get<DesignCharacteristicLevel>()?.GetData(row.levelUpType, _level) : null;
 }

@@ -3,6 +3,6 @@ namespace Brimoth;
 /// <summary>What is worn in one slot.</summary>
 public sealed class EquipmentEquip
 {
-    public int _slot;
+    public DesignEquipment.Data.Slot _slot;
     public int _itemId;
 }

@@ -47,7 +47,7 @@ public sealed class GachaGroup
     public int _stepCompleteValue;
 
     /// <summary>Period of the counts, see <see cref="LimitedPeriod"/>.</summary>
-    public int _limitedType;
+    public DesignShop.Data.LimitedType _limitedType;
 
     /// <summary>Below 1 without a limit.</summary>
     public int _limitCount;

@@ -26,5 +26,5 @@ public sealed class GachaRecord
     public int GetBuyCount(GachaGroup group, DateTime now) => CheckResetBuyCount(group, now) ? 0 : _accumBuyCount;
 
     public bool CheckResetBuyCount(GachaGroup group, DateTime now) =>
-        group._limitedType == LimitedPeriod.Day && LimitedPeriod.IsOver(group._limitedType, _stepLimitChangeTime, now);
+        group._limitedType == DesignShop.Data.LimitedType.Day && LimitedPeriod.IsOver(group._limitedType, _stepLimitChangeTime, now);
 }

@@ -7,4 +7,6 @@ public sealed class Mastery
 
     /// <summary>0 when not learned.</summary>
     public int _level;
+
+    public DesignMastery.Data? GetDesignMastery() => TableManager.Get<DesignMastery>()?.GetData(_designId);
 }

@@ -11,6 +11,10 @@ public sealed class MissionProgressData
     public bool _isReward;
     public DateTime _progressTime;
 
+    public MissionProgressData() { }
+
+    public MissionProgressData(DesignMissionList.Data row) => (_missionListId, _missionId) = (row._id, row._missionId);
+
     public void Update(MissionProgressData other)
     {
         _missionListId = other._missionListId;
@@ -21,4 +25,16 @@ public sealed class MissionProgressData
     }
 
     public MissionProgressData Copy() => (MissionProgressData)MemberwiseClone();
+
+    public DesignMissionList.Data? GetDesignMissionList() => TableManager.Get<DesignMissionList>()?.GetData(_missionListId);
+
+    public DesignMission.Data? GetDesignMission() => TableManager.Get<DesignMission>()?.GetData(_missionId);
+
+    /// <summary>The goal; 0 without a row.</summary>
+    public long GetMaxValue() => GetDesignMissionList()?._criteriaData._value ?? 0;
+
+    /// <summary>The reward waits.</summary>
+    public bool CheckRewardOpen() => _curValue >= GetMaxValue() && !_isReward;
+
+    public bool CheckComplete() => _curValue >= GetMaxValue() && _isReward;
 }

@@ -11,4 +11,6 @@ public sealed class Pattern
 
     /// <summary>Never used as material.</summary>
     public bool _isLock;
+
+    public DesignPattern.Data? GetDesignPattern() => TableManager.Get<DesignPattern>()?.GetData(_designId);
 }

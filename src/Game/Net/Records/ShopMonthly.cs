@@ -14,15 +14,22 @@ public sealed class ShopMonthly
     /// <summary>1 on the first day, 30 from the thirtieth on.</summary>
     public int GetCurrentDayCount(DateTime now) => Math.Min(MAX_MONTHLY_DATA, (now.Date - _startTime.Date).Days + 1);
 
-    /// <param name="maxRewardDay">The last day with a reward in the product's rows.</param>
-    public bool IsEnd(int maxRewardDay, DateTime now) =>
-        now > _startTime.Date.AddDays(maxRewardDay + 1)
-        || now < _startTime
-        || now > _endTime.Date.AddDays(1).AddSeconds(-1)
-        || IsTaken(maxRewardDay);
+    /// <summary>Over, or its last reward is taken.</summary>
+    public bool IsEnd(DateTime now)
+    {
+        var lastDay = TableManager.Get<DesignShopReward>()?.GetMaxRewardDay(_shopId) ?? 0;
+        return now > _startTime.Date.AddDays(lastDay + 1)
+            || now < _startTime
+            || now > _endTime.Date.AddDays(1).AddSeconds(-1)
+            || IsTaken(lastDay);
+    }
 
-    public bool IsReward(int maxRewardDay, DateTime now) =>
-        !IsEnd(maxRewardDay, now) && now.Date != _lastRewardTime.Date && !IsTaken(GetCurrentDayCount(now));
+    public bool IsEnd() => IsEnd(Util.GetCurrentTime());
+
+    /// <summary>Today's reward waits.</summary>
+    public bool IsReward(DateTime now) => !IsEnd(now) && now.Date != _lastRewardTime.Date && !IsTaken(GetCurrentDayCount(now));
+
+    public bool IsReward() => IsReward(Util.GetCurrentTime());
 
     private bool IsTaken(int day) => day >= 1 && day <= _rewardByDay.Count && _rewardByDay[day - 1];
 }

@@ -12,6 +12,21 @@ public sealed class ShopRecord
     /// <summary>In the period of the last purchase; ask <see cref="GetCount"/>.</summary>
     public int _count;
 
-    /// <summary>Bought in the running period of that kind.</summary>
-    public int GetCount(int limitedType, DateTime now) => LimitedPeriod.IsOver(limitedType, _updateTime, now) ? 0 : _count;
+    /// <summary>Bought in the running period of the product.</summary>
+    public int GetCount(DateTime now) =>
+        LimitedPeriod.IsOver(TableManager.Get<DesignShop>()?.GetData(_shopId)?._limitedType, _updateTime, now) ? 0 : _count;
+
+    public int GetCount() => GetCount(Util.GetCurrentTime());
+
+    /// <summary>Until the count starts anew.</summary>
+    public TimeSpan GetRemainResetTime()
+    {
+        var now = Util.GetCurrentTime();
+        return TableManager.Get<DesignShop>()?.GetData(_shopId)?._limitedType switch
+        {
+            DesignShop.Data.LimitedType.Month => new DateTime(now.Year, now.Month, 1).AddMonths(1) - now,
+            DesignShop.Data.LimitedType.Week => now.Date.AddDays(7 - (((int)now.DayOfWeek + 6) % 7)) - now,
+            _ => now.Date.AddDays(1) - now,
+        };
+    }
 }

@@ -12,4 +12,6 @@ public sealed class SpecialMissionRewardData
     public bool _isPremium;
     public int _rewardId;
     public DateTime _rewardTime;
+
+    public DesignSpecialMission.Data? GetDesignSpecialMission() => TableManager.Get<DesignSpecialMission>()?.GetData(_specialMissionId);
 }

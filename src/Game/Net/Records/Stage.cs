@@ -10,4 +10,8 @@ public sealed class Stage
     /// <summary>The number within the world.</summary>
     public int _stage;
     public int _playCount;
+
+    public DesignWorld.Data? GetDesignWorld() => TableManager.Get<DesignWorld>()?.GetData(_worldId);
+
+    public DesignStage.Data? GetDesignStage() => TableManager.Get<DesignStage>()?.GetStage(_worldId, _stage);
 }

@@ -11,4 +11,6 @@ public sealed class TownFacility
 
     /// <summary>The last collection.</summary>
     public DateTime _profitTime;
+
+    public DesignFacility.Data? GetDesignFacility() => TableManager.Get<DesignFacility>()?.GetData(_designId);
 }

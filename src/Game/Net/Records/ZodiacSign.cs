@@ -5,4 +5,6 @@ public sealed class ZodiacSign
 {
     public int _designId;
     public DateTime _updateTime;
+
+    public DesignZodiacSign.Data? GetDesignZodiacSign() => TableManager.Get<DesignZodiacSign>()?.GetData(_designId);
 }

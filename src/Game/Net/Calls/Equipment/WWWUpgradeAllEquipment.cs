@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, UpgradeAllEquipmentAck>;
 
 public sealed class UpgradeAllEquipmentReq : ReqParam
-{
-    /// <summary>A number of <c>DesignEquipment.Data.Slot</c>.</summary>
-    public int _slot;
+{    public DesignEquipment.Data.Slot _slot;
 }
 
 public sealed class UpgradeAllEquipmentAck : AckParam

@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgradeSlotAck>;
 
 public sealed class OpenUpgradeSlotReq : ReqParam
-{
-    /// <summary>A number of <c>DesignUpgrade.Data.Type</c>.</summary>
-    public int _openType;
+{    public DesignUpgrade.Data.Type _openType;
     public byte _slot;
 }
 

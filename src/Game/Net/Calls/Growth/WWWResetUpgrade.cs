@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>;
 
 public sealed class ResetUpgradeReq : ReqParam
-{
-    /// <summary>A number of <c>DesignUpgrade.Data.Type</c>.</summary>
-    public int _resetType;
+{    public DesignUpgrade.Data.Type _resetType;
     public byte _slot;
 }
 

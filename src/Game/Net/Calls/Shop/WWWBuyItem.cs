@@ -15,9 +15,7 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
 }
 
 public sealed class BuyItemReq : ReqParam
-{
-    /// <summary>A number of <c>DesignShop.Data.BuyType</c>.</summary>
-    public int _buyType;
+{    public DesignShop.Data.BuyType _buyType;
     public int _shopId;
     public int _buyCount;
 

@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Brimoth.Engine;
+
+/// <summary>Brings widgets from their nodes' space into the frame and writes them into a draw list.</summary>
+internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection, float pixelScale)
+{
+    private readonly Vector2 _clipFrom = clip is { } c ? new(c.X, c.Y) : new(float.MinValue);
+    private readonly Vector2 _clipTo = clip is { } c ? new(c.Right, c.Bottom) : new(float.MaxValue);
+    private Texture? _texture;
+    private int _quads;
+
+    public void Write(UIWidget widget)
+    {
+        ref readonly var world = ref widget.Node.WorldReference;
+        var unit = projection.UnitsPerWorld;
+        var origin = projection.Centre + (new Vector2(world.M41, -world.M42) * unit);
+        var isUpright = world.M12 == 0 && world.M21 == 0;
+        var part = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
+        ref readonly var plain = ref widget.Plain(out var quads);
+        if (plain.Texture is { } texture)
+        {
+            var target = Reserve(texture, 1);
+            var color = part < 256 ? Fade(plain.Color, part) : plain.Color;
+            if (isUpright)
+            {
+                // Most of all that is ever drawn.
+                var scale = new Vector2(world.M11, -world.M22) * unit;
+                var from = origin + (plain.From * scale);
+                var to = origin + (plain.To * scale);
+                if (IsOutside(Vector2.Min(from, to), Vector2.Max(from, to)))
+                {
+                    return;
+                }
+
+                target[3] = new Vertex(to, plain.UvTo, color);
+                target[0] = new Vertex(from, plain.UvFrom, color);
+                target[1] = new Vertex(new(to.X, from.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
+                target[2] = new Vertex(new(from.X, to.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
+                _quads++;
+                return;
+            }
+
+            target[0] = new Vertex(plain.From, plain.UvFrom, color);
+            target[1] = new Vertex(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
+            target[2] = new Vertex(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
+            target[3] = new Vertex(plain.To, plain.UvTo, color);
+            Move(target, world, origin, unit);
+            _quads += IsOutside(target) ? 0 : 1;
+            return;
+        }
+
+        if (quads is null)
+        {
+            return;
+        }
+
+        if (isUpright && widget.SnapsToPixels && MathF.Abs((world.M11 * unit) - 1) < 1e-3f && MathF.Abs((world.M22 * unit) - 1) < 1e-3f)
+        {
+            origin = new Vector2(MathF.Round(origin.X * pixelScale), MathF.Round(origin.Y * pixelScale)) / pixelScale;
+        }
+
+        var vertices = quads.Vertices;
+        foreach (ref readonly var run in quads.Runs)
+        {
+            var target = Reserve(run.Texture, run.Quads);
+            vertices[..target.Length].CopyTo(target);
+            vertices = vertices[target.Length..];
+            Move(target, world, origin, unit);
+            if (part < 256)
+            {
+                foreach (ref var vertex in target)
+                {
+                    vertex = vertex with { Color = Fade(vertex.Color, part) };
+                }
+            }
+
+            _quads += IsOutside(target) ? 0 : run.Quads;
+        }
+    }
+
+    public void Finish()
+    {
+        if (_quads > 0)
+        {
+            list.Commit(_texture!, _quads, clip);
+            _quads = 0;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private Span<Vertex> Reserve(Texture texture, int quads)
+    {
+        if (texture != _texture)
+        {
+            Finish();
+            _texture = texture;
+        }
+
+        return list.Reserve(_quads, quads);
+    }
+
+    private static void Move(Span<Vertex> vertices, in Matrix4x4 world, Vector2 origin, float unit)
+    {
+        var x = new Vector2(world.M11, -world.M12) * unit;
+        var y = new Vector2(world.M21, -world.M22) * unit;
+        foreach (ref var vertex in vertices)
+        {
+            // The place is the first of a vertex's fields.
+            ref var place = ref Unsafe.As<Vertex, Vector2>(ref vertex);
+            place = origin + (x * place.X) + (y * place.Y);
+        }
+    }
+
+    private readonly bool IsOutside(Vector2 from, Vector2 to) =>
+        to.X <= _clipFrom.X || from.X >= _clipTo.X || to.Y <= _clipFrom.Y || from.Y >= _clipTo.Y;
+
+    private readonly bool IsOutside(ReadOnlySpan<Vertex> vertices)
+    {
+        if (_clipFrom.X == float.MinValue)
+        {
+            return false;
+        }
+
+        var from = new Vector2(float.MaxValue);
+        var to = new Vector2(float.MinValue);
+        foreach (ref readonly var vertex in vertices)
+        {
+            from = Vector2.Min(from, vertex.Position);
+            to = Vector2.Max(to, vertex.Position);
+        }
+
+        return IsOutside(from, to);
+    }
+
+    /// <summary>All four premultiplied channels by a part of 256.</summary>
+    private static uint Fade(uint color, uint part) =>
+        ((((color & 0xFF00FF) * part) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * part) & 0xFF00FF00);
+}
+
+/// <summary>One rectangle with one colour, which is all that most widgets are.</summary>
+[StructLayout(LayoutKind.Auto)]
+internal readonly record struct PlainQuad(Texture? Texture, Vector2 From, Vector2 To, Vector2 UvFrom, Vector2 UvTo, uint Color);

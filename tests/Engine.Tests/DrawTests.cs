@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Brimoth.Engine.Tests;
+
+public sealed class DrawTests : IDisposable
+{
+    private readonly TestApp _test = new();
+    private readonly Atlas _atlas;
+    private readonly Atlas _other;
+
+    public DrawTests()
+    {
+        _test.App.Draws = true;
+        _test.UseFont();
+        _test.WriteAtlas("One");
+        _test.WriteAtlas("Two");
+        _atlas = _test.App.Resources!.Find<Atlas>("", "One")!;
+        _other = _test.App.Resources!.Find<Atlas>("", "Two")!;
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void Neighbours_of_one_source_share_a_number()
+    {
+        var high = Panel("High", 10);
+        var low = Panel("Low", 1);
+        var a = Sprite(low, _atlas, 0);
+        var b = Sprite(low, _other, 2);
+        var c = Sprite(low, _atlas, 1);
+        var clear = Sprite(low, _atlas, 3);
+        clear.Alpha = 0;
+        var faint = Sprite(low, _atlas, 3);
+        faint.Alpha = 1 / 255f;
+        var top = Sprite(high, _atlas, 0);
+        _test.Step();
+        Assert.Equal([3000, 3001, 3000, null, 3002, 3003], Numbers());
+
+        b.Depth = 0;
+        low.SetActive(false);
+        _test.Step();
+        Assert.Equal([null, null, null, null, null, 3000], Numbers());
+        low.SetActive(true);
+        low.Get<UIPanel>()!.Depth = 11;
+        _test.Step();
+        Assert.Equal([3001, 3002, 3003, null, 3003, 3000], Numbers());
+
+        // A panel that is off draws nothing.
+        high.Get<UIPanel>()!.Enabled = false;
+        _test.Step();
+        Assert.Null(top.DrawNumber);
+
+        int?[] Numbers() => [.. new[] { a, b, c, clear, faint, top }.Select(w => w.DrawNumber)];
+    }
+
+    [Fact]
+    public void Free_renderers_stand_by_their_target_and_stay_in_their_screen()
+    {
+        var field = Panel("Field", 0);
+        var ground = Sprite(field, _atlas, 0);
+        Sprite(field, _other, 1);
+        Sprite(field, _atlas, 2);
+        Sprite(Panel("Popup", 10), _other, 0);
+        Free(field, "after all", ground, 20);
+        Free(field, "effect", ground, 1);
+        Free(field, "near", ground, 0, z: 0.1f);
+        Free(field, "far", ground, 0, z: 0.2f);
+        Free(field, "shadow", ground, 0).IsShadow = true;
+        Free(field, "fixed", null, 0);
+        Free(field, "one more", ground, 2);
+        Free(field, "lost", Sprite(field, _atlas, 0, isShown: false), 1);
+        _test.Step();
+
+        Assert.Equal(
+            ["lost", "One", "shadow", "far", "near", "effect", "Two", "one more", "One", "after all", "fixed", "Two"],
+            _test.App.DrawList.Batches.Select(b => b.Texture.Name.Split('-')[0]));
+    }
+
+    [Fact]
+    public void A_still_screen_costs_nothing()
+    {
+        var panel = Panel("Screen", 0);
+        for (var i = 0; i < 200; i++)
+        {
+            Sprite(panel, _atlas, 0).Node.AddChild("Label").Add<UILabel>().Text = $"{i}";
+        }
+
+        _test.Step(3);
+        var version = _test.App.DrawList.Version;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            panel.Children[i].Get<UISprite>()!.Image = "dot";
+            _test.App.Step(1 / 60f);
+        }
+
+        Assert.Equal((0L, version), (GC.GetAllocatedBytesForCurrentThread() - before, _test.App.DrawList.Version));
+        panel.Position = new Vector3(1, 0, 0);
+        _test.Step();
+        Assert.NotEqual(version, _test.App.DrawList.Version);
+    }
+
+    [Fact]
+    public void Pictures_fill_fade_turn_and_are_cut_off()
+    {
+        var panel = Panel("Screen", 0);
+        panel.Get<UIPanel>()!.Alpha = 0.5f;
+
+        // The right half of a picture of 100 × 100 at the upper left corner of the frame, cut off below the middle.
+        var sprite = Sprite(panel, _atlas, 0);
+        sprite.Node.Position = new Vector3(-310, 590, 0);
+        sprite.Type = SpriteType.FilledRadial;
+        sprite.Fill = 0.5f;
+        panel.Get<UIPanel>()!.ClipRegion = new Vector4(0, 690, 720, 200);
+        _test.Step();
+        var raster = new Raster(100, 100, 1);
+        raster.Draw(_test.App.DrawList);
+        Assert.Equal((0f, 0.5f, 0f), (raster[25, 25].W, MathF.Round(raster[75, 25].W, 1), raster[75, 75].W));
+    }
+
+    [Fact]
+    public void A_screen_wide_tint_comes_last_and_goes_again()
+    {
+        Sprite(Panel("Screen", 0), _atlas, 0);
+        var fade = _test.Root.AddChild("Fade").Add<Fade>();
+        fade.Enabled = false;
+        _test.Step();
+        var version = _test.App.DrawList.Version;
+        fade.Enabled = true;
+        _test.Step();
+        Assert.Equal((2, Texture.White), (_test.App.DrawList.Batches.Count, _test.App.DrawList.Batches[^1].Texture));
+        fade.Enabled = false;
+        _test.Step();
+        Assert.Single(_test.App.DrawList.Batches);
+        Assert.True(_test.App.DrawList.Version > version + 1);
+    }
+
+    private Node Panel(string name, int depth)
+    {
+        var node = _test.Root.AddChild(name);
+        node.Add<UIPanel>().Depth = depth;
+        return node;
+    }
+
+    private static UISprite Sprite(Node parent, Atlas atlas, int depth, bool isShown = true)
+    {
+        var sprite = parent.AddChild("Sprite").Add<UISprite>();
+        (sprite.Atlas, sprite.Image, sprite.Depth) = (atlas, "dot", depth);
+        sprite.Node.SetActive(isShown);
+        return sprite;
+    }
+
+    private static Marker Free(Node parent, string name, UIWidget? target, int offset, float z = 0)
+    {
+        var marker = parent.AddChild(name).Add<Marker>();
+        (marker.Target, marker.Offset) = (target, offset);
+        marker.Node.Position = new Vector3(0, 0, z);
+        return marker;
+    }
+
+    private sealed class Marker : FreeRenderer
+    {
+        protected internal override void Draw(DrawList list, Projection projection, Rect? clip, float alpha) =>
+            list.Add(new Texture(Node.Name, 1, 1, null), 1, clip: clip).Clear();
+    }
+
+    private sealed class Fade : Component
+    {
+        protected internal override void OnGui(Gui gui) => gui.Fill(Color.Black);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Buffers.Binary;
+using System.Numerics;
+
+namespace Brimoth.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly TestApp _test = new();
+    private readonly UILabel _label;
+
+    public TextTests()
+    {
+        _test.UseFont();
+        _label = _test.Root.AddChild("Label").Add<UILabel>();
+        _label.FontSize = 20;
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    [Fact]
+    public void Sizes_are_right_at_once()
+    {
+        _label.Fit = TextFit.Resize;
+        _label.Text = "Glowmoss";
+        var (width, height) = (_label.Width, _label.Height);
+        Assert.InRange(width, 80, 110);
+        Assert.InRange(height, 26, 29);
+        _label.Text = "Glowmoss\nGlowmoss";
+        Assert.Equal((width, 2 * _label.TextSize.Y / 2), (_label.Width, _label.TextSize.Y));
+        _label.FontSize = 40;
+        Assert.InRange(_label.Width, (2 * width) - 2, 2 * width);
+
+        // A chat line: as high as its text needs at this width.
+        _label.FontSize = 20;
+        _label.Fit = TextFit.Grow;
+        _label.Width = width + 5;
+        _label.Text = "Glowmoss Glowmoss Glowmoss";
+        Assert.InRange(_label.Height, 3 * 27, 3 * 28);
+    }
+
+    [Theory]
+    [InlineData("Short", 200, 30, 20)]
+    [InlineData("Much longer than its place", 130, 24, 10)]
+    [InlineData("Much longer than its place", 130, 60, 20)]
+    public void A_text_shrinks_only_as_far_as_it_must(string text, int width, int height, float size)
+    {
+        (_label.Width, _label.Height, _label.Text) = (width, height, text);
+        _test.App.Draws = true;
+        _test.Step();
+        Assert.True(_label.TextSize.X <= width, $"{_label.TextSize}");
+        Assert.Equal(size, _label.TextSize.Y / MathF.Round(_label.TextSize.Y / 20 / 1.36f + 0.2f) / 1.362f, 1.2f);
+    }
+
+    [Fact]
+    public void Markup_colours_links_and_can_be_escaped_or_off()
+    {
+        _label.Fit = TextFit.Resize;
+        _label.Pivot = Pivot.TopLeft;
+        _label.Text = "ab";
+        var plain = _label.Width;
+        _label.Text = "a[FF0000]b[-]";
+        Assert.Equal(plain, _label.Width);
+        _label.Text = UILabel.Escape("[FF0000]");
+        var written = _label.Width;
+        _label.Markup = false;
+        _label.Text = "[FF0000]";
+        Assert.Equal(written, _label.Width);
+
+        _label.Markup = true;
+        _label.Text = "ab [url=shop]here[/url]";
+        var shop = _label.Node.ToWorld(new Vector3(_label.Width - 5, -10, 0));
+        Assert.Equal("shop", _label.LinkAt(shop));
+        Assert.Null(_label.LinkAt(_label.Node.ToWorld(new Vector3(5, -10, 0))));
+    }
+
+    [Fact]
+    public void A_face_is_cut_out_of_a_collection_by_its_name()
+    {
+        // Two faces that share one file, as collections do: the second entry has its own table list.
+        var font = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "OpenSans-SemiBold.ttf"));
+        var collection = new byte[20 + font.Length];
+        "ttcf"u8.CopyTo(collection);
+        BinaryPrimitives.WriteInt32BigEndian(collection.AsSpan(4), 0x10000);
+        BinaryPrimitives.WriteInt32BigEndian(collection.AsSpan(8), 2);
+        BinaryPrimitives.WriteInt32BigEndian(collection.AsSpan(12), 20);
+        BinaryPrimitives.WriteInt32BigEndian(collection.AsSpan(16), 20);
+        font.CopyTo(collection, 20);
+        for (var i = 0; i < BinaryPrimitives.ReadUInt16BigEndian(font.AsSpan(4)); i++)
+        {
+            var offset = collection.AsSpan(20 + 12 + (i * 16) + 8);
+            BinaryPrimitives.WriteInt32BigEndian(offset, BinaryPrimitives.ReadInt32BigEndian(offset) + 20);
+        }
+
+        var faces = FontFace.Faces(collection);
+        Assert.Equal(2, faces.Count);
+        Assert.Equal("Open Sans SemiBold", faces[1].Name);
+        var cut = new FontFace(FontFace.Cut(collection, faces[1].Offset));
+        var whole = new FontFace(font);
+        Assert.Equal(whole.Advance(whole.Glyph('W')), cut.Advance(cut.Glyph('W')));
+    }
+}
