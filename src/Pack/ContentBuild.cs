@@ -23,6 +23,7 @@ internal sealed class ContentBuild(string content, string output)
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
         Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
+        Entries.AddRange(source.Under("files").Select(f => new Entry(f.Path["files/".Length..], f.Bytes)));
         Entries.AddRange(screens.Make());
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Brimoth.Engine;
@@ -56,13 +57,13 @@ internal sealed class Stage : IDisposable
 
 /// <summary>
 /// 5,000 moving sprites and 300 changing labels, against the same pictures and letters through a bare sprite batch. No
-/// GPU takes part: the batch does what such batches do on the processor, one item a picture, then four vertices each.
+/// GPU takes part: the batch does what such batches do on the processor, one item a picture, then four vertices each, and
+/// both hand their vertices over by a copy, as a GPU's driver takes them.
 /// </summary>
 public sealed class DrawMeasure : IMeasure
 {
     private const int Sprites = 5000;
     private const int Labels = 300;
-    private const int Frames = 30;
 
     public string Name => "draw";
 
@@ -74,53 +75,50 @@ public sealed class DrawMeasure : IMeasure
         var sprites = Enumerable.Range(0, Sprites).Select(_ => stage.AddSprite(stage.Root, "icon-coin").Node).ToArray();
         var labels = Enumerable.Range(0, Labels).Select(_ => Stage.AddLabel(stage.Root, "0")).ToArray();
         var texts = Enumerable.Range(0, 1000).Select(i => $"{i + 1000}").ToArray();
-        var frame = 0;
-        var ours = Stopclock.Best(10, () =>
-        {
-            for (var i = 0; i < Frames; i++)
-            {
-                frame++;
-                for (var k = 0; k < Sprites; k++)
-                {
-                    sprites[k].Position = Place(k, frame);
-                }
-
-                for (var k = 0; k < Labels; k++)
-                {
-                    labels[k].Text = texts[(frame + k) % texts.Length];
-                }
-
-                stage.Step();
-            }
-        }) / Frames;
-
+        var driver = new Vertex[100_000];
         var image = stage.Atlas.Find("icon-coin")!;
         var page = stage.Atlas.Pages[image.Page];
         var batch = new BareBatch();
         var letters = new BareFont(new Texture("letters", 1024, 1024, null));
-        var yardstick = Stopclock.Best(10, () =>
+        var frame = 0;
+        return Stopclock.BestOfBoth(100, Ours, Yardstick);
+
+        void Ours()
         {
-            for (var i = 0; i < Frames; i++)
+            frame++;
+            for (var i = 0; i < Sprites; i++)
             {
-                frame++;
-                for (var k = 0; k < Sprites; k++)
-                {
-                    var place = Place(k, frame);
-                    batch.Draw(
-                        page, new Vector2(place.X + 360, 640 - place.Y), new Rect(image.X, image.Y, image.Width, image.Height),
-                        Color.White, 0, image.Size / 2, Vector2.One);
-                }
-
-                for (var k = 0; k < Labels; k++)
-                {
-                    letters.Draw(batch, texts[(frame + k) % texts.Length], new Vector2(360, 640), outline: true);
-                    letters.Draw(batch, texts[(frame + k) % texts.Length], new Vector2(360, 640), outline: false);
-                }
-
-                batch.End();
+                sprites[i].Position = Place(i, frame);
             }
-        }) / Frames;
-        return (ours, yardstick);
+
+            for (var i = 0; i < Labels; i++)
+            {
+                labels[i].Text = texts[(frame + i) % texts.Length];
+            }
+
+            stage.Step();
+            stage.App.DrawList.Vertices.CopyTo(driver);
+        }
+
+        void Yardstick()
+        {
+            frame++;
+            for (var i = 0; i < Sprites; i++)
+            {
+                var place = Place(i, frame);
+                batch.Draw(
+                    page, new Vector2(place.X + 360, 640 - place.Y), new Rect(image.X, image.Y, image.Width, image.Height),
+                    Color.White, 0, image.Size / 2, Vector2.One);
+            }
+
+            for (var i = 0; i < Labels; i++)
+            {
+                letters.Draw(batch, texts[(frame + i) % texts.Length], new Vector2(360, 640), outline: true);
+                letters.Draw(batch, texts[(frame + i) % texts.Length], new Vector2(360, 640), outline: false);
+            }
+
+            batch.End().CopyTo(driver);
+        }
     }
 
     private static Vector3 Place(int sprite, int frame) => new((sprite * 7 % 700) - 350 + (frame % 10), (sprite * 13 % 1200) - 600, 0);
@@ -199,15 +197,20 @@ public sealed class OpenMeasure : IMeasure
         }
 
         const int Times = 20;
-        var ours = Stopclock.Best(20, () =>
+        var ours = double.MaxValue;
+        for (var round = 0; round < 40; round++)
         {
+            var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < Times; i++)
             {
-                stage.Root.AddChild(template).Destroy();
+                stage.Root.AddChild(template);
             }
 
+            ours = Math.Min(ours, Stopwatch.GetElapsedTime(start).TotalMilliseconds / Times);
+            stage.Root.RemoveChildren();
             stage.Step();
-        }) / Times;
+        }
+
         var kept = new Bare[500];
         var yardstick = Stopclock.Best(20, () =>
         {
@@ -265,7 +268,7 @@ internal sealed class BareBatch
         Vector2 Turn(Vector2 v) => position + new Vector2((v.X * cos) - (v.Y * sin), (v.X * sin) + (v.Y * cos));
     }
 
-    public void End()
+    public ReadOnlySpan<Vertex> End()
     {
         if (_vertices.Length < _count * 4)
         {
@@ -289,7 +292,9 @@ internal sealed class BareBatch
             _vertices[(i * 4) + 3] = item.D;
         }
 
+        var vertices = _vertices.AsSpan(0, _count * 4);
         _count = 0;
+        return vertices;
     }
 
     private sealed class Item

@@ -15,6 +15,18 @@ public interface IMeasure
 
 public static class Stopclock
 {
+    /// <summary>The fastest run of each, taken in turns, so that a busy machine slows both alike.</summary>
+    public static (double Ours, double Yardstick) BestOfBoth(int rounds, Action ours, Action yardstick)
+    {
+        var best = (Ours: double.MaxValue, Yardstick: double.MaxValue);
+        for (var i = 0; i < rounds; i++)
+        {
+            best = (Math.Min(best.Ours, Best(1, ours)), Math.Min(best.Yardstick, Best(1, yardstick)));
+        }
+
+        return best;
+    }
+
     /// <summary>Milliseconds of the fastest of <paramref name="rounds"/> runs, after one to warm up.</summary>
     public static double Best(int rounds, Action work)
     {

@@ -8,13 +8,13 @@ public sealed class TestGame : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
 
-    public TestGame()
+    public TestGame(string? content = null, string server = "http://127.0.0.1:9/")
     {
         App = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = Log });
         GameStart.Begin(App, new GameOptions
         {
-            ContentFolder = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
-            ServerAddress = "http://127.0.0.1:9/",
+            ContentFolder = content ?? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
+            ServerAddress = server,
         });
         Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
         Util.SetSeed(1);
@@ -84,9 +84,11 @@ public sealed class TestLog : ILog
 {
     public List<string> Errors { get; } = [];
 
-    public void Info(string message) { }
+    public List<string> Infos { get; } = [];
 
-    public void Warn(string message) { }
+    public void Info(string message) => Infos.Add(message);
+
+    public void Warn(string message) => Infos.Add(message);
 
     public void Error(string message, Exception? exception = null) => Errors.Add(exception is null ? message : $"{message}\n{exception}");
 }

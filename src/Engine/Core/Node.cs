@@ -21,6 +21,7 @@ public sealed class Node
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world;
     private bool _worldValid;
+    private bool _isOnlyMoved = true;
 
     public Node(string name) => Name = name;
 
@@ -90,6 +91,7 @@ public sealed class Node
         _position = _position,
         _rotation = _rotation,
         _scale = _scale,
+        _isOnlyMoved = _isOnlyMoved,
         _children = _children.Count > 0 ? new List<Node>(_children.Count) : NoChildren,
         _components = _components.Count > 0 ? new List<Component>(_components.Count) : NoComponents,
     };
@@ -144,6 +146,7 @@ public sealed class Node
             if (_rotation != value)
             {
                 _rotation = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
                 Moved();
             }
         }
@@ -157,6 +160,7 @@ public sealed class Node
             if (_scale != value)
             {
                 _scale = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
                 Moved();
             }
         }
@@ -172,7 +176,7 @@ public sealed class Node
             if (!_worldValid)
             {
                 _worldValid = true;
-                if (Parent is not null && _rotation == Vector3.Zero && _scale == Vector3.One)
+                if (Parent is not null && _isOnlyMoved)
                 {
                     // Most nodes are only moved.
                     ref readonly var above = ref Parent.WorldReference;
@@ -215,8 +219,29 @@ public sealed class Node
 
     private void Moved() => DropWorld();
 
+    /// <summary>
+    /// <see cref="World"/> as that of the parent and a way from there, for leaves that were only moved: sprites that move all
+    /// the time need no matrix of their own.
+    /// </summary>
+    internal ref readonly Matrix4x4 WorldAround(out Vector3 offset)
+    {
+        if (_worldValid || !_isOnlyMoved || _children.Count > 0 || Parent is null)
+        {
+            offset = default;
+            return ref WorldReference;
+        }
+
+        offset = _position;
+        return ref Parent.WorldReference;
+    }
+
     private void DropWorld()
     {
+        if (HasDrawn)
+        {
+            Drawing?.Touch();
+        }
+
         // A node whose matrix is not valid has no valid one below it.
         if (!_worldValid)
         {
@@ -224,10 +249,6 @@ public sealed class Node
         }
 
         _worldValid = false;
-        if (HasDrawn)
-        {
-            Drawing?.Touch();
-        }
 
         for (var i = 0; i < _children.Count; i++)
         {
@@ -482,6 +503,7 @@ public sealed class Node
         copy._activeSelf = true;
         copy._position = copy._rotation = Vector3.Zero;
         copy._scale = Vector3.One;
+        copy._isOnlyMoved = true;
         copy._layer = null;
         Attach(copy);
         return copy;

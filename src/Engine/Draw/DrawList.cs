@@ -72,16 +72,15 @@ public sealed class DrawList
 
     internal void Touch() => Version++;
 
-    /// <summary>Room for quads behind those that are not committed yet.</summary>
-    internal Span<Vertex> Reserve(int uncommitted, int quads)
+    /// <summary>Room for so many more quads, to be written and then committed. An earlier room moves along when it must grow.</summary>
+    internal Span<Vertex> Reserve(int quads)
     {
-        var first = (_quads + uncommitted) * 4;
-        if (first + (quads * 4) > _vertices.Length)
+        if ((_quads + quads) * 4 > _vertices.Length)
         {
-            Array.Resize(ref _vertices, Math.Max(first + (quads * 4), _vertices.Length * 2));
+            Array.Resize(ref _vertices, Math.Max((_quads + quads) * 4, _vertices.Length * 2));
         }
 
-        return _vertices.AsSpan(first, quads * 4);
+        return _vertices.AsSpan(_quads * 4);
     }
 
     /// <summary>Takes what was written into the reserved room.</summary>

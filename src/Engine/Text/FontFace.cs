@@ -16,7 +16,9 @@ internal sealed unsafe class FontFace
     private readonly int[] _nearGlyphs = new int[Near];
     private readonly Dictionary<int, int> _farGlyphs = [];
     private readonly float[] _advances;
-    private readonly Dictionary<uint, float> _kerning = [];
+
+    /// <summary>The pairs asked for last, each at its own place.</summary>
+    private readonly (uint Pair, float Value)[] _kerning = new (uint, float)[2048];
 
     /// <summary>A .ttf or .otf file.</summary>
     public FontFace(byte[] file)
@@ -71,10 +73,15 @@ internal sealed unsafe class FontFace
     /// <summary>What the pair stands closer or wider than its advance says.</summary>
     public float Kerning(int left, int right)
     {
+        // 0 is no pair yet: a letter never follows the empty box in earnest.
         var pair = ((uint)left << 16) | (uint)right;
-        return _kerning.TryGetValue(pair, out var value)
-            ? value
-            : _kerning[pair] = stbtt_GetGlyphKernAdvance(_info, left, right) * _unit;
+        ref var known = ref _kerning[((uint)(left * 31) + (uint)right) % 2048];
+        if (known.Pair != pair)
+        {
+            known = (pair, stbtt_GetGlyphKernAdvance(_info, left, right) * _unit);
+        }
+
+        return known.Value;
     }
 
     /// <summary>The outline as straight pieces for a size in pixels, x right and y down from the glyph's origin.</summary>

@@ -10,12 +10,16 @@ internal sealed class GlyphPages(App app)
 {
     private const int PageSize = 1024;
     private const int MostPages = 12;
+    private const int RecentCount = 4093;
 
     /// <summary>Small letters exist in steps of a quarter pixel, so that their distances stay even.</summary>
     private const float Small = 36;
 
     private readonly Dictionary<ulong, GlyphImage?> _images = [];
     private readonly List<Page> _pages = [];
+
+    /// <summary>The glyphs asked for last, each at its own place: faster than the map.</summary>
+    private readonly (ulong Key, GlyphImage? Image)[] _recent = new (ulong, GlyphImage?)[RecentCount];
 
     /// <summary>Rises when all glyphs were dropped or a font got more letters: texts then lay themselves out again.</summary>
     public int Generation { get; private set; }
@@ -30,6 +34,7 @@ internal sealed class GlyphPages(App app)
     public void Reset()
     {
         _images.Clear();
+        Array.Clear(_recent);
         _pages.Clear();
         FontsChanged();
     }
@@ -42,30 +47,46 @@ internal sealed class GlyphPages(App app)
         }
     }
 
-    /// <summary>
-    /// The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.
-    /// An outline is the glyph grown by so many pixels, with round corners.
-    /// </summary>
-    public GlyphImage? Get(FontFace face, int glyph, float pixels, float outline, ref float x)
-    {
-        var phase = 0;
-        if (pixels < Small)
-        {
-            var quarters = (int)MathF.Round(x * 4);
-            phase = quarters & 3;
-            x = (quarters - phase) / 4;
-        }
-        else
-        {
-            x = MathF.Round(x);
-        }
+    /// <summary>The glyphs of one size; an outline grows them by so many pixels, with round corners.</summary>
+    public GlyphSize For(float pixels, float outline) => new(
+        this, (uint)Math.Clamp(MathF.Round(pixels * 2), 2, 2047), (uint)Math.Clamp(MathF.Round(outline * 4), 0, 255));
 
-        var halves = (ulong)Math.Clamp(MathF.Round(pixels * 2), 2, 2047);
-        var quarterOutline = (ulong)Math.Clamp(MathF.Round(outline * 4), 0, 255);
-        var key = ((ulong)face.Id << 40) | ((ulong)(uint)glyph << 22) | (halves << 10) | (quarterOutline << 2) | (uint)phase;
-        return _images.TryGetValue(key, out var image)
-            ? image
-            : _images[key] = Make(face, glyph, halves / 2f, quarterOutline / 4f, phase / 4f);
+    /// <summary>What a text asks for at one size, letter by letter.</summary>
+    internal readonly struct GlyphSize(GlyphPages pages, uint halfPixels, uint quarterOutline)
+    {
+        private readonly ulong _size = (halfPixels << 10) | (quarterOutline << 2);
+        private readonly bool _isSmall = halfPixels < Small * 2;
+
+        /// <summary>The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.</summary>
+        public GlyphImage? Get(FontFace face, int glyph, ref float x)
+        {
+            var phase = 0;
+            if (_isSmall)
+            {
+                var quarters = (int)MathF.Floor((x * 4) + 0.5f);
+                phase = quarters & 3;
+                x = quarters >> 2;
+            }
+            else
+            {
+                x = MathF.Floor(x + 0.5f);
+            }
+
+            var key = ((ulong)face.Id << 40) | ((ulong)(uint)glyph << 22) | _size | (uint)phase;
+            ref var recent = ref pages._recent[(uint)((key ^ (key >> 19)) % RecentCount)];
+            if (recent.Key != key)
+            {
+                ref var image = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(pages._images, key, out var isKnown);
+                if (!isKnown)
+                {
+                    image = pages.Make(face, glyph, halfPixels / 2f, quarterOutline / 4f, phase / 4f);
+                }
+
+                recent = (key, image);
+            }
+
+            return recent.Image;
+        }
     }
 
     private GlyphImage? Make(FontFace face, int glyph, float pixels, float outline, float shift)

@@ -11,8 +11,8 @@ internal struct PlacedGlyph
     public float X;
     public float Y;
 
-    /// <summary>Colour by markup; null has the label's own.</summary>
-    public Color? Tint;
+    /// <summary>Index of a colour by markup; 0 has the label's own.</summary>
+    public int Tint;
 }
 
 /// <summary>A piece of a link on one line, from the upper left corner of the text.</summary>
@@ -25,9 +25,13 @@ internal sealed class TextLayout
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<string> _links = [];
-    private readonly List<PlacedGlyph> _glyphs = [];
+    private readonly List<Color> _tints = [default];
+    private PlacedGlyph[] _glyphs = new PlacedGlyph[8];
+    private int _count;
 
-    public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(_glyphs);
+    public ReadOnlySpan<PlacedGlyph> Glyphs => _glyphs.AsSpan(0, _count);
+
+    public Color Tint(int index) => _tints[index];
 
     public List<LinkArea> Links { get; } = [];
 
@@ -43,9 +47,8 @@ internal sealed class TextLayout
 
     public void Arrange(UILabel label, Font? font, float width, float height)
     {
-        _glyphs.Clear();
+        _count = 0;
         Links.Clear();
-        _lines.Clear();
         FontSize = label.FontSize;
         (Width, Height) = (0, 0);
         if (font is null || font.Faces.Count == 0 || label.Text.Length == 0)
@@ -53,9 +56,17 @@ internal sealed class TextLayout
             return;
         }
 
-        Read(label.Text, font, label.Markup);
         var lineHeight = font.Faces[0].LineHeight;
         CapHeight = font.Faces[0].CapHeight;
+        if (ArrangeOneLine(label, font.Faces[0], width, height))
+        {
+            return;
+        }
+
+        _count = 0;
+        _lines.Clear();
+        _tints.RemoveRange(1, _tints.Count - 1);
+        Read(label.Text, font, label.Markup);
         switch (label.Fit)
         {
             case TextFit.Resize:
@@ -89,6 +100,64 @@ internal sealed class TextLayout
             var x = (room - (_lines[i].Width * FontSize)) * share;
             Place(_lines[i], x, i * pitch, lineHeight * FontSize);
         }
+    }
+
+    /// <summary>
+    /// Most texts are short, plain and fit: numbers above all, which change all the time. False when this one is not.
+    /// </summary>
+    private bool ArrangeOneLine(UILabel label, FontFace face, float width, float height)
+    {
+        var text = label.Text;
+        var size = FontSize;
+        if (_glyphs.Length < text.Length)
+        {
+            _glyphs = new PlacedGlyph[text.Length * 2];
+        }
+
+        var baseline = ((face.LineHeight + face.CapHeight) * size) / 2;
+        var (x, end, last, count) = (0f, 0f, -1, 0);
+        var glyphs = _glyphs.AsSpan();
+        foreach (var letter in text)
+        {
+            if (letter is < ' ' or '[' or > '\u024F' || face.Glyph(letter) is not (> 0 and var glyph))
+            {
+                return false;
+            }
+
+            if (last >= 0)
+            {
+                x += face.Kerning(last, glyph) * size;
+            }
+
+            last = glyph;
+            var advance = face.Advance(glyph) * size;
+            if (letter != ' ')
+            {
+                glyphs[count++] = new PlacedGlyph { Face = face, Glyph = glyph, X = x, Y = baseline };
+                end = x + advance;
+            }
+
+            x += advance;
+        }
+
+        if (label.Fit != TextFit.Resize && (end > width || (label.Fit == TextFit.Shrink && size > height)))
+        {
+            return false;
+        }
+
+        _count = count;
+        (Width, Height) = (end, face.LineHeight * size);
+        var room = label.Fit == TextFit.Resize ? MathF.Ceiling(end) : width;
+        var shift = label.Align switch { TextAlign.Left => 0, TextAlign.Right => room - end, _ => (room - end) / 2 };
+        if (shift != 0)
+        {
+            foreach (ref var glyph in _glyphs.AsSpan(0, _count))
+            {
+                glyph.X += shift;
+            }
+        }
+
+        return true;
     }
 
     /// <summary>Wraps into as many lines as there is room for, and takes the largest size at which all of them fit.</summary>
@@ -130,7 +199,7 @@ internal sealed class TextLayout
     {
         _letters.Clear();
         _links.Clear();
-        Color? tint = null;
+        var tint = 0;
         var link = -1;
         for (var i = 0; i < text.Length; i++)
         {
@@ -173,11 +242,11 @@ internal sealed class TextLayout
     }
 
     /// <summary>[RRGGBB], [-], [url=X], [/url]. Other brackets are text.</summary>
-    private bool ReadTag(ReadOnlySpan<char> tag, ref Color? tint, ref int link)
+    private bool ReadTag(ReadOnlySpan<char> tag, ref int tint, ref int link)
     {
         if (tag is "-")
         {
-            tint = null;
+            tint = 0;
         }
         else if (tag is "/url")
         {
@@ -190,7 +259,8 @@ internal sealed class TextLayout
         }
         else if (tag.Length is 6 or 8 && tag[0] != '#' && Color.TryParse(tag, out var color))
         {
-            tint = color;
+            tint = _tints.Count;
+            _tints.Add(color);
         }
         else
         {
@@ -274,12 +344,17 @@ internal sealed class TextLayout
         var baseline = top + ((lineHeight + (CapHeight * FontSize)) / 2);
         var letters = CollectionsMarshal.AsSpan(_letters);
         var linkStart = x;
+        if (_glyphs.Length < _letters.Count)
+        {
+            Array.Resize(ref _glyphs, _letters.Count);
+        }
+
         for (var i = line.Start; i < line.End; i++)
         {
             ref var letter = ref letters[i];
             if (letter.Code is not (' ' or '\t' or '\n'))
             {
-                _glyphs.Add(new PlacedGlyph { Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint });
+                _glyphs[_count++] = new PlacedGlyph { Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint };
             }
 
             if (letter.Link >= 0)
@@ -300,7 +375,7 @@ internal sealed class TextLayout
         }
     }
 
-    private record struct Letter(FontFace Face, int Glyph, float Advance, Color? Tint, int Link, int Code);
+    private record struct Letter(FontFace Face, int Glyph, float Advance, int Tint, int Link, int Code);
 
     private readonly record struct Line(int Start, int End, float Width);
 }

@@ -7,16 +7,20 @@ namespace Brimoth.Engine;
 /// <summary>Brings widgets from their nodes' space into the frame and writes them into a draw list.</summary>
 internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection, float pixelScale)
 {
-    private readonly Vector2 _clipFrom = clip is { } c ? new(c.X, c.Y) : new(float.MinValue);
-    private readonly Vector2 _clipTo = clip is { } c ? new(c.Right, c.Bottom) : new(float.MaxValue);
+    private readonly Vector2 _clipFrom = clip is { } c ? new(c.X, c.Y) : default;
+    private readonly Vector2 _clipTo = clip is { } c ? new(c.Right, c.Bottom) : default;
+    private readonly bool _isClipped = clip is not null;
     private Texture? _texture;
+    private Span<Vertex> _room;
     private int _quads;
 
     public void Write(UIWidget widget)
     {
-        ref readonly var world = ref widget.Node.WorldReference;
+        ref readonly var world = ref widget.Node.WorldAround(out var offset);
         var unit = projection.UnitsPerWorld;
-        var origin = projection.Centre + (new Vector2(world.M41, -world.M42) * unit);
+        var x = world.M41 + (offset.X * world.M11) + (offset.Y * world.M21) + (offset.Z * world.M31);
+        var y = world.M42 + (offset.X * world.M12) + (offset.Y * world.M22) + (offset.Z * world.M32);
+        var origin = projection.Centre + (new Vector2(x, -y) * unit);
         var isUpright = world.M12 == 0 && world.M21 == 0;
         var part = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
         ref readonly var plain = ref widget.Plain(out var quads);
@@ -30,15 +34,16 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
                 var scale = new Vector2(world.M11, -world.M22) * unit;
                 var from = origin + (plain.From * scale);
                 var to = origin + (plain.To * scale);
-                if (IsOutside(Vector2.Min(from, to), Vector2.Max(from, to)))
+                if (_isClipped && IsOutside(Vector2.Min(from, to), Vector2.Max(from, to)))
                 {
                     return;
                 }
 
-                target[3] = new Vertex(to, plain.UvTo, color);
-                target[0] = new Vertex(from, plain.UvFrom, color);
-                target[1] = new Vertex(new(to.X, from.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
-                target[2] = new Vertex(new(from.X, to.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
+                ref var first = ref MemoryMarshal.GetReference(target);
+                first = new Vertex(from, plain.UvFrom, color);
+                Unsafe.Add(ref first, 1) = new Vertex(new(to.X, from.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
+                Unsafe.Add(ref first, 2) = new Vertex(new(from.X, to.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
+                Unsafe.Add(ref first, 3) = new Vertex(to, plain.UvTo, color);
                 _quads++;
                 return;
             }
@@ -86,6 +91,7 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         if (_quads > 0)
         {
             list.Commit(_texture!, _quads, clip);
+            _room = _room[(_quads * 4)..];
             _quads = 0;
         }
     }
@@ -99,7 +105,13 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
             _texture = texture;
         }
 
-        return list.Reserve(_quads, quads);
+        var from = _quads * 4;
+        if (from + (quads * 4) > _room.Length)
+        {
+            _room = list.Reserve(Math.Max(64, (_quads + quads) * 2));
+        }
+
+        return _room.Slice(from, quads * 4);
     }
 
     private static void Move(Span<Vertex> vertices, in Matrix4x4 world, Vector2 origin, float unit)
@@ -119,7 +131,7 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
 
     private readonly bool IsOutside(ReadOnlySpan<Vertex> vertices)
     {
-        if (_clipFrom.X == float.MinValue)
+        if (!_isClipped)
         {
             return false;
         }

@@ -153,7 +153,8 @@ public class UILabel : UIWidget
             {
                 _isArranged = true;
                 _generation = generation;
-                (_layout ??= new TextLayout()).Arrange(this, ActualFont, base.Width, base.Height);
+                _layout ??= new TextLayout();
+                _layout.Arrange(this, ActualFont, base.Width, base.Height);
             }
 
             return _layout!;
@@ -193,24 +194,26 @@ public class UILabel : UIWidget
             // All outlines lie below all letters, so that none cuts into its neighbour.
             var width = (_outlineWidth > 0 ? _outlineWidth : 1 + (_size * 0.083f)) * layout.FontSize / _size;
             var color = (_outline with { A = _outline.A * Alpha }).Pack();
+            var outlines = app.Glyphs.For(pixels, width * scale);
             foreach (ref readonly var glyph in glyphs)
             {
-                AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, width * scale, color, color);
+                AddGlyph(quads, outlines, glyph, corner, scale, color);
             }
         }
 
         var own = Color.Pack();
         var isPlain = _top is null && _bottom is null;
+        var letters = app.Glyphs.For(pixels, 0);
         foreach (ref readonly var glyph in glyphs)
         {
             if (isPlain)
             {
-                var color = glyph.Tint is { } tint ? (tint with { A = tint.A * Alpha }).Pack() : own;
-                AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, 0, color, color);
+                var color = glyph.Tint > 0 ? ColorOf(glyph).Pack() : own;
+                AddGlyph(quads, letters, glyph, corner, scale, color);
                 continue;
             }
 
-            if (AddGlyph(quads, app.Glyphs, glyph, corner, scale, pixels, 0, 0, 0))
+            if (AddGlyph(quads, letters, glyph, corner, scale, 0))
             {
                 Shade(quads, glyph, corner.Y - glyph.Y, layout.CapHeight * layout.FontSize);
             }
@@ -224,27 +227,29 @@ public class UILabel : UIWidget
     }
 
     private static bool AddGlyph(
-        Quads quads, GlyphPages pages, in PlacedGlyph glyph, Vector2 corner, float scale, float pixels, float outline, uint top, uint bottom)
+        Quads quads, in GlyphPages.GlyphSize glyphs, in PlacedGlyph glyph, Vector2 corner, float scale, uint color)
     {
         // Whole pixels from the node's origin, which itself is drawn on one.
         var x = (corner.X + glyph.X) * scale;
         var y = MathF.Round((glyph.Y - corner.Y) * scale);
-        if (pages.Get(glyph.Face, glyph.Glyph, pixels, outline, ref x) is { } image)
+        if (glyphs.Get(glyph.Face, glyph.Glyph, ref x) is { } image)
         {
-            var from = new Vector2(x, y) + image.Offset;
-            var to = from + image.Size;
-            quads.Add(
-                image.Page, new Vector2(from.X, -from.Y) / scale, new Vector2(to.X, -to.Y) / scale, image.UvFrom, image.UvTo, top, bottom);
+            var toUnits = new Vector2(1, -1) / scale;
+            var from = (new Vector2(x, y) + image.Offset) * toUnits;
+            quads.Add(image.Page, from, from + (image.Size * toUnits), image.UvFrom, image.UvTo, color, color);
             return true;
         }
 
         return false;
     }
 
+    private Color ColorOf(in PlacedGlyph glyph) =>
+        glyph.Tint > 0 ? Layout.Tint(glyph.Tint) is var tint ? tint with { A = tint.A * Alpha } : default : Color;
+
     /// <summary>The gradient runs from the top of capitals to the baseline.</summary>
     private void Shade(Quads quads, in PlacedGlyph glyph, float baseline, float capHeight)
     {
-        var color = glyph.Tint is { } tint ? tint with { A = tint.A * Alpha } : Color;
+        var color = ColorOf(glyph);
         foreach (ref var vertex in quads.LastAdded)
         {
             var t = Math.Clamp((baseline + capHeight - vertex.Position.Y) / capHeight, -0.4f, 1.4f);

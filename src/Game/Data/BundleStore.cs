@@ -47,7 +47,7 @@ public sealed class BundleStore(string folder)
     /// <summary>Fetches the bundle, from where an earlier try broke off, and takes it in once its checksums are right.</summary>
     /// <param name="progress">Takes the bytes that are there.</param>
     /// <exception cref="InvalidDataException">What came is not that bundle; the next try starts from nothing.</exception>
-    public async Task Download(string address, AssetBundleData bundle, Action<long>? progress = null)
+    public async Task Download(string address, AssetBundleData bundle, Action<long>? progress = null, CancellationToken stop = default)
     {
         Directory.CreateDirectory(folder);
         var part = FileOf(bundle) + ".part";
@@ -66,6 +66,7 @@ public sealed class BundleStore(string folder)
 
                 await body.CopyTo((bytes, sum) =>
                 {
+                    stop.ThrowIfCancellationRequested();
                     file.Write(bytes);
                     digest.Append(bytes);
                     progress?.Invoke(body.Start + sum);

@@ -16,22 +16,19 @@ public static class Config
 
     public static void InitConnectConfig(string text) => _dicConnectConfig = Read(text, "Name");
 
-    public static void InitAssetCRCConfig(string text)
+    public static void InitAssetCRCConfig(string text) => _dicAssetCRCConfig = ReadChecksums(text);
+
+    /// <summary>Throws what the Init of that file would throw.</summary>
+    internal static void Check(ConfigLoader.eType type, string text)
     {
-        using var rows = new RowReader("AssetBundleCRC", text);
-        var platforms = new Dictionary<byte, Dictionary<string, string>>();
-        while (rows.Read())
+        if (type == ConfigLoader.eType.AssetBundleCRC)
         {
-            var platform = (byte)rows.Int("platform");
-            if (!platforms.TryGetValue(platform, out var bundles))
-            {
-                platforms[platform] = bundles = [];
-            }
-
-            bundles.TryAdd(rows.Text("Key"), rows.Text("Value"));
+            ReadChecksums(text);
         }
-
-        _dicAssetCRCConfig = platforms;
+        else
+        {
+            Read(text, type == ConfigLoader.eType.Envrionment ? "Environment" : "Name");
+        }
     }
 
     /// <summary>Empty when absent.</summary>
@@ -58,5 +55,23 @@ public static class Config
         }
 
         return values;
+    }
+
+    private static Dictionary<byte, Dictionary<string, string>> ReadChecksums(string text)
+    {
+        using var rows = new RowReader("AssetBundleCRC", text);
+        var platforms = new Dictionary<byte, Dictionary<string, string>>();
+        while (rows.Read())
+        {
+            var platform = (byte)rows.Int("platform");
+            if (!platforms.TryGetValue(platform, out var bundles))
+            {
+                platforms[platform] = bundles = [];
+            }
+
+            bundles.TryAdd(rows.Text("Key"), rows.Text("Value"));
+        }
+
+        return platforms;
     }
 }

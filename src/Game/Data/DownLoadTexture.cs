@@ -1,20 +1,177 @@
+using System.Collections;
+
 namespace Brimoth;
 
 /// <summary>Fetches pictures that are named by address, one at a time, and shows them with a fade.</summary>
 public sealed class DownLoadTexture : Component
 {
+    private const string _downloadDir = "downloadTexture";
+    private const float _coolDownTime = 0.2f;
+    private const float FadeTime = 0.8f;
+    private const int OneDay = 24 * 60 * 60;
+
     private static DownLoadTexture? _instance;
 
+    private readonly Queue<DownLoadData> _downLoadList = new();
+    private Texture? _defaultImage;
+    private long _removeTerm;
+    private bool _isDownLoad;
+    private float _coolDown;
+
     /// <summary>It belongs to the scene.</summary>
-    public static DownLoadTexture Instance => _instance.Alive()
-        ? _instance
-        : _instance = (Engine.App.Current.Scenes.Root ?? Engine.App.Current.Root).AddChild(nameof(DownLoadTexture)).Add<DownLoadTexture>();
+    public static DownLoadTexture Instance =>
+        _instance.Alive() ? _instance : _instance = SceneDirector.GetRoot().AddChild(nameof(DownLoadTexture)).Add<DownLoadTexture>();
 
     /// <summary>Fills the widget as soon as the picture is there.</summary>
-    public void Add(string address, UITexture? texture, bool fileSave) => throw new NotImplementedException();
+    public void Add(string address, UITexture? texture, bool fileSave)
+    {
+        if (address.Length > 0 && texture.Alive())
+        {
+            _downLoadList.Enqueue(new(address, texture, fileSave));
+            _coolDown = _coolDownTime;
+        }
+    }
 
-    /// <summary>True when a copy of the picture lies in <paramref name="path"/> and hasn't expired.</summary>
-    public bool GetFullFileUrl(string root, string address, out string path) => throw new NotImplementedException();
+    /// <summary>
+    /// True when a copy of the picture lies in <paramref name="path"/> and hasn't expired. The path is empty for an address
+    /// that can have no copy.
+    /// </summary>
+    public bool GetFullFileUrl(string root, string address, out string path)
+    {
+        var ending = address.LastIndexOf('.') is >= 0 and var dot ? address[dot..] : "";
+        if (ending.Length is < 2 or > 6 || !ending.Skip(1).All(char.IsAsciiLetterOrDigit))
+        {
+            path = "";
+            return false;
+        }
 
-    public static Texture? LoadTexture(string path) => throw new NotImplementedException();
+        var folder = Path.Combine(root, _downloadDir);
+        Directory.CreateDirectory(folder);
+        path = Path.Combine(folder, Util.sha256_hash(address) + ending);
+        return !RemoveImageWhereTerm(path, _removeTerm) && File.Exists(path);
+    }
+
+    /// <summary>Deletes a file that was written at least so many seconds ago; true when it did.</summary>
+    public static bool RemoveImageWhereTerm(string path, long seconds)
+    {
+        if (!File.Exists(path) || (DateTime.UtcNow - File.GetLastWriteTimeUtc(path)).TotalSeconds < seconds)
+        {
+            return false;
+        }
+
+        File.Delete(path);
+        return true;
+    }
+
+    /// <summary>Null when the file is no picture.</summary>
+    public static Texture? LoadTexture(string path)
+    {
+        try
+        {
+            return Images.FromBytes(Path.GetFileName(path), File.ReadAllBytes(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"{path}: {e.Message}");
+            return null;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        _defaultImage = ResManager.GetTexture2D("Common/", "default_friend");
+        _removeTerm = Config.GetEnvironmentConfig("REMOVE_DOWNLOADTEXTURE_TERM", OneDay);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isDownLoad)
+        {
+            return;
+        }
+
+        if (_coolDown > 0)
+        {
+            _coolDown = Math.Max(0, _coolDown - Time.Delta);
+        }
+        else if (_downLoadList.TryDequeue(out var request))
+        {
+            _isDownLoad = true;
+            StartRoutine(Serve(request));
+        }
+    }
+
+    private IEnumerator Serve(DownLoadData request)
+    {
+        var address = request.Address;
+        if (ResManager.GetDownloadTexture(address) is { } known)
+        {
+            End(request, known, isFading: false);
+            yield break;
+        }
+
+        var path = "";
+        var hasCopy = request.KeepsFile && GetFullFileUrl(App.Options.DataFolder, address, out path);
+        var load = Task.Run(async () =>
+        {
+            if (hasCopy && LoadTexture(path) is { } copy)
+            {
+                File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+                return copy;
+            }
+
+            var bytes = await WebFiles.GetBytes(WebFiles.Resolve(address));
+            var picture = Images.FromBytes(address, bytes);
+            if (path.Length > 0)
+            {
+                Save(path, bytes);
+            }
+
+            return picture;
+        });
+        yield return load;
+        if (!load.IsCompletedSuccessfully)
+        {
+            Log.Normal($"Download Fail URL - {address}");
+        }
+
+        // A failed address shows the default picture from now on, and leaves no copy.
+        var texture = load.IsCompletedSuccessfully ? load.Result : _defaultImage;
+        if (texture is not null)
+        {
+            DataContainer.Instance.AddData(address, texture);
+        }
+
+        End(request, texture, isFading: true);
+    }
+
+    private static void Save(string path, byte[] bytes)
+    {
+        try
+        {
+            File.WriteAllBytes(path + ".new", bytes);
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path}: {e.Message}");
+        }
+    }
+
+    private void End(DownLoadData request, Texture? texture, bool isFading)
+    {
+        if (request.Widget.Alive())
+        {
+            request.Widget.Texture = texture;
+            if (isFading)
+            {
+                TweenAlpha.Begin(request.Widget.Node, FadeTime, 0, 1);
+            }
+        }
+
+        _isDownLoad = false;
+        _coolDown = _coolDownTime;
+    }
+
+    private sealed record DownLoadData(string Address, UITexture Widget, bool KeepsFile);
 }

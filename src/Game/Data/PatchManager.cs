@@ -1,9 +1,39 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Json;
+
 namespace Brimoth;
 
-/// <summary>Brings the bundles on this machine up to what the patch server offers, and shows how far it is.</summary>
+/// <summary>
+/// Brings the bundles on this machine up to what the patch server offers, and shows how far it is. Whatever fails is
+/// tried again at once; the listener hears of it when it has failed too often in a row.
+/// </summary>
 public sealed class PatchManager : Component
 {
+    private const int MaxFailures = 30;
+    private const long BytesPerSecond = 6_750_000;
+
+    /// <summary>The checksum list knows platforms by number; all play with the bundles of this one.</summary>
+    private const byte Platform = 1;
+
     private static PatchManager? _instance;
+
+    private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
+    private List<AssetBundleData> _downloadList = [];
+    private PatchDelegate? _delegate;
+    private PATCH_STATE _lastFailedStep = PATCH_STATE.END;
+    private int _FailedCount;
+    private int _curPatchCount;
+    private AssetBundleData? _current;
+    private long _received;
+
+    /// <summary>A download of a scene that has gone must let go of its file.</summary>
+    [NotCopied]
+    private readonly CancellationTokenSource _stop = new();
+    private Node? _patchState;
+    private UILabel? _patchProgress;
+    private UISlider? _patchSlider;
+    private float _shown;
 
     public delegate void PatchDelegate(PATCH_STATE state);
 
@@ -24,27 +54,229 @@ public sealed class PatchManager : Component
     }
 
     /// <summary>It belongs to the scene of its first use.</summary>
-    public static PatchManager Instance => _instance.Alive()
-        ? _instance
-        : _instance = (Engine.App.Current.Scenes.Root ?? Engine.App.Current.Root).AddChild(nameof(PatchManager)).Add<PatchManager>();
+    public static PatchManager Instance =>
+        _instance.Alive() ? _instance : _instance = SceneDirector.GetRoot().AddChild(nameof(PatchManager)).Add<PatchManager>();
 
-    /// <summary>Bytes still to be fetched.</summary>
+    public PATCH_STATE _state { get; private set; }
+
+    /// <summary>Bytes of the bundles that are to be fetched.</summary>
     public long _downloadSize { get; private set; }
 
-    public void SetCRC(Dictionary<byte, Dictionary<string, string>> platforms) => throw new NotImplementedException();
+    /// <summary>Takes the parsed checksum list.</summary>
+    public void SetCRC(Dictionary<byte, Dictionary<string, string>> platforms)
+    {
+        _AssetBundleCRCList.Clear();
+        foreach (var (name, checksum) in platforms.GetValueOrDefault(Platform) ?? [])
+        {
+            _AssetBundleCRCList[name] = uint.TryParse(checksum, CultureInfo.InvariantCulture, out var value) ? value : 0;
+        }
+    }
 
     /// <summary>With or without ".zip"; 0 when the server named none.</summary>
-    public uint GetAssetBundleCRC(string name) => throw new NotImplementedException();
+    public uint GetAssetBundleCRC(string name) =>
+        _AssetBundleCRCList.GetValueOrDefault(name.Replace(".zip", "", StringComparison.Ordinal));
 
-    public void CheckPatchInfo(PatchDelegate? listener) => throw new NotImplementedException();
+    /// <summary>Asks the server what there is, and looks what of it is here. Without a listener the last one stays.</summary>
+    public void CheckPatchInfo(PatchDelegate? listener)
+    {
+        _delegate = listener ?? _delegate;
+        StopAllRoutines();
+        SetState(PATCH_STATE.NONE);
+        DataContainer.Instance.ClearAssetBundleDataList();
+        StartRoutine(GetPatchInfo());
+    }
 
     /// <summary>False, and <see cref="PATCH_STATE.END"/> told to the listener, when all is there already.</summary>
-    public bool CheckExistPatch() => throw new NotImplementedException();
+    public bool CheckExistPatch()
+    {
+        if (_downloadList.Count > 0)
+        {
+            return true;
+        }
 
-    public void UpdatePatch() => throw new NotImplementedException();
+        SetState(PATCH_STATE.END);
+        return false;
+    }
+
+    public void UpdatePatch()
+    {
+        Log.Normal("Start Patch");
+        if (!_patchState.Alive() && ResManager.GetObject("Common/Patch/", "Prefab_PatchState") is { } template)
+        {
+            _patchState = Node.AddChild(template);
+            _patchState.Name = "PatchState";
+            _patchProgress = _patchState.Child("Progress")?.Get<UILabel>();
+            _patchSlider = _patchState.Child("Slider")?.Get<UISlider>();
+            _shown = -1;
+        }
+
+        SetState(PATCH_STATE.UPDATE_PATCH);
+        StartRoutine(Download());
+    }
 
     /// <summary>Whole seconds, as a guess.</summary>
-    public int GetDownLoadTime() => throw new NotImplementedException();
+    public int GetDownLoadTime() => (int)Math.Min(_downloadSize / BytesPerSecond, int.MaxValue);
 
-    public int GetCurrentPatchProgress() => throw new NotImplementedException();
+    /// <summary>Of the running download, in whole percent.</summary>
+    public int GetCurrentPatchProgress() =>
+        _current is { _size: > 0 } current ? (int)(Interlocked.Read(ref _received) * 100 / current._size) : 0;
+
+    protected override void OnDestroy() => _stop.Cancel();
+
+    protected override void OnUpdate()
+    {
+        if (_state != PATCH_STATE.UPDATE_PATCH || !_patchState.Alive() || _downloadList.Count == 0)
+        {
+            return;
+        }
+
+        var part = ((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f);
+        if (part == _shown)
+        {
+            return;
+        }
+
+        _shown = part;
+        if (_patchProgress.Alive())
+        {
+            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(100021), part * 100);
+        }
+
+        if (_patchSlider.Alive())
+        {
+            _patchSlider.Value = part;
+        }
+    }
+
+    private IEnumerator GetPatchInfo()
+    {
+        var container = DataContainer.Instance;
+        var address = container.MakeAssetBundleManifestURL();
+        Log.Normal($"GetPatchInfo() 2 - {address}");
+        var checksums = new Dictionary<string, uint>(_AssetBundleCRCList);
+        var look = Task.Run(async () =>
+        {
+            var list = JsonSerializer.Deserialize(await WebFiles.GetBytes(address), FilesJson.Default.BundleList)?.Bundles ?? [];
+            var offered = Array.ConvertAll(list, b => new AssetBundleData(
+                b.Name, b.Hash, checksums.GetValueOrDefault(b.Name.Replace(".zip", "", StringComparison.Ordinal)), b.Size));
+            if (offered.Length == 0 || Array.Exists(offered, b => !b.IsValid))
+            {
+                throw new InvalidDataException("the manifest names no bundles, or impossible ones.");
+            }
+
+            container.Store.Keep(offered);
+            return (Offered: offered, Missing: offered.AsParallel().AsOrdered().Where(b => !container.Store.Has(b)).ToList());
+        });
+        yield return look;
+        if (!look.IsCompletedSuccessfully)
+        {
+            Fail(PATCH_STATE.ERROR_PATCHINFO, address, look);
+            yield break;
+        }
+
+        foreach (var bundle in look.Result.Offered)
+        {
+            container.AddAssetBundleData(bundle);
+        }
+
+        (_downloadList, _curPatchCount) = (look.Result.Missing, 0);
+        yield return GetSize();
+    }
+
+    private IEnumerator GetSize()
+    {
+        _downloadSize = 0;
+        if (_downloadList.Count > 0)
+        {
+            var sizes = Task.WhenAll(_downloadList.Select(b => WebFiles.GetSize(DataContainer.Instance.MakeAssetBundleURL(b._assetbundleName))));
+            yield return sizes;
+            if (!sizes.IsCompletedSuccessfully)
+            {
+                Log.Normal("Patch DownLoad Failed");
+                Fail(PATCH_STATE.ERROR_PATCHDATA_GET_SIZE, "sizes", sizes);
+                yield break;
+            }
+
+            _downloadSize = sizes.Result.Zip(_downloadList, (size, bundle) => size ?? bundle._size).Sum();
+            Log.Normal($"Patch DownLoad Size  {_downloadSize}");
+        }
+
+        SetState(PATCH_STATE.GET_PATCH_CHECK);
+    }
+
+    private IEnumerator Download()
+    {
+        if (_downloadList.Count == 0)
+        {
+            SetState(PATCH_STATE.ERROR_PATCHDATA_LIST_EMPTY);
+            yield break;
+        }
+
+        while (_curPatchCount < _downloadList.Count)
+        {
+            var bundle = _downloadList[_curPatchCount];
+            var address = DataContainer.Instance.MakeAssetBundleURL(bundle._assetbundleName);
+            var store = DataContainer.Instance.Store;
+            Interlocked.Exchange(ref _received, 0);
+            _current = bundle;
+            var download = Task.Run(() => store.Download(address, bundle, sum => Interlocked.Exchange(ref _received, sum), _stop.Token));
+            yield return download;
+            _current = null;
+            if (!download.IsCompletedSuccessfully)
+            {
+                Fail(_curPatchCount == 0 ? PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST : PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET,
+                    address, download);
+                yield break;
+            }
+
+            _curPatchCount++;
+            Log.Normal($"Download Complete - {bundle._assetbundleName} ({address}) Count : {_curPatchCount} / {_downloadList.Count}");
+        }
+
+        SetState(PATCH_STATE.END);
+    }
+
+    private void Fail(PATCH_STATE state, string what, Task failed)
+    {
+        Log.Warning($"{state}: {what}: {failed.Exception?.GetBaseException().Message}");
+        SetState(state);
+    }
+
+    private void SetState(PATCH_STATE state)
+    {
+        _state = state;
+        if (state >= PATCH_STATE.ERROR_PATCHINFO)
+        {
+            Log.Normal($"RetryPatch() lastState : : {_lastFailedStep}, state : {state}, failedCount : {_FailedCount}");
+            _FailedCount = state == _lastFailedStep ? _FailedCount + 1 : 1;
+            _lastFailedStep = state;
+            if (_FailedCount <= MaxFailures)
+            {
+                Retry(state);
+                return;
+            }
+        }
+
+        _delegate?.Invoke(state);
+        if (state == PATCH_STATE.END && _patchState.Alive())
+        {
+            _patchState.Destroy();
+        }
+    }
+
+    private void Retry(PATCH_STATE state)
+    {
+        switch (state)
+        {
+            case PATCH_STATE.ERROR_PATCHINFO or PATCH_STATE.ERROR_PATCHDATA_LIST_EMPTY:
+                CheckPatchInfo(null);
+                break;
+            case PATCH_STATE.ERROR_PATCHDATA_GET_SIZE:
+                StartRoutine(GetSize());
+                break;
+            case PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST or PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET:
+                UpdatePatch();
+                break;
+        }
+    }
 }

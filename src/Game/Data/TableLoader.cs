@@ -19,7 +19,8 @@ public static class TableLoader
     /// Reads all documents at once and registers their tables in the order given; those without a class are skipped.
     /// The first one that can't be read ends it: what stands before it is registered.
     /// </summary>
-    public static void Load(IEnumerable<TextAsset> documents, TableManager tables)
+    /// <returns>How many tables there are.</returns>
+    public static int Load(IEnumerable<TextAsset> documents, TableManager tables)
     {
         var found = documents.Select(d => (Document: d, Class: FindClass(d.Name))).Where(d => d.Class is not null).ToArray();
         var read = new TableBase?[found.Length];
@@ -46,6 +47,8 @@ public static class TableLoader
 
             tables.Register(read[i]!);
         }
+
+        return found.Length;
     }
 
     private static TableBase Read(TextAsset document, Type type)

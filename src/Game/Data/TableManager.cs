@@ -38,7 +38,11 @@ public sealed partial class TableManager
     {
         try
         {
-            TableLoader.Load(documents, this);
+            if (TableLoader.Load(documents, this) == 0)
+            {
+                throw new InvalidDataException("There are none.");
+            }
+
             CalcGlobalData();
             LoadEnd();
         }

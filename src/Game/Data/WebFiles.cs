@@ -18,6 +18,10 @@ public static class WebFiles
         DefaultRequestHeaders = { CacheControl = new CacheControlHeaderValue { NoStore = true } },
     };
 
+    /// <summary>What is named without a host lies on the game's own server.</summary>
+    public static string Resolve(string address) =>
+        address.Contains("://", StringComparison.Ordinal) ? address : GameStart.Options.ServerAddress + address.TrimStart('/');
+
     public static Task<byte[]> GetBytes(string address) => Task.Run(async () =>
     {
         using var body = await Get(address);
@@ -109,7 +113,7 @@ internal sealed class WebBody(HttpResponseMessage response, Stream stream, long 
                 take(buffer.AsSpan(0, count), sum);
             }
         }
-        catch (OperationCanceledException e)
+        catch (OperationCanceledException e) when (silence.IsCancellationRequested)
         {
             throw new IOException("The server stopped sending.", e);
         }

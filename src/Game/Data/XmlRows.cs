@@ -39,7 +39,10 @@ internal sealed class XmlRows : IDisposable
             throw new FormatException("the document element is not \"Root\".");
         }
 
-        _isDone = !Attributes(keep: false);
+        if (!Attributes(keep: false))
+        {
+            Finish();
+        }
     }
 
     /// <summary>The cells of the row.</summary>
@@ -82,8 +85,7 @@ internal sealed class XmlRows : IDisposable
         {
             case (byte)'/':
                 End("Root"u8);
-                SkipMisc();
-                _isDone = _at >= _length ? true : throw Wrong("something follows the document element");
+                Finish();
                 return false;
             case (byte)'!' or (byte)'?':
                 throw Wrong("only row elements may stand under Root");
@@ -96,6 +98,13 @@ internal sealed class XmlRows : IDisposable
         }
 
         return true;
+    }
+
+    /// <summary>Behind the document element.</summary>
+    private void Finish()
+    {
+        SkipMisc();
+        _isDone = _at >= _length ? true : throw Wrong("something follows the document element");
     }
 
     private static (byte[] Bytes, int Length) ReadAll(Stream document)
@@ -211,7 +220,7 @@ internal sealed class XmlRows : IDisposable
                 _at += 2;
                 if (keep)
                 {
-                    Finish(count, isSame && count == known);
+                    EndRow(count, isSame && count == known);
                 }
 
                 return false;
@@ -281,13 +290,13 @@ internal sealed class XmlRows : IDisposable
 
         if (keep)
         {
-            Finish(count, isSame && count == known);
+            EndRow(count, isSame && count == known);
         }
 
         return true;
     }
 
-    private void Finish(int count, bool isSame)
+    private void EndRow(int count, bool isSame)
     {
         Count = count;
         HasSameColumns = isSame;

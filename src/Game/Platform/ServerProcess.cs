@@ -14,6 +14,7 @@ public sealed class ServerProcess : IDisposable
     public const string ListensAt = "listens at ";
 
     private readonly Process _process;
+    private bool _isEnded;
 
     private ServerProcess(Process process, string address)
     {
@@ -101,7 +102,14 @@ public sealed class ServerProcess : IDisposable
     }
 
     /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
-    public void Dispose() => End(_process);
+    public void Dispose()
+    {
+        if (!_isEnded)
+        {
+            _isEnded = true;
+            End(_process);
+        }
+    }
 
     private static void End(Process process)
     {

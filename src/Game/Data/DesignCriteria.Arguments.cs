@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+public sealed partial class DesignCriteria
+{
+    /// <summary>A row that a description can't do without.</summary>
+    internal static T Must<T>(T? row, string kind, int id) where T : class =>
+        row ?? throw new KeyNotFoundException($"There is no {kind} {id}.");
+
+    public sealed partial class Data
+    {
+        /// <summary>The progress as lines of missions show it.</summary>
+        public string GetValue(long value) =>
+            _value == "unit" ? UnitNumberLabel.ConvertUnitText(value) : string.Format(_value, value);
+
+        /// <summary>What stands at a place of the description: the name of the row that the argument means.</summary>
+        public string ToStringArg(int index, int id) => GetNeedArg(index) switch
+        {
+            "{item}" => Name(TableManager.Get<DesignItem>()?.GetData(id)?._name),
+            "{world}" => FindArg("{stage}") >= 0 ? WorldOfStage(id) : Name(World(id)._name),
+            "{gacha}" => TableManager.GachaName(id),
+            "{monster}" => Name(TableManager.Get<DesignCharacter>()?.GetData(id)?._name),
+            "{stage}" => Stage(id),
+            "{upgrade}" => Name(TableManager.Get<DesignUpgrade>()?.GetData(id)?._name),
+            "{upgradetype}" => UpgradeType(id),
+            "{itemgrade}" or "{grade}" => Name(TableManager.Get<DesignItemGrade>()?.GetData(id)?._name),
+            "{equipment}" => Name(id switch { 1 => 20512, 2 => 20513, 3 => 20514, 4 => 20515, 11 => 20516, _ => null }),
+            "{skillgrade}" => Name(TableManager.Get<DesignSkillGrade>()?.GetData(id)?._name),
+            "{skillfame}" => Name(TableManager.Get<DesignSkillFame>()?.GetData(id)?._name),
+            "{skill}" => Name(TableManager.Get<DesignCharacterSkill>()?.FindSkillId(id)?._name),
+            "{relic}" => Relic(id),
+            "{legend}" => Name(TableManager.Get<DesignLegend>()?.GetData(id)?._name),
+            "{legendfame}" => Name(TableManager.Get<DesignLegendFame>()?.GetData(id)?._name),
+            "{facility}" => Name(TableManager.Get<DesignFacility>()?.GetData(id)?.name),
+            _ => id.ToString(CultureInfo.InvariantCulture),
+        };
+
+        private static string Name(int? text) => text is { } id ? TableManager.String(id) : "";
+
+        private static DesignWorld.Data World(int id) => Must(TableManager.Get<DesignWorld>()?.GetData(id), "world", id);
+
+        private static string WorldOfStage(int id) =>
+            TableManager.Get<DesignStage>()?.GetData(id) is { } stage ? Name(World(stage._worldId)._name) : "";
+
+        private static string Stage(int id)
+        {
+            if (TableManager.Get<DesignStage>()?.GetData(id) is not { } stage)
+            {
+                Log.Normal($"ToStringArg stage not fined {id}");
+                return "";
+            }
+
+            var name = TableManager.String(stage._name);
+            if (name.Contains("{stageValue}", StringComparison.Ordinal))
+            {
+                name = name.Replace("{stageValue}", stage._stage.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            }
+            else if (name.Contains("{worldValue}", StringComparison.Ordinal))
+            {
+                name = name.Replace("{worldValue}", Name(World(stage._worldId)._name), StringComparison.Ordinal);
+            }
+
+            if (name.Length == 0)
+            {
+                Log.Normal($"ToStringArg stage not name {stage._name}");
+            }
+
+            return name;
+        }
+
+        private string UpgradeType(int id)
+        {
+            var type = FindArg("{upgrade}") >= 0 ? (int)Must(TableManager.Get<DesignUpgrade>()?.GetData(id), "upgrade", id)._type : id;
+            return Name(type switch { 2 => 20413, 1 => 20412, _ => null });
+        }
+
+        private static string Relic(int id)
+        {
+            if (TableManager.Get<DesignRelic>()?.GetData(id) is not { } relic)
+            {
+                return "";
+            }
+
+            var group = Must(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
+            return string.Format(TableManager.String(5000), World(group._world)._order, relic._stage);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Target = Brimoth.DesignContentsFunction.Data.FunctionTargetType;
+
+namespace Brimoth;
+
+/// <summary>The texts of stat bonuses.</summary>
+public sealed partial class TableManager
+{
+    public static string GetContentsFunctionName(ContentsFunctionData entry)
+    {
+        if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
+        {
+            return "";
+        }
+
+        return kind._functionTargetType == Target.Skill_Id
+            ? string.Format(String(kind._name), TargetName(kind, entry))
+            : String(kind._name);
+    }
+
+    public static string GetContentsFunctionDesc(ContentsFunctionData entry)
+    {
+        if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
+        {
+            return "";
+        }
+
+        var value = kind._functionType == FunctionType.block ? 1.0m + Digits(entry._value) : Math.Abs(Digits(entry._value));
+        return kind._functionType
+            is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
+            ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
+            : string.Format(String(kind._description), value, TargetName(kind, entry));
+    }
+
+    /// <summary>A line for each bonus that has a description.</summary>
+    public static string GetContentsFunctionDesc(List<ContentsFunctionData> entries) => string.Join('\n', entries
+        .Where(entry => Get<DesignContentsFunction>()?.GetData(entry._designId) is { _description: > 0 })
+        .Select(GetContentsFunctionDesc));
+
+    public static string GetContentsFunctionValue(ContentsFunctionData entry)
+    {
+        if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
+        {
+            return "";
+        }
+
+        var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
+        var format = String(kind._value);
+        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, Digits(value));
+    }
+
+    /// <summary>15 digits, as texts show them.</summary>
+    private static decimal Digits(double value) => (decimal)Math.Clamp(value, -7e28, 7e28);
+
+    /// <summary>The name of what the bonus is limited to; empty when it is for all, or when its row is missing.</summary>
+    private static string TargetName(DesignContentsFunction.Data kind, ContentsFunctionData entry)
+    {
+        var id = entry._condition;
+        return String(kind._functionTargetType switch
+        {
+            Target.ItemId => Get<DesignItem>()?.GetData(id)?._name,
+            Target.ItemDetailType => Get<DesignItemDetailType>()?.GetData(id)?._name,
+            Target.Enemy_CharacterFame
+                or Target.User_CharacterFame => Get<DesignCharacterFame>()?.GetData(id)?._name,
+            Target.Enemy_CharacterAttribute
+                or Target.User_CharacterAttribute
+                or Target.Skill_Attribute => Get<DesignCharacterAttribute>()?.GetData(id)?._name,
+            Target.Enemy_CharacterType
+                or Target.User_CharacterType => Get<DesignCharacterType>()?.GetData(id)?._name,
+            Target.Enemy_CharacterNation
+                or Target.User_CharacterNation => Get<DesignCharacterNation>()?.GetData(id)?._name,
+            Target.Enemy_CharacterAttackType
+                or Target.User_CharacterAttackType =>
+                Get<DesignCharacterAttackType>()?.GetData(id)?._name,
+            Target.Enemy_CharacterGroundType
+                or Target.User_CharacterGroundType =>
+                Get<DesignCharacterGroundType>()?.GetData((DesignCharacter.Data.GroundType)id)?._name,
+            Target.Enemy_CharacterId
+                or Target.User_CharacterId => Get<DesignCharacter>()?.GetData(id)?._name,
+            Target.Skill_Id => Get<DesignCharacterSkill>()?.FindSkillId(id)?._name,
+            _ => null,
+        } ?? 0);
+    }
+}

@@ -1,0 +1,71 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth;
+
+/// <summary>The texts of conditions.</summary>
+public sealed partial class TableManager
+{
+    /// <summary>What the player's shop looks like; without it every tab counts as open.</summary>
+    public static IShopState? ShopState { get; set; }
+
+    /// <summary>The name of the summons of a step group. Their list comes from the server, so their manager sets this.</summary>
+    public static Func<int, string> GachaName { get; set; } = _ => "";
+
+    public static string GetCriteriaDesc(CriteriaData criteria) => Get<DesignCriteria>()?.GetData(criteria._type) is { } row
+        ? GetCriteriaDesc(row, criteria._value, criteria._conditionList.FirstOrDefault(), 0)
+        : "";
+
+    /// <summary>Never fails: what can't be said is logged, and the text is empty.</summary>
+    public static string GetCriteriaDesc(DesignCriteria.Data row, long value, int condition1, int condition2)
+    {
+        var text = "";
+        try
+        {
+            text = Describe(row, value, condition1, condition2);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"GetCriteriaDesc Exception {row._replaceDescription}\n{e.Message}");
+        }
+
+        if (text.Length == 0)
+        {
+            Log.Error($"GetCriteriaDesc Null {row._id}");
+        }
+
+        return text;
+    }
+
+    private static string Describe(DesignCriteria.Data row, long value, int first, int second)
+    {
+        var text = row._replaceDescription;
+        var low = unchecked((int)value);
+        switch (row.GetNeedArgCount(), (TYPE)row._id)
+        {
+            case (0, _):
+                return text;
+            case (1, TYPE.Buy_ShopCategory):
+                var tabs = Get<DesignShopCategory>()!;
+                var tab = (ShopState is { } state ? tabs.GetActiveCategoryGroup(0, false, state) : tabs._data).Find(t => t._group == first);
+                return tab is null ? "" : string.Format(text, String(tab._name));
+            case (1, TYPE.Buy_ShopItem):
+                return string.Format(text, DesignCriteria.Must(Get<DesignShop>()?.GetData(first), "product", first).GetShopItemName());
+            case (1, TYPE.StageClear_Target2):
+                return Get<DesignStage>()?.GetData(first) is { } stage
+                    ? string.Format(text, String(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
+                    : "";
+            case (1, TYPE.Pet_Get):
+                return string.Format(text, String(DesignCriteria.Must(Get<DesignPet>()?.GetData(first), "pet", first).name));
+            case (1, _):
+                return string.Format(text, row.ToStringArg(0, first < 1 ? low : first));
+            case (2, TYPE.Skin_RandomOption_Target or TYPE.Skin_FameUp_Target2):
+                return string.Format(text, low, String(DesignCriteria.Must(Get<DesignLegend>()?.GetData(first), "legend", first)._name));
+            case (2, _):
+                return string.Format(text, row.ToStringArg(0, low), row.ToStringArg(1, first < 1 ? low : first));
+            case (3, _):
+                return string.Format(text, value, row.ToStringArg(1, first), row.ToStringArg(2, second < 1 ? first : second));
+            default:
+                return "";
+        }
+    }
+}

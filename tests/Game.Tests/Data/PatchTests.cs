@@ -1,0 +1,320 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Security.Cryptography;
+using System.Text.Json;
+using static Brimoth.PatchManager;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>Patches from a real server process, with content of its own.</summary>
+public sealed class PatchTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-patch").FullName;
+    private readonly List<PATCH_STATE> _states = [];
+    private ServerProcess _server;
+    private TestGame _game;
+
+    public PatchTests()
+    {
+        Directory.CreateDirectory(Patch);
+        Zip(Path.Combine(Content, "builtin.zip"), ("Common/Config.xml",
+            "<Root><Config ConfigName='KOREA_AOS_LIVE' ConfigURL='config/environment.xml' ConnectConfigURL='config/connection.xml'/></Root>"));
+        Offer(1, 2);
+        _server = Start();
+        _game = new TestGame(Content, _server.Address);
+    }
+
+    private string Content => Path.Combine(_folder, "content");
+
+    private string Patch => Path.Combine(Content, "patch");
+
+    private string Store => Path.Combine(_game.App.Options.DataFolder, "bundles");
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        TableManager.ClearData();
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void TheFirstStartFetchesAllAndLaterOnesWhatChanged()
+    {
+        Configure();
+        Assert.Equal("1", Config.GetEnvironmentConfig("SERVERTIME_ENABLE"));
+        Assert.Equal("127.0.0.1:{0}/", Config.GetConnectConfig("DEFAULT_IP"));
+
+        Check();
+        Assert.Equal([PATCH_STATE.NONE, PATCH_STATE.GET_PATCH_CHECK], _states);
+        Assert.Equal(Directory.GetFiles(Patch, "*.zip").Sum(f => new FileInfo(f).Length), Instance._downloadSize);
+        Assert.NotEqual(0u, Instance.GetAssetBundleCRC("xmlconvert.zip"));
+        Fetch();
+        Load();
+        Assert.Equal(("one", 2), (TableManager.String(1), TableManager.Get<DesignTeamLevel>()!._data.Count));
+
+        // Another start: nothing to fetch. A file that was altered meanwhile is no longer there.
+        Restart();
+        Check();
+        Assert.False(Instance.CheckExistPatch());
+        Assert.Equal(PATCH_STATE.END, _states[^1]);
+        Alter(Directory.GetFiles(Store, "*icon.zip").Single());
+        Restart();
+        Check();
+        Assert.Equal(new FileInfo(Path.Combine(Patch, "icon.zip")).Length, Instance._downloadSize);
+        Fetch();
+
+        // A new version of the tables.
+        Offer(1, 3);
+        Restart();
+        Configure();
+        Check();
+        Assert.Equal(new FileInfo(Path.Combine(Patch, "xmlconvert.zip")).Length, Instance._downloadSize);
+        Fetch();
+        Load();
+        Assert.Equal(3, TableManager.Get<DesignTeamLevel>()!._data.Count);
+        Assert.Equal(2, Directory.GetFiles(Store).Length);
+    }
+
+    [Fact]
+    public void ADamagedBundleIsFetchedAgainAndNeverUsed()
+    {
+        Configure();
+        Check();
+        var good = File.ReadAllBytes(Path.Combine(Patch, "icon.zip"));
+        Alter(Path.Combine(Patch, "icon.zip"));
+        Instance.UpdatePatch();
+        Until(() => _game.Log.Infos.Count(line => line.Contains("is damaged")) > 2);
+        Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("icon.zip"));
+        File.WriteAllBytes(Path.Combine(Patch, "icon.zip"), good);
+        Until(() => _states[^1] == PATCH_STATE.END);
+        Assert.Equal(good, File.ReadAllBytes(Directory.GetFiles(Store, "*icon.zip").Single()));
+    }
+
+    [Fact]
+    public void AKilledServerIsReportedAndTheDownloadGoesOnWhereItBroke()
+    {
+        Offer(48 << 20, 2);
+        Configure();
+        Check();
+        Instance.UpdatePatch();
+        Until(() => Instance.GetCurrentPatchProgress() is > 5 and < 95);
+        _server.Dispose();
+        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
+        var part = Directory.GetFiles(Store, "*.part").Single();
+        var got = new FileInfo(part).Length;
+        Assert.InRange(got, 1 << 20, 63 << 20);
+
+        _server = Start();
+        Restart();
+        Configure();
+        Check();
+        Instance.UpdatePatch();
+        Until(() =>
+        {
+            var now = new FileInfo(part);
+            Assert.True(!now.Exists || now.Length >= got, "It started from nothing.");
+            return _states[^1] == PATCH_STATE.END;
+        });
+        Load();
+        Assert.Equal("one", TableManager.String(1));
+    }
+
+    [Fact]
+    public void AFullDiskIsReportedAndTheGameGoesOn()
+    {
+        Offer(3 << 20, 2);
+        Directory.CreateDirectory(Store);
+        using var disk = SmallDisk.Mount(Store);
+        Configure();
+        Check();
+        if (disk is null)
+        {
+            // No right to mount: the device that is always full stands in for the file.
+            var bundle = JsonSerializer.Deserialize(File.ReadAllBytes(Path.Combine(Patch, "manifest.json")), FilesJson.Default.BundleList)!.Bundles[0];
+            File.CreateSymbolicLink(Path.Combine(Store, $"{bundle.Hash}-{bundle.Name}.part"), "/dev/full");
+        }
+
+        Instance.UpdatePatch();
+        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
+        Assert.Contains(_game.Log.Infos, line => line.Contains("No space left on device"));
+        Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("zip"));
+
+        disk?.Dispose();
+        Directory.GetFiles(Store).ToList().ForEach(File.Delete);
+        Instance.UpdatePatch();
+        Until(() => _states[^1] == PATCH_STATE.END);
+    }
+
+    [Fact]
+    public void FilesThatCantBeHadAreReported()
+    {
+        _server.Dispose();
+        bool? result = null;
+        ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Envrionment, (isSuccess, _) => result = isSuccess);
+        Until(() => result is not null);
+        Assert.False(result);
+        Assert.Equal(21, _game.Log.Infos.Count(line => line.StartsWith("WebException")));
+
+        result = null;
+        ConfigLoader.Instance.GetDownLoadParticialConnectConfig((isSuccess, body) => result = isSuccess && body.Length == 0);
+        Until(() => result is not null);
+        Assert.True(result);
+
+        DataContainer.Instance.InitAssetBundleURL(_server.Address, "", "manifest.json", false);
+        Instance.CheckPatchInfo(_states.Add);
+        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHINFO);
+    }
+
+    [Theory]
+    [InlineData("../evil.zip", "00112233445566778899aabbccddeeff")]
+    [InlineData("icon.zip", "../../../../etc/passwd")]
+    public void NamesFromOutsideCanNotLeaveTheFolder(string name, string hash) => Assert.False(new AssetBundleData(name, hash, 0).IsValid);
+
+    // ---- The road of the login
+
+    private ServerProcess Start() =>
+        Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();
+
+    private void Restart()
+    {
+        TableManager.ClearData();
+        DataContainer.Instance.ClearAssetBundleDataList();
+        Instance.Node.Destroy();
+        _game.Step();
+        _states.Clear();
+        GameStart.Begin(_game.App, GameStart.Options with { ServerAddress = _server.Address });
+    }
+
+    private void Configure()
+    {
+        var loader = ConfigLoader.Instance;
+        Get(call => loader.GetDownLoadConfig(ConfigLoader.eType.Envrionment, call), Config.InitEnvironmentConfig);
+        Get(loader.GetDownLoadParticialConnectConfig, body => Assert.Equal("", body));
+        Get(loader.GetAssetBundleCRCConfig, Config.InitAssetCRCConfig);
+        Get(call => loader.GetDownLoadConfig(ConfigLoader.eType.Connect, call), Config.InitConnectConfig);
+        void Get(Action<ConfigLoader.ResultDownLoadConfig> start, Action<string> use)
+        {
+            var isThere = false;
+            start((isSuccess, body) =>
+            {
+                Assert.True(isSuccess);
+                use(body);
+                isThere = true;
+            });
+            Until(() => isThere);
+        }
+    }
+
+    private void Check()
+    {
+        Instance.SetCRC(Config._dicAssetCRCConfig);
+        DataContainer.Instance.InitAssetBundleURL(Config.GetEnvironmentConfig("PATCH_BASE_URL"),
+            Config.GetEnvironmentConfig("PATH_ANDROID"), Config.GetEnvironmentConfig("PATH_MANIFEST_ANDROID"), false);
+        Instance.CheckPatchInfo(_states.Add);
+        Until(() => _states[^1] == PATCH_STATE.GET_PATCH_CHECK);
+    }
+
+    private void Fetch()
+    {
+        Assert.True(Instance.CheckExistPatch());
+        Instance.UpdatePatch();
+        Until(() => _states[^1] == PATCH_STATE.END);
+    }
+
+    private void Load()
+    {
+        var isLoaded = false;
+        DataContainer.Instance.PreLoadAssetBundleStart(() => isLoaded = true);
+        Until(() => isLoaded);
+        TableManager.Instance.LoadData();
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    /// <summary>Steps in real time, for the server has its own.</summary>
+    private void Until(Func<bool> condition)
+    {
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < TimeSpan.FromSeconds(60); Thread.Yield())
+        {
+            if (condition())
+            {
+                return;
+            }
+
+            _game.Step();
+        }
+
+        Assert.Fail($"It didn't come to that in time. {string.Join('\n', _game.Log.Infos.TakeLast(5))}");
+    }
+
+    // ---- What the server offers
+
+    private void Offer(int iconBytes, int levels)
+    {
+        var noise = new byte[iconBytes];
+        new Random(1).NextBytes(noise);
+        Zip(Path.Combine(Patch, "icon.zip"), ("Icon/noise.txt", Convert.ToBase64String(noise)));
+        Zip(Path.Combine(Patch, "xmlconvert.zip"), ("XmlConvert/Language.xml", "<Root><Row id='1' english='one'/></Root>"),
+            ("XmlConvert/TeamLevel.xml", $"<Root>{string.Concat(Enumerable.Range(1, levels).Select(i => $"<Row teamLevel='{i}' teamExp='{i}'/>"))}</Root>"));
+        var list = Directory.GetFiles(Patch, "*.zip").Order().Select(file => (file, bytes: File.ReadAllBytes(file))).Select(f => new BundleEntry
+        {
+            Name = Path.GetFileName(f.file),
+            Size = f.bytes.Length,
+            Hash = Convert.ToHexStringLower(SHA256.HashData(f.bytes).AsSpan(0, 16)),
+            Crc = Crc32.HashToUInt32(f.bytes),
+        });
+        File.WriteAllBytes(Path.Combine(Patch, "manifest.json"),
+            JsonSerializer.SerializeToUtf8Bytes(new BundleList { Bundles = [.. list] }, FilesJson.Default.BundleList));
+    }
+
+    private static void Zip(string file, params (string Name, string Text)[] entries)
+    {
+        File.Delete(file);
+        using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
+        foreach (var (name, text) in entries)
+        {
+            var entry = zip.CreateEntry(name, CompressionLevel.NoCompression);
+            entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+            using var writer = new StreamWriter(entry.Open());
+            writer.Write(text);
+        }
+    }
+
+    private static void Alter(string file)
+    {
+        var bytes = File.ReadAllBytes(file);
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>A file system of one megabyte; null where nobody may mount one.</summary>
+    private sealed class SmallDisk(string folder) : IDisposable
+    {
+        private bool _isMounted = true;
+
+        public static SmallDisk? Mount(string folder) => Run("mount", "-t", "tmpfs", "-o", "size=1m", "tmpfs", folder) ? new(folder) : null;
+
+        public void Dispose()
+        {
+            if (_isMounted)
+            {
+                _isMounted = !Run("umount", "-l", folder);
+            }
+        }
+
+        private static bool Run(string program, params string[] arguments)
+        {
+            try
+            {
+                using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+                process.WaitForExit();
+                return process.ExitCode == 0;
+            }
+            catch (System.ComponentModel.Win32Exception)
+            {
+                return false;
+            }
+        }
+    }
+}
