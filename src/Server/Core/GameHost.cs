@@ -10,10 +10,13 @@ namespace Brimoth.GameServer;
 /// <summary>The process: listens on the loopback address only and shares the requests out.</summary>
 public static class GameHost
 {
+    private const string Binary = "application/octet-stream";
+
     public static async Task Run(ServerOptions options)
     {
         Directory.CreateDirectory(options.Data);
         using var alone = await TakeFolder(options.Data);
+        ServerClock.Start();
 
         // The empty builder reads no settings and brings no middleware: the player waits for this start.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
@@ -26,23 +29,27 @@ public static class GameHost
         await using var app = builder.Build();
 
         var patch = Path.Combine(options.Content, "patch");
-        var clock = new ServerClock();
         ConfigFiles config = null!;
+        var address = "";
+        using var service = new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch));
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
-        app.Run(context => (context.Request.Method, context.Request.Path.Value!.TrimStart('/')) switch
+        app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
-                Encoding.ASCII.GetBytes(clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
+                Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
+            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service, path["api/".Length..]),
+            ("GET", "getSession/get") => Send(context, Binary, service.GetSession()),
             ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
             ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
                 Send(context, "text/xml", config.Checksums()),
+            ("POST", "clock") when options.IsDev => MoveClock(context),
             _ => Missing(context),
         });
 
         await app.StartAsync();
-        var address = app.Urls.First() + "/";
+        address = app.Urls.First() + "/";
         config = new(address, patch);
         Console.WriteLine(ServerProcess.ListensAt + address);
         if (options.Parent is { } parent)
@@ -51,6 +58,38 @@ public static class GameHost
         }
 
         await app.WaitForShutdownAsync();
+    }
+
+    /// <summary>The tables that the game loads too, read while the first requests come in.</summary>
+    private static Task LoadTables(string patch) => Task.Run(() =>
+    {
+        var file = Path.Combine(patch, "xmlconvert.zip");
+        if (!File.Exists(file))
+        {
+            ServerLog.Line($"There are no tables: {file} is missing.");
+            return;
+        }
+
+        using var bundle = Bundle.Open(file);
+        TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
+    });
+
+    private static async Task Answer(HttpContext context, GameService service, string call)
+    {
+        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
+        await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
+    }
+
+    /// <summary>Moves the game clock by the seconds in the body, for this server and all who follow its ping.</summary>
+    private static async Task MoveClock(HttpContext context)
+    {
+        using var reader = new StreamReader(context.Request.Body);
+        if (double.TryParse(await reader.ReadToEndAsync(), CultureInfo.InvariantCulture, out var seconds))
+        {
+            ServerClock.Offset += TimeSpan.FromSeconds(seconds);
+        }
     }
 
     /// <summary>Files with ranges, HEAD and the time of their last change; nothing outside the folder.</summary>
