@@ -16,6 +16,7 @@ public sealed class TestGame : IDisposable
             ContentFolder = content ?? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
             ServerAddress = server,
         });
+        Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
         Util.SetServerTime(default);
         Util.SetSeed(1);
