@@ -54,19 +54,6 @@ public sealed class DataContainer : Component
 
     public void AddAssetBundleData(AssetBundleData bundle) => _assetbundleDataList.TryAdd(bundle._assetbundleName, bundle);
 
-    /// <summary>Opens all bundles of a folder as they lie there, without a patch server: for tools and tests.</summary>
-    internal void OpenFolder(string folder)
-    {
-        _isLocalResource = false;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.zip"))
-        {
-            var bundle = Bundle.Open(file);
-            ClearData(bundle.Name);
-            _assetbundleDataList[bundle.Name] = new AssetBundleData(bundle.Name, "", 0);
-            _assetBundleContainer[bundle.Name] = bundle;
-        }
-    }
-
     /// <summary>Forgets all that was loaded.</summary>
     public void ClearData()
     {
