@@ -16,6 +16,14 @@ for (const hero of heroes) {
   });
 }
 
+// What the first three wear as legends: the same people in better clothes.
+const clothes = [['Swordsman', 'silver', 'Silver Wick'], ['Archer', 'forest', 'Fern in the leaves'], ['Mage', 'ember', 'Mabel, slightly on fire']];
+clothes.forEach(([, skin, name], i) => row({
+  id: 11 + i, name: text(name), fame: 5, attribute: heroes[i].element, nation: heroes[i].nation, type: 1, attackType: 1, upgradeType: 9,
+  hp: 300, mp: 100, attack: 20, defence: 2, attackSpeed: 1, ...still, actorId: 7 + i, skin, groundType: 1, groundPositionY: 0, moveSpeed: 200,
+  attackGroundType: [1, 2], attackDistance: heroes[i].reach, skill: [i + 1], reactionDistance: 9999,
+}));
+
 for (const pet of pets) {
   row({
     id: 900 + pet.id, name: text(pet.name), fame: 1, attribute: pet.element, nation: 1, type: 1, attackType: 1, upgradeType: 9,

@@ -16,7 +16,6 @@ for (const [slot, firstItem, stat] of slots) {
       needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
       ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
       ...bonuses([[utility[slot], 0.002 * grade, 0.0001 * grade]]),
-      ...(({ folder, image }) => ({ folder, sprite: image }))(icon(['sword', 'armour', 'belt'][slot - 1])),
       altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: ego ? 5 : 0, openBonusLevel: ego ? 3 : 0,
     });
   });
@@ -28,7 +27,7 @@ range(1, 8).forEach(grade => row({
   needItemPlusValue: 0, enchantType: 1,
   ...bonuses([['ring damage +', 0.01 * grade, 0.002 * grade]], 'equip'),
   ...bonuses([['experience %', 0.01 * grade, 0.001]]),
-  folder: 'Icon/', sprite: 'ring', altarExp: 20 * grade,
+  altarExp: 20 * grade,
 }));
 
 const orbs = ['gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +', 'ice damage +', 'mana by time x',
@@ -38,9 +37,8 @@ orbs.forEach((orb, i) => row({
   id: 1101 + i, slot: 11, slotGrade: i + 1, group: 1100 + i + 1, itemId: 2101 + i, needUpgradeCount: 0, maxLevel: 10,
   needItemType: 1, needItemValue: Math.round(500 * worth(3 * i + 3)), needItemPlusValue: Math.round(100 * worth(3 * i + 3)),
   ...bonuses([[orb, shares[i], orb.endsWith('x') ? 0.01 : shares[i] / 10]]),
-  ...bonuses([[`${main[i % 3]} x`, ...growing(0.02, 12, 10)]], 'equip'),
-  folder: 'Icon/', sprite: 'artifact-orb',
+  ...bonuses([[`${main[i % 3]} x`, ...growing(0.01, 12, 10)]], 'equip'),
 }));
 
-row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, folder: 'Icon/', sprite: 'charm', altarEndDate: '2030-01-01 00:00' });
-row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500, folder: 'Icon/', sprite: 'crown', altarEndDate: '2030-01-01 00:00' });
+row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, altarEndDate: '2030-01-01 00:00' });
+row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500, altarEndDate: '2030-01-01 00:00' });

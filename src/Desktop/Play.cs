@@ -8,7 +8,7 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         var device = new DesktopDevice();
-        using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device });
+        using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
         // Starts while the window opens. Off this thread: after an await the code would wait for a frame, and there is none yet.
         var start = Task.Run(() => ServerProcess.Start(
@@ -36,7 +36,7 @@ internal static class Play
     public static int Gallery(CommandLine options)
     {
         var device = new DesktopDevice();
-        using var app = new App(new AppOptions { DataFolder = Path.Combine(options.DataFolder, "gallery"), Device = device });
+        using var app = new App(new AppOptions { DataFolder = Path.Combine(options.DataFolder, "gallery"), Device = device, MachineFonts = true });
         using var content = new ContentFolder(options.ContentFolder);
         using var window = new GameWindow(app, device, () => Brimoth.Gallery.Begin(app, content).Turn(0));
         return Run(window, app, options);

@@ -29,5 +29,7 @@ public static class GameStart
         Options = options;
         Log.Output = app.Log;
         app.Resources = new GameResources();
+        app.DefaultFont = app.Resources.Find<Font>("Font/", "Default_Dynamic");
+        app.Texts = static id => TableManager.String(id) is { Length: > 0 } text ? text : TableManager.CommonString(id);
     }
 }

@@ -128,7 +128,8 @@ public sealed class DrawTests : IDisposable
         var version = _test.App.DrawList.Version;
         fade.Enabled = true;
         _test.Step();
-        Assert.Equal((2, Texture.White), (_test.App.DrawList.Batches.Count, _test.App.DrawList.Batches[^1].Texture));
+        Assert.Equal((3, Texture.White), (_test.App.DrawList.Batches.Count, _test.App.DrawList.Batches[1].Texture));
+        Assert.InRange(_test.App.DrawList.Vertices[^1].Position.Y, 40, 45);
         fade.Enabled = false;
         _test.Step();
         Assert.Single(_test.App.DrawList.Batches);
@@ -166,6 +167,10 @@ public sealed class DrawTests : IDisposable
 
     private sealed class Fade : Component
     {
-        protected internal override void OnGui(Gui gui) => gui.Fill(Color.Black);
+        protected internal override void OnGui(Gui gui)
+        {
+            gui.Fill(Color.Black);
+            gui.Text("60", new Vector2(10, 20), 20, Color.White);
+        }
     }
 }

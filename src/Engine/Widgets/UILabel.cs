@@ -183,7 +183,7 @@ public class UILabel : UIWidget
 
     internal override void Build(Quads quads)
     {
-        var app = Node.App!;
+        var app = Running!;
         var layout = Layout;
         var corner = Corner();
         var scale = app.PixelScale;

@@ -54,6 +54,9 @@ public sealed class DesignTeamLevel : Table<DesignTeamLevel.Data>
         public readonly List<long> _rewardItemValue = r.Longs("rewardItemValue");
         internal DesignTeamLevel _table = null!;
 
+        /// <summary>What reaching the level gives.</summary>
+        public IEnumerable<(int Item, long Count)> Rewards() => _rewardItemType.Zip(_rewardItemValue);
+
         /// <summary>All the experience at which this level ends.</summary>
         public BigInteger _teamExp { get; internal set; }
 

@@ -7,12 +7,15 @@ public sealed class ContentFolder : IResources, IDisposable
 
     public ContentFolder(string folder)
     {
+        Path = folder;
         Directory.CreateDirectory(folder);
         foreach (var file in Directory.EnumerateFiles(folder, "*.zip", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            _bundles[Path.GetFileNameWithoutExtension(file)] = Bundle.Open(file);
+            _bundles[System.IO.Path.GetFileNameWithoutExtension(file)] = Bundle.Open(file);
         }
     }
+
+    public string Path { get; }
 
     /// <summary>The bundle of the folder's first part, then the built-in pack, as in the game.</summary>
     public T? Find<T>(string folder, string name) where T : class

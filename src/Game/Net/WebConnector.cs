@@ -70,6 +70,7 @@ public sealed class WebConnector : Component
         Messages = new MessageHelper(GameStart.Options?.Codec ?? CodecSettings.Of(Path.Combine(App.Options.DataFolder, "server")));
         _installId = InstallId(App.Options.DataFolder);
         _checkNet = Node.Add<CheckNet>();
+        WireJson.Prepare();
     }
 
     // ---- Setting up

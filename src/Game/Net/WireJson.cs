@@ -19,8 +19,19 @@ public static class WireJson
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Converters = { new PlainDate() },
-        TypeInfoResolver = WireContext.Default,
+
+        // Measured: generated serialisers for so many records make the first calls slower, not faster, and this library nine
+        // times as large.
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
     };
+
+    /// <summary>Gets the records of the login ready in the background, which would otherwise cost the game some frames.</summary>
+    public static void Prepare() => Task.Run(static () =>
+    {
+        Write(new ConnectReq());
+        Read("{}"u8, typeof(ConnectAck));
+        Read("{}"u8, typeof(GetGameDataAck));
+    });
 
     /// <summary>Writes the record as what it is, not as what the variable says.</summary>
     public static byte[] Write(object record) =>

@@ -14,7 +14,7 @@ public sealed class ServerProcess : IDisposable
     public const string ListensAt = "listens at ";
 
     private readonly Process _process;
-    private bool _isEnded;
+    private bool _isDisposed;
 
     private ServerProcess(Process process, string address)
     {
@@ -27,7 +27,7 @@ public sealed class ServerProcess : IDisposable
 
     public int Id => _process.Id;
 
-    public bool HasExited => _process.HasExited;
+    public bool HasExited => _isDisposed || _process.HasExited;
 
     /// <summary>Starts the server and waits until it has answered a ping.</summary>
     /// <param name="data">The folder of the accounts.</param>
@@ -104,9 +104,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
     public void Dispose()
     {
-        if (!_isEnded)
+        if (!_isDisposed)
         {
-            _isEnded = true;
+            _isDisposed = true;
             End(_process);
         }
     }

@@ -6,6 +6,7 @@ public sealed class UtilTests : IDisposable
 
     public UtilTests()
     {
+        Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => _utc;
         Util.SetSeed(1);
     }

@@ -19,11 +19,25 @@ public sealed class Gallery : Component
     /// <summary>Makes the running app the gallery instead of the game.</summary>
     public static Gallery Begin(App app, ContentFolder content)
     {
+        GameStart.Begin(app, new GameOptions { ContentFolder = content.Path, ServerAddress = "" });
+        LoadData(Path.Combine(content.Path, "patch"));
         app.Resources = content;
         var root = app.Root.AddChild("UI Root");
         root.Scale = new(1 / Projection.DesignPerWorld, 1 / Projection.DesignPerWorld, 1 / Projection.DesignPerWorld);
         root.Layer = Layers.UI;
         return root.Add<Gallery>();
+    }
+
+    /// <summary>Texts and tables, for the pages whose widgets read them.</summary>
+    private static void LoadData(string bundles)
+    {
+        if (Directory.Exists(bundles))
+        {
+            TableManager.ClearData();
+            DataContainer.Instance.OpenFolder(bundles);
+            TableManager.Instance.LoadCommonData();
+            TableManager.Instance.LoadData();
+        }
     }
 
     /// <summary>"gallery/NAME" is a page; anything else a template by its name, with or without its folder.</summary>

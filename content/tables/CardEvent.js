@@ -1,0 +1,10 @@
+// An open table with two pages, and one where the cards are chosen from a list.
+const all = { buttonLanguage: text('Cards'), startDate: day(-1), endDate: day(90), needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
+const page = (id, number, type, title, items, cells) => row({
+  id, page: number, type, order: id, titleLanguage: text(title), ...all, itemType: items.map(i => i[0]), itemValue: items.map(i => i[1]),
+  itemSeed: items.map(i => i[2] ?? 10), itemLimitCount: items.map(i => i[3]), ...cells,
+});
+page(1, 1, 1, 'Open cards', [[145, 10, 10, 1], [2, 50, 10, 4], [1, 5000, 10, 7], [21, 50, 10, 8]]);
+page(1, 2, 1, 'Open cards', [[31, 50, 10, 1], [2, 100, 10, 4], [1, 10000, 10, 7], [21, 100, 10, 8]]);
+page(2, 1, 2, 'Pick a card', [[36, 100, 5, 1], [2, 100, 20, 5], [22, 10, 20, 5], [1, 10000, 50, 0]]);
+page(2, 2, 2, 'Pick a card', [[25, 5, 5, 1], [2, 200, 20, 5], [22, 20, 20, 5], [1, 20000, 50, 0]]);

@@ -1,0 +1,11 @@
+// Nodes take turns with the main stats. Each needs three levels of the one before.
+for (const node of range(1, 10)) {
+  for (const level of range(1, 10)) {
+    const [first, gain] = growing(0.025, 10, 10);
+    row({
+      id: node * 100 + level, type: node, level,
+      ...(node > 1 ? { needCharacteristicType: node - 1, needCharacteristicLevel: 3 } : {}),
+      ...cost(24, 5 * level + 10 * node), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
+    });
+  }
+}

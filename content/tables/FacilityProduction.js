@@ -1,0 +1,11 @@
+// Made from what lies about. The first of a kind must be owned before the next can be made.
+const make = (id, facilityType, productItem, price, what, maxCount, condition) => row({
+  id, facilityType, productItem, ...cost(...price), conditionItemType: condition ?? 0, conditionItemCount: condition ? 1 : 0, maxCount,
+  ...bonuses([[what, 0.01, 0.002]]),
+});
+make(1, 21, 1401, [211, 20, 55, 100], 'ring damage +', 5);
+make(2, 21, 1402, [212, 30, 55, 200], 'ring damage +', 5, 1401);
+make(3, 21, 1403, [213, 40, 55, 400], 'ring damage +', 5, 1402);
+make(4, 22, 216, [211, 10, 55, 100], 'healing %', 99);
+make(5, 22, 205, [212, 10, 55, 100], 'gold %', 10);
+make(6, 22, 201, [212, 20, 215, 5], 'finds %', 10, 205);

@@ -1,0 +1,2 @@
+['Fair', 'Good', 'Great', 'Suspicious'].forEach((name, i) =>
+  row({ randomOptionMagicGrade: i + 1, name: text(name), textColor: ['B4F08A', '9AD8FF', 'C9A5FF', 'FFD86B'][i] }));

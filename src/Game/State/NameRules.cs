@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Brimoth;
+
+/// <summary>Which texts players may give as names. Game and server ask the same.</summary>
+public static class NameRules
+{
+    // The patterns are data, the texts are anybody's: no match may run for ever.
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(100);
+
+    /// <summary>Success, or why the player's name is refused.</summary>
+    public static WWWData.STATE CheckUserName(string name)
+    {
+        if (TableManager.Get<DesignProhibitedWords>()?.CheckProhibitedWords(name) == true)
+        {
+            return WWWData.STATE.STATE_USERNAME_PROHIBITION;
+        }
+
+        var config = TableManager.Get<DesignGameConfig>();
+        if (name.Length < (config?._userNameMinLength ?? 2) || name.Length > (config?._userNameLength ?? 10))
+        {
+            return WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH;
+        }
+
+        return Fits(name, "InputFilter") ? WWWData.STATE.STATE_SUCCESS : WWWData.STATE.STATE_USERNAME_IMPOSSIBLE;
+    }
+
+    public static bool IsPresetName(string name) => Fits(name, "InputFilter_Preset");
+
+    /// <summary>Without blanks, and with a match of the configured pattern; an empty pattern takes all.</summary>
+    private static bool Fits(string text, string key)
+    {
+        try
+        {
+            return !text.Any(char.IsWhiteSpace)
+                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, Patience);
+        }
+        catch (Exception refused) when (refused is RegexMatchTimeoutException or ArgumentException)
+        {
+            return false;
+        }
+    }
+}

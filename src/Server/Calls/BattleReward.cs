@@ -1,0 +1,56 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Pays the kills of a running battle: every draw is repeated with the seed that the client used.</summary>
+public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
+{
+    protected override BattleRewardAck Answer(Call call, BattleRewardReq request)
+    {
+        var stage = Call.Table<DesignStage>().GetData(request._stageId);
+        var world = stage?.GetDesignWorld();
+        var pays = stage is not null && world is not null
+            && (world.IsNormalWorld() || world._worldMapType == DesignWorld.Data.WorldMapType.Event)
+            && call.Stages.IsOpen(stage);
+        var monsters = pays ? Monsters(stage!) : [];
+        var characters = Call.Table<DesignCharacter>();
+        var rewards = new List<ItemReward>();
+        var exp = 0L;
+        foreach (var kill in request._reqDataList)
+        {
+            if (kill._randomSeed is < 1 or > 10000 || !monsters.Contains(kill._characterId)
+                || characters.GetData(kill._characterId) is not { } monster)
+            {
+                ServerLog.Once($"Stage {request._stageId} pays nothing for monster {kill._characterId}.");
+                continue;
+            }
+
+            monster.GetRandomReward(rewards, kill._randomSeed, call.Stats, stage);
+            exp = Purse.Add(exp, Num.ToLong(call.Stats.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage)));
+            call.Account.Get<GetRandomSeedAck>()._randomSeed = (kill._randomSeed % 10000) + 1;
+        }
+
+        call.Purse.Gain(rewards);
+        call.GainExp(exp);
+
+        // Also the kills that paid nothing: the client waits for all of them before it leaves the stage.
+        return new()
+        {
+            _items = call.Purse.Items,
+            _itemMoneys = call.Purse.Moneys,
+            _ackDataList = [.. request._reqDataList.Select(kill => new BattleRewardAckData
+            {
+                _characterId = kill._characterId,
+                _rewardIndex = kill._rewardIndex,
+            })],
+        };
+    }
+
+    private static HashSet<int> Monsters(DesignStage.Data stage)
+    {
+        var groups = TableManager.Get<DesignCharacterGroup>();
+        return
+        [
+            stage._bossCharacterId,
+            .. stage._respawnCharacterGroup.SelectMany(group => groups?.GetData(group) ?? []).Select(member => member._characterId),
+        ];
+    }
+}

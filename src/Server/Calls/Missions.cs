@@ -1,0 +1,225 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The open missions of an account and how far they are.</summary>
+public sealed class MissionBook(Call call)
+{
+    private readonly DesignMission _missions = Call.Table<DesignMission>();
+    private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
+    private readonly GetMissionAck _records = call.Account.Get<GetMissionAck>();
+
+    public GetMissionAck Records => _records;
+
+    /// <summary>Opens what is due and drops what is over. Missions that depend on stage or level are opened by the client.</summary>
+    public void Refresh()
+    {
+        foreach (var row in _missions.GetMissionList(call.User, call.User._prevConnectTime, -1))
+        {
+            if (row._step <= 1 && row._conditionType is not (DesignMission.Data.ConditionType.Stage or DesignMission.Data.ConditionType.Level))
+            {
+                Open(row);
+            }
+        }
+
+        _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
+        _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
+            || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
+    }
+
+    /// <summary>False when it was open already, or is closed.</summary>
+    public bool Open(DesignMission.Data row)
+    {
+        if (!row.IsOpenTime(call.Now) || _records._listData.Exists(mission => mission._missionId == row._id))
+        {
+            return false;
+        }
+
+        _records._listData.Add(new()
+        {
+            _missionId = row._id,
+            _startDate = call.Now,
+            _endDate = row._endDate,
+            _replay = row._replay,
+            _stepGroupId = row._stepGroup,
+            _step = row._step,
+        });
+        return true;
+    }
+
+    /// <summary>The progress of an entry; made when its mission is open.</summary>
+    public MissionProgressData? Progress(DesignMissionList.Data row)
+    {
+        var progress = _records._listProgressData.Find(entry => entry._missionListId == row._id);
+        if (progress is null && _records._listData.Exists(mission => mission._missionId == row._missionId))
+        {
+            progress = new() { _missionListId = row._id, _missionId = row._missionId, _progressTime = call.Now };
+            _records._listProgressData.Add(progress);
+        }
+
+        return progress;
+    }
+
+    /// <summary>Progress only grows, up to its goal.</summary>
+    public MissionProgressData? Raise(DesignMissionList.Data row, long value)
+    {
+        if (row._complete == 1 || Progress(row) is not { } progress)
+        {
+            return null;
+        }
+
+        progress._curValue = Math.Max(progress._curValue, Math.Min(value, row._criteriaData._value));
+        progress._progressTime = call.Now;
+        return progress;
+    }
+
+    /// <summary>Takes the reward of an entry. The completion entry stands for all the others of its mission.</summary>
+    public MissionProgressData Claim(DesignMissionList.Data row)
+    {
+        var isReached = row._complete == 1
+            ? _entries.GetMissionListWithMissionId(row._missionId)
+                .TrueForAll(other => other._complete == 1 || Progress(other)?._isReward == true)
+            : Progress(row)?._curValue >= row._criteriaData._value;
+        if (Progress(row) is not { _isReward: false } progress || !isReached)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        progress._curValue = Math.Max(progress._curValue, row._criteriaData._value);
+        progress._isReward = true;
+        progress._progressTime = call.Now;
+        return progress;
+    }
+
+    /// <summary>A new day for whatever repeats. All of it carries today's stamp afterwards, by which the client knows.</summary>
+    public void StartDay()
+    {
+        foreach (var entry in _records._listProgressData)
+        {
+            if (_missions.GetData(entry._missionId)?._replay == true && entry._progressTime.Date != call.Now.Date)
+            {
+                (entry._curValue, entry._isReward, entry._progressTime) = (0, false, call.Now);
+            }
+        }
+
+        var achievements = Call.Table<DesignAchievement>();
+        foreach (var record in _records._achievementList)
+        {
+            if (achievements.GetStep(record._stepGroup, record._step)?._replay >= 1 && record._lastProgressTime.Date != call.Now.Date)
+            {
+                (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, call.Now);
+            }
+        }
+    }
+}
+
+public sealed class GetMission : Rule<GetMissionReq, GetMissionAck>
+{
+    protected override GetMissionAck Answer(Call call, GetMissionReq request)
+    {
+        call.Missions.Refresh();
+        return call.Missions.Records;
+    }
+}
+
+public sealed class MissionProgress : Rule<MissionProgressReq, MissionProgressAck>
+{
+    protected override MissionProgressAck Answer(Call call, MissionProgressReq request)
+    {
+        var answer = new MissionProgressAck();
+        var isOpened = false;
+        foreach (var (id, value) in request._missionIdList.Zip(request._missionCurValueList))
+        {
+            if (Call.Table<DesignMissionList>().GetData(id) is not { } row || row.GetDesignMission() is not { } mission)
+            {
+                continue;
+            }
+
+            isOpened |= call.Missions.Open(mission);
+            if (call.Missions.Raise(row, value) is { } progress)
+            {
+                answer._missionDataList.Add(progress);
+            }
+        }
+
+        answer._listData = isOpened ? call.Missions.Records._listData : null;
+        return answer;
+    }
+}
+
+public sealed class MissionReward : Rule<MissionRewardReq, MissionRewardAck>
+{
+    protected override MissionRewardAck Answer(Call call, MissionRewardReq request)
+    {
+        var answer = new MissionRewardAck();
+        foreach (var id in request._missionIdList)
+        {
+            var row = Call.Table<DesignMissionList>().GetData(id) ?? throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+            answer._missionDataList.Add(call.Missions.Claim(row));
+            foreach (var reward in row.GetRewardList())
+            {
+                call.Mail(reward._itemId, reward._count, row.GetDesignMission()!._mailBoxID);
+                answer._rewardList.Add(reward);
+            }
+        }
+
+        return answer;
+    }
+}
+
+public sealed class ResetDailyMission : Rule<ResetDailyMissionReq, ResetDailyMissionAck>
+{
+    protected override ResetDailyMissionAck Answer(Call call, ResetDailyMissionReq request)
+    {
+        call.Missions.Refresh();
+        call.Missions.StartDay();
+        return new()
+        {
+            _listData = call.Missions.Records._listData,
+            _listProgressData = call.Missions.Records._listProgressData,
+            _achievementList = call.Missions.Records._achievementList,
+        };
+    }
+}
+
+/// <summary>The guide leads through the game one mission at a time.</summary>
+public sealed class GuideMissionProgress : Rule<GuideMissionProgressReq, GuideMissionProgressAck>
+{
+    protected override GuideMissionProgressAck Answer(Call call, GuideMissionProgressReq request)
+    {
+        var guide = call.Missions.Records._guideMission;
+        guide._curValue = Math.Max(guide._curValue, request._curValue);
+        guide._progressTime = call.Now;
+        return new() { _guideMissionData = guide };
+    }
+}
+
+public sealed class GuideMissionReward : Rule<GuideMissionRewardReq, GuideMissionRewardAck>
+{
+    protected override GuideMissionRewardAck Answer(Call call, GuideMissionRewardReq request)
+    {
+        var guide = call.Missions.Records._guideMission;
+        var guides = Call.Table<DesignGuideMission>();
+        if (guides.GetData(guide._missionId) is not { } row || guide._isReward || guide._curValue < row._criteriaData._value)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        var rewards = row.GetRewardList();
+        call.Purse.Gain(rewards);
+        if (guides.GetNext(row._id) is { } next)
+        {
+            guide.Update(new() { _missionId = next._id, _progressTime = call.Now });
+        }
+        else
+        {
+            guide._isReward = true;
+        }
+
+        return new()
+        {
+            _guideMissionData = guide,
+            _rewardList = rewards,
+            remainingItems = call.Purse.Items,
+            remainingItemMonies = call.Purse.Moneys,
+        };
+    }
+}

@@ -1,0 +1,82 @@
+namespace Brimoth.GameServer;
+
+/// <summary>What everybody begins with.</summary>
+public static class NewAccount
+{
+    private const int ActivePresets = 10;
+    private const int SkillPlaces = 10;
+
+    public static void Fill(Call call)
+    {
+        var account = call.Account;
+        var user = call.User;
+        user._id = account.Id;
+        user._createTime = call.Now;
+        user._level = 1;
+        user._partySlot = 1;
+        user._itemInvenMax = user._charInvenMax = 1000;
+        user._name = call.NewName = FreeName(call.Service, account.Id);
+        account.Notes._offlineTime = call.Now;
+
+        foreach (var (item, count) in Numbers("default_itemType").Zip(Numbers("default_itemValue")))
+        {
+            call.Purse.Gain((int)item, count);
+        }
+
+        var heroes = Numbers("default_character").Select(hero => call.AddHero((int)hero)._idx).ToList();
+        account.Get<GetPartyAck>()._partyList.Add(new() { _userId = user._id, _slot = 1, _charIdxList = [.. heroes.Take(1)] });
+
+        GiveSkill(account);
+        GiveWeapon(call);
+        account.Get<GetRandomSeedAck>()._randomSeed = 1;
+        account.Get<GetRandomSeedAck>()._randomSeeds =
+        [
+            new() { type = (int)RandomSeed.eType.KeepMark, _seed = 1 },
+            new() { type = (int)RandomSeed.eType.RandomOption, _seed = 1 },
+        ];
+        account.Get<GetMissionAck>()._guideMission._missionId = Call.Table<DesignGuideMission>()._data.FirstOrDefault()?._id ?? 0;
+        foreach (var mail in call.Definitions.Lists.WelcomeMail)
+        {
+            call.Mail(mail);
+        }
+    }
+
+    private static IEnumerable<long> Numbers(string key) =>
+        UtilXml.Split(TableManager.GameConfig(key)).Select(text => long.Parse(text, System.Globalization.CultureInfo.InvariantCulture));
+
+    private static string FreeName(GameService service, int id)
+    {
+        var name = $"Hero{id}";
+        for (var letter = 'a'; service.IsNameTaken(name); letter++)
+        {
+            name = $"Hero{id}{letter}";
+        }
+
+        return name;
+    }
+
+    /// <summary>Twenty presets, the first active one with the first skill there is.</summary>
+    private static void GiveSkill(Account account)
+    {
+        var skills = account.Get<GetSkillAck>();
+        skills._skillEquipList =
+        [
+            .. Enumerable.Range(1, ActivePresets).Concat(Enumerable.Range(SkillEquip.PASSIVE_SLOT_INDEX + 1, ActivePresets))
+                .Select(slot => new SkillEquip { _slot = slot, _skillIds = [.. new int[SkillPlaces]] }),
+        ];
+        if (TableManager.Get<DesignCharacterSkill>()?.GetList(DesignCharacterSkill.Data.Category.Active) is [var first, ..])
+        {
+            skills._skillList.Add(new() { _skillId = first._skillId, level = 1 });
+            skills._skillEquipList[0]._skillIds[0] = first._skillId;
+        }
+    }
+
+    private static void GiveWeapon(Call call)
+    {
+        if (TableManager.Get<DesignEquipment>()?.FindSlotList(DesignEquipment.Data.Slot.Weapon)?.MinBy(row => row._slotGrade) is { } weapon)
+        {
+            call.Purse.Gain(weapon._itemId, 1);
+            call.Account.Get<GetEquipmentAck>()._equipmentEquip.Add(new() { _slot = weapon._slot, _itemId = weapon._itemId });
+        }
+    }
+}

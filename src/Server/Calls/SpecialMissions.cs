@@ -1,0 +1,111 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Long missions with a row of rewards, on a free and a bought track.</summary>
+public sealed class GetSpecialMission : Rule<GetSpecialMissionReq, GetSpecialMissionAck>
+{
+    protected override GetSpecialMissionAck Answer(Call call, GetSpecialMissionReq request)
+    {
+        foreach (var row in Call.Table<DesignSpecialMission>().GetMissionList(call.Now, isAllStep: true))
+        {
+            Group(call, row);
+        }
+
+        return call.Account.Get<GetSpecialMissionAck>();
+    }
+
+    /// <summary>The account's record of a mission that is on.</summary>
+    public static SpecialMissionGroupData? Group(Call call, DesignSpecialMission.Data row)
+    {
+        var groups = call.Account.Get<GetSpecialMissionAck>()._specialMissionGroupList;
+        var group = groups.Find(other => other._specialMissionId == row._id);
+        if (group is null && row._startDate <= call.Now && call.Now <= row._endDate)
+        {
+            group = new() { _specialMissionId = row._id, _endDate = row._endDate };
+            groups.Add(group);
+        }
+
+        return group;
+    }
+}
+
+public sealed class SpecialMissionProgress : Rule<SpecialMissionProgressReq, SpecialMissionProgressAck>
+{
+    /// <summary>The condition that counts days with a login.</summary>
+    private const int LoginDayCount = 81;
+
+    protected override SpecialMissionProgressAck Answer(Call call, SpecialMissionProgressReq request)
+    {
+        var changed = new List<SpecialMissionGroupData>();
+        foreach (var data in request._specialMissionIdList)
+        {
+            // Login days are counted here alone.
+            if (Call.Table<DesignSpecialMission>().GetData(data._specialMissionId) is { } row && row._criteriaType != LoginDayCount
+                && GetSpecialMission.Group(call, row) is { } group)
+            {
+                group._lastValue = Math.Max(group._lastValue, data._curCount);
+                group._lastUpdateDate = call.Now;
+                changed.Add(group);
+            }
+        }
+
+        if (request.isCheckDailyMission)
+        {
+            foreach (var row in Call.Table<DesignSpecialMission>().GetMissionList(call.Now, isAllStep: true))
+            {
+                if (row._criteriaType == LoginDayCount && GetSpecialMission.Group(call, row) is { } group
+                    && group._lastUpdateDate.Date < call.Now.Date)
+                {
+                    group._lastValue++;
+                    group._lastUpdateDate = call.Now;
+                    changed.Add(group);
+                }
+            }
+        }
+
+        return new() { _specialMissionGroupList = changed };
+    }
+}
+
+public sealed class SpecialMissionReward : Rule<SpecialMissionRewardReq, SpecialMissionRewardAck>
+{
+    protected override SpecialMissionRewardAck Answer(Call call, SpecialMissionRewardReq request)
+    {
+        if (Call.Table<DesignSpecialMission>().GetData(request._specialMissionId) is not { } row
+            || GetSpecialMission.Group(call, row) is not { } group)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        var taken = call.Account.Get<GetSpecialMissionAck>()._specialMissionRewardList;
+        var answer = new SpecialMissionRewardAck { _specialMissionGroup = group };
+        Claim(request._criteriaValueNormalList, isPremium: false);
+        Claim(group._isPremium ? request._criteriaValuePremiumList : [], isPremium: true);
+        return answer;
+
+        void Claim(List<int> values, bool isPremium)
+        {
+            foreach (var value in values.Distinct())
+            {
+                if (row.GetRewardDataList()?.Find(step => step._criteriaValue == value) is not { } step
+                    || !row.CheckCriteria(value, call.User._level, group._lastValue)
+                    || taken.Exists(old => old._specialMissionId == row._id && old._criteriaValue == value && old._isPremium == isPremium))
+                {
+                    throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+                }
+
+                var reward = isPremium ? step._premiumReward : step._normalReward;
+                var record = new SpecialMissionRewardData
+                {
+                    _specialMissionId = row._id,
+                    _criteriaValue = value,
+                    _isPremium = isPremium,
+                    _rewardTime = call.Now,
+                };
+                taken.Add(record);
+                answer._specialMissionList.Add(record);
+                answer._rewardList.Add(reward);
+                call.Mail(reward._itemId, reward._count, call.Definitions.Lists.MissionMailId);
+            }
+        }
+    }
+}

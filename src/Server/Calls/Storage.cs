@@ -1,0 +1,16 @@
+namespace Brimoth.GameServer;
+
+public sealed class GetLastStorage : Rule<GetLastStorageReq, GetLastStorageAck>
+{
+    protected override GetLastStorageAck Answer(Call call, GetLastStorageReq request) =>
+        new() { _normalStorageLastIdx = call.Account.Notes._lastMail };
+}
+
+public sealed class GetStorage : Rule<GetStorageReq, GetStorageAck>
+{
+    protected override GetStorageAck Answer(Call call, GetStorageReq request)
+    {
+        call.Account.Mails.DropExpired(call.Now);
+        return new() { _listData = [.. call.Account.Mails.All] };
+    }
+}

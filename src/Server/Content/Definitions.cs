@@ -1,0 +1,195 @@
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Brimoth.GameServer;
+
+/// <summary>
+/// What the server alone decides: offers, events, notices, mails, coupons, other players and guilds. JSON files beside the
+/// tables; a file that changes is read again.
+/// </summary>
+public sealed class Definitions(string folder, Func<string> host)
+{
+    private static readonly JsonSerializerOptions Options = new(WireJson.Options)
+    {
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(WireJson.Options.TypeInfoResolver, new DefaultJsonTypeInfoResolver()),
+        PropertyNameCaseInsensitive = true,
+        IgnoreReadOnlyProperties = false,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    private readonly Lock _gate = new();
+    private readonly Dictionary<string, (DateTime Time, long Checked, object Value)> _files = [];
+
+    public ServerLists Lists => Read<ServerLists>("server.json");
+
+    public List<OtherPlayer> Players => Read<List<OtherPlayer>>("players.json");
+
+    public GuildLists Guilds => Read<GuildLists>("guilds.json");
+
+    public List<GachaGroup> Offers => Read<List<GachaGroup>>("gacha.json");
+
+    public List<EventDefinition> Events => Read<List<EventDefinition>>("events.json");
+
+    /// <summary>Looks at the file's time at most once a second. A file that can't be read leaves what was there before.</summary>
+    private T Read<T>(string name) where T : class, new()
+    {
+        lock (_gate)
+        {
+            var known = _files.TryGetValue(name, out var file);
+            if (known && Environment.TickCount64 - file.Checked < 1000)
+            {
+                return (T)file.Value;
+            }
+
+            var path = Path.Combine(folder, name);
+            var time = File.GetLastWriteTimeUtc(path);
+            var value = file.Value as T ?? new T();
+            if ((!known || time != file.Time) && File.Exists(path))
+            {
+                try
+                {
+                    var text = File.ReadAllText(path).Replace("{host}", host(), StringComparison.Ordinal);
+                    value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
+                }
+                catch (Exception wrong) when (wrong is JsonException or IOException)
+                {
+                    ServerLog.Line($"{name} is left as it was: {wrong.Message}");
+                }
+            }
+
+            _files[name] = (time, Environment.TickCount64, value);
+            return value;
+        }
+    }
+}
+
+/// <summary>server.json. An item list is a list of pairs: item id, count.</summary>
+public sealed class ServerLists
+{
+    public List<DBGameConfig.Data> TimedConfig { get; set; } = [];
+
+    public List<Notice> Notices { get; set; } = [];
+
+    public List<DayMail> ConnectMail { get; set; } = [];
+
+    /// <summary>The mail that brings what a team level gives.</summary>
+    public int LevelMailId { get; set; } = 1;
+
+    public int MissionMailId { get; set; } = 1;
+
+    public List<MailText> WelcomeMail { get; set; } = [];
+
+    public List<Coupon> Coupons { get; set; } = [];
+
+    public GuildGift GuildAttendance { get; set; } = new();
+
+    /// <summary>Longer absences pay no more.</summary>
+    public int OfflineCapMinutes { get; set; } = 1440;
+
+    public sealed class Notice
+    {
+        public int _idx;
+        public string _msg = "";
+        public DateTime start;
+        public DateTime end = DateTime.MaxValue;
+    }
+
+    public class MailText
+    {
+        public long[][] Items { get; set; } = [];
+
+        /// <summary>The row with sender, text and life.</summary>
+        public int MailId { get; set; }
+    }
+
+    /// <summary>For every such weekday (0 is Sunday), or for one date.</summary>
+    public sealed class DayMail : MailText
+    {
+        public int? Weekday { get; set; }
+
+        public DateTime? Date { get; set; }
+
+        public bool IsOn(DateTime day) => Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
+    }
+
+    public sealed class Coupon : MailText
+    {
+        public string Code { get; set; } = "";
+
+        /// <summary>One use for each group; 0 for none.</summary>
+        public int Group { get; set; }
+
+        public DateTime Start { get; set; }
+
+        public DateTime End { get; set; } = DateTime.MaxValue;
+    }
+
+    public sealed class GuildGift
+    {
+        public int Item { get; set; }
+
+        public long Count { get; set; }
+    }
+}
+
+/// <summary>A made-up player: a line in rankings, an opponent, a guild member.</summary>
+public sealed class OtherPlayer
+{
+    public int Id { get; set; }
+
+    public string Name { get; set; } = "";
+
+    public int Level { get; set; }
+
+    public int HeroId { get; set; }
+
+    public int WeaponItemId { get; set; }
+
+    public int[] LegendIds { get; set; } = [0, 0, 0];
+
+    /// <summary>Id, level, fame; without any, the server gives them what fits their level.</summary>
+    public int[][] Skills { get; set; } = [];
+
+    public double Power { get; set; }
+
+    public int StageId { get; set; }
+
+    public int LoginHoursAgo { get; set; }
+}
+
+public sealed class GuildLists
+{
+    public List<OtherGuild> Guilds { get; set; } = [];
+
+    /// <summary>Players who apply to the guild that the player founds, one a day.</summary>
+    public List<int> Applicants { get; set; } = [];
+}
+
+public sealed class OtherGuild
+{
+    public int Id { get; set; }
+
+    public string Name { get; set; } = "";
+
+    public string Mark { get; set; } = "";
+
+    /// <summary>0 by approval, 1 free.</summary>
+    public int JoinWay { get; set; }
+
+    public string Introduction { get; set; } = "";
+
+    public string Notice { get; set; } = "";
+
+    public List<int> Members { get; set; } = [];
+}
+
+/// <summary>An event with its rows, both in the wire form of its kind.</summary>
+public sealed class EventDefinition
+{
+    public string Kind { get; set; } = "";
+
+    public JsonElement Event { get; set; }
+
+    public JsonElement[] Rows { get; set; } = [];
+}

@@ -1,0 +1,75 @@
+namespace Brimoth.GameServer;
+
+/// <summary>
+/// One player. Its records stay in memory between calls; whoever reads or changes them holds <see cref="Gate"/>. A family
+/// of records is one object, mostly the answer record of the call that loads it, so that answer needs no building.
+/// </summary>
+public sealed class Account(int id, Database database)
+{
+    private readonly Dictionary<string, byte[]> _stored = database.Records(id);
+    private readonly Dictionary<Type, object> _live = [];
+    private Mailbox? _mails;
+
+    public int Id { get; } = id;
+
+    public Lock Gate { get; } = new();
+
+    /// <summary>Null until somebody has logged in or called since the server started.</summary>
+    public string? SessionKey { get; internal set; }
+
+    /// <summary>The answers of the running session.</summary>
+    public LastAnswers Answers { get; } = new(database.Answers(id));
+
+    public CUser User => Get<CUser>();
+
+    public ServerNotes Notes => Get<ServerNotes>();
+
+    public Mailbox Mails => _mails ??= new(database.Mails(Id), Notes);
+
+    /// <summary>The live record of that family, to read and to change; what has changed is stored when the call is answered.</summary>
+    public T Get<T>() where T : class, new()
+    {
+        if (!_live.TryGetValue(typeof(T), out var record))
+        {
+            record = _stored.TryGetValue(typeof(T).Name, out var text) ? StoredJson.Read<T>(text) : new T();
+            _live[typeof(T)] = record;
+        }
+
+        return (T)record;
+    }
+
+    /// <summary>What differs from the file.</summary>
+    internal Changes Collect()
+    {
+        var changes = new Changes { Account = Id };
+        foreach (var (type, record) in _live)
+        {
+            var text = StoredJson.Write(record);
+            if (!_stored.TryGetValue(type.Name, out var before) || !text.AsSpan().SequenceEqual(before))
+            {
+                changes.Records.Add((type.Name, text));
+            }
+        }
+
+        _mails?.Collect(changes);
+        return changes;
+    }
+
+    /// <summary>The changes are in the file.</summary>
+    internal void Keep(Changes changes)
+    {
+        foreach (var (family, value) in changes.Records)
+        {
+            _stored[family] = value;
+        }
+
+        _mails?.Keep();
+    }
+
+    /// <summary>Back to what the file holds: the call was refused or failed.</summary>
+    internal void Forget()
+    {
+        _live.Clear();
+        _mails = null;
+    }
+}

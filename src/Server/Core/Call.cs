@@ -1,0 +1,103 @@
+namespace Brimoth.GameServer;
+
+/// <summary>What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the server.</summary>
+public sealed class Call(GameService service, Account account)
+{
+    private const int EnchantSlots = 6;
+
+    private Purse? _purse;
+    private StageBook? _stages;
+    private HeroStats? _stats;
+    private MissionBook? _missions;
+    private AchievementBook? _achievements;
+    private AdBook? _ads;
+
+    public Account Account => account;
+
+    public CUser User => account.User;
+
+    /// <summary>The game clock, standing still for the whole call.</summary>
+    public DateTime Now { get; } = Util.GetCurrentTime();
+
+    public Random Random => Util.Local;
+
+    public GameService Service => service;
+
+    public Definitions Definitions => service.Definitions;
+
+    /// <summary>All that is spent and gained goes through it.</summary>
+    public Purse Purse => _purse ??= new(account, Now);
+
+    public StageBook Stages => _stages ??= new(account);
+
+    public HeroStats Stats => _stats ??= new();
+
+    public MissionBook Missions => _missions ??= new(this);
+
+    public AchievementBook Achievements => _achievements ??= new(this);
+
+    public AdBook Ads => _ads ??= new(this);
+
+    /// <summary>The player's name as the file of accounts keeps it unique.</summary>
+    public string? NewName { get; set; }
+
+    /// <summary>The account and all it owns goes.</summary>
+    public bool IsDeleted { get; set; }
+
+    internal string? NewKey { get; private set; }
+
+    /// <summary>A table; without rows when the content has none.</summary>
+    public static T Table<T>() where T : TableBase, new()
+    {
+        if (TableManager.Get<T>() is { } table)
+        {
+            return table;
+        }
+
+        ServerLog.Once($"The table {typeof(T).Name} is not there.");
+        return new();
+    }
+
+    /// <summary>The stage, refused unless a fight there may count.</summary>
+    public DesignStage.Data OpenStage(int worldId, int stage) =>
+        Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now)
+            ? row
+            : throw new Refusal(Texts.StageClosed);
+
+    /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
+    public void GainExp(long exp)
+    {
+        var bound = TableManager.Get<DesignTeamLevel>()?._data.LastOrDefault()?._teamExp ?? long.MaxValue;
+        User._exp = (long)System.Numerics.BigInteger.Min(Purse.Add(User._exp, Math.Max(0, exp)), bound);
+    }
+
+    /// <summary>A new hero at its first level.</summary>
+    public Character AddHero(int designId)
+    {
+        var heroes = account.Get<GetCharactersAck>()._chars;
+        var hero = new Character
+        {
+            _idx = heroes.Count == 0 ? 1 : heroes.Max(other => other._idx) + 1,
+            _designId = designId,
+            _count = 1,
+            _level = 1,
+            _equip = [.. new bool[EnchantSlots]],
+        };
+        heroes.Add(hero);
+        return hero;
+    }
+
+    /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
+    public string OpenSession() => NewKey ??= GameService.MakeKey();
+
+    /// <param name="template">The row that gives sender, text and life.</param>
+    public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
+
+    public void Mail(ServerLists.MailText mail)
+    {
+        foreach (var item in mail.Items)
+        {
+            Mail((int)item[0], item[1], mail.MailId);
+        }
+    }
+}

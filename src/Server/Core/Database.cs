@@ -1,0 +1,236 @@
+using Microsoft.Data.Sqlite;
+
+namespace Brimoth.GameServer;
+
+/// <summary>
+/// Accounts, their records, mails and the answers that may be asked for again: one SQLite file. A single connection
+/// writes and reads in turn; what a call changes goes in as one transaction, so a kill at any moment loses nothing that
+/// was answered and leaves nothing by halves.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    private const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE, name TEXT UNIQUE COLLATE NOCASE);
+        CREATE TABLE IF NOT EXISTS session (key BLOB PRIMARY KEY, account INTEGER NOT NULL, number INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS session_account ON session (account, number);
+        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL, PRIMARY KEY (account, family)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL, PRIMARY KEY (account, idx)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL, PRIMARY KEY (account, place)) WITHOUT ROWID;
+        """;
+
+    private readonly Lock _gate = new();
+    private readonly SqliteConnection _connection;
+    private readonly Dictionary<string, SqliteCommand> _commands = [];
+
+    public Database(string file)
+    {
+        _connection = new($"Data Source={file};Pooling=False");
+        _connection.Open();
+        using var schema = _connection.CreateCommand();
+        schema.CommandText = Schema;
+        schema.ExecuteNonQuery();
+    }
+
+    /// <summary>The account of a login, made when there is none.</summary>
+    public int FindOrMakeAccount(byte[] login)
+    {
+        lock (_gate)
+        {
+            if (Value("SELECT id FROM account WHERE login = $1", login) is long id)
+            {
+                return (int)id;
+            }
+
+            return (int)(long)Value("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
+        }
+    }
+
+    /// <summary>The account of a session key, and whether a later login has ended that session.</summary>
+    public (int Account, bool IsEnded)? FindSession(byte[] key)
+    {
+        lock (_gate)
+        {
+            using var row = Command("""
+                SELECT account, number < (SELECT max(number) FROM session latest WHERE latest.account = session.account)
+                FROM session WHERE key = $1
+                """, key).ExecuteReader();
+            return row.Read() ? (row.GetInt32(0), row.GetBoolean(1)) : null;
+        }
+    }
+
+    public Dictionary<string, byte[]> Records(int account)
+    {
+        lock (_gate)
+        {
+            var records = new Dictionary<string, byte[]>();
+            using var rows = Command("SELECT family, value FROM record WHERE account = $1", account).ExecuteReader();
+            while (rows.Read())
+            {
+                records[rows.GetString(0)] = (byte[])rows[1];
+            }
+
+            return records;
+        }
+    }
+
+    public List<byte[]> Mails(int account)
+    {
+        lock (_gate)
+        {
+            var mails = new List<byte[]>();
+            using var rows = Command("SELECT value FROM mail WHERE account = $1 ORDER BY idx", account).ExecuteReader();
+            while (rows.Read())
+            {
+                mails.Add((byte[])rows[0]);
+            }
+
+            return mails;
+        }
+    }
+
+    public List<(int Place, long Number, byte[] Body)> Answers(int account)
+    {
+        lock (_gate)
+        {
+            var answers = new List<(int, long, byte[])>();
+            using var rows = Command("SELECT place, number, body FROM answer WHERE account = $1", account).ExecuteReader();
+            while (rows.Read())
+            {
+                answers.Add((rows.GetInt32(0), rows.GetInt64(1), (byte[])rows[2]));
+            }
+
+            return answers;
+        }
+    }
+
+    public bool IsNameTaken(string name)
+    {
+        lock (_gate)
+        {
+            return Value("SELECT 1 FROM account WHERE name = $1", name) is not null;
+        }
+    }
+
+    /// <summary>All of it or nothing.</summary>
+    public void Write(Changes changes)
+    {
+        lock (_gate)
+        {
+            Run("BEGIN IMMEDIATE");
+            try
+            {
+                var id = changes.Account;
+                foreach (var (family, value) in changes.Records)
+                {
+                    Run("INSERT INTO record VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, family, value);
+                }
+
+                foreach (var (idx, value) in changes.Mails)
+                {
+                    if (value is null)
+                    {
+                        Run("DELETE FROM mail WHERE account = $1 AND idx = $2", id, idx);
+                    }
+                    else
+                    {
+                        Run("INSERT INTO mail VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, idx, value);
+                    }
+                }
+
+                if (changes.Name is { } name)
+                {
+                    Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
+                }
+
+                if (changes.SessionKey is { } key)
+                {
+                    Run("DELETE FROM answer WHERE account = $1", id);
+                    Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
+                    Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8", id);
+                }
+
+                if (changes.Answer is { } answer)
+                {
+                    Run("INSERT INTO answer VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body",
+                        id, answer.Place, answer.Number, answer.Body);
+                }
+
+                if (changes.IsDeleted)
+                {
+                    foreach (var table in (string[])["record", "mail", "answer", "session"])
+                    {
+                        Run($"DELETE FROM {table} WHERE account = $1", id);
+                    }
+
+                    Run("DELETE FROM account WHERE id = $1", id);
+                }
+
+                Run("COMMIT");
+            }
+            catch
+            {
+                Run("ROLLBACK");
+                throw;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_gate)
+        {
+            _connection.Dispose();
+        }
+    }
+
+    private void Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
+
+    private object? Value(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar();
+
+    /// <summary>Statements are prepared once; $1, $2, ... stand for the values.</summary>
+    private SqliteCommand Command(string sql, params ReadOnlySpan<object> values)
+    {
+        if (!_commands.TryGetValue(sql, out var command))
+        {
+            command = _connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 1; i <= values.Length; i++)
+            {
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+            }
+
+            _commands[sql] = command;
+        }
+
+        for (var i = 0; i < values.Length; i++)
+        {
+            command.Parameters[i].Value = values[i];
+        }
+
+        return command;
+    }
+}
+
+/// <summary>What one call leaves behind.</summary>
+public sealed class Changes
+{
+    public required int Account { get; init; }
+
+    public List<(string Family, byte[] Value)> Records { get; } = [];
+
+    /// <summary>Without a value the mail goes.</summary>
+    public List<(long Idx, byte[]? Value)> Mails { get; } = [];
+
+    public (int Place, long Number, byte[] Body)? Answer { get; set; }
+
+    /// <summary>A new session, which ends the one before.</summary>
+    public byte[]? SessionKey { get; set; }
+
+    public string? Name { get; set; }
+
+    public bool IsDeleted { get; set; }
+
+    public bool IsEmpty => Records.Count == 0 && Mails.Count == 0 && SessionKey is null && Name is null && !IsDeleted;
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Net;
+using System.Text;
+using Brimoth.Engine;
+using Microsoft.AspNetCore.StaticFiles;
+using Microsoft.Extensions.FileProviders;
+
+namespace Brimoth.GameServer;
+
+/// <summary>The process: listens on the loopback address only and shares the requests out.</summary>
+public static class GameHost
+{
+    private const string Binary = "application/octet-stream";
+
+    public static async Task Run(ServerOptions options)
+    {
+        Directory.CreateDirectory(options.Data);
+        using var alone = await TakeFolder(options.Data);
+        ServerClock.Start();
+
+        // The empty builder reads no settings and brings no middleware: the player waits for this start.
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = 8 << 20;
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+        });
+        await using var app = builder.Build();
+
+        var patch = Path.Combine(options.Content, "patch");
+        ConfigFiles config = null!;
+        var address = "";
+        using var service = new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch));
+        Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
+        Files(app, "/img", Path.Combine(options.Content, "server", "img"));
+        app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
+        {
+            ("GET", "ping") => Send(context, "text/plain",
+                Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
+            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service, path["api/".Length..]),
+            ("GET", "getSession/get") => Send(context, Binary, service.GetSession()),
+            ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
+            ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),
+            ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
+                Send(context, "text/xml", config.Checksums()),
+            ("POST", "clock") when options.IsDev => MoveClock(context),
+            _ => Missing(context),
+        });
+
+        await app.StartAsync();
+        address = app.Urls.First() + "/";
+        config = new(address, patch);
+        Console.WriteLine(ServerProcess.ListensAt + address);
+        if (options.Parent is { } parent)
+        {
+            _ = EndWith(parent, app.Lifetime);
+        }
+
+        await app.WaitForShutdownAsync();
+    }
+
+    /// <summary>The tables that the game loads too, read while the first requests come in.</summary>
+    private static Task LoadTables(string patch) => Task.Run(() =>
+    {
+        var file = Path.Combine(patch, "xmlconvert.zip");
+        if (!File.Exists(file))
+        {
+            ServerLog.Line($"There are no tables: {file} is missing.");
+            return;
+        }
+
+        using var bundle = Bundle.Open(file);
+        TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
+    });
+
+    private static async Task Answer(HttpContext context, GameService service, string call)
+    {
+        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
+        await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
+    }
+
+    /// <summary>Moves the game clock by the seconds in the body, for this server and all who follow its ping.</summary>
+    private static async Task MoveClock(HttpContext context)
+    {
+        using var reader = new StreamReader(context.Request.Body);
+        if (double.TryParse(await reader.ReadToEndAsync(), CultureInfo.InvariantCulture, out var seconds))
+        {
+            ServerClock.Offset += TimeSpan.FromSeconds(seconds);
+        }
+    }
+
+    /// <summary>Files with ranges, HEAD and the time of their last change; nothing outside the folder.</summary>
+    private static void Files(WebApplication app, string path, string folder)
+    {
+        if (Directory.Exists(folder))
+        {
+            app.UseStaticFiles(new StaticFileOptions
+            {
+                RequestPath = path,
+                FileProvider = new PhysicalFileProvider(folder),
+                ServeUnknownFileTypes = true,
+            });
+        }
+    }
+
+    private static Task Send(HttpContext context, string type, byte[] body)
+    {
+        context.Response.ContentType = type;
+        context.Response.ContentLength = body.Length;
+        return context.Response.Body.WriteAsync(body).AsTask();
+    }
+
+    private static Task Missing(HttpContext context)
+    {
+        context.Response.StatusCode = 404;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Two servers on one file would each believe their own memory. A server that is just ending is waited for.</summary>
+    private static async Task<FileStream> TakeFolder(string data)
+    {
+        for (var tries = 50; ; tries--)
+        {
+            try
+            {
+                return new(Path.Combine(data, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries > 0)
+            {
+                await Task.Delay(100);
+            }
+            catch (IOException)
+            {
+                throw new IOException($"Another game server uses {data}.");
+            }
+        }
+    }
+
+    private static async Task EndWith(int parent, IHostApplicationLifetime lifetime)
+    {
+        try
+        {
+            using var game = System.Diagnostics.Process.GetProcessById(parent);
+            await game.WaitForExitAsync(lifetime.ApplicationStopping);
+        }
+        catch (ArgumentException)
+        {
+            // It is gone already.
+        }
+        catch (OperationCanceledException)
+        {
+            return;
+        }
+
+        lifetime.StopApplication();
+    }
+}

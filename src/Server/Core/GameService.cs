@@ -1,0 +1,212 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Brimoth.GameServer;
+
+/// <summary>
+/// Answers calls: reads the body, finds session and rule, runs the rule under the account's lock, stores what has changed
+/// together with the answer, and only then sends it.
+/// </summary>
+public sealed class GameService : IDisposable
+{
+    private readonly Database _database;
+    private readonly MessageHelper _codec;
+    private readonly Task _ready;
+    private readonly ConcurrentDictionary<int, Account> _accounts = [];
+    private readonly ConcurrentDictionary<string, Account> _sessions = [];
+
+    /// <param name="ready">Ends when the tables are loaded; the first calls wait for it.</param>
+    public GameService(ServerOptions options, Definitions definitions, Task ready)
+    {
+        _database = new(Path.Combine(options.Data, "accounts.db"));
+        _codec = new(CodecSettings.Of(options.Data));
+        _ready = ready;
+        IsDev = options.IsDev;
+        Definitions = definitions;
+    }
+
+    public Definitions Definitions { get; }
+
+    public bool IsDev { get; }
+
+    /// <summary>Names are unique over all accounts.</summary>
+    public bool IsNameTaken(string name) => _database.IsNameTaken(name);
+
+    /// <summary>The framed answer of the session call, which has no body.</summary>
+    public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
+
+    /// <param name="number">The mark that all tries of one request share; 0 without one.</param>
+    public async Task<byte[]> Answer(string name, ReadOnlyMemory<byte> body, long number)
+    {
+        await _ready;
+        Envelope envelope;
+        try
+        {
+            envelope = Envelope.Read(_codec.GetMessage(body.Span).Text);
+        }
+        catch (Exception wrong) when (wrong is InvalidDataException or JsonException)
+        {
+            ServerLog.Once($"{name}: the body can't be read. {wrong.Message}");
+            return Frame(Refused(Refusal.OutOfStep));
+        }
+
+        if (Rule.Find(name) is not { } rule)
+        {
+            ServerLog.Once($"{name} has no rule; the neutral answer goes out.");
+            return Frame(Refused(Refusal.Silent));
+        }
+
+        ReqParam request;
+        try
+        {
+            request = (ReqParam)WireJson.Read(Encoding.UTF8.GetBytes(envelope.InputParam), rule.Request);
+        }
+        catch (JsonException wrong)
+        {
+            ServerLog.Once($"{name}: the request can't be read at {wrong.Path}.");
+            return Frame(Refused(Refusal.OutOfStep));
+        }
+
+        if (request is ConnectReq login)
+        {
+            return login._userKey is { Length: > 0 and <= 200 }
+                ? Run(name, rule, AccountOf(_database.FindOrMakeAccount(Hash(login._userKey))), request, 0, "")
+                : Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
+        }
+
+        return FindSession(envelope.RequestKey, out var isEnded) is { } account
+            ? Run(name, rule, account, request, number, envelope.RequestKey)
+            : Frame(isEnded ? Kicked() : Refused(Refusal.OutOfStep));
+    }
+
+    public void Dispose() => _database.Dispose();
+
+    internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
+
+    private static AckParam Refused(Refusal refusal) => new() { _result = refusal.Code, _resultValue = refusal.Value };
+
+    private static AckParam Kicked() => new()
+    {
+        _result = WWWData.STATE.STATE_CHECK_BLOCK,
+        _blockInfo = new() { _type = BlockInfo.eType.USER_KICK },
+    };
+
+    /// <summary>Login ids and session keys open an account: the file holds only their hashes.</summary>
+    private static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+
+    private Account AccountOf(int id) => _accounts.GetOrAdd(id, static (id, database) => new Account(id, database), _database);
+
+    private Account? FindSession(string key, out bool isEnded)
+    {
+        isEnded = false;
+        if (_sessions.TryGetValue(key, out var account))
+        {
+            return account;
+        }
+
+        if (key.Length == 0 || _database.FindSession(Hash(key)) is not { } stored)
+        {
+            return null;
+        }
+
+        isEnded = stored.IsEnded;
+        return isEnded ? null : _sessions.GetOrAdd(key, AccountOf(stored.Account));
+    }
+
+    private byte[] Run(string name, Rule rule, Account account, ReqParam request, long number, string key)
+    {
+        lock (account.Gate)
+        {
+            // A login may have come in between.
+            if (key.Length > 0 && (account.SessionKey ??= key) != key)
+            {
+                return Frame(Kicked());
+            }
+
+            if (number != 0 && account.Answers.Find(number) is { } again)
+            {
+                return again;
+            }
+
+            var call = new Call(this, account);
+            byte[] body;
+            try
+            {
+                var answer = rule.Run(call, request);
+                answer._result = WWWData.STATE.STATE_SUCCESS;
+                body = Frame(answer, account, call.Now);
+                Store(call, number, body);
+            }
+            catch (Refusal refusal)
+            {
+                account.Forget();
+                body = Frame(Refused(refusal), account, call.Now);
+            }
+            catch (Exception fault)
+            {
+                account.Forget();
+                ServerLog.Line($"{name} failed: {fault}");
+                return Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
+            }
+
+            if (number != 0)
+            {
+                account.Answers.Add(number, body);
+            }
+
+            return body;
+        }
+    }
+
+    private void Store(Call call, long number, byte[] body)
+    {
+        var account = call.Account;
+        var changes = account.Collect();
+        changes.Name = call.NewName;
+        changes.IsDeleted = call.IsDeleted;
+        changes.SessionKey = call.NewKey is null ? null : Hash(call.NewKey);
+        if (changes.IsEmpty)
+        {
+            return;
+        }
+
+        if (number != 0)
+        {
+            changes.Answer = (account.Answers.NextPlace, number, body);
+        }
+
+        _database.Write(changes);
+        account.Keep(changes);
+        if (call.NewKey is { } key)
+        {
+            EndSession(account);
+            account.Answers.Clear();
+            _sessions[account.SessionKey = key] = account;
+        }
+
+        if (call.IsDeleted)
+        {
+            EndSession(account);
+            _accounts.TryRemove(account.Id, out _);
+        }
+    }
+
+    private void EndSession(Account account)
+    {
+        if (account.SessionKey is { } key)
+        {
+            _sessions.TryRemove(key, out _);
+        }
+    }
+
+    private byte[] Frame(AckParam answer, Account account, DateTime now)
+    {
+        answer._User = account.User;
+        answer._time = now;
+        return Frame(answer);
+    }
+
+    private byte[] Frame(AckParam answer) => _codec.MakeMessage(WireJson.Write(answer), compress: false);
+}

@@ -1,0 +1,55 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The mails of an account. Each is a row of its own in the file: a full box is not written anew for every letter.</summary>
+public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
+{
+    private const int DefaultHours = 30 * 24;
+
+    private readonly SortedDictionary<long, Storage> _mails = new(stored.Select(mail => StoredJson.Read<Storage>(mail)).ToDictionary(mail => mail._idx));
+    private readonly Dictionary<long, Storage?> _changed = [];
+
+    /// <summary>By rising index.</summary>
+    public IEnumerable<Storage> All => _mails.Values;
+
+    public Storage? Find(long idx) => _mails.GetValueOrDefault(idx);
+
+    /// <param name="template">The row that gives sender, text and life.</param>
+    /// <param name="isBought">It never expires.</param>
+    public Storage Add(int itemId, long count, int template, DateTime now, bool isBought = false)
+    {
+        var hours = isBought ? short.MaxValue
+            : TableManager.Get<DesignMailbox>()?.GetData(template)?._time is > 0 and var time ? time : DefaultHours;
+        var mail = new Storage
+        {
+            _idx = ++notes._lastMail,
+            _itemId = itemId,
+            _count = count,
+            _createTime = now,
+            _remainHour = (short)Math.Min(hours, short.MaxValue),
+            _mailBoxId = (short)template,
+        };
+        _mails[mail._idx] = _changed[mail._idx] = mail;
+        return mail;
+    }
+
+    public void DropExpired(DateTime now)
+    {
+        foreach (var mail in _mails.Values.Where(mail => mail._remainHour < short.MaxValue && mail._createTime.AddHours(mail._remainHour) < now).ToList())
+        {
+            Remove(mail._idx);
+        }
+    }
+
+    public void Remove(long idx)
+    {
+        if (_mails.Remove(idx))
+        {
+            _changed[idx] = null;
+        }
+    }
+
+    internal void Collect(Changes changes) =>
+        changes.Mails.AddRange(_changed.Select(mail => (mail.Key, mail.Value is null ? null : StoredJson.Write(mail.Value))));
+
+    internal void Keep() => _changed.Clear();
+}

@@ -1,0 +1,17 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Numbers of the texts with which calls are refused.</summary>
+public static class Texts
+{
+    public const int NotEnough = 46003;
+    public const int Closed = 46126;
+    public const int NotOwned = 46124;
+    public const int TopLevel = 46081;
+    public const int NoTickets = 46127;
+    public const int FightFirst = 46128;
+    public const int AlreadyOwned = 46152;
+    public const int EventOver = 46153;
+    public const int StageClosed = 46143;
+    public const int ClearLimit = 46144;
+    public const int AlreadyTaken = 46182;
+}

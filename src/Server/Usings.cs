@@ -1,0 +1,1 @@
+global using FunctionType = Brimoth.DesignContentsFunction.Data.FunctionType;

@@ -1,0 +1,82 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Brimoth.GameServer.Tests;
+
+public sealed class FaultTests(Server server) : IClassFixture<Server>
+{
+    private const int Gold = 1;
+
+    [Fact]
+    public async Task A_call_sent_ten_times_at_once_runs_once()
+    {
+        var player = server.Login();
+        var before = player.Count(Gold);
+        var request = new TestAddItemReq { _itemId = Gold, _itemCount = 5 };
+        var answers = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => player.Send(request, 1_000_000)));
+        Assert.All(answers, answer => Assert.Equal(answers[0], answer));
+        Assert.Equal(before + 5, player.Count(Gold));
+    }
+
+    /// <summary>Bodies that no client sends: the answer tells the client to log in again, and the server goes on.</summary>
+    [Theory]
+    [InlineData("empty")]
+    [InlineData("noise")]
+    [InlineData("other key")]
+    [InlineData("no envelope")]
+    [InlineData("no record")]
+    [InlineData("100 MB announced")]
+    public async Task A_body_that_can_not_be_read_is_refused(string kind)
+    {
+        var player = server.Login();
+        var body = kind switch
+        {
+            "empty" => [],
+            "noise" => RandomNumberGenerator.GetBytes(1000),
+            "other key" => new MessageHelper(CodecSettings.Make()).MakeMessage("{}"u8, compress: false),
+            "no envelope" => server.Codec.MakeMessage("[1, 2"u8, compress: false),
+            "no record" => server.Codec.MakeMessage(Envelope.Write("{\"_clientSaves\": 3}"u8, player.Key), compress: false),
+            _ => Announce(100 << 20),
+        };
+        var answer = player.Read<AckParam>(await player.Post("ClientSave", body), WWWData.STATE.STATE_CHANGE_SCENE);
+        Assert.Equal("", answer._resultValue);
+        player.Call<GetItemsAck>(new GetItemsReq());
+
+        // A frame whose head names that size, and little else.
+        byte[] Announce(uint size)
+        {
+            byte[] frame = [0x28, 0xB5, 0x2F, 0xFD, 0xA0, .. BitConverter.GetBytes(size), 1, 0, 0];
+            var framed = server.Codec.MakeMessage(frame, compress: false);
+            framed[0] = 1;
+            return framed;
+        }
+    }
+
+    [Fact]
+    public void A_call_without_a_rule_gets_the_neutral_answer_and_an_unknown_key_a_new_login()
+    {
+        var player = server.Login();
+        player.Call<AckParam>(new AddMonitHistoryReq(), WWWData.STATE.STATE_IGNORE_ACK);
+
+        var stranger = server.Login();
+        typeof(Player).GetProperty(nameof(Player.Key))!.SetValue(stranger, "0123");
+        stranger.Call<AckParam>(new GetItemsReq(), WWWData.STATE.STATE_CHANGE_SCENE);
+    }
+
+    [Fact]
+    public void The_log_and_the_files_show_no_login_id_and_no_key()
+    {
+        var player = server.Login($"secret-{Guid.NewGuid()}");
+        player.Call<AckParam>(new AddMonitHistoryReq(), WWWData.STATE.STATE_IGNORE_ACK);
+        Assert.DoesNotContain(player.Id, server.Log);
+        Assert.DoesNotContain(player.Key, server.Log);
+        foreach (var file in Directory.EnumerateFiles(server.Data, "accounts.db*"))
+        {
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var bytes = new MemoryStream();
+            stream.CopyTo(bytes);
+            Assert.True(bytes.ToArray().AsSpan().IndexOf(Encoding.UTF8.GetBytes(player.Id)) < 0, file);
+            Assert.True(bytes.ToArray().AsSpan().IndexOf(Encoding.UTF8.GetBytes(player.Key)) < 0, file);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Net.Http.Headers;
+
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>Somebody who talks to the server as the game does: same records, same bodies, a number on each request.</summary>
+public sealed class Player
+{
+    private readonly Server _server;
+    private long _number;
+
+    public Player(Server server, string id)
+    {
+        _server = server;
+        Id = id;
+        Connect();
+    }
+
+    public string Id { get; }
+
+    public string Key { get; private set; } = "";
+
+    public ConnectAck Login { get; private set; } = null!;
+
+    /// <summary>As the last answer brought it.</summary>
+    public CUser User { get; private set; } = null!;
+
+    public void Connect()
+    {
+        Login = Call<ConnectAck>(new ConnectReq { _userKey = Id });
+        Key = Login._requestKey;
+    }
+
+    /// <summary>The answer, which must be a success unless another code is expected.</summary>
+    public T Call<T>(ReqParam request, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam =>
+        Read<T>(Send(request, ++_number).GetAwaiter().GetResult(), expected);
+
+    public T Read<T>(byte[] body, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam
+    {
+        var answer = WireJson.Read<T>(_server.Codec.GetMessage(body).Text);
+        Assert.True(expected == answer._result, $"{typeof(T).Name}: {answer._result} {answer._resultValue}\n{_server.Log}");
+        if (answer._User._id > 0)
+        {
+            User = answer._User;
+        }
+
+        return answer;
+    }
+
+    public async Task<byte[]> Send(ReqParam request, long number)
+    {
+        var name = request.GetType().Name[..^"Req".Length];
+        var body = _server.Codec.MakeMessage(Envelope.Write(WireJson.Write(request), Key), compress: false);
+        return await Post(name, body, number);
+    }
+
+    public async Task<byte[]> Post(string call, byte[] body, long number = 0)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"{_server.Address}api/{call}/") { Content = new ByteArrayContent(body) };
+        message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+        message.Headers.Add("Request-No", $"{number}");
+        using var answer = await _server.Http.SendAsync(message);
+        answer.EnsureSuccessStatusCode();
+        return await answer.Content.ReadAsByteArrayAsync();
+    }
+
+    public long Count(int itemId) =>
+        Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Find(item => item._designId == itemId)?._count
+        ?? Call<GetItemsAck>(new GetItemsReq())._items.Find(item => item._designId == itemId)?._count
+        ?? 0;
+}

@@ -1,0 +1,66 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>A real server process with files of its own.</summary>
+public sealed class Server : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-server").FullName;
+    private readonly List<string> _log = [];
+    private ServerProcess _process;
+
+    public Server()
+    {
+        SmallWorld.Write(Content);
+        Start();
+        Codec = new(CodecSettings.Of(Data));
+    }
+
+    public string Data => Path.Combine(_folder, "data");
+
+    public string Content => Path.Combine(_folder, "content");
+
+    public MessageHelper Codec { get; }
+
+    public HttpClient Http { get; } = new();
+
+    public string Address => _process.Address;
+
+    public int ProcessId => _process.Id;
+
+    public string Log
+    {
+        get
+        {
+            lock (_log)
+            {
+                return string.Join('\n', _log);
+            }
+        }
+    }
+
+    public void Kill() => _process.Dispose();
+
+    /// <summary>Another one, which goes on with the same files.</summary>
+    [MemberNotNull(nameof(_process))]
+    public void Start() => _process = ServerProcess.Start(Data, Content, isDev: true, log: line =>
+    {
+        lock (_log)
+        {
+            _log.Add(line);
+        }
+    }).GetAwaiter().GetResult();
+
+    public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());
+
+    /// <summary>The clock of server and clients.</summary>
+    public void Pass(TimeSpan time) => Http.PostAsync($"{Address}clock",
+        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result.EnsureSuccessStatusCode();
+
+    public void Dispose()
+    {
+        _process.Dispose();
+        Http.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
