@@ -32,10 +32,12 @@ internal sealed class ContentBuild(string content, string output)
         texts.ListMissing(Problems);
 
         NameChecks.Run(Entries, Problems);
+        var asked = new AskedNames(source);
+        asked.Check(Entries, Problems);
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles))
         {
-            new ScreenChecks(Entries, assets, Problems).Run();
+            new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Rules(source, tables, texts, assets, Problems).Run();
         }

@@ -31,7 +31,9 @@ internal sealed class Score
         foreach (var raw in text.Split('\n'))
         {
             line++;
-            var words = raw.StartsWith('#') ? [] : raw.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            // A sharp note has its sign in the word, a remark after a blank.
+            var remark = raw.StartsWith('#') ? 0 : raw.IndexOf(" #", StringComparison.Ordinal);
+            var words = (remark < 0 ? raw : raw[..remark]).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0)
             {
                 continue;

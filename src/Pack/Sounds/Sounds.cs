@@ -5,7 +5,7 @@ namespace Brimoth.Pack;
 /// <summary>The sounds of sounds/: scores become WAV files, recorded ones are taken as they are.</summary>
 internal static class Sounds
 {
-    private const string Version = "sounds 1";
+    private const string Version = "sounds 2";
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems) =>
         source.Under("sounds").AsParallel().AsOrdered().SelectMany(file =>

@@ -57,9 +57,12 @@ internal static class Synthesiser
 
         var result = new short[kept.Length];
         var fade = score.Loops ? 1 : Rate / 50;
+
+        // Music stays below the effects.
+        var loudness = score.Loops ? .45f : .72f;
         for (var i = 0; i < result.Length; i++)
         {
-            result[i] = (short)(kept[i] / peak * .72f * 32767 * MathF.Min(1, (result.Length - i) / (float)fade));
+            result[i] = (short)(kept[i] / peak * loudness * 32767 * MathF.Min(1, (result.Length - i) / (float)fade));
         }
 
         return result;
