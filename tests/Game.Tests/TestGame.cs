@@ -24,6 +24,7 @@ public sealed class TestGame : IDisposable
 
         Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
+        Util.SetServerTime(default);
         Util.SetSeed(1);
         Option.InitOptionKey();
     }
