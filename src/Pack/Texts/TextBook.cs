@@ -96,7 +96,7 @@ internal sealed partial class TextBook
     {
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
         {
-            var missing = _languages["english"].Keys.Concat(_own).Where(k => !_languages[language].ContainsKey(k)).ToList();
+            var missing = _languages["english"].Keys.Concat(_own).Where(k => !_languages[language].ContainsKey(k) && HasWords(k)).ToList();
             if (missing.Count > 0)
             {
                 problems.Hint($"content/texts/{language}.tsv lacks {missing.Count} texts, shown in English: {string.Join(" | ", missing.Take(12))}"
@@ -104,6 +104,10 @@ internal sealed partial class TextBook
             }
         }
     }
+
+    /// <summary>Bare numbers, placeholders and signs read the same everywhere.</summary>
+    private bool HasWords(string key) =>
+        Regex.IsMatch(Regex.Replace(_languages["english"].TryGetValue(key, out var text) ? text.Text : key, @"\{[^}]*\}", ""), "[A-Za-z]{2}");
 
     private static Dictionary<string, (string Text, int Line)> Read(SourceFile? file, Problems problems)
     {
