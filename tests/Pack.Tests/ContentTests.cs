@@ -18,6 +18,7 @@ public sealed class ContentTests : IDisposable
         Write("rigs/Spine/Object/Blob.json", Figure);
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt", "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
+        Write("names.txt", "Common/ Tip(Text,Arrow)");
         Write("texts/english.tsv", "20001\tPower {0}\n");
         Write("texts/arguments.tsv", "20001\t1\n");
     }
@@ -41,6 +42,9 @@ public sealed class ContentTests : IDisposable
         { "texts/english.tsv", "20001\tPower\n", "english.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
         { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n", "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
         { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
+        { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
+        { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
+        { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>", "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
         { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>", "content/screens/Common/Box.xml(2): error PACK1: " },
     };
 

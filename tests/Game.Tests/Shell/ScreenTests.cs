@@ -131,4 +131,17 @@ public sealed class ScreenTests : IDisposable
         PopupWait.Close(held);
         Assert.False(PopupManager.IsOpen<PopupWait>());
     }
+
+    [Fact]
+    public void Toasts_lie_on_top_of_each_other_and_go_away()
+    {
+        InstanceMsg.AddMsg("one", InstanceMsg.Position.Center, 0.5f);
+        InstanceMsg.AddMsg("two", InstanceMsg.Position.Center, 2);
+        var toasts = InstanceMsg.Instance.Node;
+        Assert.Equal([0, 3], toasts.Children.Select(t => t.GetBelow<UISprite>()!.Depth));
+        _game.Wait(1.2f);
+        Assert.Equal("two", toasts.Children.Single().GetBelow<UILabel>()!.Text);
+        _game.Wait(2);
+        Assert.Equal(0, toasts.ChildCount);
+    }
 }
