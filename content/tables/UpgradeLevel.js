@@ -1,5 +1,5 @@
-// Curve 1 takes most of all gold, shared by six upgrades; curve 2 takes points, which a reset gives back.
-const c = scale(0.6 * goldUpTo(S) / 6, 200);
+// Curve 1 takes half of all gold, shared by six upgrades; curve 2 takes points, which a reset gives back.
+const c = scale(0.5 * goldUpTo(S) / 6, 200);
 let paid = 0;
 for (const level of range(1, 200)) {
   const needItemValue = price(c, 200, level);

@@ -20,6 +20,7 @@ internal sealed class ContentBuild(string content, string output)
 
         Entries.AddRange(Pictures.Make(source, cache, Problems));
         Entries.AddRange(new Figures(source, cache, Problems).Make());
+        Entries.AddRange(Sounds.Make(source, cache, Problems));
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
         Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
@@ -31,10 +32,12 @@ internal sealed class ContentBuild(string content, string output)
         texts.ListMissing(Problems);
 
         NameChecks.Run(Entries, Problems);
+        var asked = new AskedNames(source);
+        asked.Check(Entries, Problems);
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles))
         {
-            new ScreenChecks(Entries, assets, Problems).Run();
+            new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Rules(source, tables, texts, assets, Problems).Run();
         }

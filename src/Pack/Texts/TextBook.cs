@@ -96,7 +96,8 @@ internal sealed partial class TextBook
     {
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
         {
-            var missing = _languages["english"].Keys.Concat(_own).Where(k => !_languages[language].ContainsKey(k)).ToList();
+            var missing = _languages["english"].Keys.Concat(_own.Where(HasWords))
+                .Where(k => !_languages[language].ContainsKey(k)).ToList();
             if (missing.Count > 0)
             {
                 problems.Hint($"content/texts/{language}.tsv lacks {missing.Count} texts, shown in English: {string.Join(" | ", missing.Take(12))}"
@@ -170,6 +171,9 @@ internal sealed partial class TextBook
             }
         }
     }
+
+    /// <summary>False for "+{0:0.##%}", which all languages share.</summary>
+    private static bool HasWords(string text) => Placeholder().Replace(text, "").Any(char.IsLetter);
 
     private static string Names(IEnumerable<int> arguments) =>
         arguments.Any() ? $"the placeholders {string.Join(" ", arguments.Select(a => $"{{{a}}}"))}" : "no placeholders";

@@ -8,6 +8,7 @@ public sealed class UtilTests : IDisposable
     {
         Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => _utc;
+        Util.SetServerTime(default);
         Util.SetSeed(1);
     }
 

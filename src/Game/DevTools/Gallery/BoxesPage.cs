@@ -25,9 +25,7 @@ public sealed class WaitPage : GalleryPage
     public override void Build(Node root)
     {
         PopupWait.Show(hideMark: false);
-        var toast = root.AddChild(ResManager.GetObject("Common/", "Prefab_InstanceMsg")!);
-        toast.Position = new(0, 236, 0);
-        toast.Child("Msg")!.Get<UILabel>()!.Text = "Not enough coins";
+        InstanceMsg.AddMsg("Not enough coins");
     }
 }
 
@@ -36,10 +34,12 @@ public sealed class SleepPage : GalleryPage
     public override void Build(Node root) => SleepMode.Instance.SetSleepMode(true);
 }
 
-public sealed class BuyConfirmPage : GalleryPage
+/// <summary>One popup over another.</summary>
+public sealed class PopupsPage : GalleryPage
 {
     public override void Build(Node root)
     {
+        PopupManager.Instance.Show(root.AddChild("Guide").Add<AttachGuide>());
         SampleItems.Register();
         PopupManager.Instance.Show<PopupBuyConfirm>(PopupManager.PopupAnimation.Open)
             ?.InitPopup("Reset all upgrades of this page?", SampleItems.First + 8, 1234567, null);
