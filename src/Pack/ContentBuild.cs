@@ -29,7 +29,7 @@ internal sealed class ContentBuild(string content, string output)
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
-        texts.ListMissing(Problems);
+        texts.Compare(Problems);
 
         NameChecks.Run(Entries, Problems);
         var asked = new AskedNames(source);
