@@ -97,7 +97,7 @@ internal sealed partial class TextBook
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
         {
             Tell(language, "lacks, shown in English", [.. _languages["english"].Keys.Concat(_own.Where(HasWords)).Where(k => !_languages[language].ContainsKey(k))]);
-            Tell(language, "has for nothing", [.. _languages[language].Keys.Where(k => !_languages["english"].ContainsKey(k) && !_own.Contains(Unescape(k)))]);
+            Tell(language, "has for nothing", [.. _languages[language].Keys.Where(k => !_languages["english"].ContainsKey(k) && !_own.Contains(k))]);
         }
 
         void Tell(string language, string what, List<string> texts)
