@@ -37,6 +37,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
                 "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
                 "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
+                "sound" => Sound,
                 "date" => (table, row, columns) => Form(table, row, columns, "yyyy-MM-dd HH:mm"),
                 "hour" => (table, row, columns) => Form(table, row, columns, "HH:mm"),
                 "steps" => null,
@@ -161,6 +162,15 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
                 next++;
             }
+        }
+    }
+
+    private void Sound(string table, Row row, string[] columns)
+    {
+        var (folder, name) = (row.GetValueOrDefault(columns[0], ""), row.GetValueOrDefault(columns[1], ""));
+        if (name.Length > 0 && !assets.HasSound(folder, name))
+        {
+            tables.Report(table, row, columns[1], $"names \"{folder}{name}\", and there is no such sound.");
         }
     }
 
