@@ -3,7 +3,8 @@ using Brimoth.Engine;
 namespace Brimoth.Pack;
 
 /// <summary>The finished bundles, looked into as the game does: by the first folder, then by name alone.</summary>
-internal sealed class Assets(IReadOnlyDictionary<string, byte[]> bundles, IReadOnlyCollection<Entry> entries) : IResources, IDisposable
+internal sealed class Assets(IReadOnlyDictionary<string, byte[]> bundles, IReadOnlyCollection<Entry> entries)
+    : IResources, IDisposable
 {
     private readonly Dictionary<string, Bundle> _open =
         bundles.ToDictionary(b => b.Key, b => Bundle.Open($"{b.Key}.zip", new MemoryStream(b.Value)));

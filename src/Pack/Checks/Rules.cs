@@ -124,8 +124,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         var lengths = columns.Select(c => Pieces(row, c).Length).ToArray();
         if (lengths.Distinct().Count() > 1)
         {
-            tables.Report(table, row, columns[0],
-                $"and its companions need equally many entries: {string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"))}.");
+            var each = string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"));
+            tables.Report(table, row, columns[0], $"and its companions need equally many entries: {each}.");
         }
     }
 
@@ -176,7 +176,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
     private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
     {
-        var (folders, names, images) = (Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
+        var folders = folder.EndsWith('/') ? [folder] : Pieces(row, folder);
+        var (names, images) = (Pieces(row, name), image is null ? null : Pieces(row, image));
         for (var i = 0; i < (images ?? names).Length; i++)
         {
             var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";
