@@ -166,7 +166,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
     private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
     {
-        var (folders, names, images) = (Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
+        var (folders, names, images) = (folder.EndsWith('/') ? [folder] : Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
         for (var i = 0; i < (images ?? names).Length; i++)
         {
             var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";
