@@ -15,7 +15,7 @@ internal static class Play
             Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null));
         try
         {
-            using var window = new GameWindow(app, device, () => GameStart.Begin(app, new GameOptions
+            using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
             {
                 ContentFolder = options.ContentFolder,
                 ServerAddress = start.GetAwaiter().GetResult().Address,

@@ -12,7 +12,6 @@ public sealed class IntroScene : SceneBase
         // Here the player decides how long it takes.
         StartWatch.End();
         SoundManager.Instance.StopSound();
-        SoundManager.Instance.PlayBGM(Sound.BGM___Intro_BGM);
         var story = ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro");
         if (ScenarioManager.CanPlay(story))
         {
@@ -21,7 +20,7 @@ public sealed class IntroScene : SceneBase
         else
         {
             Log.Output.Error("The intro has no story to tell; the game goes on.");
-            Invoke(nameof(MoveMainScene), 0);
+            Invoke(nameof(MoveMainScene), 0.5f);
         }
 
         EnterSceneEnd();
