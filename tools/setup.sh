@@ -45,16 +45,10 @@ build() {
   fi
 }
 
-# The bundles that the game loads, from content/.
+# The bundles that the game loads, from content/. Pack sees by itself whether something changed.
 build_content() {
   build pack src/Pack
-  if changed_since content content "$stamps/pack"; then
-    echo "building content" >&2
-    local fresh
-    fresh=$(mktemp "$stamps/XXXXXX")
-    dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
-    mv "$fresh" "$stamps/content"
-  fi
+  dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
 }
 
 # install PACKAGE..: on Debian and its kin, as root; else says what is missing.

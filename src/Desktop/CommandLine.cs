@@ -21,7 +21,7 @@ internal sealed record CommandLine
 
     public string FirstScene { get; init; } = "Title";
 
-    public bool IsGallery => IsDev && FirstScene == "gallery";
+    public bool IsGallery => IsDev && FirstScene == GalleryScene.SceneName;
 
     public string? ProofFile { get; init; }
 

@@ -36,9 +36,13 @@ internal static class Play
     public static int Gallery(CommandLine options)
     {
         var device = new DesktopDevice();
-        using var app = new App(new AppOptions { DataFolder = Path.Combine(options.DataFolder, "gallery"), Device = device, MachineFonts = true });
-        using var content = new ContentFolder(options.ContentFolder);
-        using var window = new GameWindow(app, device, () => Brimoth.Gallery.Begin(app, content).Turn(0));
+        using var app = new App(new AppOptions
+        {
+            DataFolder = Path.Combine(options.DataFolder, "gallery"),
+            Device = device,
+            MachineFonts = true,
+        });
+        using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder).Turn(0));
         return Run(window, app, options);
     }
 

@@ -17,8 +17,7 @@ internal sealed class Shot : Xna.Game
         try
         {
             using var app = new App(new AppOptions { DataFolder = data.FullName, Seed = 1 });
-            using var content = new ContentFolder(options.ContentFolder);
-            var seconds = Brimoth.Gallery.Begin(app, content).Show(name);
+            var seconds = GalleryScene.Begin(app, options.ContentFolder).Show(name);
             app.Draws = true;
             for (var time = 0f; time < seconds; time += Step)
             {

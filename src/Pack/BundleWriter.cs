@@ -9,14 +9,17 @@ namespace Brimoth.Pack;
 /// <summary>Writes the bundles and their manifest; the same entries give the same bytes.</summary>
 internal static class BundleWriter
 {
-    /// <summary>The title scene sees nothing but these folders.</summary>
-    private static readonly string[] BuiltIn = ["common", "font"];
+    /// <summary>The title scene sees nothing but these folders; it loads the table of sounds.</summary>
+    private static readonly string[] BuiltIn = ["common", "font", Sound];
+
+    /// <summary>Lies in the built-in pack alone: the game looks there after the bundles, and music is large.</summary>
+    private const string Sound = "sound";
 
     private static readonly DateTimeOffset Stamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Bundle name without its ending to the zip's bytes.</summary>
     public static SortedDictionary<string, byte[]> Pack(IEnumerable<Entry> entries) => new(
-        entries.GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip), StringComparer.Ordinal);
+        entries.Where(e => e.Bundle != Sound).GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip), StringComparer.Ordinal);
 
     public static void Write(string folder, IEnumerable<Entry> entries, SortedDictionary<string, byte[]> bundles)
     {

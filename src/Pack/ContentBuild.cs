@@ -20,6 +20,7 @@ internal sealed class ContentBuild(string content, string output)
 
         Entries.AddRange(Pictures.Make(source, cache, Problems));
         Entries.AddRange(new Figures(source, cache, Problems).Make());
+        Entries.AddRange(Sounds.Make(source, cache, Problems));
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
         Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
@@ -28,13 +29,15 @@ internal sealed class ContentBuild(string content, string output)
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
-        texts.ListMissing(Problems);
+        texts.Compare(Problems);
 
         NameChecks.Run(Entries, Problems);
+        var asked = new AskedNames(source);
+        asked.Check(Entries, Problems);
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles))
         {
-            new ScreenChecks(Entries, assets, Problems).Run();
+            new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Rules(source, tables, texts, assets, Problems).Run();
         }

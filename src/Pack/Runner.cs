@@ -57,10 +57,10 @@ internal static class Runner
         }
     }
 
-    /// <summary>Changes with any file of the content and with the code that reads it.</summary>
+    /// <summary>Changes with any file of the content, with the code that reads it, and with the day: events lie around today.</summary>
     private static string Stamp(string content)
     {
-        var text = new StringBuilder();
+        var text = new StringBuilder($"{DateTime.UtcNow:yyyy-MM-dd}");
         foreach (var file in new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
         {
             text.Append(file.FullName).Append(file.Length).Append(file.LastWriteTimeUtc.Ticks).Append('\n');

@@ -32,7 +32,7 @@ internal sealed class Source
         [
             .. Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories)
                 .Select(f => System.IO.Path.GetRelativePath(Root, f).Replace('\\', '/'))
-                .Where(f => f.Contains('/') && !f.Contains("/.", StringComparison.Ordinal))
+                .Where(f => !f.Contains("/.", StringComparison.Ordinal))
                 .Order(StringComparer.Ordinal)
                 .Select(f => new SourceFile(Root, f)),
         ];

@@ -19,7 +19,7 @@ public sealed class PatchMeasure : IMeasure
             var address = server.Address + "patch/bundles/";
             var names = Directory.GetFiles(Path.GetDirectoryName(Content.File("patch/manifest.json"))!).Select(f => Path.GetFileName(f)!).ToArray();
             using var client = new HttpClient();
-            var yardstick = Stopclock.Best(20, () => Task.Run(async () =>
+            void Plain() => Task.Run(async () =>
             {
                 foreach (var name in names)
                 {
@@ -27,8 +27,17 @@ public sealed class PatchMeasure : IMeasure
                     await using var file = File.Create(Path.Combine(folder, name));
                     await body.CopyToAsync(file);
                 }
-            }).GetAwaiter().GetResult());
-            return (Stopclock.Best(20, () => Patch(folder, address)), yardstick);
+            }).GetAwaiter().GetResult();
+
+            // In turns, so that a busy machine is busy for both.
+            var (ours, yardstick) = (double.MaxValue, double.MaxValue);
+            for (var i = 0; i < 10; i++)
+            {
+                ours = Math.Min(ours, Stopclock.Best(2, () => Patch(folder, address)));
+                yardstick = Math.Min(yardstick, Stopclock.Best(2, Plain));
+            }
+
+            return (ours, yardstick);
         }
         finally
         {
@@ -57,7 +66,7 @@ public sealed class PatchMeasure : IMeasure
                 PatchManager.Instance.UpdatePatch();
             }
         });
-        for (var clock = Stopwatch.StartNew(); state != PatchManager.PATCH_STATE.END; Thread.Yield())
+        for (var clock = Stopwatch.StartNew(); state != PatchManager.PATCH_STATE.END; Thread.Sleep(1))
         {
             app.Step(1 / 60f);
             if (state >= PatchManager.PATCH_STATE.ERROR_PATCHINFO || clock.Elapsed > TimeSpan.FromMinutes(1))

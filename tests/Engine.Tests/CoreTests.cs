@@ -27,6 +27,36 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void All_that_points_into_a_copied_tree_points_at_the_copy()
+    {
+        var outside = _test.App.Root.AddChild("Outside");
+        var holder = _test.App.Root.AddChild("Row").Add<Holder>();
+        var card = holder.Node.AddChild("Card");
+        holder.Pairs.Add((card, 1));
+        holder.Map["out"] = outside;
+        holder.Map["in"] = card;
+        holder.Last = (card, outside);
+        holder.Many = [card, outside];
+
+        var copy = _test.App.Root.AddChild(holder.Node).Get<Holder>()!;
+        var moved = copy.Node.Child("Card");
+        Assert.Equal([(moved, 1)], copy.Pairs);
+        Assert.Equal((outside, moved), (copy.Map["out"], copy.Map["in"]));
+        Assert.Equal((moved, outside), copy.Last);
+        Assert.Equal([moved, outside], copy.Many);
+        copy.Pairs.Clear();
+        Assert.Equal((card, 1), Assert.Single(holder.Pairs));
+    }
+
+    private sealed class Holder : Component
+    {
+        public readonly List<(Node? Node, int Count)> Pairs = [];
+        public readonly Dictionary<string, Node> Map = [];
+        public (Node?, Node?) Last;
+        public Node?[] Many = [];
+    }
+
+    [Fact]
     public void Delayed_calls_wait_a_frame_survive_hiding_and_die_with_their_node()
     {
         var recorder = _test.App.Root.AddChild("A").Add<Recorder>();

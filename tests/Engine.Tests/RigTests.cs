@@ -15,7 +15,9 @@ public sealed class RigTests : IDisposable
             Name = "hero",
             Atlas = new Atlas("hero", 1, [new Texture("hero", 64, 64, null)], new Dictionary<string, AtlasSprite>
             {
-                ["arm"] = Sprite(10, 30), ["arm.rim"] = Sprite(14, 34), ["fist"] = Sprite(8, 8),
+                ["arm"] = Sprite(10, 30),
+                ["arm.rim"] = Sprite(14, 34),
+                ["fist"] = Sprite(8, 8),
             }),
             Bones = [new() { Name = "body", Y = -50 }, new() { Name = "arm", Parent = 0, X = 10 }],
             Slots = [new() { Name = "arm", Bone = 1 }],

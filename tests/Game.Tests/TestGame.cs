@@ -11,12 +11,20 @@ public sealed class TestGame : IDisposable
     public TestGame(string? content = null, string server = "http://127.0.0.1:9/")
     {
         App = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = Log });
+        Player = new Driver(App);
         GameStart.Begin(App, new GameOptions
         {
             ContentFolder = content ?? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
             ServerAddress = server,
         });
+        if (content is null)
+        {
+            DataContainer.Instance.OpenFolder(Path.Combine(GameStart.Options.ContentFolder, "patch"));
+        }
+
+        Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => Now.AddSeconds(App.Time.RealNow);
+        Util.SetServerTime(default);
         Util.SetSeed(1);
         Option.InitOptionKey();
     }
@@ -41,40 +49,19 @@ public sealed class TestGame : IDisposable
     public void AddTemplate(string folder, string name, string xml) => DataContainer.Instance.AddData(
         folder, name, typeof(Node), Template.Parse($"{name}.node", Encoding.UTF8.GetBytes(xml)).Build());
 
-    public void Step(int frames = 1)
-    {
-        for (var i = 0; i < frames; i++)
-        {
-            App.Step(1 / 60f);
-        }
-    }
+    /// <summary>Presses, drags and types.</summary>
+    public Driver Player { get; }
 
-    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds * 60));
+    public void Step(int frames = 1) => Player.Step(frames);
 
-    public void Until(Func<bool> condition, float seconds = 10)
-    {
-        for (var i = 0; i < seconds * 60; i++)
-        {
-            if (condition())
-            {
-                return;
-            }
+    public void Wait(float seconds) => Player.Step((int)MathF.Ceiling(seconds * 60));
 
-            Step();
-        }
-
-        Assert.Fail("It didn't come to that in time.");
-    }
-
-    public void PressBack()
-    {
-        App.Input.Push(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
-        Step();
-    }
+    public void Until(Func<bool> condition) => Player.StepUntil(condition, "what the test waits for", 10);
 
     public void Dispose()
     {
         App.Dispose();
+        Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => DateTime.UtcNow;
         Directory.Delete(_folder, recursive: true);
     }

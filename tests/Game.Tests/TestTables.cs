@@ -27,6 +27,10 @@ internal static class TestTables
 
     public static DateTime Time(string text) => DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>Sets the game clock.</summary>
-    public static void SetClock(string time) => Util.UtcNow = () => Time(time).AddHours(-9);
+    /// <summary>Sets the game clock; no server has told another time.</summary>
+    public static void SetClock(string time)
+    {
+        Util.UtcNow = () => Time(time).AddHours(-9);
+        Util.SetServerTime(default);
+    }
 }

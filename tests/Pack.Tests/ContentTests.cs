@@ -18,6 +18,7 @@ public sealed class ContentTests : IDisposable
         Write("rigs/Spine/Object/Blob.json", Figure);
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt", "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
+        Write("names.txt", "Common/ Tip(Text,Arrow)");
         Write("texts/english.tsv", "20001\tPower {0}\n");
         Write("texts/arguments.tsv", "20001\t1\n");
     }
@@ -41,6 +42,9 @@ public sealed class ContentTests : IDisposable
         { "texts/english.tsv", "20001\tPower\n", "english.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
         { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n", "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
         { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
+        { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
+        { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
+        { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>", "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
         { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>", "content/screens/Common/Box.xml(2): error PACK1: " },
     };
 
@@ -67,6 +71,27 @@ public sealed class ContentTests : IDisposable
         Write("texts/korean.tsv", "20001\t전투력\n");
         Assert.Equal(2, Build("out").Problems.Count);
         Assert.False(File.Exists(Path.Combine(_folder, "out", "builtin.zip")));
+    }
+
+    /// <summary>Three stages in a row, whose monsters double each time.</summary>
+    [Theory]
+    [InlineData("[4]", "100", "row 3 (id=3 world=1): column \"openStage\" never opens")]
+    [InlineData("[2]", "100", "")]
+    [InlineData("[2]", "level === 1 ? 100 : 1000", "row 2 (id=2 world=1): takes 23.8 minutes of training, 5 times as long as the stage before")]
+    public void Stages_that_never_open_or_take_too_long_are_faults(string thirdNeeds, string price, string expected)
+    {
+        const string Monster = "mp: 0, attack: 1, defence: 1, attackSpeed: 1, growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAttackSpeed: 0, groundPositionY: 0, moveSpeed: 1, reactionDistance: 1";
+        const string Stage = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, damageProgressbar: 0, accessRewardPercentage: 1";
+        Write("tables/World.js", "row({ id: 1, worldmapType: 1, posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1 });");
+        Write("tables/Stage.js", $"for (const id of [1, 2, 3]) row({{ id, world: 1, stage: id, openStage: [[], [1], {thirdNeeds}][id - 1], respawnCharacterGroup: id, respawnCharacterGroupSeed: 1, {Stage} }});");
+        Write("tables/CharacterGroup.js", "for (const id of [1, 2, 3]) row({ id, characterGroup: id, characterId: id });");
+        Write("tables/Character.js", $"for (const id of [1, 2, 3]) row({{ id, hp: 2 ** id, rewardItemType: 1, rewardItemValue: id === 1 ? 1 : 2, rewardItemSeed: 10000, {Monster} }});");
+        Write("tables/Upgrade.js", "row({ id: 1, type: 1, levelupType: 1, priceMultiplyValue: 1, contentsFunctionValue: 0, contentsFunctionPlusValue: 1 });");
+        Write("tables/UpgradeLevel.js", $"for (const level of [1, 2]) row({{ id: level, levelupType: 1, level, multiplyValue: 2 ** level - 1, needItemType: 1, needItemValue: {price} }});");
+        Write("tables/rules.txt", "");
+        var errors = Build("out").Problems.Errors.ToList();
+        Assert.Equal(expected.Length == 0 ? 0 : 1, errors.Count);
+        Assert.Contains(expected, errors.FirstOrDefault() ?? "");
     }
 
     [Fact]

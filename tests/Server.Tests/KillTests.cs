@@ -25,7 +25,8 @@ public sealed class KillTests
         using var server = Process.Start(new ProcessStartInfo("dotnet",
         [
             typeof(GameHost).Assembly.Location, "--data", folder.Data, "--content", folder.Content, "--parent", $"{game.ProcessId}",
-        ]) { RedirectStandardOutput = true })!;
+        ])
+        { RedirectStandardOutput = true })!;
         Assert.StartsWith(ServerProcess.ListensAt, await server.StandardOutput.ReadLineAsync());
         game.Kill();
         await server.WaitForExitAsync().WaitAsync(TimeSpan.FromSeconds(10));

@@ -36,6 +36,7 @@ public sealed class App : IDisposable
     private readonly List<(Component Component, bool WasRunning)> _dead = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly Action _paint;
+    private readonly Action _dispatch;
     private bool _hasDeadInLists;
     private int _uiLayer = Layers.UI;
 
@@ -49,6 +50,7 @@ public sealed class App : IDisposable
         Directory.CreateDirectory(options.DataFolder);
         Preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"), Log);
         Input = new Input(this);
+        _dispatch = Input.Dispatch;
         Audio = new Audio(this);
         Scenes = new Scenes(this);
         Motion = new MotionRunner(this);
@@ -162,7 +164,7 @@ public sealed class App : IDisposable
         }
 
         Scenes.Advance();
-        Input.Dispatch();
+        Guard(_dispatch);
         Calls.RunDue();
         Update();
         RoutineRunner.Run(endOfFrame: false);

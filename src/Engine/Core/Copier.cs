@@ -14,6 +14,8 @@ public sealed class NotCopiedAttribute : Attribute;
 /// </summary>
 internal static class Copier
 {
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> ToMove = new();
+
     public static Node Copy(Node source)
     {
         // While a tree is copied, everything in it knows its twin.
@@ -95,7 +97,15 @@ internal static class Copier
     {
         switch (value)
         {
-            case null or string or ValueType:
+            case null or string:
+                return value;
+            case ValueType:
+                // A boxed copy already: pairs of a node and something, and the like.
+                foreach (var field in FieldsToMove(value.GetType()))
+                {
+                    field.SetValue(value, Value(field.GetValue(value)));
+                }
+
                 return value;
             case Node node:
                 return Twin(node);
@@ -134,6 +144,13 @@ internal static class Copier
                 return value;
         }
     }
+
+    /// <summary>Fields of a value type that may point into the tree.</summary>
+    internal static FieldInfo[] FieldsToMove(Type type) => ToMove.GetOrAdd(type, static t => t.IsPrimitive || t.IsEnum ? [] :
+    [
+        .. t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(f =>
+            f.FieldType == typeof(Node) || f.FieldType.IsAssignableTo(typeof(Component)) || f.FieldType.IsAssignableTo(typeof(Delegate))),
+    ]);
 
     private static Delegate Rebind(Delegate handler)
     {
@@ -185,7 +202,16 @@ internal sealed class ComponentCopier
             code.Emit(OpCodes.Ldfld, field);
             if (MapperOf(field.FieldType) is { } mapper)
             {
+                if (field.FieldType.IsValueType)
+                {
+                    code.Emit(OpCodes.Box, field.FieldType);
+                }
+
                 code.Emit(OpCodes.Call, mapper);
+                if (field.FieldType.IsValueType)
+                {
+                    code.Emit(OpCodes.Unbox_Any, field.FieldType);
+                }
             }
 
             code.Emit(OpCodes.Stfld, field);
@@ -199,7 +225,7 @@ internal sealed class ComponentCopier
     private static MethodInfo? MapperOf(Type type)
     {
         const BindingFlags Static = BindingFlags.Static | BindingFlags.NonPublic;
-        if (type.IsValueType || type == typeof(string) || type == typeof(Atlas) || type == typeof(Texture) || type == typeof(Font)
+        if ((type.IsValueType && Copier.FieldsToMove(type).Length == 0) || type == typeof(string) || type == typeof(Atlas) || type == typeof(Texture) || type == typeof(Font)
             || type == typeof(Sound) || type == typeof(ClipFile) || type == typeof(RigFile) || type == typeof(EffectFile))
         {
             return null;

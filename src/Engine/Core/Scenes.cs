@@ -43,7 +43,15 @@ public sealed class Scenes(App app)
         Root?.Destroy();
         Current = next.Name;
         Root = app.Root.AddChild(next.Name);
-        _builders[next.Name](Root);
+        try
+        {
+            _builders[next.Name](Root);
+        }
+        catch (Exception e)
+        {
+            app.Log.Error($"The scene \"{next.Name}\" could not be built whole.", e);
+        }
+
         next.Load.IsDone = true;
     }
 }

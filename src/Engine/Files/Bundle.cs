@@ -169,7 +169,7 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
                 _ when kind == typeof(Atlas) => ReadAtlas(entry),
                 _ when kind == typeof(Sound) => ReadSound(entry),
-                _ => ReadFont(entry),
+                _ => Checked(ReadFont(entry)),
             };
         }
         catch (Exception e) when (e is JsonException or InvalidDataException or IOException or FormatException or InvalidOperationException)
@@ -279,6 +279,9 @@ public sealed class Bundle : IDisposable
 
         return new Font(entry.Name, files, machine);
     }
+
+    /// <summary>A damaged file must show here, not when a text is drawn.</summary>
+    private static Font Checked(Font font) => font.Faces.Count > 0 ? font : throw new InvalidDataException("no font file in it");
 
     private Entry? Find(string fileName) =>
         _byName.GetValueOrDefault(System.IO.Path.GetFileNameWithoutExtension(fileName))?

@@ -80,6 +80,7 @@ public sealed class Input(App app)
 
     private readonly Queue<InputEvent> _events = new();
     private readonly List<Key> _released = [];
+    private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
 
     public Touch Current { get; private set; } = new();
@@ -104,6 +105,9 @@ public sealed class Input(App app)
 
     internal List<Collider> Colliders { get; } = [];
 
+    /// <summary>True while the key is down, when no text input takes it.</summary>
+    public bool IsHeld(Key key) => _held.Contains(key);
+
     /// <summary>True in the frame in which the key came up, when no text input took it.</summary>
     public bool IsReleased(Key key) => _released.Contains(key);
 
@@ -111,7 +115,7 @@ public sealed class Input(App app)
 
     internal void Dispatch()
     {
-        AnyActivity = _events.Count > 0;
+        AnyActivity = Touches.Count > 0;
         BackReleased = false;
         Wheel = 0;
         _released.Clear();
@@ -172,6 +176,8 @@ public sealed class Input(App app)
 
     private void Handle(InputEvent input)
     {
+        // A mouse that only passes by is nobody's touch.
+        AnyActivity |= input.Kind != InputKind.Move;
         switch (input.Kind)
         {
             case InputKind.Down when input.Touch == 0 || MultiTouch:
@@ -192,17 +198,22 @@ public sealed class Input(App app)
             case InputKind.KeyDown or InputKind.Text when Focus.Alive():
                 app.Guard(Focus, c => ((UIInput)c).Take(input));
                 break;
-            case InputKind.KeyUp when Focus.Alive():
-                // All keys are the text's. Escape leaves it and goes no further.
-                if (input.Key == Key.Escape)
+            case InputKind.KeyDown:
+                _held.Add(input.Key);
+                break;
+            case InputKind.KeyUp:
+                _held.Remove(input.Key);
+                if (!Focus.Alive())
                 {
+                    _released.Add(input.Key);
+                    BackReleased |= input.Key == Key.Escape;
+                }
+                else if (input.Key == Key.Escape)
+                {
+                    // Escape leaves the text and goes no further.
                     Focus.SetFocus(false);
                 }
 
-                break;
-            case InputKind.KeyUp:
-                _released.Add(input.Key);
-                BackReleased |= input.Key == Key.Escape;
                 break;
         }
     }

@@ -22,6 +22,7 @@ internal sealed class Painter
     private bool _isStructureChanged = true;
     private bool _isChanged = true;
     private bool _hadGui;
+    private int _search;
     private DrawList.Mark _mark;
 
     public Painter(App app)
@@ -109,6 +110,7 @@ internal sealed class Painter
 
     private void Search()
     {
+        _search++;
         _before.Clear();
         _before.AddRange(_panels);
         _panels.Clear();
@@ -117,7 +119,7 @@ internal sealed class Painter
         Search(_app.Root, _loose, 1, Layers.Default);
         foreach (var panel in _before)
         {
-            if (!_panels.Contains(panel))
+            if (panel.Search != _search)
             {
                 panel.Forget();
             }
@@ -134,6 +136,7 @@ internal sealed class Painter
 
     private void Begin(PanelDrawing panel, PanelDrawing? above, float alpha, bool isWorld)
     {
+        panel.Search = _search;
         panel.Above = above;
         panel.Alpha = alpha;
         panel.IsWorld = isWorld;

@@ -45,6 +45,9 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     /// <summary>Place in the order of the tree.</summary>
     public int Age { get; set; }
 
+    /// <summary>The last search that found the panel.</summary>
+    public int Search { get; set; }
+
     public int FirstNumber { get; set; }
 
     public int BatchCount => _batches.Count;

@@ -152,7 +152,18 @@ public abstract class UIWidget : Component
     {
         var quads = _quads ?? (_scratch ??= new Quads());
         quads.Clear();
-        Build(quads);
+        try
+        {
+            Build(quads);
+        }
+        catch (Exception e)
+        {
+            // One widget must not cost the whole picture.
+            Node.App?.Log.Error($"{Node}: {GetType().Name} can't be drawn.", e);
+            quads.Clear();
+            PictureQuads.AddMissing(quads, new Rect(-50, -50, 100, 100), 1);
+        }
+
         _plain = quads.Count == 1 && !SnapsToPixels && quads.Vertices is [var a, var b, var c, var d]
             && a.Color == b.Color && a.Color == c.Color && a.Color == d.Color && d.Position != c.Position
             ? new PlainQuad(quads.Runs[0].Texture, a.Position, d.Position, a.Uv, d.Uv, a.Color)

@@ -64,13 +64,7 @@ public sealed class BundleStore(string folder)
                     digest = new Digest();
                 }
 
-                await body.CopyTo((bytes, sum) =>
-                {
-                    stop.ThrowIfCancellationRequested();
-                    file.Write(bytes);
-                    digest.Append(bytes);
-                    progress?.Invoke(body.Start + sum);
-                });
+                await Take(body, file, digest, progress, stop);
             }
 
             if (!digest.Fits(bundle))
@@ -93,6 +87,29 @@ public sealed class BundleStore(string folder)
             {
                 File.Delete(file);
             }
+        }
+    }
+
+    /// <summary>Writes what comes. The checksums of one piece are computed while the next one is on its way.</summary>
+    private static async Task Take(WebBody body, FileStream file, Digest digest, Action<long>? progress, CancellationToken stop)
+    {
+        var (buffer, other) = (new byte[1 << 17], new byte[1 << 17]);
+        var digesting = Task.CompletedTask;
+        try
+        {
+            while (await body.Fill(buffer, stop) is > 0 and var count)
+            {
+                file.Write(buffer, 0, count);
+                progress?.Invoke(file.Position);
+                await digesting;
+                var piece = buffer.AsMemory(0, count);
+                digesting = Task.Run(() => digest.Append(piece.Span), CancellationToken.None);
+                (buffer, other) = (other, buffer);
+            }
+        }
+        finally
+        {
+            await digesting;
         }
     }
 

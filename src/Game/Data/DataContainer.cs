@@ -36,6 +36,18 @@ public sealed class DataContainer : Component
         _isLocalResource = false;
     }
 
+    /// <summary>Opens the bundles of a folder as they lie there, without a patch server: for tools and tests.</summary>
+    public void OpenFolder(string folder)
+    {
+        _isLocalResource = false;
+        foreach (var file in Directory.EnumerateFiles(folder, "*.zip"))
+        {
+            var name = Path.GetFileName(file);
+            AddAssetBundleData(new AssetBundleData(name, "", 0, 0));
+            _assetBundleContainer[name] = Bundle.Open(file);
+        }
+    }
+
     public string MakeAssetBundleURL(string name) => _assetbundleBaseURL + _assetbundleTargetURL + name;
 
     public string MakeAssetBundleManifestURL() => MakeAssetBundleURL(_assetbundleManifest);

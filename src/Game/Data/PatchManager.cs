@@ -24,7 +24,7 @@ public sealed class PatchManager : Component
     private PATCH_STATE _lastFailedStep = PATCH_STATE.END;
     private int _FailedCount;
     private int _curPatchCount;
-    private AssetBundleData? _current;
+    private volatile AssetBundleData? _current;
     private long _received;
 
     /// <summary>A download of a scene that has gone must let go of its file.</summary>
@@ -212,25 +212,27 @@ public sealed class PatchManager : Component
             yield break;
         }
 
-        while (_curPatchCount < _downloadList.Count)
+        // One after the other, but no bundle waits for a frame.
+        var (app, container, rest) = (App, DataContainer.Instance, _downloadList[_curPatchCount..]);
+        var download = Task.Run(async () =>
         {
-            var bundle = _downloadList[_curPatchCount];
-            var address = DataContainer.Instance.MakeAssetBundleURL(bundle._assetbundleName);
-            var store = DataContainer.Instance.Store;
-            Interlocked.Exchange(ref _received, 0);
-            _current = bundle;
-            var download = Task.Run(() => store.Download(address, bundle, sum => Interlocked.Exchange(ref _received, sum), _stop.Token));
-            yield return download;
-            _current = null;
-            if (!download.IsCompletedSuccessfully)
+            foreach (var bundle in rest)
             {
-                Fail(_curPatchCount == 0 ? PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST : PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET,
-                    address, download);
-                yield break;
+                Interlocked.Exchange(ref _received, 0);
+                _current = bundle;
+                var address = container.MakeAssetBundleURL(bundle._assetbundleName);
+                await container.Store.Download(address, bundle, sum => Interlocked.Exchange(ref _received, sum), _stop.Token);
+                app.Post(() => Log.Normal(
+                    $"Download Complete - {bundle._assetbundleName} ({address}) Count : {++_curPatchCount} / {_downloadList.Count}"));
             }
-
-            _curPatchCount++;
-            Log.Normal($"Download Complete - {bundle._assetbundleName} ({address}) Count : {_curPatchCount} / {_downloadList.Count}");
+        });
+        yield return download;
+        _current = null;
+        if (!download.IsCompletedSuccessfully)
+        {
+            Fail(_curPatchCount == 0 ? PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST : PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET,
+                "the download", download);
+            yield break;
         }
 
         SetState(PATCH_STATE.END);

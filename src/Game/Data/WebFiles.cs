@@ -26,7 +26,12 @@ public static class WebFiles
     {
         using var body = await Get(address);
         using var memory = new MemoryStream();
-        await body.CopyTo((bytes, _) => memory.Write(bytes));
+        var buffer = new byte[1 << 16];
+        while (await body.Fill(buffer) is > 0 and var count)
+        {
+            memory.Write(buffer, 0, count);
+        }
+
         return memory.ToArray();
     });
 
@@ -93,31 +98,29 @@ internal sealed class WebBody(HttpResponseMessage response, Stream stream, long 
 
     public void Dispose() => response.Dispose();
 
-    /// <summary>Hands over piece after piece, each with the number of bytes so far.</summary>
-    public async Task CopyTo(SpanAction take)
+    /// <summary>Waits until the buffer is full or the body at its end; 0 behind that.</summary>
+    public async Task<int> Fill(Memory<byte> buffer, CancellationToken stop = default)
     {
-        var (buffer, sum) = (new byte[1 << 17], 0L);
-        using var silence = new CancellationTokenSource();
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
         try
         {
-            while (true)
+            var filled = 0;
+            while (filled < buffer.Length)
             {
                 silence.CancelAfter(patience);
-                var count = await stream.ReadAsync(buffer, silence.Token);
-                if (count == 0)
+                if (await stream.ReadAsync(buffer[filled..], silence.Token) is not (> 0 and var count))
                 {
-                    return;
+                    break;
                 }
 
-                sum += count;
-                take(buffer.AsSpan(0, count), sum);
+                filled += count;
             }
+
+            return filled;
         }
-        catch (OperationCanceledException e) when (silence.IsCancellationRequested)
+        catch (OperationCanceledException e) when (!stop.IsCancellationRequested)
         {
             throw new IOException("The server stopped sending.", e);
         }
     }
-
-    public delegate void SpanAction(ReadOnlySpan<byte> bytes, long sum);
 }

@@ -213,6 +213,12 @@ public sealed class PopupManager : Component
             return;
         }
 
+        // Particles would not fade with the rest.
+        foreach (var effect in popup.AllBelow<Particles>())
+        {
+            effect.Destroy();
+        }
+
         GetBackdrop(popup)?.Node.Destroy();
         AnimationSequence.Add(popup).PlaySequence(clip, CloseAnimationEnd);
     }

@@ -57,7 +57,7 @@ public sealed partial class SceneDirector : Component
     public static SceneBase? GetCurScene() => _instance.Alive() && _instance._curScene.Alive() ? _instance._curScene : null;
 
     /// <summary>The parent of all that comes and goes with the current scene.</summary>
-    public static Node GetRoot() => GetCurScene()?._root ?? Engine.App.Current.Scenes.Root ?? Engine.App.Current.Root;
+    public static Node GetRoot() => GetCurScene()?._root ?? Engine.App.Current.Find("UI Root") ?? Engine.App.Current.Root;
 
     public static LetterBox? GetLetterBox() => GetCurScene()?.GetLetterBox();
 

@@ -59,8 +59,31 @@ public static partial class Util
         Spring.Begin(scrollView.Node, goal, isSpring ? SpringStrength : JumpStrength);
     }
 
+    /// <summary>Brings a node to the draggable picture's origin.</summary>
+    public static void MoveScrollItem(ScrollItem item, Node target, bool ignoreCalculateConstrain, bool isSpring)
+    {
+        if (item.Enabled)
+        {
+            var goal = -item.Node.ToLocal(target.WorldPosition) * item.Node.Scale.X;
+            MoveScrollItem(item, item.Node.Position, goal, ignoreCalculateConstrain, isSpring);
+        }
+    }
+
+    public static void MoveScrollItem(ScrollItem item, Vector3 before, Vector3 goal, bool ignoreCalculateConstrain, bool isSpring)
+    {
+        item.MoveRelative(goal - item.Node.Position);
+        if (!ignoreCalculateConstrain && item.panelRegion is { ClipRegion: { } clip } panel)
+        {
+            var middle = new Vector2(clip.X, clip.Y) + panel.ClipOffset;
+            goal += new Vector3(Correct(item.GetBounds(), middle, new Vector2(clip.Z, clip.W)), 0);
+        }
+
+        item.MoveRelative(before - item.Node.Position);
+        Spring.Begin(item.Node, goal, isSpring ? SpringStrength : JumpStrength);
+    }
+
     /// <summary>How far the content must move so that the region shows nothing beyond its ends.</summary>
-    private static Vector2 Correct(Rect content, Vector2 middle, Vector2 size) => new(
+    internal static Vector2 Correct(Rect content, Vector2 middle, Vector2 size) => new(
         Correct(content.X, content.Right, middle.X, size.X), Correct(content.Y, content.Bottom, middle.Y, size.Y));
 
     private static float Correct(float low, float high, float middle, float size)

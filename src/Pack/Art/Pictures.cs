@@ -6,7 +6,7 @@ namespace Brimoth.Pack;
 /// <summary>
 /// The pictures of art/. A folder NAME.atlas becomes one atlas; other pictures stand alone. The file atlas.txt in such a
 /// folder may say "scale 1.5" (pixels a unit, else 2), "tints" (each picture with tint colours also in every grade, as
-/// sword-leaf) and "use Icon/Items coin gem" (pictures of another atlas too, as icon-coin and icon-gem).
+/// sword-leaf) and "use Icon/Items coin gem:jewel" (pictures of another atlas too, maybe under another name).
 /// </summary>
 internal static class Pictures
 {
@@ -14,7 +14,7 @@ internal static class Pictures
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
-        var jobs = source.Under("art", ".svg").GroupBy(f => f.Folder.EndsWith(".atlas/", StringComparison.Ordinal) ? f.Folder : f.Path);
+        var jobs = source.Under("art").Where(f => f.Extension == ".svg" || f.Path.EndsWith("/atlas.txt", StringComparison.Ordinal)).GroupBy(f => f.Folder.EndsWith(".atlas/", StringComparison.Ordinal) ? f.Folder : f.Path);
         return jobs.AsParallel().AsOrdered().SelectMany(job => job.Key.EndsWith('/')
             ? Atlas(job.Key, [.. job], source, cache, problems)
             : Single(job.First(), cache, problems)).ToList();
@@ -29,7 +29,7 @@ internal static class Pictures
         var place = folder.LastIndexOf('/', folder.Length - 2) + 1;
         var name = folder[place..^".atlas/".Length];
         var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal)).SelectMany(l => Used(l.Split(' '), source, settings!, problems));
-        (string Name, SourceFile File)[] all = [.. files.Select(f => (f.Name, f)), .. used];
+        (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg").Select(f => (f.Name, f)), .. used];
         var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null).ToArray();
         var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes });
         return cache.Get($"{Version} {folder} {scale} {tints}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
@@ -38,11 +38,12 @@ internal static class Pictures
 
     private static IEnumerable<(string, SourceFile)> Used(string[] line, Source source, SourceFile settings, Problems problems)
     {
-        foreach (var name in line.Skip(2))
+        foreach (var word in line.Skip(2))
         {
+            var name = word.Split(':')[0];
             if (source.Find($"art/{line[1]}.atlas/{name}.svg") is { } file)
             {
-                yield return ($"icon-{name}", file);
+                yield return (word[(word.IndexOf(':') + 1)..], file);
             }
             else
             {

@@ -38,7 +38,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "steps" => null,
                 _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
             };
-            foreach (var table in words[1] == "*" ? tables.Names : tables.Names.Where(t => words[1].Split(',').Contains(t)))
+            var named = words[1].Split('*', '-', ',');
+            foreach (var table in tables.Names.Where(t => named.Contains(t) != words[1].StartsWith('*')).ToList())
             {
                 if (rule is null)
                 {
@@ -60,6 +61,11 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
     private void Refers(string table, Row row, string[] columns, string target)
     {
         var dot = target.IndexOf('.', StringComparison.Ordinal);
+        if (!tables.Names.Contains(target[..dot]))
+        {
+            return;
+        }
+
         if (!_keys.TryGetValue(target, out var keys))
         {
             _keys[target] = keys = [.. tables.Get(target[..dot]).Select(r => r.GetValueOrDefault(target[(dot + 1)..], ""))];
@@ -91,6 +97,11 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
     private void Equal(string table, Row row, string[] columns)
     {
+        if (!columns.All(row.ContainsKey) && !columns.Any(c => row.ContainsKey(c) && columns.Skip(1).Any(row.ContainsKey)))
+        {
+            return;
+        }
+
         var lengths = columns.Select(c => Pieces(row, c).Length).ToArray();
         if (lengths.Distinct().Count() > 1)
         {

@@ -5,7 +5,7 @@ using Brimoth.Engine;
 namespace Brimoth.Pack;
 
 /// <summary>Builds every template with the engine's own reader; whatever it would log at run time is an error here.</summary>
-internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, Assets assets, Problems problems) : ILog
+internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedNames asked, Assets assets, Problems problems) : ILog
 {
     public void Run()
     {
@@ -14,7 +14,22 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, Assets as
             var template = Template.Parse($"content/screens/{Path.ChangeExtension(entry.Path, ".xml")}", entry.Bytes);
             if (!template.IsStyle)
             {
-                template.Build(assets, this);
+                Check(template, template.Build(assets, this));
+            }
+        }
+    }
+
+    private void Check(Template template, Node root)
+    {
+        foreach (var wanted in asked.NodesOf(template.Name))
+        {
+            if (wanted == "clip" && root.Get<ClipPlayer>() is not { Default.Length: > 0 })
+            {
+                problems.Add(template.File, "the code waits for the default clip of this template; give its root Clips with a default.");
+            }
+            else if (wanted != "clip" && (wanted.Contains('/') ? root.Path(wanted) : root.Below(wanted)) is null)
+            {
+                problems.Add(template.File, $"the code looks for the node \"{wanted}\", which this template lacks.");
             }
         }
     }

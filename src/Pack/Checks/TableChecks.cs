@@ -30,6 +30,7 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
             Try(table.GetType().Name["Design".Length..], table.GlobalCalcData);
         }
 
+        new Playthrough(tables).Run();
         TableManager.ClearData();
     }
 

@@ -91,16 +91,20 @@ internal sealed partial class TextBook
         }
     }
 
-    /// <summary>The texts that a language lacks, when it has a file at all.</summary>
-    public void ListMissing(Problems problems)
+    /// <summary>Tells what a language lacks, when it has a file at all, and what it translates although nothing shows it.</summary>
+    public void Compare(Problems problems)
     {
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
         {
-            var missing = _languages["english"].Keys.Concat(_own).Where(k => !_languages[language].ContainsKey(k)).ToList();
-            if (missing.Count > 0)
+            Tell(language, "lacks, shown in English", [.. _languages["english"].Keys.Concat(_own.Where(HasWords)).Where(k => !_languages[language].ContainsKey(k))]);
+            Tell(language, "has for nothing", [.. _languages[language].Keys.Where(k => !_languages["english"].ContainsKey(k) && !_own.Contains(Unescape(k)))]);
+        }
+
+        void Tell(string language, string what, List<string> texts)
+        {
+            if (texts.Count > 0)
             {
-                problems.Hint($"content/texts/{language}.tsv lacks {missing.Count} texts, shown in English: {string.Join(" | ", missing.Take(12))}"
-                    + (missing.Count > 12 ? " | ..." : ""));
+                problems.Hint($"content/texts/{language}.tsv {what}: {texts.Count} texts, {string.Join(" | ", texts.Take(10))}{(texts.Count > 10 ? " | ..." : "")}");
             }
         }
     }
@@ -146,7 +150,7 @@ internal sealed partial class TextBook
             {
                 problems.Add("content/texts/english.tsv", $"the text {key} is missing; the code asks for it.");
             }
-            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)) is var given && !Arguments(text.Text).SetEquals(given))
+            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)).Select(i => $"{i}") is var given && !Arguments(text.Text).SetEquals(given))
             {
                 problems.Add("content/texts/english.tsv", text.Line, $"the text {key} must have {Names(given)}, as the code gives them.");
             }
@@ -171,14 +175,17 @@ internal sealed partial class TextBook
         }
     }
 
-    private static string Names(IEnumerable<int> arguments) =>
+    /// <summary>False for "+{0:0.##%}", which all languages share.</summary>
+    private static bool HasWords(string text) => Placeholder().Replace(text, "").Any(char.IsLetter);
+
+    private static string Names(IEnumerable<string> arguments) =>
         arguments.Any() ? $"the placeholders {string.Join(" ", arguments.Select(a => $"{{{a}}}"))}" : "no placeholders";
 
     private static string Unescape(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
 
-    private static HashSet<int> Arguments(string text) =>
-        [.. Placeholder().Matches(text).Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture))];
+    /// <summary>"0" of "{0:N0}", and names such as "item" of "{item}".</summary>
+    private static HashSet<string> Arguments(string text) => [.. Placeholder().Matches(text).Select(m => m.Groups[1].Value)];
 
-    [GeneratedRegex(@"\{(\d+)[^}]*\}")]
+    [GeneratedRegex(@"\{([^{}:]+)[^{}]*\}")]
     private static partial Regex Placeholder();
 }

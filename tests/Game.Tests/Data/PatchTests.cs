@@ -18,7 +18,7 @@ public sealed class PatchTests : IDisposable
     public PatchTests()
     {
         Directory.CreateDirectory(Patch);
-        Zip(Path.Combine(Content, "builtin.zip"), ("Common/Config.xml",
+        TestZip.Write(Path.Combine(Content, "builtin.zip"), ("Common/Config.xml",
             "<Root><Config ConfigName='KOREA_AOS_LIVE' ConfigURL='config/environment.xml' ConnectConfigURL='config/connection.xml'/></Root>"));
         Offer(1, 2);
         _server = Start();
@@ -254,8 +254,8 @@ public sealed class PatchTests : IDisposable
     {
         var noise = new byte[iconBytes];
         new Random(1).NextBytes(noise);
-        Zip(Path.Combine(Patch, "icon.zip"), ("Icon/noise.txt", Convert.ToBase64String(noise)));
-        Zip(Path.Combine(Patch, "xmlconvert.zip"), ("XmlConvert/Language.xml", "<Root><Row id='1' english='one'/></Root>"),
+        TestZip.Write(Path.Combine(Patch, "icon.zip"), ("Icon/noise.txt", Convert.ToBase64String(noise)));
+        TestZip.Write(Path.Combine(Patch, "xmlconvert.zip"), ("XmlConvert/Language.xml", "<Root><Row id='1' english='one'/></Root>"),
             ("XmlConvert/TeamLevel.xml", $"<Root>{string.Concat(Enumerable.Range(1, levels).Select(i => $"<Row teamLevel='{i}' teamExp='{i}'/>"))}</Root>"));
         var list = Directory.GetFiles(Patch, "*.zip").Order().Select(file => (file, bytes: File.ReadAllBytes(file))).Select(f => new BundleEntry
         {
@@ -266,19 +266,6 @@ public sealed class PatchTests : IDisposable
         });
         File.WriteAllBytes(Path.Combine(Patch, "manifest.json"),
             JsonSerializer.SerializeToUtf8Bytes(new BundleList { Bundles = [.. list] }, FilesJson.Default.BundleList));
-    }
-
-    private static void Zip(string file, params (string Name, string Text)[] entries)
-    {
-        File.Delete(file);
-        using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
-        foreach (var (name, text) in entries)
-        {
-            var entry = zip.CreateEntry(name, CompressionLevel.NoCompression);
-            entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-            using var writer = new StreamWriter(entry.Open());
-            writer.Write(text);
-        }
     }
 
     private static void Alter(string file)

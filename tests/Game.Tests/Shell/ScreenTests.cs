@@ -33,25 +33,25 @@ public sealed class ScreenTests : IDisposable
         stubborn.Add<PopupIgnoreBackButton>();
 
         // The top box ignores the key, so it goes on to the popups: "Back" before "Close".
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         Assert.Equal(["opened", "Back"], second.Marks);
         Assert.True(box.Alive() && stubborn.Alive());
 
         MsgBox.Instance.Close(stubborn);
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         Assert.False(box.Alive());
         Assert.DoesNotContain("Close", first.Marks);
 
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         Assert.Contains("Close", first.Marks);
 
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         Assert.False(MsgBox.Instance.CheckOpenPopup());
         Assert.False(_game.App.IsQuitting);
 
-        _game.PressBack();
+        _game.Player.Press(Key.Escape);
         _game.App.Find("MsgBoxRoot")!.Below("Yes")!.Get<UIButton>()!.ClickFirst();
         Assert.True(_game.App.IsQuitting);
     }
@@ -130,5 +130,18 @@ public sealed class ScreenTests : IDisposable
         Assert.True(PopupManager.IsOpen<PopupWait>());
         PopupWait.Close(held);
         Assert.False(PopupManager.IsOpen<PopupWait>());
+    }
+
+    [Fact]
+    public void Toasts_lie_on_top_of_each_other_and_go_away()
+    {
+        InstanceMsg.AddMsg("one", InstanceMsg.Position.Center, 0.5f);
+        InstanceMsg.AddMsg("two", InstanceMsg.Position.Center, 2);
+        var toasts = InstanceMsg.Instance.Node;
+        Assert.Equal([0, 3], toasts.Children.Select(t => t.GetBelow<UISprite>()!.Depth));
+        _game.Wait(1.2f);
+        Assert.Equal("two", toasts.Children.Single().GetBelow<UILabel>()!.Text);
+        _game.Wait(2);
+        Assert.Equal(0, toasts.ChildCount);
     }
 }

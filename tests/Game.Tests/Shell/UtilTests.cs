@@ -6,7 +6,9 @@ public sealed class UtilTests : IDisposable
 
     public UtilTests()
     {
+        Config.InitEnvironmentConfig("<Root/>");
         Util.UtcNow = () => _utc;
+        Util.SetServerTime(default);
         Util.SetSeed(1);
     }
 

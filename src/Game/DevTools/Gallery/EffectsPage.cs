@@ -28,20 +28,4 @@ public sealed class EffectsPage : GalleryPage
             cell.Child("Play")!.Add<Replay>().Begin(Seconds - Effects[i].Age);
         }
     }
-
-    /// <summary>Hides and shows its node, as screens do to play an effect again.</summary>
-    private sealed class Replay : Component
-    {
-        public void Begin(float delay)
-        {
-            Node.SetActive(false);
-            InvokeRepeating(nameof(Again), delay, 1.6f);
-        }
-
-        private void Again()
-        {
-            Node.SetActive(false);
-            Node.SetActive(true);
-        }
-    }
 }

@@ -12,8 +12,8 @@ public sealed class PanelsPage : KitPage
               <Sprite image="panel-paper" size="140 120" at="76 36"><Label look="paper-small" text="paper" depth="1"/></Sprite>
               <Label look="note" text="panel" at="76 -56" depth="1"/>
             </Sprite>
-            <Use template="Common/Frame" size="320 200" ribbon="260" title="1" at="172 -20">
-              <Set node="Title/Label" text="Title"/>
+            <Use template="Common/Frame" size="320 200" at="172 -20">
+              <Sprite image="ribbon" size="260 86" anchor="top" at="0 36"><Label look="title" text="Title" at="0 8" depth="1"/></Sprite>
               <Use template="Common/Button_Close" anchor="top-right" at="16 18" depth="3"/>
               <Label look="note" text="popup" depth="1"/>
             </Use>
@@ -35,9 +35,9 @@ public sealed class PanelsPage : KitPage
             <Sprite image="card-gold" size="120" at="-266 -58"><Sprite image="Icon/Items:sword" size="88" at="0 1" depth="1"/>
               <Sprite image="tag-level" anchor="top-left" depth="2"/><Label look="tag" text="Lv 19" anchor="top-left" at="8 -1" depth="3"/>
               <Sprite image="card-selected" depth="2"/></Sprite>
-            <Sprite image="card-violet" size="120" at="-140 -58"><Sprite image="Icon/Items:staff" size="88" at="0 1" depth="1"/>
+            <Sprite image="card-violet" size="120" at="-126 -58"><Sprite image="Icon/Items:staff" size="88" at="0 1" depth="1"/>
               <Sprite image="mark-equipped" at="40 -40" depth="2"/><Sprite image="red-dot" at="52 52" depth="2"/></Sprite>
-            <Sprite image="card-stone" size="120" at="0 -58"><Sprite image="icon-gem" size="88" at="0 1" depth="1"/>
+            <Sprite image="card-stone" size="120" at="8 -58"><Sprite image="icon-gem" size="88" at="0 1" depth="1"/>
               <Label look="count" text="24" align="right" at="51 -37" depth="3"/></Sprite>
             <Sprite image="card-empty" size="120" at="140 -58"/>
             <Sprite image="skill-coral" at="260 -58"/><Sprite image="icon-fire" size="50" at="260 -58" depth="1"/>

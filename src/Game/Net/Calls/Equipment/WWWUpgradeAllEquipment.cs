@@ -3,7 +3,8 @@ namespace Brimoth;
 public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, UpgradeAllEquipmentAck>;
 
 public sealed class UpgradeAllEquipmentReq : ReqParam
-{    public DesignEquipment.Data.Slot _slot;
+{
+    public DesignEquipment.Data.Slot _slot;
 }
 
 public sealed class UpgradeAllEquipmentAck : AckParam

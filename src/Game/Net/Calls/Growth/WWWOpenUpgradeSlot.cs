@@ -3,7 +3,8 @@ namespace Brimoth;
 public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgradeSlotAck>;
 
 public sealed class OpenUpgradeSlotReq : ReqParam
-{    public DesignUpgrade.Data.Type _openType;
+{
+    public DesignUpgrade.Data.Type _openType;
     public byte _slot;
 }
 

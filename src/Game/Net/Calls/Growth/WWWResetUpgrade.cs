@@ -3,7 +3,8 @@ namespace Brimoth;
 public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>;
 
 public sealed class ResetUpgradeReq : ReqParam
-{    public DesignUpgrade.Data.Type _resetType;
+{
+    public DesignUpgrade.Data.Type _resetType;
     public byte _slot;
 }
 

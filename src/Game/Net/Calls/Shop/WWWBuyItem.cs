@@ -15,7 +15,8 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
 }
 
 public sealed class BuyItemReq : ReqParam
-{    public DesignShop.Data.BuyType _buyType;
+{
+    public DesignShop.Data.BuyType _buyType;
     public int _shopId;
     public int _buyCount;
 

@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+/// <summary>Hides and shows its node, as screens do to play an effect again.</summary>
+public sealed class Replay : Component
+{
+    public void Begin(float delay)
+    {
+        Node.SetActive(false);
+        InvokeRepeating(nameof(Again), delay, 1.6f);
+    }
+
+    private void Again()
+    {
+        Node.SetActive(false);
+        Node.SetActive(true);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brimoth;
+
+/// <summary>Opens the links in the text of its label, or hands them to a callback.</summary>
+public sealed class ClickLabel : Component
+{
+    private Action<string>? m_delegate;
+
+    public void SetDelegate(Action<string>? callback) => m_delegate = callback;
+
+    protected override void OnClick()
+    {
+        if (Node.Get<UILabel>()?.LinkAt(Engine.Touch.Current.WorldPoint) is not { } link)
+        {
+            return;
+        }
+
+        if (m_delegate is not null)
+        {
+            m_delegate(link);
+        }
+        else
+        {
+            App.Device.Open(link);
+        }
+    }
+}
+
+/// <summary>Tells of every tap on its label: the link under it, or an empty text.</summary>
+public sealed class TextLink : Component
+{
+    public Action<string>? _callback;
+
+    protected override void OnCreate() => Node.GetOrAdd<Collider>();
+
+    protected override void OnClick() =>
+        _callback?.Invoke(Node.Get<UILabel>()?.LinkAt(Engine.Touch.Current.WorldPoint) ?? "");
+}

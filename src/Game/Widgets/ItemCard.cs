@@ -1,0 +1,341 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>The screen that shows an item in detail.</summary>
+public interface IItemDetail
+{
+    void InitPopupNormal(Item item);
+}
+
+/// <summary>The card of an item: rewards, costs, goods, inventory, mail.</summary>
+public class ItemCard : BaseCard
+{
+    private const int DetailOverOffer = 50;
+    private const string Red = "[FF0000]";
+    private static readonly Color Missing = new(1, 0, 0);
+    private static readonly Color Grey = Util.GetColor(94, 94, 94);
+
+    protected DesignItem.Data? _designItem;
+
+    /// <summary>The overlay with the count, and the frame of what passive skills need; each made once.</summary>
+    private Node? _addInfo;
+    private Node? _passiveSkillBG;
+
+    private UILabel? _count;
+    private bool _isTouchLock;
+
+    /// <summary>A hero piece shows how far it is to the hero.</summary>
+    private bool _isCondition;
+
+    private Item? Item => GetState() ? (Item)_data! : null;
+
+    /// <summary>What the player has of this item.</summary>
+    private long OwnedCount => Owned?.GetCount(_data?._designId ?? 0) ?? 0;
+
+    // ---- Making
+
+    /// <summary>With <paramref name="baseTouch"/> a tap opens the item's details.</summary>
+    public static ItemCard Add(Node parent, Item? data, bool baseTouch, bool isCondtion)
+    {
+        var card = Create<ItemCard>(parent, "Prefab_ItemCard");
+        if (baseTouch)
+        {
+            card.InitBaseTouch();
+        }
+
+        card._isCondition = isCondtion;
+        card.SetCard(data);
+        if (card.Equipment is { _isEgoGrade: false })
+        {
+            card.ShowSubGrade();
+        }
+
+        return card;
+    }
+
+    /// <summary>Null when the item table has no such row.</summary>
+    public static ItemCard? Add(Node parent, int itemId) => TableManager.Get<DesignItem>()?.GetData(itemId) is null
+        ? null
+        : Add(parent, new Item { _idx = itemId, _designId = itemId }, baseTouch: true, isCondtion: false);
+
+    public static void Remove(Node parent)
+    {
+        foreach (var card in parent.AllBelow<ItemCard>(activeOnly: true))
+        {
+            card.Node.Destroy();
+        }
+    }
+
+    public override void InitData() => _designItem = Item is { } item ? TableManager.Get<DesignItem>()?.GetData(item._designId) : null;
+
+    public DesignItem.Data? GetDesignItem() => _designItem;
+
+    // ---- Look
+
+    public override void UpdateInfo()
+    {
+        if (!ShowState() || _on is null || _designItem is not { } row)
+        {
+            return;
+        }
+
+        var background = _on.Child("Background");
+        SetSprite(background, row._background);
+        if (background?.Child("BG")?.Get<UIPicture>() is { } light)
+        {
+            light.TopColor = row._bgGradientTop;
+            light.BottomColor = row._bgGradientBottom;
+        }
+
+        foreach (var path in (string[])["Image", "Prohibition/Image", "NeedMaterial/Image"])
+        {
+            ResManager.SetAtlas(_on.Path(path)?.Get<UISprite>(), row._sprite);
+        }
+
+        Mark("Skin", row._useFunctionType == DesignItem.Data.UseFunctionType.Skin);
+        SetSprite(_on.Child("Mark"), row._mark, "Icon");
+        _addInfo ??= AddInfo("Prefab_ItemCardNormal");
+        _count ??= _addInfo?.Child("Count")?.Get<UILabel>();
+        ShowCount(_data!._count != 0);
+        if (_data._count > 0)
+        {
+            _count?.Text = CountText(row, _data._count);
+        }
+
+        // A recycled card may have shown another item before.
+        var isPassive = TableManager.Get<DesignCharacterSkill>()?.IsPassiveSkillGetNeedItem(_data._designId) == true;
+        if (isPassive)
+        {
+            _passiveSkillBG ??= AddInfo("Prefab_SkillPassiveBG");
+        }
+
+        _passiveSkillBG?.SetActive(isPassive);
+        SetName();
+    }
+
+    private Node? AddInfo(string template) =>
+        ResManager.GetObject("Prefab/Card/Info/", template) is { } found ? _on!.AddChild(found) : null;
+
+    private string CountText(DesignItem.Data row, long count)
+    {
+        if (row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
+        {
+            return !_isCondition || Owned?.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
+                : count < row._useFunctionCondition ? $"{Red}{count:N0}/{row._useFunctionCondition:N0}[-]"
+                : $"{count:N0}/{row._useFunctionCondition:N0}";
+        }
+
+        return row.IsCash() ? $"{count:N0}" : UnitNumberLabel.ConvertUnitText(count);
+    }
+
+    public virtual void SetName() { }
+
+    /// <summary>Something to look at: takes no press.</summary>
+    public void SetShopCard()
+    {
+        Node.Get<Collider>()?.Enabled = false;
+        _btn?.Enabled = false;
+        _dragScrollView?.Enabled = false;
+    }
+
+    /// <summary>Effects are drawn above this.</summary>
+    public UISprite? GetRenderTarget() => GetState() ? _on?.Child("Image")?.Get<UISprite>() : _off?.Get<UISprite>();
+
+    // ---- Touch
+
+    public void EnableTouchLock(bool isLock) => _isTouchLock = isLock;
+
+    public override void Touch()
+    {
+        if (!_isTouchLock)
+        {
+            ToolTip();
+        }
+    }
+
+    public override bool LongTouch()
+    {
+        if (!_isTouchLock && !base.LongTouch())
+        {
+            ToolTip();
+        }
+
+        return true;
+    }
+
+    public void ToolTip()
+    {
+        if (Item is not { } item || ClassRegistry.Find<PopupBase>("PopupItemInfoNormal") is not { } screen)
+        {
+            return;
+        }
+
+        var popups = PopupManager.Instance;
+        if (popups.Show(screen, PopupManager.PopupAnimation.Open) is not { } detail)
+        {
+            return;
+        }
+
+        (detail as IItemDetail)?.InitPopupNormal(item);
+        if (popups.FindPopup("ShopProductPopup") is { } offer)
+        {
+            popups.ChangeDepth(detail.Node, PopupManager.GetDepth(offer) + DetailOverOffer);
+        }
+    }
+
+    // ---- Count
+
+    /// <summary>Have and need; red while it is too little.</summary>
+    public virtual void SetCount(long a, long b) => Write($"{a}/{b}", a >= b);
+
+    public virtual void SetCount(long a) => Write($"{a:N0}");
+
+    /// <summary>What the player has, and what this cost card asks.</summary>
+    public void NeedCount() => Write(OwnedAndNeeded, OwnedCount >= _data?._count);
+
+    public void NeedCountValue() => Write(UnitNumberLabel.ConvertUnitText(_data?._count ?? 0), OwnedCount >= _data?._count);
+
+    public void Production() => Write(OwnedAndNeeded);
+
+    private string OwnedAndNeeded =>
+        $"{UnitNumberLabel.ConvertUnitText(OwnedCount)} / {UnitNumberLabel.ConvertUnitText(_data?._count ?? 0)}";
+
+    private void Write(string text, bool? isEnough = null)
+    {
+        if (GetState() && _count is not null)
+        {
+            _count.Text = text;
+            _count.Color = isEnough switch
+            {
+                true => Color.White,
+                false => Missing,
+                null => _count.Color,
+            };
+        }
+    }
+
+    private void ShowCount(bool isShow) => _count?.Node.SetActive(isShow);
+
+    public void EnchantCharacter(bool isShow, int count)
+    {
+        Mark(isShow ? "EnchantCharacter" : "EnchantCharacter_Off", true);
+        EnchantCharacterItem(count);
+    }
+
+    public void EnchantCharacterItem(int count)
+    {
+        if (GetState())
+        {
+            ShowCount(count > 0);
+            if (count > 0)
+            {
+                SetCount(count);
+            }
+        }
+    }
+
+    /// <summary>Sold whole, or in part.</summary>
+    public void SellInfo(bool isSell, long count)
+    {
+        var isWhole = count == _data?._count;
+        Mark("Check", isSell && isWhole);
+        Mark("PartSell", isSell && !isWhole);
+        if (GetState() && isSell && !isWhole)
+        {
+            Mark("PartSell", $"- {count:N0}");
+        }
+    }
+
+    // ---- Marks
+
+    public void Prohibition(bool isShow) => Mark("Prohibition", isShow);
+
+    public void Hidden(bool isShow) => Mark("Hidden", isShow);
+
+    public void SoldOut(bool isShow) => Mark("SoldOut", isShow);
+
+    public void Check(bool isShow) => Mark("Check", isShow);
+
+    public void Bonus(bool isShow) => Mark("Bonus", isShow);
+
+    public void HotTime(bool isShow) => Mark("HotTime", isShow);
+
+    public void Sale(bool isShow) => Mark("Sale", isShow);
+
+    public void NewSummon(bool isShow) => Mark("MakeCharacter", isShow);
+
+    public void NeedMaterial(bool isShow) => Mark("NeedMaterial", isShow);
+
+    public void RandomReward(bool isShow) => Mark("RandomReward", isShow);
+
+    public void FirstReward(bool isShow) => Mark("1stReward", isShow);
+
+    public void IsGet(bool isGet) => Mark("Get", isGet);
+
+    /// <summary>Also on an empty card.</summary>
+    public void Select(bool select) => _on?.Child("Select")?.SetActive(select);
+
+    /// <inheritdoc cref="Select"/>
+    public void HighSelect(bool select) => _on?.Child("High_Select")?.SetActive(select);
+
+    public void New() => Mark("New", _data is { _isNew: true });
+
+    /// <summary>An empty card is prohibited.</summary>
+    public bool IsProhibition() => !GetState() || _on?.Child("Prohibition") is { ActiveInHierarchy: true };
+
+    public bool IsSoldOut() => GetState() && _on?.Child("SoldOut") is { ActiveInHierarchy: true };
+
+    /// <summary>Marks what can't be sold.</summary>
+    public void Sell() => Mark("Prohibition", _designItem is { _sellItemType: 0 });
+
+    // ---- Special looks
+
+    /// <summary>Only the shape can be seen.</summary>
+    public void SetImageBlind(bool isBlind) => SetImageColor(isBlind ? Color.Black : Color.White);
+
+    private void SetImageColor(Color color) => _on?.Child("Image")?.Get<UISprite>()?.Color = color;
+
+    public void SetRandomBox(EventRandomBox.Data randomBox)
+    {
+        _off?.SetActive(false);
+        _on?.SetActive(true);
+        Node.Name = randomBox._idx.ToString(CultureInfo.InvariantCulture);
+        if (randomBox._boxFolder.Length > 0 && _on?.Child("Image")?.Get<UISprite>() is { } image)
+        {
+            ResManager.SetAtlas(image, randomBox._boxFolder, randomBox._boxAtlas);
+            image.Image = randomBox._boxImage;
+        }
+    }
+
+    public void SetAltar(DesignEquipment.Data designEquipment)
+    {
+        Mark("AltarExp", $"+{designEquipment._altarExp}");
+        ShowSubGrade();
+    }
+
+    /// <summary>Grey when there is none left.</summary>
+    public void SetAltarEnable() => SetImageColor(_data is { _count: >= 1 } ? Color.White : Grey);
+
+    /// <summary>1 is certain.</summary>
+    public void SetProbability(float percent) => Mark("Probability", percent.ToString("P2", CultureInfo.InvariantCulture));
+
+    public void SetEquipment()
+    {
+        if (Equipment is not null)
+        {
+            ShowSubGrade();
+        }
+    }
+
+    private DesignEquipment.Data? Equipment =>
+        GetState() ? TableManager.Get<DesignEquipment>()?.FindDataFromItemId(_data!._designId) : null;
+
+    private void ShowSubGrade()
+    {
+        if (_designItem is { } row && TableManager.Get<DesignItemSubGrade>()?.GetData(row._subGrade) is { } subGrade)
+        {
+            Mark("EquipmentSubGrade", TableManager.String(subGrade._name));
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Brimoth;
+
+/// <summary>The small portrait of a hero, in the colours of the item that summons him.</summary>
+public sealed class ItemCharacterCard : BaseCard
+{
+    /// <summary>From a hero's id to that of his piece.</summary>
+    private const int PieceOffset = 200000;
+
+    private DesignCharacter.Data? _designCharacter;
+
+    public static ItemCharacterCard Add(Node parent, Character? data)
+    {
+        var card = Create<ItemCharacterCard>(parent, "Prefab_ItemCharacterCard");
+        card.SetCard(data);
+        return card;
+    }
+
+    public static ItemCharacterCard Add(Node parent, int charcterId) =>
+        Add(parent, new Character { _designId = charcterId, _level = 1, _grade = 1 });
+
+    public override void InitData() =>
+        _designCharacter = GetState() ? TableManager.Get<DesignCharacter>()?.GetData(_data!._designId) : null;
+
+    public override void UpdateInfo()
+    {
+        if (!ShowState() || _on is null)
+        {
+            return;
+        }
+
+        if (TableManager.Get<DesignItem>()?.GetData(_data!._designId + PieceOffset) is { } piece)
+        {
+            var background = _on.Child("Background");
+            if (piece._background.IsActive)
+            {
+                SetSprite(background, piece._background);
+            }
+
+            if (background?.Child("BG")?.Get<UIPicture>() is { } light)
+            {
+                light.TopColor = piece._bgGradientTop;
+                light.BottomColor = piece._bgGradientBottom;
+            }
+        }
+
+        if (TableManager.Get<DesignActor>()?.GetData(_designCharacter?._actorId ?? 0) is { } actor)
+        {
+            SetSprite(_on.Child("Image"), actor._miniSprite);
+        }
+    }
+
+    /// <summary>What the hero of the card's grade is to this player: missing, or not grown enough.</summary>
+    public void SetCollectionInfo(bool isNoHave)
+    {
+        if (!GetState() || _on is null)
+        {
+            return;
+        }
+
+        if (TableManager.Get<DesignCharacterGrade>()?.GetData(_data!._grade) is { } grade)
+        {
+            _on.Child("Grade")?.SetActive(true);
+            ResManager.SetAtlas(_on.Path("Grade/Icon")?.Get<UISprite>(), grade._sprite);
+        }
+
+        var own = Owned?.FindCharacter(_data!._designId);
+        Mark("Screen", own is null || own._grade < _data!._grade);
+        Mark("NoHave", isNoHave && own is null);
+    }
+
+    public void Select(bool isSelect) => _on?.Child("Select")?.SetActive(isSelect);
+
+    /// <summary>Portraits look the same way everywhere.</summary>
+    public void SetImageFlip() { }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Brimoth.Pack;
+
+/// <summary>The sounds of sounds/: scores become WAV files, recorded ones are taken as they are.</summary>
+internal static class Sounds
+{
+    private const string Version = "sounds 2";
+
+    public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems) =>
+        source.Under("sounds").AsParallel().AsOrdered().SelectMany(file =>
+        {
+            if (file.Extension == ".wav")
+            {
+                return [new Entry($"{file.Folder}{file.Name}.wav", file.Bytes)];
+            }
+
+            try
+            {
+                return cache.Get($"{Version} {file.Path}", [file.Bytes],
+                    () => [new Entry($"{file.Folder}{file.Name}.wav", Synthesiser.Wav(Synthesiser.Render(Score.Read(file.Text))))]);
+            }
+            catch (FormatException e)
+            {
+                var colon = e.Message.IndexOf(": ", StringComparison.Ordinal);
+                problems.Add($"content/{file.Path}", int.Parse(e.Message[..colon], CultureInfo.InvariantCulture), $"{e.Message[(colon + 2)..]}.");
+                return [];
+            }
+        }).ToList();
+}

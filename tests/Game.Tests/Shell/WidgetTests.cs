@@ -1,0 +1,229 @@
+using System.Numerics;
+
+namespace Brimoth.Game.Tests.Shell;
+
+/// <summary>The components that screens are made of, driven as a player does.</summary>
+public sealed class WidgetTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Node _root;
+
+    public WidgetTests() => _root = _game.Enter<OpenScene>()._root;
+
+    public void Dispose() => _game.Dispose();
+
+    private Node Add(string xml)
+    {
+        _game.AddTemplate("Popup/", "Sample", xml);
+        return _root.AddChild(ResManager.GetObject("Popup/", "Sample")!);
+    }
+
+    private Node WithClips()
+    {
+        var node = _root.AddChild("Clips");
+        var clips = node.Add<ClipPlayer>();
+        clips.Add("one", new ClipFile { Seconds = 0.2f });
+        clips.Add("two", new ClipFile { Seconds = 0.3f });
+        clips.Add("round", new ClipFile { Seconds = 0.1f, Wrap = "loop" });
+        return node;
+    }
+
+    [Fact]
+    public void A_sequence_plays_clip_after_clip_and_hands_the_node_back()
+    {
+        var node = WithClips();
+        node.SetActive(false);
+        var ends = 0;
+        AnimationSequence.Add(node).PlaySequence(["one", "nowhere", "two"], 0.5f, _ => ends++);
+        _game.Wait(1);
+        Assert.Equal(0, ends);
+
+        // A hidden node doesn't count its delay; without one it is shown at once.
+        AnimationSequence.Add(node).PlaySequence(["one", "nowhere", "two"], _ => ends++);
+        Assert.True(node.ActiveSelf);
+        _game.Wait(0.45f);
+        Assert.Equal(0, ends);
+        _game.Wait(0.2f);
+        Assert.Equal(1, ends);
+        Assert.True(node.Alive());
+        Assert.Null(node.Get<AnimationSequence>());
+    }
+
+    [Fact]
+    public void A_sequence_without_callback_destroys_its_node_unless_it_goes_on_for_ever()
+    {
+        var (once, round, replaced) = (WithClips(), WithClips(), WithClips());
+        var ends = 0;
+        AnimationSequence.Add(once).PlaySequence("one");
+        AnimationSequence.Add(round).PlaySequence(["one", "round"]);
+        AnimationSequence.Add(replaced).PlaySequence("one", _ => ends++);
+        AnimationSequence.Add(replaced);
+        _game.Wait(1);
+        Assert.False(once.Alive());
+        Assert.True(round.Get<ClipPlayer>()!["round"]!.IsPlaying);
+        Assert.True(replaced.Alive());
+        Assert.Equal(0, ends);
+    }
+
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    public void A_held_button_repeats_and_then_finishes_once(float seconds, bool isDisabledMeanwhile)
+    {
+        var (repeats, finishes, clicks) = (0, 0, 0);
+        var button = Add("<Panel><Button name='LevelUp' size='100 100'/></Panel>").Child("LevelUp")!.Get<UIButton>()!;
+        button.Click = _ => clicks++;
+        AutoButtonPush.Add(_root)!.Init(button, (_, state) =>
+        {
+            repeats += state == AutoButtonPush.DelegateState.Repeat ? 1 : 0;
+            finishes += state == AutoButtonPush.DelegateState.Finish ? 1 : 0;
+            button.IsEnabled = !isDisabledMeanwhile;
+        });
+        _game.Player.Hold("LevelUp", seconds);
+        var isHold = seconds > 0.5f;
+        Assert.Equal((isHold, isHold ? 1 : 0, isHold ? 0 : 1), (repeats > 0, finishes, clicks));
+        Assert.True(!isHold || isDisabledMeanwhile || repeats is > 25 and < 35);
+    }
+
+    [Fact]
+    public void A_popup_closed_during_a_hold_still_gets_its_finish()
+    {
+        _game.AddTemplate("Popup/", "Prefab_Popup_First", "<Panel><Button name='LevelUp' size='100 100'/></Panel>");
+        var states = new List<AutoButtonPush.DelegateState>();
+        var popup = PopupManager.Instance.Show<PopupFirst>(PopupManager.PopupAnimation.None)!;
+        AutoButtonPush.Add(popup.Node)!.Init(popup.Node.Child("LevelUp")!.Get<UIButton>()!, (_, state) => states.Add(state));
+        _game.App.Input.Push(new InputEvent(InputKind.Down, Position: new Vector2(360, 640)));
+        _game.Wait(0.7f);
+        PopupManager.Instance.Close(popup.Node, PopupManager.PopupAnimation.None);
+        _game.Wait(0.5f);
+        Assert.Single(states, AutoButtonPush.DelegateState.Finish);
+    }
+
+    [Fact]
+    public void A_long_press_on_a_card_is_no_tap()
+    {
+        SampleItems.Register();
+        var calls = new List<string>();
+        var card = ItemCard.Add(Add("<Panel/>"), SampleItems.Make(2, 5), baseTouch: false, isCondtion: false);
+        card.Node.Name = "Card";
+        card.Node.Get<UIButton>()!.Click = _ => calls.Add("tap");
+        card.SetLongTouch(_ => calls.Add("long"));
+        _game.Player.Press("Card");
+        _game.Player.Hold("Card", 0.4f);
+        Assert.Equal(["tap", "tap"], calls);
+        _game.Player.Hold("Card", 2);
+        Assert.Equal(["tap", "tap", "long"], calls);
+    }
+
+    [Fact]
+    public void An_item_card_shows_what_it_is_given()
+    {
+        SampleItems.Register();
+        var card = ItemCard.Add(_root, SampleItems.Make(3, 12), baseTouch: true, isCondtion: false);
+        string Count() => card.Node.Below("Count")!.Get<UILabel>()!.Text;
+        Assert.Equal("12", Count());
+        Assert.Equal("card-violet", card.Node.Path("On/Background")!.Get<UISprite>()!.Image);
+
+        card.SetCard(null);
+        card.SoldOut(true);
+        Assert.True(card.Node.Child("Off")!.ActiveSelf && !card.Node.Child("On")!.ActiveSelf);
+        Assert.True(card.IsProhibition() && !card.IsSoldOut());
+
+        card.SetCard(SampleItems.Make(0));
+        card.SetCount(5, 10);
+        Assert.Equal(("5/10", new Color(1, 0, 0)), (Count(), card.Node.Below("Count")!.Get<UILabel>()!.Color));
+        Assert.Null(ItemCard.Add(_root, 123456789));
+    }
+
+    [Fact]
+    public void Tabs_show_the_chosen_one_and_ask_before_they_change()
+    {
+        const string Tab = "<Node name='{0}'><Node name='On'/><Node name='Off'/><Button name='B' size='80 80' at='{1} 0'/>{2}</Node>";
+        var tabs = Add("<Panel>" + string.Format(Tab, "A", -200, "") + string.Format(Tab, "B", 0, "")
+            + string.Format(Tab, "C", 200, "<Node name='NotOpen'/>") + "</Panel>").Add<RadioGroup>();
+        var chosen = new List<string>();
+        tabs.Init(0, chosen.Add, isImmediate: true, defaultSelect: true);
+        tabs._checkDelegate = name => name != "C";
+        string Shown() => string.Concat(tabs.Node.Children.Select(t => t.Child("On")!.ActiveSelf ? "+" : t.Child("Off")!.ActiveSelf ? "-" : "."));
+        Assert.Equal("+-.", Shown());
+
+        _game.Player.Press("B/B");
+        _game.Player.Press("C/B");
+        Assert.Equal(["A", "B"], chosen);
+        Assert.Equal("-+.", Shown());
+    }
+
+    [Fact]
+    public void A_long_list_makes_do_with_a_few_rows()
+    {
+        var view = Add("<Panel><Scroll name='View' size='300 500'><Node name='List' at='0 200'><Add class='UIWrapContentReBase' ItemSize='100'/></Node></Scroll></Panel>")
+            .Child("View")!.Get<UIScrollView>()!;
+        _game.AddTemplate("Popup/", "ListRow", "<Sprite size='300 100'/>");
+        var row = ResManager.GetObject("Popup/", "ListRow")!;
+        var shown = new Dictionary<Node, int>();
+        UIWrapContentReBase.SetupWrapContentItem(view, row, 20, (node, _, index) => shown[node] = -index);
+        Assert.Equal(Enumerable.Range(0, 7), shown.Values.Order());
+
+        for (var i = 0; i < 15; i++)
+        {
+            view.MoveBy(new Vector2(0, 100));
+            _game.Step();
+        }
+
+        // Rows 15 to 19 fill the view now, each once.
+        var visible = shown.Where(p => p.Key.ActiveSelf).Select(p => p.Value).ToList();
+        Assert.Equal(visible.Count, visible.Distinct().Count());
+        Assert.Empty(Enumerable.Range(15, 5).Except(visible));
+
+        UIWrapContentReBase.SetupWrapContentItem(view, row, 3, (node, _, index) => shown[node] = -index);
+        _game.Step();
+        Assert.Equal([0, 1, 2], shown.Where(p => p.Key.ActiveSelf).Select(p => p.Value).Order());
+        Assert.False(view.Enabled);
+    }
+
+    [Fact]
+    public void A_jump_bounces_and_ends_once()
+    {
+        var node = _root.AddChild("Drop");
+        var marks = new List<string>();
+        var jump = TweenJump.Begin(node, 0.4f, default, new Vector3(100, 0, 0), 60, bounce: 2);
+        jump.SetBounceDelegate((_, left, _, _) => marks.Add($"bounce {left}"));
+        jump.SetEndDelegate((_, _, _) => marks.Add("end"));
+        _game.Wait(0.2f);
+        Assert.Equal(60, node.Position.Y, 2f);
+        _game.Wait(2);
+        Assert.Equal(["bounce 2", "bounce 1", "end"], marks);
+        Assert.Equal(100.14f, node.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void The_sleep_cover_comes_after_minutes_and_goes_with_its_slider()
+    {
+        Option.SetOption(Option.OptionType.SleepModeTime, 1);
+        var sleep = SleepMode.Instance;
+        _game.Wait(70);
+        Assert.False(sleep.IsSleepMode());
+
+        _game.Enter<SleepyScene>("World");
+        _game.Wait(50);
+        _game.Player.Press(Key.W);
+        _game.Wait(50);
+        Assert.False(sleep.IsSleepMode());
+        _game.Wait(11);
+        Assert.True(sleep.IsSleepMode());
+        Assert.Equal((0, 3), (_game.App.Audio.Volume, _game.App.DrawInterval));
+
+        _game.Player.Drag("Thumb", new Vector2(200, 0));
+        _game.Wait(0.3f);
+        Assert.True(sleep.IsSleepMode());
+        _game.Player.Drag("Thumb", new Vector2(430, 0));
+        Assert.False(sleep.IsSleepMode());
+        Assert.Equal((1, 1), (_game.App.Audio.Volume, _game.App.DrawInterval));
+    }
+
+    private sealed class SleepyScene : SceneBase
+    {
+        public override bool CanSleep => true;
+    }
+}
