@@ -117,8 +117,6 @@ public sealed class AchievementReward : Rule<AchievementRewardReq, AchievementRe
         }
 
         call.Purse.Gain(answer._rewardList);
-        answer._items = call.Purse.Items;
-        answer._itemMoneys = call.Purse.Moneys;
         return answer;
     }
 }
@@ -138,8 +136,6 @@ public sealed class AchievementDayReward : Rule<AchievementDayRewardReq, Achieve
         records._isDayCompleteReward = true;
         return new()
         {
-            _items = call.Purse.Items,
-            _itemMoneys = call.Purse.Moneys,
             _rewardList = rewards,
             _isDayCompleteReward = true,
         };

@@ -218,8 +218,6 @@ public sealed class GuideMissionReward : Rule<GuideMissionRewardReq, GuideMissio
         {
             _guideMissionData = guide,
             _rewardList = rewards,
-            remainingItems = call.Purse.Items,
-            remainingItemMonies = call.Purse.Moneys,
         };
     }
 }

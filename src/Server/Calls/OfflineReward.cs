@@ -34,8 +34,6 @@ public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
             _rewardTime = minutes,
             _exp = $"{earned.Exp}",
             _rewardList = earned.Rewards,
-            _items = call.Purse.Items,
-            _itemMoneys = call.Purse.Moneys,
         };
     }
 

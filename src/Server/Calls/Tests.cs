@@ -5,7 +5,7 @@ public sealed class TestAddItem : DevRule<TestAddItemReq, TestAddItemAck>
     protected override TestAddItemAck Change(Call call, TestAddItemReq request)
     {
         call.Purse.Gain(request._itemId, request._itemCount);
-        return new() { _items = call.Purse.Items, _itemMoneys = call.Purse.Moneys };
+        return new();
     }
 }
 
@@ -21,7 +21,7 @@ public sealed class TestGold : DevRule<TestGoldReq, TestGoldAck>
             call.Purse.Set(item, request._isReset ? 0 : Plenty);
         }
 
-        return new() { _items = call.Purse.Items, _itemMoneys = call.Purse.Moneys };
+        return new();
     }
 }
 

@@ -78,6 +78,8 @@ public sealed class ServerLists
 
     public int MissionMailId { get; set; } = 1;
 
+    public int ShopMailId { get; set; } = 1;
+
     public List<MailText> WelcomeMail { get; set; } = [];
 
     public List<Coupon> Coupons { get; set; } = [];

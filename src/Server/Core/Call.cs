@@ -6,11 +6,14 @@ public sealed class Call(GameService service, Account account)
     private const int EnchantSlots = 6;
 
     private Purse? _purse;
+    private Goods? _goods;
     private StageBook? _stages;
     private HeroStats? _stats;
     private MissionBook? _missions;
     private AchievementBook? _achievements;
     private AdBook? _ads;
+    private RankingBook? _rankings;
+    private DealBook? _deals;
 
     public Account Account => account;
 
@@ -28,6 +31,11 @@ public sealed class Call(GameService service, Account account)
     /// <summary>All that is spent and gained goes through it.</summary>
     public Purse Purse => _purse ??= new(account, Now);
 
+    /// <summary>Gives out goods of every kind.</summary>
+    public Goods Goods => _goods ??= new(this);
+
+    public bool HasPurse => _purse is not null;
+
     public StageBook Stages => _stages ??= new(account);
 
     public HeroStats Stats => _stats ??= new();
@@ -36,7 +44,14 @@ public sealed class Call(GameService service, Account account)
 
     public AchievementBook Achievements => _achievements ??= new(this);
 
+    public RankingBook Rankings => _rankings ??= new(this);
+
+    public DealBook Deals => _deals ??= new(this);
+
     public AdBook Ads => _ads ??= new(this);
+
+    /// <summary>The rule runs as a part of the login's loading.</summary>
+    public bool IsBatch { get; set; }
 
     /// <summary>The player's name as the file of accounts keeps it unique.</summary>
     public string? NewName { get; set; }

@@ -52,6 +52,23 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
+    /// <summary>Gems pay for what is missing, at a rate for each piece; without a rate nothing may be missing.</summary>
+    public void Pay(IEnumerable<KeyValuePair<int, long>> cost, float? gemsForEach)
+    {
+        var gems = 0L;
+        foreach (var (itemId, count) in cost)
+        {
+            var own = gemsForEach is null ? count : Math.Min(count, Count(itemId));
+            gems = Add(gems, (long)Math.Ceiling((count - own) * (decimal)(gemsForEach ?? 0)));
+            Pay(itemId, own);
+        }
+
+        if (gems > 0)
+        {
+            Pay(DesignItem._cashId, gems);
+        }
+    }
+
     public void Gain(int itemId, long count)
     {
         if (count > 0)
