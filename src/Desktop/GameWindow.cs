@@ -20,7 +20,6 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
-    public static readonly Xna.Color Surroundings = new(0x0C, 0x10, 0x22);
     private readonly App _app;
     private readonly DesktopDevice _device;
     private readonly Xna.GraphicsDeviceManager _graphics;
@@ -28,6 +27,7 @@ internal sealed class GameWindow : Xna.Game
     private readonly Action _begin;
     private readonly WindowInput _input;
     private readonly double _shortestFrame;
+    private readonly Surroundings _surroundings = new();
     private Renderer? _renderer;
     private Xna.Rectangle _area;
     private long _lastFrame = Stopwatch.GetTimestamp();
@@ -95,6 +95,11 @@ internal sealed class GameWindow : Xna.Game
         _app.Audio.Output = _sounds;
         Fit();
         _begin();
+        if (_app.Resources?.Find<Engine.Texture>("Common/", "AppIcon") is { } icon)
+        {
+            Sdl.SetIcon(Window.Handle, icon.ReadPixels(), icon.Width, icon.Height);
+        }
+
         _lastFrame = Stopwatch.GetTimestamp();
     }
 
@@ -140,7 +145,7 @@ internal sealed class GameWindow : Xna.Game
     {
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = false;
-        GraphicsDevice.Clear(Surroundings);
+        _surroundings.Draw(GraphicsDevice, _area);
         _renderer!.Draw(_app.DrawList, _area);
         Drawn?.Invoke(this);
     }
@@ -149,6 +154,7 @@ internal sealed class GameWindow : Xna.Game
     {
         _app.Quit();
         _sounds.Dispose();
+        _surroundings.Dispose();
         _renderer?.Dispose();
         base.OnExiting(sender, args);
     }

@@ -75,7 +75,6 @@ internal sealed class Renderer : IDisposable
             _device.Indices = _indices;
             _device.RasterizerState = _clipping;
             _device.DepthStencilState = DepthStencilState.None;
-            _device.SamplerStates[0] = _sampling;
             var scale = area.Width / Projection.Width;
             _effect.TransformMatrix = Matrix.CreateScale(scale, scale, 1);
             _effect.CurrentTechnique.Passes[0].Apply();
@@ -126,6 +125,9 @@ internal sealed class Renderer : IDisposable
         _device.ScissorRectangle = clip;
         _device.BlendState = batch.Blend == Engine.Blend.Add ? Light : BlendState.AlphaBlend;
         _device.Textures[0] = texture;
+
+        // Letters have their own size already; the filter for copies would blur them.
+        _device.SamplerStates[0] = texture.LevelCount > 1 ? _sampling : SamplerState.LinearClamp;
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
     }
 

@@ -46,7 +46,7 @@ internal sealed class Shot : Xna.Game
         using var target = new RenderTarget2D(GraphicsDevice, Width, Height);
         using var renderer = new Renderer(GraphicsDevice) { WaitsForPictures = true };
         GraphicsDevice.SetRenderTarget(target);
-        GraphicsDevice.Clear(GameWindow.Surroundings);
+        GraphicsDevice.Clear(Surroundings.Dark);
         renderer.Draw(list, target.Bounds);
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Width * Height * 4];

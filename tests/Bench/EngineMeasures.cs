@@ -81,7 +81,7 @@ public sealed class DrawMeasure : IMeasure
         var batch = new BareBatch();
         var letters = new BareFont(new Texture("letters", 1024, 1024, null));
         var frame = 0;
-        return Stopclock.BestOfBoth(100, Ours, Yardstick);
+        return Stopclock.BestOfBoth(Ours, Yardstick);
 
         void Ours()
         {

@@ -15,16 +15,30 @@ public interface IMeasure
 
 public static class Stopclock
 {
-    /// <summary>The fastest run of each, taken in turns, so that a busy machine slows both alike.</summary>
-    public static (double Ours, double Yardstick) BestOfBoth(int rounds, Action ours, Action yardstick)
+    /// <summary>
+    /// The fastest run of each, taken in turns for two seconds, so that a busy machine slows both alike. The first half is
+    /// for the compiler, which makes much-used code faster while it runs.
+    /// </summary>
+    public static (double Ours, double Yardstick) BestOfBoth(Action ours, Action yardstick)
     {
         var best = (Ours: double.MaxValue, Yardstick: double.MaxValue);
-        for (var i = 0; i < rounds; i++)
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds is < 2 and var now;)
         {
-            best = (Math.Min(best.Ours, Best(1, ours)), Math.Min(best.Yardstick, Best(1, yardstick)));
+            var time = (Time(ours), Time(yardstick));
+            if (now > 1)
+            {
+                best = (Math.Min(best.Ours, time.Item1), Math.Min(best.Yardstick, time.Item2));
+            }
         }
 
         return best;
+
+        static double Time(Action work)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
     }
 
     /// <summary>Milliseconds of the fastest of <paramref name="rounds"/> runs, after one to warm up.</summary>

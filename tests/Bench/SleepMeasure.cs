@@ -23,7 +23,6 @@ public sealed class SleepMeasure : IMeasure
         app.Scenes.Load("Main");
         Second(app);
         var result = Stopclock.BestOfBoth(
-            5,
             () =>
             {
                 SleepMode.Instance.SetSleepMode(true);

@@ -62,6 +62,9 @@ public sealed class AudioSource : Component
     [NotCopied]
     private double _endsAt;
 
+    [NotCopied]
+    private readonly List<(object Token, double EndsAt)> _once = [];
+
     private float _volume = 1;
 
     public Sound? Sound { get; set; }
@@ -96,8 +99,22 @@ public sealed class AudioSource : Component
         }
     }
 
-    public void PlayOnce(Sound sound, float volume = 1) =>
-        App.Audio.Output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false);
+    /// <summary>Over whatever sounds already; <see cref="Stop"/> ends these too.</summary>
+    public void PlayOnce(Sound sound, float volume = 1)
+    {
+        for (var i = _once.Count - 1; i >= 0; i--)
+        {
+            if (_once[i].EndsAt <= Time.RealNow)
+            {
+                _once.RemoveAt(i);
+            }
+        }
+
+        if (App.Audio.Output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false) is { } token)
+        {
+            _once.Add((token, Time.RealNow + sound.Seconds));
+        }
+    }
 
     public void Pause()
     {
@@ -118,6 +135,12 @@ public sealed class AudioSource : Component
             App.Audio.Output?.Stop(_token);
         }
 
+        foreach (var (token, _) in _once)
+        {
+            App.Audio.Output?.Stop(token);
+        }
+
+        _once.Clear();
         _token = null;
         _endsAt = 0;
         IsPaused = false;

@@ -220,20 +220,10 @@ public sealed class Node
     private void Moved() => DropWorld();
 
     /// <summary>
-    /// <see cref="World"/> as that of the parent and a way from there, for leaves that were only moved: sprites that move all
-    /// the time need no matrix of their own.
+    /// True for a leaf that was only moved since its matrix was last asked for: what moves all the time is drawn by its
+    /// parent's matrix and <see cref="Position"/>, and needs none of its own.
     /// </summary>
-    internal ref readonly Matrix4x4 WorldAround(out Vector3 offset)
-    {
-        if (_worldValid || !_isOnlyMoved || _children.Count > 0 || Parent is null)
-        {
-            offset = default;
-            return ref WorldReference;
-        }
-
-        offset = _position;
-        return ref Parent.WorldReference;
-    }
+    internal bool IsLoose => !_worldValid && _isOnlyMoved && _children == NoChildren && Parent is not null;
 
     private void DropWorld()
     {

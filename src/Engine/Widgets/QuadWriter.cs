@@ -12,11 +12,46 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
     private readonly bool _isClipped = clip is not null;
     private Texture? _texture;
     private Span<Vertex> _room;
+
+    // Where the last parent puts its children.
+    private Node? _parent;
+    private Vector2 _origin;
+    private Vector2 _scale;
+    private bool _isUpright;
     private int _quads;
 
     public void Write(UIWidget widget)
     {
-        ref readonly var world = ref widget.Node.WorldAround(out var offset);
+        var node = widget.Node;
+        if (!node.IsLoose)
+        {
+            Write(widget, in node.WorldReference, default);
+            return;
+        }
+
+        var parent = node.Parent!;
+        var place = node.Position;
+        if (parent != _parent)
+        {
+            _parent = parent;
+            ref readonly var world = ref parent.WorldReference;
+            _isUpright = world.M12 == 0 && world.M21 == 0 && world.M31 == 0 && world.M32 == 0;
+            _scale = new Vector2(world.M11, -world.M22) * projection.UnitsPerWorld;
+            _origin = projection.Centre + (new Vector2(world.M41, -world.M42) * projection.UnitsPerWorld);
+        }
+
+        if (_isUpright && widget.AlphaAbove >= 1 && widget.Plain(out _) is { Texture: { } texture } plain)
+        {
+            // Most of all that moves: a sprite among many with the same parent.
+            WriteUpright(texture, plain, _origin + (new Vector2(place.X, place.Y) * _scale), _scale, plain.Color);
+            return;
+        }
+
+        Write(widget, in parent.WorldReference, place);
+    }
+
+    private void Write(UIWidget widget, in Matrix4x4 world, Vector3 offset)
+    {
         var unit = projection.UnitsPerWorld;
         var x = world.M41 + (offset.X * world.M11) + (offset.Y * world.M21) + (offset.Z * world.M31);
         var y = world.M42 + (offset.X * world.M12) + (offset.Y * world.M22) + (offset.Z * world.M32);
@@ -26,28 +61,14 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         ref readonly var plain = ref widget.Plain(out var quads);
         if (plain.Texture is { } texture)
         {
-            var target = Reserve(texture, 1);
             var color = part < 256 ? Fade(plain.Color, part) : plain.Color;
             if (isUpright)
             {
-                // Most of all that is ever drawn.
-                var scale = new Vector2(world.M11, -world.M22) * unit;
-                var from = origin + (plain.From * scale);
-                var to = origin + (plain.To * scale);
-                if (_isClipped && IsOutside(Vector2.Min(from, to), Vector2.Max(from, to)))
-                {
-                    return;
-                }
-
-                ref var first = ref MemoryMarshal.GetReference(target);
-                first = new Vertex(from, plain.UvFrom, color);
-                Unsafe.Add(ref first, 1) = new Vertex(new(to.X, from.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
-                Unsafe.Add(ref first, 2) = new Vertex(new(from.X, to.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
-                Unsafe.Add(ref first, 3) = new Vertex(to, plain.UvTo, color);
-                _quads++;
+                WriteUpright(texture, plain, origin, new Vector2(world.M11, -world.M22) * unit, color);
                 return;
             }
 
+            var target = Reserve(texture, 1);
             target[0] = new Vertex(plain.From, plain.UvFrom, color);
             target[1] = new Vertex(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
             target[2] = new Vertex(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
@@ -71,9 +92,24 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         foreach (ref readonly var run in quads.Runs)
         {
             var target = Reserve(run.Texture, run.Quads);
-            vertices[..target.Length].CopyTo(target);
+            if (isUpright)
+            {
+                var scale = new Vector2(world.M11, -world.M22) * unit;
+                ref readonly var from = ref MemoryMarshal.GetReference(vertices);
+                ref var to = ref MemoryMarshal.GetReference(target);
+                for (var i = 0; i < target.Length; i++)
+                {
+                    ref readonly var vertex = ref Unsafe.Add(ref Unsafe.AsRef(in from), i);
+                    Unsafe.Add(ref to, i) = new Vertex(origin + (vertex.Position * scale), vertex.Uv, vertex.Color);
+                }
+            }
+            else
+            {
+                vertices[..target.Length].CopyTo(target);
+                Move(target, world, origin, unit);
+            }
+
             vertices = vertices[target.Length..];
-            Move(target, world, origin, unit);
             if (part < 256)
             {
                 foreach (ref var vertex in target)
@@ -84,6 +120,24 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
 
             _quads += IsOutside(target) ? 0 : run.Quads;
         }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void WriteUpright(Texture texture, in PlainQuad plain, Vector2 origin, Vector2 scale, uint color)
+    {
+        var from = origin + (plain.From * scale);
+        var to = origin + (plain.To * scale);
+        if (_isClipped && IsOutside(Vector2.Min(from, to), Vector2.Max(from, to)))
+        {
+            return;
+        }
+
+        ref var first = ref MemoryMarshal.GetReference(Reserve(texture, 1));
+        first = new Vertex(from, plain.UvFrom, color);
+        Unsafe.Add(ref first, 1) = new Vertex(new(to.X, from.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
+        Unsafe.Add(ref first, 2) = new Vertex(new(from.X, to.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
+        Unsafe.Add(ref first, 3) = new Vertex(to, plain.UvTo, color);
+        _quads++;
     }
 
     public void Finish()

@@ -77,7 +77,7 @@ public sealed class BundleStore(string folder)
         File.Move(part, FileOf(bundle), overwrite: true);
     }
 
-    /// <summary>Deletes what belongs to none of these versions.</summary>
+    /// <summary>Deletes what belongs to none of these versions, but what is still in use.</summary>
     public void Keep(IEnumerable<AssetBundleData> bundles)
     {
         var files = bundles.SelectMany(b => new[] { FileOf(b), FileOf(b) + ".part" }).ToHashSet();
@@ -85,7 +85,14 @@ public sealed class BundleStore(string folder)
         {
             foreach (var file in Directory.GetFiles(folder).Where(f => !files.Contains(f)))
             {
-                File.Delete(file);
+                try
+                {
+                    File.Delete(file);
+                }
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+                {
+                    Log.Warning(e.Message);
+                }
             }
         }
     }

@@ -54,25 +54,17 @@ public sealed class DataContainer : Component
 
     public void AddAssetBundleData(AssetBundleData bundle) => _assetbundleDataList.TryAdd(bundle._assetbundleName, bundle);
 
-    /// <summary>Forgets all that was loaded.</summary>
+    /// <summary>
+    /// Forgets all that was loaded. What outlives the scenes may still read its pictures and sounds: a bundle's file is
+    /// closed with the last of them.
+    /// </summary>
     public void ClearData()
     {
         _dataContainer.Clear();
-        foreach (var bundle in _assetBundleContainer.Values)
-        {
-            bundle.Dispose();
-        }
-
         _assetBundleContainer.Clear();
     }
 
-    public void ClearData(string name)
-    {
-        if (_assetBundleContainer.Remove(name, out var bundle))
-        {
-            bundle.Dispose();
-        }
-    }
+    public void ClearData(string name) => _assetBundleContainer.Remove(name);
 
     /// <summary>Also forgets which bundles there are.</summary>
     public void ClearAssetBundleDataList()
@@ -125,7 +117,11 @@ public sealed class DataContainer : Component
 
     protected override void OnDestroy()
     {
-        ClearAssetBundleDataList();
+        foreach (var bundle in _assetBundleContainer.Values)
+        {
+            bundle.Dispose();
+        }
+
         BuiltIn?.Dispose();
     }
 
@@ -167,7 +163,6 @@ public sealed class DataContainer : Component
         }
         else
         {
-            ClearData(data._assetbundleName);
             _assetBundleContainer[data._assetbundleName] = load.Result;
         }
     }

@@ -107,9 +107,9 @@ public sealed class PatchManager : Component
             _patchState.Name = "PatchState";
             _patchProgress = _patchState.Child("Progress")?.Get<UILabel>();
             _patchSlider = _patchState.Child("Slider")?.Get<UISlider>();
-            _shown = -1;
         }
 
+        _shown = -1;
         SetState(PATCH_STATE.UPDATE_PATCH);
         StartRoutine(Download());
     }
@@ -131,7 +131,7 @@ public sealed class PatchManager : Component
         }
 
         var part = ((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f);
-        if (part == _shown)
+        if (part <= _shown)
         {
             return;
         }

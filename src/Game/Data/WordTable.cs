@@ -13,28 +13,20 @@ public abstract class WordTable : Table<WordTable.Data>
         private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(50);
 
         public readonly string _value = r.Text("value");
-        private Regex? _regex;
-        private bool _isRead;
+        private Lazy<Regex?>? _pattern;
 
-        internal Regex? Pattern
+        internal Regex? Pattern => LazyInitializer.EnsureInitialized(ref _pattern, () => new(Read)).Value;
+
+        private Regex? Read()
         {
-            get
+            try
             {
-                if (!_isRead)
-                {
-                    try
-                    {
-                        _regex = new Regex(_value, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, Patience);
-                    }
-                    catch (ArgumentException)
-                    {
-                        Log.Normal(_value);
-                    }
-
-                    _isRead = true;
-                }
-
-                return _regex;
+                return new Regex(_value, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, Patience);
+            }
+            catch (ArgumentException)
+            {
+                Log.Normal(_value);
+                return null;
             }
         }
     }

@@ -17,7 +17,7 @@ internal sealed class XmlRows : IDisposable
     private static readonly SearchValues<byte> InDoubleQuotes = SearchValues.Create("\"&<\t\n\r\0"u8);
     private static readonly SearchValues<byte> InSingleQuotes = SearchValues.Create("'&<\t\n\r\0"u8);
 
-    private readonly byte[] _bytes;
+    private byte[] _bytes;
     private readonly int _length;
     private int _at;
     private Cell[] _cells = new Cell[32];
@@ -51,7 +51,14 @@ internal sealed class XmlRows : IDisposable
     /// <summary>The row has the columns of the one before, in the same order.</summary>
     public bool HasSameColumns { get; private set; }
 
-    public void Dispose() => ArrayPool<byte>.Shared.Return(_bytes);
+    public void Dispose()
+    {
+        if (_bytes.Length > 0)
+        {
+            ArrayPool<byte>.Shared.Return(_bytes);
+            _bytes = [];
+        }
+    }
 
     public bool Is(int cell, string column)
     {

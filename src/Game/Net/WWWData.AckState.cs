@@ -101,7 +101,8 @@ public abstract partial class WWWData
                 BlockInfo.eType.USER_KICK_DEVICE => TableManager.String(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID),
                 _ => "",
             },
-            "");
+            "",
+            returnsAlone: block._type != BlockInfo.eType.USER_KICK_DEVICE);
     }
 
     private static void MoveTitle(Node box, UIButton button)

@@ -314,7 +314,8 @@ public sealed class WebConnector : Component
     // ---- The one way out
 
     /// <summary>Stops the connection and tells the player why; his answer, or time, leads back to the title scene.</summary>
-    public static void OnError(string message, string errorCode, MsgBox.PopupMessage? callBack = null)
+    /// <param name="returnsAlone">False leaves the box until somebody answers it.</param>
+    public static void OnError(string message, string errorCode, MsgBox.PopupMessage? callBack = null, bool returnsAlone = true)
     {
         Stop();
         SceneDirector.GetCurScene()?.ConnectionLost();
@@ -322,7 +323,7 @@ public sealed class WebConnector : Component
         ShowFailure(
             errorCode.Length == 0 ? message : $"{message}\n ErrorCode : {errorCode}",
             callBack ?? OnErrorCallBack,
-            returnsAlone: message != TableManager.String(CHECK_REQUESTKEY_DEVICE_LANG_ID));
+            returnsAlone);
     }
 
     /// <summary>A box that neither the back key nor a change of scene takes away.</summary>

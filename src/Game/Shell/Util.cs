@@ -62,6 +62,13 @@ public static partial class Util
         set => App.Current.Device.Clipboard = value;
     }
 
+    /// <summary>A screen of 6.5 inches or more; the game counts with 320 dots an inch.</summary>
+    public static bool IsTablet() =>
+        Math.Max(Screen.Width, Screen.Height) >= 800 && new Vector2(Screen.Width, Screen.Height).Length() / 320 >= 6.5f;
+
+    /// <summary>Platforms on which the game draws a pointer of its own.</summary>
+    public static bool IsMouseCursorPlatform() => OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
+
     public static int GetThreadId() => Environment.CurrentManagedThreadId;
 
     // ---- The node tree
@@ -300,6 +307,10 @@ public static partial class Util
     /// <summary>The name without folder and ending.</summary>
     public static string? GetPureFileName(string path) =>
         Cut(GetFileName(path) ?? path, '.', before: true);
+
+    /// <summary>Beside the data folder.</summary>
+    public static string ProjectBasePath(string relativePath) =>
+        $"{App.Current.Options.DataFolder}/..{(relativePath is "" or ['/', ..] ? "" : "/")}{relativePath}";
 
     private static string? Cut(string? path, char mark, bool before)
     {

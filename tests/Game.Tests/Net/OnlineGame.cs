@@ -13,21 +13,22 @@ public sealed class OnlineGame : IDisposable
         Log.Output = Lines;
         Log.SetEnableMinLevel(Log.EnableMinLevel.Normal);
         Config.InitConnectConfig("<Root/>");
+        TestTables.Clear();
         Global.Instance.Init();
         CheckRequestSpanTime.CheckDicClear();
         foreach (var scene in (string[])["Title", "Login", "Loading", "Main"])
         {
-            App.Scenes.Register(scene, static _ => { });
+            App.Scenes.Register(scene, SceneBase.Build<PlainScene>);
         }
 
         App.Scenes.Load("Main");
+        App.Step(1 / 60f);
         AddBox();
         Server = new LoopbackServer(CodecSettings.Of(Path.Combine(_folder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", Server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", Server.Port);
         WebConnector.Instance.Patience = WebConnector.Instance.PingPatience = TimeSpan.FromSeconds(0.5);
         WebConnector.Start();
-        App.Step(1 / 60f);
     }
 
     public App App { get; }
@@ -67,6 +68,8 @@ public sealed class OnlineGame : IDisposable
         Util.UtcNow = static () => DateTime.UtcNow;
         Directory.Delete(_folder, recursive: true);
     }
+
+    private sealed class PlainScene : SceneBase;
 
     private static void AddBox()
     {

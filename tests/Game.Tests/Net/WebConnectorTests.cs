@@ -209,6 +209,41 @@ public sealed class WebConnectorTests : IDisposable
     }
 
     [Fact]
+    public void At_the_login_the_player_decides_about_each_further_try()
+    {
+        EnterScene("Login");
+        Server.PingFate = Fate.Refused;
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(() => _game.Box is not null, "the box");
+        _game.Step(10);
+        Assert.Equal(1, Server.Pings);
+
+        Server.PingFate = Fate.Answered;
+        _game.PressBox();
+        Assert.Null(_game.Box);
+        _game.Until(WebConnector.GetClearState);
+        Assert.Single(Server.Calls);
+    }
+
+    [Theory]
+    [InlineData("Login")]
+    [InlineData("Main")]
+    public void A_box_that_nobody_answers_returns_to_the_title_by_itself(string scene)
+    {
+        TestTables.Add<DesignGameConfig>("""<R configName="networkerror_autoClickTime" configValue="2"/>""");
+        EnterScene(scene);
+        Server.PingFate = scene == "Login" ? Fate.Refused : Fate.Answered;
+        Server.CallFate = static _ => Fate.Refused;
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(() => _game.Box is not null, "the box");
+        _game.Step(118);
+        Assert.NotNull(_game.Box);
+        _game.Step(4);
+        Assert.Equal("Title", _game.App.Scenes.Current);
+        Assert.Null(_game.Box);
+    }
+
+    [Fact]
     public void Good_background_pings_spare_a_call_its_own_and_set_the_clock()
     {
         Config.InitConnectConfig($"""
@@ -294,7 +329,7 @@ public sealed class WebConnectorTests : IDisposable
     [Fact]
     public void Periodic_calls_follow_their_schedule_and_rest_while_the_network_is_down()
     {
-        _game.App.Scenes.Register("Main", static root => root.Add<MainTestScene>());
+        _game.App.Scenes.Register("Main", SceneBase.Build<MainTestScene>);
         _game.App.Scenes.Load("Main");
         _game.Step(0.1f);
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 3, _maxReqCount = 3 });
@@ -315,6 +350,12 @@ public sealed class WebConnectorTests : IDisposable
         _game.Until(() => Server.Calls.Count == 3);
         _game.Step(20);
         Assert.Equal(3, Server.Calls.Count);
+    }
+
+    private void EnterScene(string name)
+    {
+        _game.App.Scenes.Load(name);
+        _game.Step(0.1f);
     }
 
     private static void Send<T>(List<string> answered) where T : WWWData, new()

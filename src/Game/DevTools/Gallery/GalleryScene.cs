@@ -10,8 +10,10 @@ public sealed class GalleryScene : SceneBase
 {
     public const string SceneName = "gallery";
 
+    /// <summary>The page that opens with the scene.</summary>
+    private static int _index;
+
     private Node? _page;
-    private int _index;
 
     public static IReadOnlyList<GalleryPage> Pages { get; } =
     [
@@ -73,13 +75,16 @@ public sealed class GalleryScene : SceneBase
         return 1;
     }
 
-    public void Show(GalleryPage page)
+    public void Show(GalleryPage page) => page.Build(Fresh());
+
+    /// <summary>Loads the scene anew: no popup of a page stays over the next one.</summary>
+    public void Turn(int pages)
     {
-        _index = Pages.ToList().IndexOf(page);
-        page.Build(Fresh());
+        _index = (_index + pages + Pages.Count) % Pages.Count;
+        App.Scenes.Load(SceneName);
     }
 
-    public void Turn(int pages) => Show(Pages[(_index + pages + Pages.Count) % Pages.Count]);
+    protected override void InitScene() => Show(Pages[_index]);
 
     protected override void OnUpdate()
     {

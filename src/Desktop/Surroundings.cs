@@ -1,0 +1,75 @@
+using Brimoth.Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Brimoth.Desktop;
+
+/// <summary>What the window shows beside the frame: the game's night, with the frame's shadow on it.</summary>
+internal sealed class Surroundings : IDisposable
+{
+    public static readonly Microsoft.Xna.Framework.Color Dark = new(0x0C, 0x10, 0x22);
+
+    private const float ShadowWidth = 28;
+    private static readonly Engine.Color Top = new(0x26 / 255f, 0x2E / 255f, 0x55 / 255f);
+    private static readonly Engine.Color Bottom = new(0x10 / 255f, 0x15 / 255f, 0x2B / 255f);
+    private readonly DrawList _list = new();
+    private Renderer? _renderer;
+    private (Rectangle Frame, Rectangle Window) _drawnFor;
+
+    public void Draw(GraphicsDevice device, Rectangle frame)
+    {
+        var window = new Rectangle(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+        device.Clear(Dark);
+        if (window.Width - frame.Width <= 2 && window.Height - frame.Height <= 2)
+        {
+            return;
+        }
+
+        if (_drawnFor != (frame, window))
+        {
+            _drawnFor = (frame, window);
+            Build(frame, window);
+        }
+
+        _renderer ??= new Renderer(device);
+        _renderer.Draw(_list, window);
+    }
+
+    public void Dispose() => _renderer?.Dispose();
+
+    private void Build(Rectangle frame, Rectangle window)
+    {
+        // The renderer takes the width of its area for that of the frame.
+        var scale = Projection.Width / window.Width;
+        var (left, right, top, bottom) = (frame.X * scale, frame.Right * scale, frame.Y * scale, frame.Bottom * scale);
+        var (width, height) = (Projection.Width, window.Height * scale);
+        var shadow = ShadowWidth * scale;
+        _list.Clear();
+        Add(0, 0, width, height, Top, Top, Bottom, Bottom);
+        var (dark, clear) = (new Engine.Color(0, 0, 0, 0.45f), Engine.Color.Clear);
+        if (left > 0)
+        {
+            Add(left - shadow, 0, left, height, clear, dark, clear, dark);
+            Add(right, 0, right + shadow, height, dark, clear, dark, clear);
+        }
+        else
+        {
+            Add(0, top - shadow, width, top, clear, clear, dark, dark);
+            Add(0, bottom, width, bottom + shadow, dark, dark, clear, clear);
+        }
+
+        var ground = new Engine.Color(Dark.R / 255f, Dark.G / 255f, Dark.B / 255f);
+        Add(left, top, right, bottom, ground, ground, ground, ground);
+    }
+
+    private void Add(
+        float left, float top, float right, float bottom,
+        Engine.Color topLeft, Engine.Color topRight, Engine.Color bottomLeft, Engine.Color bottomRight)
+    {
+        var quad = _list.Add(Engine.Texture.White, 1);
+        quad[0] = new Vertex(new(left, top), default, topLeft.Pack());
+        quad[1] = new Vertex(new(right, top), default, topRight.Pack());
+        quad[2] = new Vertex(new(left, bottom), default, bottomLeft.Pack());
+        quad[3] = new Vertex(new(right, bottom), default, bottomRight.Pack());
+    }
+}

@@ -1,0 +1,79 @@
+namespace Brimoth.Game.Tests.Shell;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Recorder _card = new();
+
+    public SoundTests()
+    {
+        foreach (var (folder, name, seconds) in ((string, string, float)[])
+            [("Sound/BGM/", "Title_BGM", 30), ("Sound/BGM/", "Boss_BGM", 30), ("Sound/SE_BGHold/", "Fanfare", 1), ("Battle/", "Hit", 0.3f)])
+        {
+            DataContainer.Instance.AddData(folder, name, typeof(Engine.Sound), new Engine.Sound(name, seconds, null));
+        }
+
+        _game.App.Audio.Output = _card;
+        Sounds.LoadSound();
+    }
+
+    private static SoundManager Sounds => SoundManager.Instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Music_steps_back_for_a_fanfare_and_comes_again()
+    {
+        Sounds.PlayBGM(Sound.BGM___Title_BGM);
+        Sounds.PlaySE("Fanfare");
+        Assert.Equal(0.1f, _card.Playing["Title_BGM"]);
+        _game.Wait(1.1f);
+        Assert.Equal(1, _card.Playing["Title_BGM"]);
+
+        // Music stopped during the hold stays stopped.
+        Sounds.PlayBGM(Sound.BGM___Boss_BGM);
+        Assert.False(_card.Playing.ContainsKey("Title_BGM"));
+        Sounds.StopAllSE();
+        Assert.Equal(["Boss_BGM"], _card.Playing.Keys);
+        Sounds.StopSound();
+        _game.Wait(2);
+        Assert.Empty(_card.Playing);
+    }
+
+    [Fact]
+    public void Many_fighters_make_one_sound()
+    {
+        Sounds.PlayBattleSE("Battle/", "Hit");
+        Sounds.PlayBattleSE("Battle/", "Hit");
+        _game.Wait(0.05f);
+        Sounds.PlayBattleSE("Battle/", "Hit");
+        Assert.Equal(1, _card.Started);
+        _game.Wait(0.1f);
+        Sounds.PlayBattleSE("Battle/", "Hit");
+        Sounds.PlayBattleSE("Battle/", "Missing");
+        Assert.Equal(2, _card.Started);
+    }
+
+    private sealed class Recorder : ISoundOutput
+    {
+        /// <summary>Volume by name.</summary>
+        public Dictionary<string, float> Playing { get; } = [];
+
+        public int Started { get; private set; }
+
+        public object? Play(Engine.Sound sound, float volume, bool loop)
+        {
+            Started++;
+            Playing[sound.Name] = volume;
+            return sound.Name;
+        }
+
+        public void SetVolume(object? token, float volume) => Playing[(string)token!] = volume;
+
+        public void Pause(object? token) { }
+
+        public void Resume(object? token) { }
+
+        public void Stop(object? token) => Playing.Remove((string)token!);
+    }
+}
