@@ -34,10 +34,10 @@ public sealed class Player
     public T Call<T>(ReqParam request, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam =>
         Read<T>(Send(request, ++_number).GetAwaiter().GetResult(), expected);
 
-    public T Read<T>(byte[] body, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam
+    public T Read<T>(byte[] body, WWWData.STATE? expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam
     {
         var answer = WireJson.Read<T>(_server.Codec.GetMessage(body).Text);
-        Assert.True(expected == answer._result, $"{typeof(T).Name}: {answer._result} {answer._resultValue}\n{_server.Log}");
+        Assert.True(expected is null || expected == answer._result, $"{typeof(T).Name}: {answer._result} {answer._resultValue}\n{_server.Log}");
         if (answer._User._id > 0)
         {
             User = answer._User;

@@ -4,8 +4,8 @@ public sealed class TestAddItem : DevRule<TestAddItemReq, TestAddItemAck>
 {
     protected override TestAddItemAck Change(Call call, TestAddItemReq request)
     {
-        call.Purse.Gain(request._itemId, request._itemCount);
-        return new();
+        call.Goods.Give(request._itemId, request._itemCount);
+        return new() { _pets = call.Goods.Pets };
     }
 }
 

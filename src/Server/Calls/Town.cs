@@ -3,7 +3,9 @@ namespace Brimoth.GameServer;
 /// <summary>The town opens with a stage, at its first level.</summary>
 public sealed class GetTownFacility : Rule<GetTownFacilityReq, GetTownFacilityAck>
 {
-    protected override GetTownFacilityAck Answer(Call call, GetTownFacilityReq request)
+    protected override GetTownFacilityAck Answer(Call call, GetTownFacilityReq request) => Of(call);
+
+    public static GetTownFacilityAck Of(Call call)
     {
         var town = call.Account.Get<GetTownFacilityAck>();
         if (town._townInfo is null && call.Stages.IsClearStage(TableManager.GameConfig("openMenu_Town", 0)))
@@ -26,7 +28,7 @@ public sealed class LevelUpTown : Rule<LevelUpTownReq, LevelUpTownAck>
 {
     protected override LevelUpTownAck Answer(Call call, LevelUpTownReq request)
     {
-        var town = call.Account.Get<GetTownFacilityAck>();
+        var town = GetTownFacility.Of(call);
         var info = town._townInfo ?? throw new Refusal(Texts.Closed);
         var next = Call.Table<DesignTown>().GetLevelData(info._level + 1) ?? throw new Refusal(Texts.TopLevel);
         call.Purse.Pay(next._needItem);
@@ -40,7 +42,7 @@ public sealed class LevelUpTown : Rule<LevelUpTownReq, LevelUpTownAck>
 public static class Facilities
 {
     public static (TownFacility Record, DesignFacility.Data Row) Owned(Call call, int id) =>
-        call.Account.Get<GetTownFacilityAck>()._facilitys?.Find(other => other._designId == id) is { } record
+        GetTownFacility.Of(call)._facilitys?.Find(other => other._designId == id) is { } record
         && Call.Table<DesignFacility>().GetData(id) is { } row ? (record, row) : throw new Refusal(Texts.Closed);
 }
 
@@ -81,7 +83,7 @@ public sealed class ProfitTownFacility : Rule<ProfitTownFacilityReq, ProfitTownF
     protected override ProfitTownFacilityAck Answer(Call call, ProfitTownFacilityReq request)
     {
         var answer = new ProfitTownFacilityAck { _facilitys = [] };
-        foreach (var record in call.Account.Get<GetTownFacilityAck>()._facilitys ?? [])
+        foreach (var record in GetTownFacility.Of(call)._facilitys ?? [])
         {
             if ((request._facility is { _designId: > 0 } asked && asked._designId != record._designId)
                 || Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level) is not { profitTime: > 0 } profit)
@@ -114,7 +116,7 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
         var count = request._count is >= 1 and <= 1000 ? request._count : throw Refusal.OutOfStep;
         call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse.Multiply(count, TableManager.GameConfig("townprofit_price", 0L)));
         var rounds = count * TableManager.GameConfig("townprofit_time", 0) * 60L;
-        var yields = (call.Account.Get<GetTownFacilityAck>()._facilitys ?? [])
+        var yields = (GetTownFacility.Of(call)._facilitys ?? [])
             .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))
             .OfType<DesignFacilityProfit.Data>()
             .GroupBy(profit => profit.profitItemType)
