@@ -7,7 +7,8 @@ namespace Brimoth.Pack;
 
 /// <summary>
 /// What only the server reads. Texts written out in its JSON files, as "@Pet summon", become text numbers; drawings become
-/// PNG files, and may use others of the art: &lt;use href="art/Icon/Items.atlas/sword.svg" x="0" y="0" width="128" height="128"/&gt;.
+/// PNG files, and may use others of the art: &lt;use href="art/Icon/Items.atlas/sword.svg" x="0" y="0" width="128"
+/// height="128"/&gt;.
 /// </summary>
 internal sealed partial class ServerFiles
 {
@@ -32,7 +33,8 @@ internal sealed partial class ServerFiles
         file => Path.ChangeExtension(file.Path["server/".Length..], file.Extension == ".svg" ? ".png" : file.Extension),
         file => file.Extension switch
         {
-            ".json" => Encoding.UTF8.GetBytes(WrittenText().Replace(file.Text, text => $"\"{_texts.Number(text.Groups[1].Value)}\"")),
+            ".json" => Encoding.UTF8.GetBytes(WrittenText().Replace(file.Text,
+                text => $"\"{_texts.Number(text.Groups[1].Value)}\"")),
             ".svg" => Picture(file),
             _ => file.Bytes,
         });

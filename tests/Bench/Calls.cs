@@ -24,9 +24,12 @@ public sealed class Calls : IMeasure
             var codec = new MessageHelper(CodecSettings.Of(Path.Combine(folder, "data")));
             var bodies = await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
             {
-                var login = codec.MakeMessage(Envelope.Write(WireJson.Write(new ConnectReq { _userKey = $"bench {i}" }), ""), compress: false);
+                var login =
+                    codec.MakeMessage(Envelope.Write(WireJson.Write(new ConnectReq { _userKey = $"bench {i}" }), ""),
+                        compress: false);
                 var answer = WireJson.Read<ConnectAck>(codec.GetMessage(await Post("Connect", login, 0)).Text);
-                return codec.MakeMessage(Envelope.Write(WireJson.Write(new UpdateOfflineRewardTimeReq()), answer._requestKey), compress: false);
+                return codec.MakeMessage(Envelope.Write(WireJson.Write(new UpdateOfflineRewardTimeReq()), answer._requestKey),
+                    compress: false);
             }));
 
             var number = 0L;
@@ -43,7 +46,9 @@ public sealed class Calls : IMeasure
 
             async Task<byte[]> Post(string name, byte[] body, long no)
             {
-                using var message = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}api/{name}/") { Content = new ByteArrayContent(body) };
+                using var message =
+                    new HttpRequestMessage(HttpMethod.Post,
+                        $"{server.Address}api/{name}/") { Content = new ByteArrayContent(body) };
                 message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
                 message.Headers.Add("Request-No", $"{no}");
                 using var answer = await http.SendAsync(message);

@@ -16,7 +16,8 @@ public sealed class Server : IDisposable
     /// <param name="isRealContent">What players get, in place of a few rows that tests know by heart.</param>
     internal Server(bool isRealContent)
     {
-        Content = Path.Combine(isRealContent ? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../..")) : _folder, "content");
+        Content = Path.Combine(isRealContent ? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."))
+            : _folder, "content");
         if (!isRealContent)
         {
             SmallWorld.Write(Content);
@@ -65,7 +66,8 @@ public sealed class Server : IDisposable
 
     /// <summary>The clock of server and clients.</summary>
     public void Pass(TimeSpan time) => Http.PostAsync($"{Address}clock",
-        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result.EnsureSuccessStatusCode();
+        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result
+            .EnsureSuccessStatusCode();
 
     public void Dispose()
     {

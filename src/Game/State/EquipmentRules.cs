@@ -6,7 +6,7 @@ public static class EquipmentRules
     public static int MaxLevel(DesignEquipment.Data row, Equipment? owned) =>
         row.IsCharm() || owned is null
             ? row._maxLevel
-            : TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, owned._levelExtend)?._maxLevel ?? row._maxLevel;
+            : Expansion(row, owned._levelExtend)?._maxLevel ?? row._maxLevel;
 
     /// <summary>
     /// The price of the level after this one, in the row's own item. Single precision and both cuts belong to it: screens
@@ -14,8 +14,11 @@ public static class EquipmentRules
     /// </summary>
     public static long LevelPrice(DesignEquipment.Data row, int level, int levelExtend)
     {
-        var factor = TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, levelExtend)?._levelUpPriceMultiplyValue ?? 1f;
+        var factor = Expansion(row, levelExtend)?._levelUpPriceMultiplyValue ?? 1f;
         var step = Num.ToLong((float)(row._needItemPlusValue * (level - 1)));
         return Num.ToLong((float)(factor * (row._needItemValue + step)));
     }
+
+    private static DesignEquipmentExpandLevel.Data? Expansion(DesignEquipment.Data row, int levelExtend) =>
+        TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, levelExtend);
 }

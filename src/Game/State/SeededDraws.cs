@@ -12,7 +12,8 @@ public static class SeededDraws
         TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value
             <= Math.Min(next.successRate + ((long)next.plusSuccessRate * failures), 10000);
 
-    public static Xorshift Generator(int position) => new(TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value ?? position);
+    public static Xorshift Generator(int position) =>
+        new(TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value ?? position);
 
     /// <summary>Rolls a new option into every slot that isn't locked, in the order in which the slots were first stored.</summary>
     /// <param name="pool">All rows of the item's kind, in the order of the table.</param>

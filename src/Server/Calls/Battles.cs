@@ -127,7 +127,8 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
 
         if (isFirst)
         {
-            answer._instantShop = Offers.For(call, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
+            answer._instantShop =
+                Offers.For(call, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
         }
 
         return answer;
@@ -140,7 +141,8 @@ public static class Offers
     public static List<InstantShop> For(Call call, DesignInstantShopCategory.eCondition condition, params int[] values) =>
     [
         .. Call.Table<DesignInstantShopCategory>().CreateShop(condition, values).SelectMany(row => row._productList
-            .Select(product => new InstantShop { _designShopId = product, _startTime = call.Now, _remainMinute = row._remainTimeMinutes })),
+            .Select(product => new InstantShop { _designShopId = product, _startTime = call.Now,
+                _remainMinute = row._remainTimeMinutes })),
     ];
 }
 
@@ -236,7 +238,8 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
 {
     protected override FinishBattleRewardAck Answer(Call call, FinishBattleRewardReq request)
     {
-        var best = call.Account.Get<GetStageAck>()._list.Where(record => record._worldId == request._worldId).MaxBy(record => record._stage);
+        var best = call.Account.Get<GetStageAck>()._list.Where(record => record._worldId == request._worldId)
+            .MaxBy(record => record._stage);
         if (best is null || Call.Table<DesignStage>().GetStage(best._worldId, best._stage) is not { } stage
             || stage.GetDesignWorld()?._worldMapType is not (WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss))
         {

@@ -7,11 +7,13 @@ public sealed class LevelUpPet : Rule<LevelUpPetReq, LevelUpPetAck>
         var answer = new LevelUpPetAck();
         foreach (var target in request._datas)
         {
-            var pet = call.Account.Get<GetPetAck>()._datas.Find(other => other._designId == target._designId) ?? throw new Refusal(Texts.NotOwned);
+            var pet = call.Account.Get<GetPetAck>()._datas.Find(other => other._designId == target._designId)
+                ?? throw new Refusal(Texts.NotOwned);
             var track = Call.Table<DesignPet>().GetData(pet._designId)?.levelUpType ?? 0;
             while (pet._level < target._level)
             {
-                call.Purse.Pay(Call.Table<DesignPetLevel>().GetData(track, pet._level + 1)?._needItem ?? throw new Refusal(Texts.TopLevel));
+                call.Purse.Pay(Call.Table<DesignPetLevel>().GetData(track, pet._level + 1)?._needItem
+                    ?? throw new Refusal(Texts.TopLevel));
                 pet._level++;
             }
 
@@ -40,7 +42,8 @@ public sealed class LevelUpPattern : Rule<LevelUpPatternReq, LevelUpPatternAck>
     {
         var pattern = Patterns.Owned(call, request._data);
         var row = Patterns.Row(pattern);
-        if (pattern._level >= row.maxLevel || Call.Table<DesignPatternLevel>().GetData(row.levelUpType, pattern._level + 1) is not { } next)
+        if (pattern._level >= row.maxLevel
+            || Call.Table<DesignPatternLevel>().GetData(row.levelUpType, pattern._level + 1) is not { } next)
         {
             throw new Refusal(Texts.TopLevel);
         }
@@ -121,7 +124,8 @@ public sealed class LevelUpRelic : Rule<LevelUpRelicReq, LevelUpRelicAck>
     protected override LevelUpRelicAck Answer(Call call, LevelUpRelicReq request)
     {
         var row = Relics.OpenRow(call, request._relicId);
-        var relic = call.Account.Get<GetRelicAck>()._relicList.Find(other => other._relicId == row._id) ?? throw new Refusal(Texts.NotOwned);
+        var relic = call.Account.Get<GetRelicAck>()._relicList.Find(other => other._relicId == row._id)
+            ?? throw new Refusal(Texts.NotOwned);
         var next = Call.Table<DesignRelicLevel>().GetData(row._id, relic._level + 1) ?? throw new Refusal(Texts.TopLevel);
         call.Purse.Pay(next._needItem, request._isRuby ? next._needItemRubyValue : null);
         relic._level++;
@@ -136,7 +140,9 @@ public static class Relics
     {
         var row = Call.Table<DesignRelic>().GetData(relicId) ?? throw new Refusal(Texts.Closed);
         var world = Call.Table<DesignRelicGroup>().GetData(row._relicGroup)?._world ?? 0;
-        return Call.Table<DesignStage>().GetStage(world, 1) is not { } first || call.Stages.IsOpen(first) ? row : throw new Refusal(Texts.Closed);
+        return Call.Table<DesignStage>().GetStage(world, 1) is not { } first || call.Stages.IsOpen(first)
+            ? row
+            : throw new Refusal(Texts.Closed);
     }
 }
 
@@ -194,7 +200,8 @@ public sealed class MergeSoulStone : Rule<MergeSoulStoneReq, MergeSoulStoneAck>
         {
             foreach (var pair in grade.Chunk(2))
             {
-                if (pair is not [var first, var second] || Call.Table<DesignSoulStone>().GetData(first._designId)?.Next() is not { } next)
+                if (pair is not [var first, var second]
+                    || Call.Table<DesignSoulStone>().GetData(first._designId)?.Next() is not { } next)
                 {
                     continue;
                 }
@@ -256,7 +263,8 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
             RandomOption.eType.Legend when Legends.Owned(call, request._itemId) is var (legend, row) =>
                 (row._randomOptionOpenCondition, row._randomOptionPriceType, row._randomOptionRandomType, legend._fame),
             RandomOption.eType.Skill when Skills.Progress(Skills.Owned(call, request._itemId)) is var skill =>
-                (skill.Row._randomOptionOpenCondition, skill.Row._randomOptionPriceType, skill.Row._randomOptionRandomType, skill.Fame),
+                (skill.Row._randomOptionOpenCondition, skill.Row._randomOptionPriceType, skill.Row._randomOptionRandomType,
+                    skill.Fame),
             _ => throw Refusal.OutOfStep,
         };
         var all = call.Account.Get<GetRandomOptionAck>()._randomOptions;
@@ -272,7 +280,8 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
         var options = all.FindAll(IsOf);
         var seed = Seeds.Of(call, RandomSeed.eType.RandomOption);
         var generator = SeededDraws.Generator(seed._seed);
-        var cost = Call.Table<DesignRandomOptionPrice>().GetData(price, options.Count(option => option._isLock))?._needItem ?? throw Refusal.OutOfStep;
+        var cost = Call.Table<DesignRandomOptionPrice>().GetData(price, options.Count(option => option._isLock))?._needItem
+            ?? throw Refusal.OutOfStep;
         for (var i = 0; i < Math.Clamp(request._count, 1, MostRolls); i++)
         {
             call.Purse.Pay(cost);

@@ -1,3 +1,5 @@
+using Use = Brimoth.DesignItem.Data.UseFunctionType;
+
 namespace Brimoth.GameServer;
 
 public static class Equipments
@@ -14,7 +16,8 @@ public static class Equipments
         var record = records.Find(other => other._itemId == itemId);
         if (record is null)
         {
-            record = new() { _itemId = itemId, _level = Call.Table<DesignEquipment>().FindDataFromItemId(itemId)?.IsCharm() == true ? 0 : 1 };
+            var isCharm = Call.Table<DesignEquipment>().FindDataFromItemId(itemId)?.IsCharm() == true;
+            record = new() { _itemId = itemId, _level = isCharm ? 0 : 1 };
             records.Add(record);
         }
 
@@ -55,7 +58,8 @@ public sealed class LevelUpEquipment : Rule<LevelUpEquipmentReq, LevelUpEquipmen
     {
         var row = Equipments.Row(call, request._equipment._itemId);
         var record = Equipments.Record(call, row._itemId);
-        if (row.IsCharm() || request._equipment._level < record._level || request._equipment._level > EquipmentRules.MaxLevel(row, record))
+        if (row.IsCharm() || request._equipment._level < record._level
+            || request._equipment._level > EquipmentRules.MaxLevel(row, record))
         {
             throw Refusal.OutOfStep;
         }
@@ -210,7 +214,7 @@ public sealed class UseItem : Rule<UseItemReq, UseItemAck>
 {
     protected override UseItemAck Answer(Call call, UseItemReq request)
     {
-        if (Call.Table<DesignItem>().GetData(request._itemId) is not { _useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } item)
+        if (Call.Table<DesignItem>().GetData(request._itemId) is not { _useFunctionType: Use.Character_Summon } item)
         {
             throw new Refusal(Texts.Closed);
         }

@@ -19,7 +19,8 @@ public sealed class EquipItemCharacter : Rule<EquipItemCharacterReq, EquipItemCh
     {
         var hero = Heroes.Owned(call, request._char);
         var items = Heroes.Enchant(hero)._needItemType;
-        if (request._equipSlot < 0 || request._equipSlot >= Math.Min(items.Count, hero._equip.Count) || hero._equip[request._equipSlot])
+        if (request._equipSlot < 0 || request._equipSlot >= Math.Min(items.Count, hero._equip.Count)
+            || hero._equip[request._equipSlot])
         {
             throw new Refusal(Texts.AlreadyTaken);
         }
@@ -152,7 +153,8 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
 
             for (var i = 0; i < count; i++)
             {
-                var next = Call.Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, record._level + 1) ?? throw Refusal.OutOfStep;
+                var next = Call.Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, record._level + 1)
+                    ?? throw Refusal.OutOfStep;
                 call.Purse.Pay(next._needItem);
                 var isSuccess = SeededDraws.Enchants(next, record._failCount, seed._seed);
                 seed._seed = SeededDraws.Next(seed._seed);
@@ -167,7 +169,8 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
 
     private static bool IsOpen(Call call, DesignKeepMark.Data row, List<KeepMark> records) =>
         call.User._level >= row.needCharacterLevel
-        && (row.needkeepMark is not [var needed, var level, ..] || records.Exists(other => other._designId == needed && other._level >= level));
+        && (row.needkeepMark is not [var needed, var level, ..]
+            || records.Exists(other => other._designId == needed && other._level >= level));
 }
 
 public static class Seeds

@@ -3,7 +3,8 @@ namespace Brimoth.GameServer;
 public static class Legends
 {
     public static (Legend Record, DesignLegend.Data Row) Owned(Call call, int id) =>
-        Call.Table<DesignLegend>().GetData(id) is { } row && call.Account.Get<GetLegendAck>()._legendList.Find(legend => legend._legendId == id) is { } record
+        Call.Table<DesignLegend>().GetData(id) is { } row
+            && call.Account.Get<GetLegendAck>()._legendList.Find(legend => legend._legendId == id) is { } record
             ? (record, row)
             : throw new Refusal(Texts.NotOwned);
 }
@@ -13,7 +14,8 @@ public sealed class LearnLegend : Rule<LearnLegendReq, LearnLegendAck>
     protected override LearnLegendAck Answer(Call call, LearnLegendReq request)
     {
         var legends = call.Account.Get<GetLegendAck>()._legendList;
-        if (Call.Table<DesignLegend>().GetData(request._legendId) is not { } row || legends.Exists(legend => legend._legendId == row._id))
+        if (Call.Table<DesignLegend>().GetData(request._legendId) is not { } row
+            || legends.Exists(legend => legend._legendId == row._id))
         {
             throw new Refusal(Texts.AlreadyOwned);
         }

@@ -12,7 +12,8 @@ public static class Names
 
         var before = call.User._name;
         if (!name.Equals(before, StringComparison.OrdinalIgnoreCase)
-            && (call.Service.IsNameTaken(name) || call.Definitions.Players.Exists(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))))
+            && (call.Service.IsNameTaken(name)
+                || call.Definitions.Players.Exists(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))))
         {
             throw new Refusal(WWWData.STATE.STATE_USERNAME_EXIST);
         }
@@ -24,7 +25,8 @@ public static class Names
 
 public sealed class ChangeName : Rule<ChangeNameReq, ChangeNameAck>
 {
-    protected override ChangeNameAck Answer(Call call, ChangeNameReq request) => new() { _prevUserName = Names.Change(call, request._userName) };
+    protected override ChangeNameAck Answer(Call call, ChangeNameReq request) =>
+        new() { _prevUserName = Names.Change(call, request._userName) };
 }
 
 /// <summary>One use for each code and each group of codes; the goods come by mail.</summary>
@@ -33,7 +35,8 @@ public sealed class UseCoupon : Rule<UseCouponReq, UseCouponAck>
     protected override UseCouponAck Answer(Call call, UseCouponReq request)
     {
         var coupon = call.Definitions.Lists.Coupons.Find(coupon =>
-            coupon.Code.Equals(request.Code.Trim(), StringComparison.OrdinalIgnoreCase) && coupon.Start <= call.Now && call.Now <= coupon.End)
+            coupon.Code.Equals(request.Code.Trim(), StringComparison.OrdinalIgnoreCase) && coupon.Start <= call.Now
+                && call.Now <= coupon.End)
             ?? throw new Refusal(WWWData.STATE.STATE_COUPON_INVALID_CODE);
         var notes = call.Account.Notes;
         if (!notes._coupons.Add(coupon.Code.ToUpperInvariant()))

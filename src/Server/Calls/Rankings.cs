@@ -64,7 +64,8 @@ public sealed class RankingBook(Call call)
     private static List<ItemReward> Reward(int worldId, int rank, long count, double score)
     {
         var group = Call.Table<DesignWorld>().GetData(worldId)?._rankingGroup ?? 0;
-        return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, (int)(rank * 100L / Math.Max(1, count)), score)?._rewards ?? [];
+        return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, (int)(rank * 100L / Math.Max(1, count)),
+            score)?._rewards ?? [];
     }
 
     private WorldScore Score(int worldId)
@@ -97,7 +98,8 @@ public sealed class RankingBook(Call call)
     private Ranking Of(WorldScore score)
     {
         var others = call.Definitions.Players;
-        var middle = score._first > 0 ? score._first : Math.Max(1000, Call.Table<DesignStage>().GetStage(score._worldId, 1)?._minBattlePoint ?? 0);
+        var middle = score._first > 0 ? score._first
+            : Math.Max(1000, Call.Table<DesignStage>().GetStage(score._worldId, 1)?._minBattlePoint ?? 0);
         var random = new Random(HashCode(score._worldId, score._monday));
         var rows = others.ConvertAll(player => new Ranking.Data
         {
@@ -135,22 +137,26 @@ public sealed class RankingBook(Call call)
     }
 
     /// <summary>The same in every run, unlike the library's.</summary>
-    private static int HashCode(int worldId, DateTime monday) => unchecked((worldId * 7919) + (int)(monday.Ticks / TimeSpan.TicksPerDay));
+    private static int HashCode(int worldId, DateTime monday) =>
+        unchecked((worldId * 7919) + (int)(monday.Ticks / TimeSpan.TicksPerDay));
 }
 
 public sealed class GetWorldRanking : Rule<GetWorldRankingReq, GetWorldRankingAck>
 {
-    protected override GetWorldRankingAck Answer(Call call, GetWorldRankingReq request) => new() { _ranking = call.Rankings.Of(request.worldId) };
+    protected override GetWorldRankingAck Answer(Call call, GetWorldRankingReq request) =>
+        new() { _ranking = call.Rankings.Of(request.worldId) };
 }
 
 public sealed class GetBossRanking : Rule<GetBossRankingReq, GetBossRankingAck>
 {
-    protected override GetBossRankingAck Answer(Call call, GetBossRankingReq request) => new() { _ranking = call.Rankings.Of(request.worldId) };
+    protected override GetBossRankingAck Answer(Call call, GetBossRankingReq request) =>
+        new() { _ranking = call.Rankings.Of(request.worldId) };
 }
 
 public sealed class GetWorldBossRank : Rule<GetWorldBossRankReq, GetWorldBossRankAck>
 {
-    protected override GetWorldBossRankAck Answer(Call call, GetWorldBossRankReq request) => new() { _ranking = call.Rankings.Of(request._worldId) };
+    protected override GetWorldBossRankAck Answer(Call call, GetWorldBossRankReq request) =>
+        new() { _ranking = call.Rankings.Of(request._worldId) };
 }
 
 public sealed class GetMyBossRanking : Rule<GetMyBossRankingReq, GetMyBossRankingAck>
@@ -224,7 +230,8 @@ public sealed class DealBook(Call call)
 
 public sealed class GetBossDealRanking : Rule<GetBossDealRankingReq, GetBossDealRankingAck>
 {
-    protected override GetBossDealRankingAck Answer(Call call, GetBossDealRankingReq request) => new() { _data = call.Deals.Record(request._worldId) };
+    protected override GetBossDealRankingAck Answer(Call call, GetBossDealRankingReq request) =>
+        new() { _data = call.Deals.Record(request._worldId) };
 }
 
 /// <summary>The four others who fight the world boss beside the player.</summary>
@@ -238,7 +245,8 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         var ranking = call.Rankings.Of(world);
         var rank = ranking._myRanking?._rank ?? ranking._rankings!.Count;
         var matching = Call.Table<DesignWorldBossMatching>();
-        var slots = matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking)?.slot ?? matching._lastData?.slot ?? [1, 2, 3, 4];
+        var slots = (matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking) ?? matching._lastData)?.slot
+            ?? [1, 2, 3, 4];
         var score = ranking._myRanking?._score ?? 1000;
         return new()
         {
@@ -246,7 +254,8 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
             [
                 .. slots.Select(slot => ranking._rankings!.ElementAtOrDefault(slot - 1))
                     .OfType<Ranking.Data>()
-                    .Select((row, i) => call.Definitions.Players.Find(player => player.Id == row._userId) is { } player ? Shadow(call, player, row, score, i) : null)
+                    .Select((row, i) => call.Definitions.Players.Find(player => player.Id == row._userId) is { } player
+                        ? Shadow(call, player, row, score, i) : null)
                     .OfType<ShadowUser>(),
             ],
         };
@@ -274,7 +283,9 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
 
     /// <summary>Without any of their own, players have what comes first, at a level that fits theirs.</summary>
     private static List<Skill> SkillsOf(OtherPlayer player) => player.Skills.Length > 0
-        ? [.. player.Skills.Where(skill => Call.Table<DesignCharacterSkill>().IsCharacterSkill(skill[0])).Select(skill => new Skill { _skillId = skill[0], level = skill[1], fame = skill[2] })]
+        ? [.. player.Skills.Where(skill => Call.Table<DesignCharacterSkill>().IsCharacterSkill(skill[0]))
+            .Select(skill => new Skill { _skillId = skill[0], level = skill[1], fame = skill[2] })]
         : [.. (Call.Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Active) ?? [])
-            .Skip(player.Id % 5).Take(SkillCount).Select(row => new Skill { _skillId = row._skillId, level = 1 + (player.Level / 5) })];
+            .Skip(player.Id % 5).Take(SkillCount).Select(row => new Skill { _skillId = row._skillId,
+                level = 1 + (player.Level / 5) })];
 }

@@ -25,7 +25,8 @@ public sealed class ShopBook(Call call) : IShopState
     public bool IsActiveWorld(int worldId) => call.Stages.IsActive(worldId, 1, call.Now);
 
     public bool IsSoldOut(DesignShop.Data shop) =>
-        (shop._legendIdCheck > 0 && call.Account.Get<GetLegendAck>()._legendList.Exists(legend => legend._legendId == shop._legendIdCheck))
+        (shop._legendIdCheck > 0 && call.Account.Get<GetLegendAck>()._legendList
+            .Exists(legend => legend._legendId == shop._legendIdCheck))
         || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
 
     public bool IsBuySkillBonusLevel(DesignShop.Data shop) =>
@@ -38,7 +39,8 @@ public sealed class ShopBook(Call call) : IShopState
     public bool IsGachaActive() => true;
 
     public DesignPurchaseAdditionalEvent.Data? GetAdditionalEvent(DesignShop.Data shop) =>
-        Call.Table<DesignPurchaseAdditionalEvent>() is var events && events.GetActiveList() is [var first, ..] && events.IsActiveShop(first, shop)
+        Call.Table<DesignPurchaseAdditionalEvent>() is var events && events.GetActiveList() is [var first, ..]
+            && events.IsActiveShop(first, shop)
             ? first
             : null;
 
@@ -47,7 +49,8 @@ public sealed class ShopBook(Call call) : IShopState
     /// <summary>Refuses whatever the screens would not have sold.</summary>
     public void Check(DesignShop.Data row, int count)
     {
-        if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null) || !IsCurrentStep(row))
+        if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null)
+            || !IsCurrentStep(row))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -58,7 +61,8 @@ public sealed class ShopBook(Call call) : IShopState
             throw new Refusal(Texts.Closed);
         }
 
-        if (count < 1 || count > Math.Max(1, row._multiple) || IsSoldOut(row) || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
+        if (count < 1 || count > Math.Max(1, row._multiple) || IsSoldOut(row)
+            || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
         {
             throw new Refusal(Texts.SoldOut);
         }
@@ -81,10 +85,11 @@ public sealed class ShopBook(Call call) : IShopState
         delivery.Records.Add(record);
 
         var bonus = GetAdditionalEvent(row);
+        var template = row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId;
         for (var i = 0; i < row._itemType.Count; i++)
         {
-            var amount = Purse.Multiply(DesignPurchaseAdditionalEvent.GetValue(row._itemType[i], row._itemValue[i], bonus, row), count);
-            var mail = call.Account.Mails.Add(row._itemType[i], amount, row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId, call.Now, isBought: true);
+            var amount = DesignPurchaseAdditionalEvent.GetValue(row._itemType[i], row._itemValue[i], bonus, row);
+            var mail = call.Account.Mails.Add(row._itemType[i], Purse.Multiply(amount, count), template, call.Now, isBought: true);
             if (row._mailBoxId <= 0)
             {
                 delivery.Mails.Add(mail);
@@ -138,11 +143,13 @@ public sealed class ShopBook(Call call) : IShopState
         switch (row._functionType)
         {
             case DesignShop.Data.FunctionType.StageRandomRewardDouble when row._functionValue is [var kind, ..]:
-                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}").Distinct();
+                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}")
+                    .Distinct();
                 call.Account.Set(SaveType.StageRandomRewardDouble, string.Join(',', kinds), call.Now);
                 break;
             case DesignShop.Data.FunctionType.SpecialMissionPremium when row._functionValue is [var mission, ..]
-                && Call.Table<DesignSpecialMission>().GetData(mission) is { } special && GetSpecialMission.Group(call, special) is { } group:
+                && Call.Table<DesignSpecialMission>().GetData(mission) is { } special
+                    && GetSpecialMission.Group(call, special) is { } group:
                 group._isPremium = true;
                 delivery.SpecialMission = group;
                 break;
@@ -172,7 +179,8 @@ public sealed class BuyItem : Rule<BuyItemReq, BuyItemAck>
                 call.Purse.Pay(row._sellType, Purse.Multiply(row._price, request._buyCount));
                 break;
             case DesignShop.Data.BuyType.Ads:
-                if (call.Account.Get<GetPlayAdsAck>()._adsList.Exists(ad => ad._type == AdBook.Product && ad._updateTime + AdPause > call.Now))
+                if (call.Account.Get<GetPlayAdsAck>()._adsList.Exists(ad => ad._type == AdBook.Product
+                    && ad._updateTime + AdPause > call.Now))
                 {
                     throw new Refusal(Texts.NotYet);
                 }
@@ -252,7 +260,8 @@ public static class ShopDays
     }
 
     /// <summary>Days that are bought and untaken.</summary>
-    public static IEnumerable<int> Due(EventShopDaily record) => Enumerable.Range(1, record._buyDays).Where(day => !record._isRewards[day - 1]);
+    public static IEnumerable<int> Due(EventShopDaily record) =>
+        Enumerable.Range(1, record._buyDays).Where(day => !record._isRewards[day - 1]);
 }
 
 public sealed class EventGetShopDaily : Rule<EventGetShopDailyReq, EventGetShopDailyAck>
@@ -261,7 +270,8 @@ public sealed class EventGetShopDaily : Rule<EventGetShopDailyReq, EventGetShopD
     {
         _datas =
         [
-            .. request._designIds.Select(id => ShopDays.Records(call).Find(record => record._designId == id) ?? new() { _designId = id, _updateTime = call.Now }),
+            .. request._designIds.Select(id => ShopDays.Records(call)
+                .Find(record => record._designId == id) ?? new() { _designId = id, _updateTime = call.Now }),
         ],
     };
 }

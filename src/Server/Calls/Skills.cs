@@ -23,7 +23,8 @@ public sealed class LearnSkill : Rule<LearnSkillReq, LearnSkillAck>
     protected override LearnSkillAck Answer(Call call, LearnSkillReq request)
     {
         var skills = call.Account.Get<GetSkillAck>()._skillList;
-        if (Call.Table<DesignCharacterSkill>().FindSkillId(request._skillId) is not { } row || Skills.BonusLevel(call) < row._needSkillBonusLevel)
+        if (Call.Table<DesignCharacterSkill>().FindSkillId(request._skillId) is not { } row
+            || Skills.BonusLevel(call) < row._needSkillBonusLevel)
         {
             throw new Refusal(Texts.Closed);
         }

@@ -58,7 +58,8 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 Give(chosen._itemId, Purse.Multiply(chosen._itemValue, mail._count));
                 break;
             case Use.RandomBox:
-                var box = Call.Table<DesignItemRewardGroup>().FindGroup(item._useFunctionValue)?.FindAll(row => row._itemSeed > 0) ?? [];
+                var box = Call.Table<DesignItemRewardGroup>()
+                    .FindGroup(item._useFunctionValue)?.FindAll(row => row._itemSeed > 0) ?? [];
                 for (var i = 0; i < mail._count && box.Count > 0; i++)
                 {
                     var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];
@@ -67,7 +68,8 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 }
 
                 break;
-            case Use.Shop or Use.Montyly or Use.SpecialMissionPremium when Call.Table<DesignShop>().GetData(item._useFunctionValue) is { } product:
+            case Use.Shop or Use.Montyly or Use.SpecialMissionPremium when Call.Table<DesignShop>()
+                .GetData(item._useFunctionValue) is { } product:
                 var delivery = new ShopBook(call).Deliver(product, 1);
                 answer._shopId = product._id;
                 answer._recordList.AddRange(delivery.Records);

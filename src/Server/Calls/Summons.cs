@@ -9,7 +9,8 @@ public sealed class SummonBook(Call call)
 
     public GachaRecord? Record(int idx) => _records._list.Find(record => record._gachaGroupIdx == idx);
 
-    public IEnumerable<GachaGroup> Chain(int group) => call.Definitions.Offers.Where(offer => offer._stepGroup == group).OrderBy(offer => offer._step);
+    public IEnumerable<GachaGroup> Chain(int group) =>
+        call.Definitions.Offers.Where(offer => offer._stepGroup == group).OrderBy(offer => offer._step);
 
     /// <summary>The first step that isn't complete; the last one stays for good. An offer outside a chain is its own.</summary>
     public GachaGroup? CurrentStep(GachaGroup offer)
@@ -21,7 +22,8 @@ public sealed class SummonBook(Call call)
 
         var chain = Chain(offer._stepGroup).ToList();
         return chain.Find(step => step._stepCompleteValue < 1
-            || Record(step._idx) is not { } record || record.GetStepCount(offer, call.Now) < step._stepCompleteValue) ?? chain.LastOrDefault();
+            || Record(step._idx) is not { } record || record.GetStepCount(offer, call.Now) < step._stepCompleteValue) ?? chain
+                .LastOrDefault();
     }
 
     public bool IsFree(GachaGroup offer, int button) =>
@@ -57,7 +59,8 @@ public sealed class SummonBook(Call call)
         return repeat;
     }
 
-    public bool IsComplete(GachaGroup step) => step._stepCompleteValue > 0 && Record(step._idx)?._stepCount >= step._stepCompleteValue;
+    public bool IsComplete(GachaGroup step) =>
+        step._stepCompleteValue > 0 && Record(step._idx)?._stepCount >= step._stepCompleteValue;
 
     public GachaRecordReward? Claim(GachaGroup step)
     {
@@ -97,7 +100,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
     protected override GachaCharacterAck Answer(Call call, GachaCharacterReq request)
     {
         var summons = new SummonBook(call);
-        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId || summons.CurrentStep(offer) != offer)
+        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId
+            || summons.CurrentStep(offer) != offer)
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -148,7 +152,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
     /// <summary>Tickets first, the currency for the rest.</summary>
     private static void Pay(Call call, GachaGroup offer, int count)
     {
-        var tickets = offer._itemId > 0 && offer._itemCount > 0 ? Math.Min(count, call.Purse.Count(offer._itemId) / offer._itemCount) : 0;
+        var tickets = offer._itemId > 0 && offer._itemCount > 0
+            ? Math.Min(count, call.Purse.Count(offer._itemId) / offer._itemCount) : 0;
         if (tickets > 0)
         {
             call.Purse.Pay(offer._itemId, tickets * offer._itemCount);
@@ -160,7 +165,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         }
     }
 
-    private static void Draw(Call call, GachaGroup offer, GachaCharacterReq request, int index, GachaCharacterAck answer, HashSet<int> won)
+    private static void Draw(Call call, GachaGroup offer, GachaCharacterReq request, int index, GachaCharacterAck answer,
+        HashSet<int> won)
     {
         var row = offer._gachaDataList[Util.getRandomSeedValue(offer._gachaDataList.ConvertAll(data => data._characterSeed))];
         var (item, count) = (row._characterId, (long)Math.Max(1, row._count));
@@ -180,7 +186,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
 
                 break;
             case GachaData.eType.soulStone:
-                call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY.ElementAtOrDefault(index));
+                call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY
+                    .ElementAtOrDefault(index));
                 break;
             default:
                 call.Goods.Give(item, count);

@@ -99,7 +99,8 @@ public sealed class ProfitTownFacility : Rule<ProfitTownFacilityReq, ProfitTownF
             }
 
             answer._rewards.Add(new(profit.profitItemType, Purse.Multiply(profit.profitItemValue, periods)));
-            record._profitTime = whole >= profit.profitMaxCount ? call.Now : record._profitTime.AddMinutes(periods * profit.profitTime);
+            record._profitTime = whole >= profit.profitMaxCount ? call.Now
+                : record._profitTime.AddMinutes(periods * profit.profitTime);
             answer._facilitys.Add(record);
         }
 
@@ -114,7 +115,8 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
     protected override BuyProfitTownFacilityAck Answer(Call call, BuyProfitTownFacilityReq request)
     {
         var count = request._count is >= 1 and <= 1000 ? request._count : throw Refusal.OutOfStep;
-        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse.Multiply(count, TableManager.GameConfig("townprofit_price", 0L)));
+        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse
+            .Multiply(count, TableManager.GameConfig("townprofit_price", 0L)));
         var rounds = count * TableManager.GameConfig("townprofit_time", 0) * 60L;
         var yields = (GetTownFacility.Of(call)._facilitys ?? [])
             .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))

@@ -53,7 +53,8 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
         (slot == 1 || (row._type == DesignUpgrade.Data.Type.Upgrade && UpgradeSlots.IsOpen(call, slot)))
         && call.User._level >= row._needCharacterLevel
         && (row._needUpgrade is not [var needed, var level, ..]
-            || call.Account.Get<GetUpgradeAck>()._data.Exists(other => other._designId == needed && other._slot == slot && other._level >= level));
+            || call.Account.Get<GetUpgradeAck>()._data.Exists(other => other._designId == needed && other._slot == slot
+                && other._level >= level));
 
     /// <summary>Points held by all levels of a preset, by item.</summary>
     private static Dictionary<int, long> Held(List<UpgradeData> records, byte slot)
@@ -106,7 +107,8 @@ public sealed class OpenUpgradeSlot : Rule<OpenUpgradeSlotReq, OpenUpgradeSlotAc
     {
         var prices = UtilXml.Split(TableManager.GameConfig("openUpgradePreSet"));
         var at = (request._slot - 2) * 2;
-        if (request._openType != DesignUpgrade.Data.Type.Upgrade || at < 0 || at + 1 >= prices.Length || UpgradeSlots.IsOpen(call, request._slot))
+        if (request._openType != DesignUpgrade.Data.Type.Upgrade || at < 0 || at + 1 >= prices.Length
+            || UpgradeSlots.IsOpen(call, request._slot))
         {
             throw new Refusal(Texts.AlreadyOwned);
         }
@@ -125,7 +127,8 @@ public static class UpgradeSlots
     public static bool IsOpen(Call call, byte slot) => Slots(call).Contains($"{slot}");
 
     public static void Open(Call call, byte slot) => call.Account.Set(SaveType.OpenUpgradeSlot,
-        JsonSerializer.Serialize(new Dictionary<string, string> { [Kind] = string.Join(',', [.. Slots(call), $"{slot}"]) }), call.Now);
+        JsonSerializer.Serialize(new Dictionary<string, string> { [Kind] = string.Join(',', [.. Slots(call), $"{slot}"]) }),
+            call.Now);
 
     private static string[] Slots(Call call) => call.Account.Find(SaveType.OpenUpgradeSlot) is { _value.Length: > 0 } save
         ? UtilXml.Split(JsonSerializer.Deserialize<Dictionary<string, string>>(save._value)?.GetValueOrDefault(Kind) ?? "")

@@ -112,7 +112,8 @@ public sealed class ServerLists
 
         public DateTime? Date { get; set; }
 
-        public bool IsOn(DateTime day) => Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
+        public bool IsOn(DateTime day) =>
+            Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
     }
 
     public sealed class Coupon : MailText

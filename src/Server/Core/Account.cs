@@ -27,7 +27,10 @@ public sealed class Account(int id, Database database)
 
     public Mailbox Mails => _mails ??= new(database.Mails(Id), Notes);
 
-    /// <summary>The live record of that family, to read and to change; what has changed is stored when the call is answered.</summary>
+    /// <summary>
+    /// The live record of that family, to read and to change; what has changed is stored when the call is
+    /// answered.
+    /// </summary>
     public T Get<T>() where T : class, new()
     {
         _touched.Add(typeof(T));

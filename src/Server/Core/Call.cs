@@ -1,6 +1,9 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the server.</summary>
+/// <summary>
+/// What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the
+/// server.
+/// </summary>
 public sealed class Call(GameService service, Account account)
 {
     private const int EnchantSlots = 6;

@@ -15,12 +15,16 @@ public sealed class Database : IDisposable
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         PRAGMA wal_autocheckpoint = 4000;
-        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE, name TEXT UNIQUE COLLATE NOCASE);
+        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE,
+            name TEXT UNIQUE COLLATE NOCASE);
         CREATE TABLE IF NOT EXISTS session (key BLOB PRIMARY KEY, account INTEGER NOT NULL, number INTEGER NOT NULL) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS session_account ON session (account, number);
-        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL, PRIMARY KEY (account, family)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL, PRIMARY KEY (account, idx)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL, PRIMARY KEY (account, place)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL,
+            PRIMARY KEY (account, family)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL,
+            PRIMARY KEY (account, idx)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL,
+            PRIMARY KEY (account, place)) WITHOUT ROWID;
         """;
 
     private readonly Lock _gate = new();
@@ -233,7 +237,8 @@ public sealed class Database : IDisposable
         {
             Run("DELETE FROM answer WHERE account = $1", id);
             Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
-            Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8", id);
+            Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8",
+                id);
         }
 
         if (changes.Answer is { } answer)

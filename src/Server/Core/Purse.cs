@@ -106,7 +106,8 @@ public sealed class Purse(Account account, DateTime now)
     {
         { _type: DesignItem.Data.Type.Normal } => FindItem(itemId)?._count ?? 0,
         { _type: DesignItem.Data.Type.Currency } item =>
-            Tickets.IsTicket(item) ? Tickets.Of(item, account.User._createTime, FindMoney(itemId), now).Count : FindMoney(itemId)?._count ?? 0,
+            Tickets.IsTicket(item) ? Tickets.Of(item, account.User._createTime, FindMoney(itemId), now).Count
+                : FindMoney(itemId)?._count ?? 0,
         _ => 0,
     };
 

@@ -40,7 +40,8 @@ public abstract class Rule<TRequest, TAnswer> : Rule where TRequest : ReqParam w
 internal static class PurseFields<TAnswer>
 {
     private static readonly FieldInfo? Items = Find("_items", "remainingItems", "RemainingItems", "RemainItems");
-    private static readonly FieldInfo? Moneys = Find("_itemMoneys", "remainingItemMonies", "RemainingItemMonies", "RemainItemMonies");
+    private static readonly FieldInfo? Moneys =
+        Find("_itemMoneys", "remainingItemMonies", "RemainingItemMonies", "RemainItemMonies");
 
     /// <summary>Leaves alone what the rule has filled itself.</summary>
     public static void Fill(TAnswer answer, Call call)
