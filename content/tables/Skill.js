@@ -43,12 +43,12 @@ cast(1012, [10121, 10122, 10123], 3, 25, 18, 'A second you runs circles round th
 
 // What works by itself
 const habit = (id, functions, element, story, cells) => skill(id, functions, story, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
-habit(2001, [20011], 4, 'Every 10 hits a snack that heals {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
-habit(2002, [20021], 2, 'Below half health a shield of {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
-habit(2003, [20031], 3, 'After 5 hits taken a spark stuns all near for {<value,1,1>} s. {<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
-habit(2004, [20041], 1, 'When nobody is near, mana comes back: {<value,1,1>:P0}. {<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
-habit(2005, [20051], 2, 'Three hits on one foe, and critical hits count {<value,1,1>:P0} for {<value,1,2>} s. {<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
-habit(2006, [20061], 1, 'Unhurt for 8 s, the next foes burn: {<value,1,1>:P0} damage a second. {<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
+habit(2001, [20011], 4, 'Every 10 hits a snack that heals {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
+habit(2002, [20021], 2, 'Below half health a shield of {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
+habit(2003, [20031], 3, 'After 5 hits taken a spark stuns all near for {<value,1,1>} s.\\n{<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
+habit(2004, [20041], 1, 'When nobody is near, mana comes back: {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
+habit(2005, [20051], 2, 'Three hits on one foe, and critical hits count {<value,1,1>:P0} for {<value,1,2>} s.\\n{<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
+habit(2006, [20061], 1, 'Unhurt for 8 s, the next foes burn: {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
 // Pets help where they can
 const help = (id, functions, story, coolTime) => skill(id, functions, story, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });

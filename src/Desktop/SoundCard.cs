@@ -6,13 +6,16 @@ namespace Brimoth.Desktop;
 /// <summary>Plays sounds; without a sound card, or once it is gone, the game is silent and goes on.</summary>
 internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 {
+    /// <summary>More at once is noise, and sound cards have a limit of their own.</summary>
+    private const int MostVoices = 48;
+
     private readonly List<Voice> _voices = [];
     private readonly HashSet<string> _broken = [];
     private bool _isSilent;
 
     public object? Play(Engine.Sound sound, float volume, bool loop)
     {
-        if (_isSilent)
+        if (_isSilent || (_voices.Count >= MostVoices && !loop))
         {
             return null;
         }
@@ -74,11 +77,6 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         {
             _isSilent = true;
             app.Log.Info($"There is no sound card; the game is silent. {e.Message}");
-        }
-        catch (InstancePlayLimitException)
-        {
-            // More sounds at once than the card can mix: this one is not missed.
-            voice.HasEnded = true;
         }
         catch (Exception e)
         {

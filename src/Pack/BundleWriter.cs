@@ -19,7 +19,8 @@ internal static class BundleWriter
 
     /// <summary>Bundle name without its ending to the zip's bytes.</summary>
     public static SortedDictionary<string, byte[]> Pack(IEnumerable<Entry> entries) => new(
-        entries.Where(e => e.Bundle != Sound).GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip), StringComparer.Ordinal);
+        entries.Where(e => e.Bundle != Sound).GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip),
+            StringComparer.Ordinal);
 
     public static void Write(string folder, IEnumerable<Entry> entries, SortedDictionary<string, byte[]> bundles)
     {
@@ -40,14 +41,16 @@ internal static class BundleWriter
                 Crc = Crc32.HashToUInt32(b.Value),
             })],
         };
-        Save(Path.Combine(folder, "patch", "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(manifest, FilesJson.Default.BundleList));
+        Save(Path.Combine(folder, "patch", "manifest.json"),
+            JsonSerializer.SerializeToUtf8Bytes(manifest, FilesJson.Default.BundleList));
         RemoveOthers(Path.Combine(folder, "patch"), [.. manifest.Bundles.Select(b => b.Name), "manifest.json"]);
     }
 
     /// <summary>Leaves an equal file alone, and never shows a reader half of one.</summary>
     public static void Save(string file, byte[] bytes)
     {
-        if (File.Exists(file) && new FileInfo(file).Length == bytes.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
+        if (File.Exists(file) && new FileInfo(file).Length == bytes.Length
+            && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
         {
             return;
         }
@@ -75,7 +78,8 @@ internal static class BundleWriter
         {
             foreach (var entry in entries.OrderBy(e => e.Path, StringComparer.Ordinal))
             {
-                var packed = entry.Path.EndsWith(".png", StringComparison.Ordinal) || entry.Path.EndsWith(".jpg", StringComparison.Ordinal);
+                var packed = entry.Path.EndsWith(".png", StringComparison.Ordinal)
+                    || entry.Path.EndsWith(".jpg", StringComparison.Ordinal);
                 var part = zip.CreateEntry(entry.Path, packed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
                 part.LastWriteTime = Stamp;
                 using var stream = part.Open();

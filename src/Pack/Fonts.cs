@@ -23,7 +23,8 @@ internal static class Fonts
     ];
 
     public static IEnumerable<Entry> Make() =>
-        Lists.Select(f => new Entry($"Font/{f.Name}.font", Encoding.UTF8.GetBytes($"{f.File}\nmachine: {string.Join(", ", f.Faces)}\n")))
+        Lists.Select(f => new Entry($"Font/{f.Name}.font",
+            Encoding.UTF8.GetBytes($"{f.File}\nmachine: {string.Join(", ", f.Faces)}\n")))
             .Concat(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), "*.ttf")
                 .Select(f => new Entry($"Font/{Path.GetFileName(f)}", File.ReadAllBytes(f))));
 }

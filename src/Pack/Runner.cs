@@ -13,7 +13,8 @@ internal static class Runner
         using var turn = WaitForTurn(Path.Combine(output, ".lock"));
         var stampFile = Path.Combine(output, ".stamp");
         var stamp = Stamp(content);
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, "patch", "manifest.json")))
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp
+            && File.Exists(Path.Combine(output, "patch", "manifest.json")))
         {
             return 0;
         }
@@ -61,7 +62,8 @@ internal static class Runner
     private static string Stamp(string content)
     {
         var text = new StringBuilder($"{DateTime.UtcNow:yyyy-MM-dd}");
-        foreach (var file in new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
+        foreach (var file in new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories)
+            .OrderBy(f => f.FullName, StringComparer.Ordinal))
         {
             text.Append(file.FullName).Append(file.Length).Append(file.LastWriteTimeUtc.Ticks).Append('\n');
         }

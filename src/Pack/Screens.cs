@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -26,7 +25,7 @@ internal sealed partial class Screens(Source source, TextBook texts)
     }
 
     public IEnumerable<Entry> Make() => _files.Select(f => new Entry($"{f.Folder}{f.Name}.node", Encoding.UTF8.GetBytes(
-        Written().Replace(f.Text, m => $"={m.Groups[1]}{texts.Number(Words(m)).ToString(CultureInfo.InvariantCulture)}{m.Groups[1]}"))));
+        Written().Replace(f.Text, m => $"={m.Groups[1]}{texts.Number(Words(m))}{m.Groups[1]}"))));
 
     private static string Words(Match match) => WebUtility.HtmlDecode(match.Groups[2].Value);
 

@@ -42,7 +42,8 @@ internal sealed class Source
 
     /// <summary>The files below a folder, in the order of their paths.</summary>
     public IEnumerable<SourceFile> Under(string folder, string extension = "") =>
-        _files.Where(f => f.Path.StartsWith(folder + "/", StringComparison.Ordinal) && f.Path.EndsWith(extension, StringComparison.Ordinal));
+        _files.Where(f => f.Path.StartsWith(folder + "/", StringComparison.Ordinal)
+            && f.Path.EndsWith(extension, StringComparison.Ordinal));
 
     public SourceFile? Find(string path) => _files.Find(f => f.Path == path);
 }

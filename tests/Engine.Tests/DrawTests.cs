@@ -100,6 +100,118 @@ public sealed class DrawTests : IDisposable
         Assert.NotEqual(version, _test.App.DrawList.Version);
     }
 
+    /// <summary>Whatever is kept from frame to frame must never show: random changes against a list made from nothing.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nothing_stale_is_ever_drawn(int seed)
+    {
+        var random = new Random(seed);
+        var nodes = new List<Node>();
+        for (var i = 0; i < 40; i++)
+        {
+            Add();
+        }
+
+        for (var round = 0; round < 1500; round++)
+        {
+            for (var changes = random.Next(3); changes > 0; changes--)
+            {
+                Change(nodes[random.Next(nodes.Count)]);
+            }
+
+            _test.Step();
+            if (round % 6 > 0)
+            {
+                continue;
+            }
+
+            var kept = List();
+            foreach (var widget in _test.Root.AllBelow<UIWidget>())
+            {
+                widget.DropLook();
+            }
+
+            foreach (var panel in _test.Root.AllBelow<UIPanel>())
+            {
+                panel.Drawing = null;
+            }
+
+            _test.App.Painter.StructureChanged();
+            _test.Step();
+            Assert.True(kept == List(), $"Round {round}: kept\n{kept}\nnew\n{List()}");
+        }
+
+        string List()
+        {
+            var list = _test.App.DrawList;
+            var batches = list.Batches.Select(b => $"{b.Texture.Name} {b.Clip} {b.QuadCount}");
+            return string.Join('\n', [.. batches, .. list.Vertices.ToArray().Select(v => $"{v.Position:F2} {v.Uv:F4} {v.Color:X}")]);
+        }
+
+        void Add()
+        {
+            var parent = nodes.Count > 0 && random.Next(3) > 0 ? nodes[random.Next(nodes.Count)] : _test.Root;
+            var node = parent.AddChild($"{nodes.Count}");
+            nodes.Add(node);
+            switch (random.Next(4))
+            {
+                case 0:
+                    node.Add<UIPanel>().Depth = random.Next(3);
+                    break;
+                case 1:
+                    node.Add<UILabel>().Text = $"{random.Next(100)}";
+                    break;
+                default:
+                    var sprite = node.Add<UISprite>();
+                    (sprite.Atlas, sprite.Image) = (random.Next(2) == 0 ? _atlas : _other, "box");
+                    break;
+            }
+        }
+
+        void Change(Node node)
+        {
+            var number = random.Next(100);
+            switch (random.Next(14))
+            {
+                case < 4:
+                    node.Position = new Vector3(number, random.Next(100), 0);
+                    break;
+                case 4:
+                    node.Scale = new Vector3(random.Next(3), 1, 1);
+                    break;
+                case 5:
+                    node.Rotation = new Vector3(0, 0, random.Next(2) * 30);
+                    break;
+                case 6:
+                    node.SetActive(!node.ActiveSelf);
+                    break;
+                case 7:
+                    node.SiblingIndex = random.Next(5);
+                    break;
+                case 8 when !node.Contains(nodes[number % nodes.Count]):
+                    node.SetParent(nodes[number % nodes.Count]);
+                    break;
+                case 9 when node.Get<UIPanel>() is { } panel:
+                    (panel.Depth, panel.ClipRegion) = (random.Next(3), random.Next(2) == 0 ? null : new Vector4(0, 0, 150, 150));
+                    break;
+                case 10 when node.Get<UIPanel>() is { } panel:
+                    (panel.Alpha, panel.Enabled) = (random.Next(3) / 2f, random.Next(4) > 0);
+                    break;
+                case 11 when node.Get<UILabel>() is { } label:
+                    label.Text = number < 20 ? "" : $"{number}";
+                    break;
+                case 12 when node.Get<UISprite>() is { } sprite:
+                    (sprite.Image, sprite.Type, sprite.Fill) = (number < 20 ? "" : "dot", (SpriteType)random.Next(5), number / 100f);
+                    break;
+                case 13 when node.Get<UIWidget>() is { } widget:
+                    (widget.Depth, widget.Alpha, widget.Width) = (random.Next(3), random.Next(3) / 2f, number);
+                    break;
+            }
+        }
+    }
+
     [Fact]
     public void Pictures_fill_fade_turn_and_are_cut_off()
     {

@@ -14,7 +14,7 @@ public sealed class TestGame : IDisposable
         Player = new Driver(App);
         GameStart.Begin(App, new GameOptions
         {
-            ContentFolder = content ?? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
+            ContentFolder = content ?? Content,
             ServerAddress = server,
         });
         if (content is null)
@@ -28,6 +28,9 @@ public sealed class TestGame : IDisposable
         Util.SetSeed(1);
         Option.InitOptionKey();
     }
+
+    /// <summary>What the content builder wrote.</summary>
+    public static string Content { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
     public App App { get; }
 

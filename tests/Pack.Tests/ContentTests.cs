@@ -17,7 +17,8 @@ public sealed class ContentTests : IDisposable
         Write("rigs/motions/blob.json", """{"idle": {"seconds": 1, "loop": true, "keys": {"root": [[0], [0.5, 0, 0, -5], [1]]}}}""");
         Write("rigs/Spine/Object/Blob.json", Figure);
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
-        Write("tables/rules.txt", "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
+        Write("tables/rules.txt",
+            "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
         Write("names.txt", "Common/ Tip(Text,Arrow)");
         Write("texts/english.tsv", "20001\tPower {0}\n");
         Write("texts/arguments.tsv", "20001\t1\n");
@@ -25,27 +26,38 @@ public sealed class ContentTests : IDisposable
 
     public static TheoryData<string, string, string> Faults => new()
     {
-        { "art/Common/Common.atlas/bad.svg", "<svg><path></svg>", "content/art/Common/Common.atlas/bad.svg(1): error PACK1: no valid drawing" },
+        { "art/Common/Common.atlas/bad.svg", "<svg><path></svg>",
+            "content/art/Common/Common.atlas/bad.svg(1): error PACK1: no valid drawing" },
         { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><text>Hi</text></svg>""", "\"text\" is not drawn" },
         { "art/Common/dot.svg", "<svg width=\"8\" height=\"8\"/>", "" },
         { "art/Common/Other/Common.svg", "<svg width=\"8\" height=\"8\"/>", "the name \"Common\" must be unique below common/" },
-        { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"), "Blob.json: error PACK1: the skin \"normal\" has an unknown part \"blub\"" },
+        { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"),
+            "Blob.json: error PACK1: the skin \"normal\" has an unknown part \"blub\"" },
         { "rigs/Spine/Character/Hero.json", Figure, "a fighter also needs run, attack, attack2, attack3, victory, hit, death" },
-        { "tables/Item.xml", "<Root>\n<Row id=\"9\" type=\"1\"/>\n<Row id=\"9\" type=\"2\"/></Root>", "Item.xml(3): error PACK1: the row id=\"9\" type=\"2\" has the key of an earlier one" },
-        { "tables/Item.xml", "<Root>\n<Row id=\"x\"/></Root>", "Item.xml(2): error PACK1: column \"id\" \"x\" is no whole number" },
-        { "tables/RandomSeed.xml", "<Root><Row id=\"4\" valeu=\"1\"/></Root>", "column \"valeu\" is read by nobody; is it \"value\"?" },
+        { "tables/Item.xml", "<Root>\n<Row id=\"9\" type=\"1\"/>\n<Row id=\"9\" type=\"2\"/></Root>",
+            "Item.xml(3): error PACK1: the row id=\"9\" type=\"2\" has the key of an earlier one" },
+        { "tables/Item.xml", "<Root>\n<Row id=\"x\"/></Root>",
+            "Item.xml(2): error PACK1: column \"id\" \"x\" is no whole number" },
+        { "tables/RandomSeed.xml", "<Root><Row id=\"4\" valeu=\"1\"/></Root>",
+            "column \"valeu\" is read by nobody; is it \"value\"?" },
         { "tables/RandomSeed.xml", "<Root><Row id=\"5\" value=\"1\"/></Root>", "must run from 1 without a gap; 4 is missing" },
-        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: [1, 2], rewardItemValue: [1]})", "TeamLevel.js: error PACK1: row 1 (teamLevel=1 teamExp=5): column \"rewardItemType\" and its companions need equally many entries" },
-        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: 77, rewardItemValue: 1})", "names 77, which is no id of the table RandomSeed" },
-        { "tables/TeamLevel.js", "\nrow({teamLevel: levels})", "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
+        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: [1, 2], rewardItemValue: [1]})",
+            "TeamLevel.js: error PACK1: row 1 (teamLevel=1 teamExp=5): column \"rewardItemType\" and its companions need equally many entries" },
+        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: 77, rewardItemValue: 1})",
+            "names 77, which is no id of the table RandomSeed" },
+        { "tables/TeamLevel.js", "\nrow({teamLevel: levels})",
+            "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
         { "tables/Nonsense.xml", "<Root/>", "Nonsense.xml: error PACK1: the game has no table of this name" },
         { "texts/english.tsv", "20001\tPower\n", "english.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
-        { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n", "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
+        { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n",
+            "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
         { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
         { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
-        { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>", "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
-        { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>", "content/screens/Common/Box.xml(2): error PACK1: " },
+        { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>",
+            "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
+        { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>",
+            "content/screens/Common/Box.xml(2): error PACK1: " },
     };
 
     [Theory]
@@ -77,17 +89,22 @@ public sealed class ContentTests : IDisposable
     [Theory]
     [InlineData("[4]", "100", "row 3 (id=3 world=1): column \"openStage\" never opens")]
     [InlineData("[2]", "100", "")]
-    [InlineData("[2]", "level === 1 ? 100 : 1000", "row 2 (id=2 world=1): takes 23.8 minutes of training, 5 times as long as the stage before")]
+    [InlineData("[2]", "level === 1 ? 100 : 1000",
+        "row 2 (id=2 world=1): takes 23.8 minutes of training, 5 times as long as the stage before")]
     public void Stages_that_never_open_or_take_too_long_are_faults(string thirdNeeds, string price, string expected)
     {
         const string Monster = "mp: 0, attack: 1, defence: 1, attackSpeed: 1, growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAttackSpeed: 0, groundPositionY: 0, moveSpeed: 1, reactionDistance: 1";
         const string Stage = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, damageProgressbar: 0, accessRewardPercentage: 1";
         Write("tables/World.js", "row({ id: 1, worldmapType: 1, posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1 });");
-        Write("tables/Stage.js", $"for (const id of [1, 2, 3]) row({{ id, world: 1, stage: id, openStage: [[], [1], {thirdNeeds}][id - 1], respawnCharacterGroup: id, respawnCharacterGroupSeed: 1, {Stage} }});");
+        Write("tables/Stage.js",
+            $"for (const id of [1, 2, 3]) row({{ id, world: 1, stage: id, openStage: [[], [1], {thirdNeeds}][id - 1], respawnCharacterGroup: id, respawnCharacterGroupSeed: 1, {Stage} }});");
         Write("tables/CharacterGroup.js", "for (const id of [1, 2, 3]) row({ id, characterGroup: id, characterId: id });");
-        Write("tables/Character.js", $"for (const id of [1, 2, 3]) row({{ id, hp: 2 ** id, rewardItemType: 1, rewardItemValue: id === 1 ? 1 : 2, rewardItemSeed: 10000, {Monster} }});");
-        Write("tables/Upgrade.js", "row({ id: 1, type: 1, levelupType: 1, priceMultiplyValue: 1, contentsFunctionValue: 0, contentsFunctionPlusValue: 1 });");
-        Write("tables/UpgradeLevel.js", $"for (const level of [1, 2]) row({{ id: level, levelupType: 1, level, multiplyValue: 2 ** level - 1, needItemType: 1, needItemValue: {price} }});");
+        Write("tables/Character.js",
+            $"for (const id of [1, 2, 3]) row({{ id, hp: 2 ** id, rewardItemType: 1, rewardItemValue: id === 1 ? 1 : 2, rewardItemSeed: 10000, {Monster} }});");
+        Write("tables/Upgrade.js",
+            "row({ id: 1, type: 1, levelupType: 1, priceMultiplyValue: 1, contentsFunctionValue: 0, contentsFunctionPlusValue: 1 });");
+        Write("tables/UpgradeLevel.js",
+            $"for (const level of [1, 2]) row({{ id: level, levelupType: 1, level, multiplyValue: 2 ** level - 1, needItemType: 1, needItemValue: {price} }});");
         Write("tables/rules.txt", "");
         var errors = Build("out").Problems.Errors.ToList();
         Assert.Equal(expected.Length == 0 ? 0 : 1, errors.Count);
@@ -102,7 +119,8 @@ public sealed class ContentTests : IDisposable
         var files = Directory.GetFiles(Path.Combine(_folder, "one", "patch")).Select(Path.GetFileName).ToList();
         Assert.Contains("manifest.json", files);
         Assert.All(files, f => Assert.Equal(
-            File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)), File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
+            File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)),
+            File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
     }
 
     [Fact]

@@ -24,7 +24,8 @@ internal sealed class ComponentClass
         LateUpdates = Overrides(nameof(Component.OnLateUpdate));
         DrawsGui = Overrides(nameof(Component.OnGui));
         Drags = Overrides(nameof(Component.OnDrag));
-        HearsOfPauses = Overrides(nameof(Component.OnPause)) || Overrides(nameof(Component.OnResume)) || Overrides(nameof(Component.OnQuit));
+        HearsOfPauses =
+            Overrides(nameof(Component.OnPause)) || Overrides(nameof(Component.OnResume)) || Overrides(nameof(Component.OnQuit));
         HearsOfEnd = Overrides(nameof(Component.OnDisable)) || Overrides(nameof(Component.OnDestroy));
         IsCreated = Overrides(nameof(Component.OnCreate));
         IsSwitched = Overrides(nameof(Component.OnEnable)) || Overrides(nameof(Component.OnDisable));

@@ -149,7 +149,8 @@ internal static class Copier
     internal static FieldInfo[] FieldsToMove(Type type) => ToMove.GetOrAdd(type, static t => t.IsPrimitive || t.IsEnum ? [] :
     [
         .. t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(f =>
-            f.FieldType == typeof(Node) || f.FieldType.IsAssignableTo(typeof(Component)) || f.FieldType.IsAssignableTo(typeof(Delegate))),
+            f.FieldType == typeof(Node) || f.FieldType.IsAssignableTo(typeof(Component))
+            || f.FieldType.IsAssignableTo(typeof(Delegate))),
     ]);
 
     private static Delegate Rebind(Delegate handler)
@@ -177,6 +178,11 @@ internal static class Copier
 /// <summary>Creates and fills copies of one component class, by code that is made once.</summary>
 internal sealed class ComponentCopier
 {
+    private static readonly HashSet<Type> TakenAsTheyAre =
+    [
+        typeof(string), typeof(Atlas), typeof(Texture), typeof(Font), typeof(Sound), typeof(ClipFile), typeof(RigFile), typeof(EffectFile),
+    ];
+
     private ComponentCopier(Func<Component> create, Action<Component, Component> fill) => (Create, Fill) = (create, fill);
 
     public Func<Component> Create { get; }
@@ -225,8 +231,7 @@ internal sealed class ComponentCopier
     private static MethodInfo? MapperOf(Type type)
     {
         const BindingFlags Static = BindingFlags.Static | BindingFlags.NonPublic;
-        if ((type.IsValueType && Copier.FieldsToMove(type).Length == 0) || type == typeof(string) || type == typeof(Atlas) || type == typeof(Texture) || type == typeof(Font)
-            || type == typeof(Sound) || type == typeof(ClipFile) || type == typeof(RigFile) || type == typeof(EffectFile))
+        if (type.IsValueType ? Copier.FieldsToMove(type).Length == 0 : TakenAsTheyAre.Contains(type))
         {
             return null;
         }

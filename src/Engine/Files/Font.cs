@@ -21,6 +21,13 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
     /// <summary>True when the font's own files hold the letter.</summary>
     public bool Has(char letter) => Faces.Exists(f => f.Glyph(letter) != 0);
 
+    /// <summary>
+    /// True when a text may have the letter, be it with a font of the machine: whether to offer a language. Reads big files, so
+    /// ask once, and not on the thread of the frames.
+    /// </summary>
+    public bool CanShow(char letter) =>
+        Has(letter) || (App.IsRunning && App.Current.Options.MachineFonts && MachineFonts.Find(MachineFaces, letter) is not null);
+
     /// <summary>The first face that holds the letter; the first of all shows its empty box.</summary>
     internal FontFace? FaceFor(int codepoint, out int glyph)
     {

@@ -48,6 +48,6 @@ public sealed class Template
     /// </summary>
     public Node Build(IResources? resources = null, ILog? log = null) =>
         new TemplateReader(
-            this, resources ?? (App.IsRunning ? App.Current.Resources : null), log ?? (App.IsRunning ? App.Current.Log : new ConsoleLog()))
-            .Read();
+            this, resources ?? (App.IsRunning ? App.Current.Resources : null),
+            log ?? (App.IsRunning ? App.Current.Log : new ConsoleLog())).Read();
 }

@@ -60,7 +60,8 @@ internal sealed class TemplateElement
         Text(attribute) is { Length: > 0 } text ? text is "1" or "true" or "yes" : fallback;
 
     /// <summary>The asset that the attribute names as folder/name. A missing one is logged with its line.</summary>
-    public T? Load<T>(string attribute) where T : class => Text(attribute) is { Length: > 0 } path ? _reader.Load<T>(this, path) : null;
+    public T? Load<T>(string attribute) where T : class =>
+        Text(attribute) is { Length: > 0 } path ? _reader.Load<T>(this, path) : null;
 
     public void Warn(string message) => _reader.Warn(_xml, message);
 
@@ -191,7 +192,8 @@ internal sealed class TemplateStyle
     public bool TryColor(string text, out Color color)
     {
         var star = text.IndexOf('*', StringComparison.Ordinal);
-        if (star > 0 && TryColor(text[..star], out color) && float.TryParse(text.AsSpan(star + 1), CultureInfo.InvariantCulture, out var alpha))
+        if (star > 0 && TryColor(text[..star], out color)
+            && float.TryParse(text.AsSpan(star + 1), CultureInfo.InvariantCulture, out var alpha))
         {
             color = color.WithAlpha(color.A * alpha);
             return true;

@@ -13,6 +13,9 @@ internal sealed class TemplateReader
     private static readonly ConditionalWeakTable<Template, TemplateStyle> Styles = [];
     private static readonly Dictionary<string, string> NoParameters = [];
 
+    /// <summary>Rectangles of the nodes read so far, for the rows around them.</summary>
+    private static readonly ConditionalWeakTable<Node, StrongBox<Rect>> Sizes = [];
+
     private readonly Template _template;
     private readonly IResources? _resources;
     private readonly ILog _log;
@@ -54,7 +57,8 @@ internal sealed class TemplateReader
     private void Warn(Template template, XElement xml, string message) =>
         _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
 
-    private (Node Node, Rect Rect) Read(Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
+    private (Node Node, Rect Rect) Read(
+        Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
     {
         if (_template.Root is not { } root)
         {
@@ -224,13 +228,10 @@ internal sealed class TemplateReader
             Connect(component);
         }
 
-        _sizes.AddOrUpdate(node, new StrongBox<Rect>(rect));
+        Sizes.AddOrUpdate(node, new StrongBox<Rect>(rect));
         e.WarnOfUnused();
         return (node, rect);
     }
-
-    /// <summary>Rectangles of the nodes read so far, for the rows around them.</summary>
-    private static readonly ConditionalWeakTable<Node, StrongBox<Rect>> _sizes = [];
 
     private static bool AddComponents(TemplateElement e, Node node)
     {
@@ -478,7 +479,7 @@ internal sealed class TemplateReader
 
         static Rect RectOf(Node child)
         {
-            var rect = _sizes.TryGetValue(child, out var known) ? known.Value : default;
+            var rect = Sizes.TryGetValue(child, out var known) ? known.Value : default;
             return new Rect(rect.X * child.Scale.X, rect.Y * child.Scale.Y, rect.Width * child.Scale.X, rect.Height * child.Scale.Y);
         }
     }

@@ -47,10 +47,13 @@ internal sealed unsafe class FontFace
         if (codepoint < Near)
         {
             // Stored one up, so that 0 is "not asked yet".
-            return (_nearGlyphs[codepoint] is var known and > 0 ? known : _nearGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint) + 1) - 1;
+            var known = _nearGlyphs[codepoint];
+            return (known > 0 ? known : _nearGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint) + 1) - 1;
         }
 
-        return _farGlyphs.TryGetValue(codepoint, out var glyph) ? glyph : _farGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint);
+        return _farGlyphs.TryGetValue(codepoint, out var glyph)
+            ? glyph
+            : _farGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint);
     }
 
     public float Advance(int glyph)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Brimoth.Engine;
 
@@ -57,7 +58,9 @@ internal sealed class GlyphPages(App app)
         private readonly ulong _size = (halfPixels << 10) | (quarterOutline << 2);
         private readonly bool _isSmall = halfPixels < Small * 2;
 
-        /// <summary>The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.</summary>
+        /// <summary>
+        /// The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.
+        /// </summary>
         public GlyphImage? Get(FontFace face, int glyph, ref float x)
         {
             var phase = 0;
@@ -76,7 +79,7 @@ internal sealed class GlyphPages(App app)
             ref var recent = ref pages._recent[(uint)((key ^ (key >> 19)) % RecentCount)];
             if (recent.Key != key)
             {
-                ref var image = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(pages._images, key, out var isKnown);
+                ref var image = ref CollectionsMarshal.GetValueRefOrAddDefault(pages._images, key, out var isKnown);
                 if (!isKnown)
                 {
                     image = pages.Make(face, glyph, halfPixels / 2f, quarterOutline / 4f, phase / 4f);

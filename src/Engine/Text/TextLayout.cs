@@ -270,7 +270,9 @@ internal sealed class TextLayout
         return true;
     }
 
-    /// <summary>Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them.</summary>
+    /// <summary>
+    /// Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them.
+    /// </summary>
     private void Break(float width, bool splitsWords)
     {
         var letters = CollectionsMarshal.AsSpan(_letters);
@@ -354,7 +356,10 @@ internal sealed class TextLayout
             ref var letter = ref letters[i];
             if (letter.Code is not (' ' or '\t' or '\n'))
             {
-                _glyphs[_count++] = new PlacedGlyph { Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint };
+                _glyphs[_count++] = new PlacedGlyph
+                {
+                    Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint,
+                };
             }
 
             if (letter.Link >= 0)

@@ -226,7 +226,8 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
         for (var i = _keptBatches[batch]; i < end; i++)
         {
             var run = _kept!.Batches[i];
-            _kept.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4).CopyTo(list.Add(run.Texture, run.QuadCount, Blend.Normal, Clip));
+            var quads = _kept.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4);
+            quads.CopyTo(list.Add(run.Texture, run.QuadCount, Blend.Normal, Clip));
         }
     }
 

@@ -69,10 +69,11 @@ internal static class PictureQuads
 
         // Edges that have no room shrink together.
         var shrink = MathF.Min(1, MathF.Min(whole.X / MathF.Max(b.X + b.Z, 1e-3f), whole.Y / MathF.Max(b.Y + b.W, 1e-3f)));
+        var edge = size * shrink / whole;
         Span<float> sourceX = [from.X, b.X / size.X, 1 - (b.Z / size.X), to.X];
         Span<float> sourceY = [from.Y, b.Y / size.Y, 1 - (b.W / size.Y), to.Y];
-        Span<float> x = [from.X * size.X * shrink / whole.X, b.X * shrink / whole.X, 1 - (b.Z * shrink / whole.X), 1 - ((1 - to.X) * size.X * shrink / whole.X)];
-        Span<float> y = [from.Y * size.Y * shrink / whole.Y, b.Y * shrink / whole.Y, 1 - (b.W * shrink / whole.Y), 1 - ((1 - to.Y) * size.Y * shrink / whole.Y)];
+        Span<float> x = [sourceX[0] * edge.X, sourceX[1] * edge.X, 1 - ((1 - sourceX[2]) * edge.X), 1 - ((1 - sourceX[3]) * edge.X)];
+        Span<float> y = [sourceY[0] * edge.Y, sourceY[1] * edge.Y, 1 - ((1 - sourceY[2]) * edge.Y), 1 - ((1 - sourceY[3]) * edge.Y)];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)

@@ -83,7 +83,8 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
             return;
         }
 
-        if (isUpright && widget.SnapsToPixels && MathF.Abs((world.M11 * unit) - 1) < 1e-3f && MathF.Abs((world.M22 * unit) - 1) < 1e-3f)
+        if (isUpright && widget.SnapsToPixels
+            && MathF.Abs((world.M11 * unit) - 1) < 1e-3f && MathF.Abs((world.M22 * unit) - 1) < 1e-3f)
         {
             origin = new Vector2(MathF.Round(origin.X * pixelScale), MathF.Round(origin.Y * pixelScale)) / pixelScale;
         }

@@ -63,7 +63,8 @@ public class UISlider : Component
             else
             {
                 _foreground.Enabled = value > 0;
-                _foreground.Width = Math.Clamp((int)MathF.Round(_fullWidth * value), Math.Min(_foreground.Height, _fullWidth), _fullWidth);
+                var least = Math.Min(_foreground.Height, _fullWidth);
+                _foreground.Width = Math.Clamp((int)MathF.Round(_fullWidth * value), least, _fullWidth);
                 _foreground.Node.Position = _foreground.Node.Position with { X = _left - _foreground.LocalRect.X };
             }
         }

@@ -74,7 +74,7 @@ public abstract class UIPicture : UIWidget
     /// <summary>The size of the picture itself, in design units.</summary>
     public abstract Vector2 NaturalSize { get; }
 
-    /// <summary>The picture's pixels on its page: x, y, width, height; with the transparent edges and borders in design units.</summary>
+    /// <summary>Null while there is nothing to draw.</summary>
     internal abstract PictureSource? Picture { get; }
 
     internal override void Build(Quads quads)

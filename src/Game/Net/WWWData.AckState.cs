@@ -48,7 +48,7 @@ public abstract partial class WWWData
                 Block(ack._blockInfo ?? new BlockInfo());
                 break;
             case STATE.STATE_REQUIRED_TIME_SYNC:
-                WebConnector.OnError(TableManager.String(TimeSyncText), "", MoveTitle);
+                WebConnector.OnError(TableManager.String(TimeSyncText), "");
                 break;
             default:
                 Log.Normal($"response content error: {GetType().Name} {ack._result}");
@@ -103,11 +103,5 @@ public abstract partial class WWWData
             },
             "",
             returnsAlone: block._type != BlockInfo.eType.USER_KICK_DEVICE);
-    }
-
-    private static void MoveTitle(Node box, UIButton button)
-    {
-        CheckRequestSpanTime.CheckDicClear();
-        WebConnector.OnErrorCallBack(box, button);
     }
 }

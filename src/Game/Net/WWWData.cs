@@ -130,19 +130,19 @@ public abstract partial class WWWData : Component
 
         // The callback still sees the server's own code.
         var judged = answer.Plain();
-        if (GetAckState(judged))
+        try
         {
-            try
+            if (GetAckState(judged))
             {
                 judged = Ack();
             }
-            catch (Exception e)
-            {
-                Log.Error($"The answer of {GetType().Name} was not applied whole: {e}");
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The answer of {GetType().Name} was not applied whole: {e}");
 
-                // Without the player's state there is no game to go on with.
-                judged = _loader is null ? judged : null;
-            }
+            // Without the player's state there is no game to go on with.
+            judged = _loader is null ? judged : null;
         }
 
         try

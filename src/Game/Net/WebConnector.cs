@@ -67,7 +67,8 @@ public sealed class WebConnector : Component
     protected override void OnCreate()
     {
         // The program's own server keeps its accounts, and the setting, in that folder.
-        Messages = new MessageHelper(GameStart.Options?.Codec ?? CodecSettings.Of(Path.Combine(App.Options.DataFolder, "server")));
+        var folder = Path.Combine(App.Options.DataFolder, "server");
+        Messages = new MessageHelper(GameStart.Options?.Codec ?? CodecSettings.Of(folder));
         _installId = InstallId(App.Options.DataFolder);
         _checkNet = Node.Add<CheckNet>();
         WireJson.Prepare();
@@ -142,20 +143,15 @@ public sealed class WebConnector : Component
     public static void SetState(bool isActive)
     {
         var connector = Instance;
-        WWWData[] dropped = [.. connector._requestQueue, .. connector._WWWDatas];
-        if (connector._current is { } current)
-        {
-            dropped = [.. dropped, current];
-        }
-
-        connector._requestQueue.Clear();
+        WWWData?[] dropped = [connector._current, .. connector._requestQueue, .. connector._WWWDatas];
         connector._current = null;
+        connector._requestQueue.Clear();
         foreach (var www in dropped)
         {
-            www.Dispose();
+            www?.Dispose();
         }
 
-        connector._WWWDatas.Clear();
+        CheckRequestSpanTime.CheckDicClear();
         connector._requests.ForEach(static request => request.Destroy());
         connector._requests.Clear();
         connector._checkNet.init();
@@ -186,7 +182,6 @@ public sealed class WebConnector : Component
             _URL = getConnectURL(request, www._path),
             _reqParam = request,
             _www = www,
-            _isCheckRecv = !www._async,
             _tryMaxCount = www.Tries,
         };
     }
@@ -264,30 +259,30 @@ public sealed class WebConnector : Component
     {
         var www = format._www;
         var loader = www._loader;
-        var isOk = www.Result(answer, out var reason);
-        if (isOk)
+        try
         {
-            loader?.Ack(www);
-        }
-        else
-        {
-            loader?.OnFailed();
-        }
+            if (www.Result(answer, out var reason))
+            {
+                loader?.Ack(www);
+                return;
+            }
 
-        if (isOk || (www._async && loader is null))
+            loader?.OnFailed();
+            if (!www._async || loader is not null)
+            {
+                Report(www, answer is not null, reason);
+                OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
+            }
+        }
+        finally
         {
             if (_current == www)
             {
                 _current = null;
             }
-        }
-        else
-        {
-            Report(www, answer is not null, reason);
-            OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
-        }
 
-        www.Dispose();
+            www.Dispose();
+        }
     }
 
     private void Report(WWWData www, bool isAnswered, WWWData.STATE reason)
@@ -315,14 +310,14 @@ public sealed class WebConnector : Component
 
     /// <summary>Stops the connection and tells the player why; his answer, or time, leads back to the title scene.</summary>
     /// <param name="returnsAlone">False leaves the box until somebody answers it.</param>
-    public static void OnError(string message, string errorCode, MsgBox.PopupMessage? callBack = null, bool returnsAlone = true)
+    public static void OnError(string message, string errorCode, bool returnsAlone = true)
     {
         Stop();
         SceneDirector.GetCurScene()?.ConnectionLost();
         Log.Warning($"{Util.gettimestamp()} StopPopup [WebConnector.OnError] - {message}\n ErrorCode : {errorCode}");
         ShowFailure(
             errorCode.Length == 0 ? message : $"{message}\n ErrorCode : {errorCode}",
-            callBack ?? OnErrorCallBack,
+            OnErrorCallBack,
             returnsAlone);
     }
 

@@ -8,8 +8,6 @@ public sealed class WebFormat
     public required string _URL;
     public required ReqParam _reqParam;
 
-    /// <summary>The queue waits for this answer.</summary>
-    public bool _isCheckRecv;
     public short _tryCount;
     public short _tryMaxCount;
     public required WWWData _www;

@@ -20,6 +20,9 @@ public abstract class PopupBase : Component
 
     private Vector3 _orgPos;
 
+    [NotCopied]
+    private Routine? _opening;
+
     // ---- What a screen does
 
     /// <summary>Any button of the popup was clicked.</summary>
@@ -66,11 +69,14 @@ public abstract class PopupBase : Component
         PopupCloseCall();
     }
 
+    /// <summary>It closes in the very frame in which it opened.</summary>
+    internal void StopOpening() => _opening?.Stop();
+
     private void Open(string clip, bool hasSound)
     {
         _orgPos = Node.Position;
         Node.Position = Away;
-        StartRoutine(Steps());
+        _opening = StartRoutine(Steps());
 
         IEnumerator Steps()
         {

@@ -200,6 +200,8 @@ public sealed class PopupManager : Component
             content.PopupClosing(clip.Length > 0);
         }
 
+        popup.Get<PopupBase>()?.StopOpening();
+
         // From here on a popup of the same name can open again.
         _scriptList.Remove(name);
         if (hasSound)

@@ -13,6 +13,7 @@ public class ItemCard : BaseCard
 {
     private const int DetailOverOffer = 50;
     private const string Red = "[FF0000]";
+    private static readonly string[] Pictures = ["Image", "Prohibition/Image", "NeedMaterial/Image"];
     private static readonly Color Missing = new(1, 0, 0);
     private static readonly Color Grey = Util.GetColor(94, 94, 94);
 
@@ -88,7 +89,7 @@ public class ItemCard : BaseCard
             light.BottomColor = row._bgGradientBottom;
         }
 
-        foreach (var path in (string[])["Image", "Prohibition/Image", "NeedMaterial/Image"])
+        foreach (var path in Pictures)
         {
             ResManager.SetAtlas(_on.Path(path)?.Get<UISprite>(), row._sprite);
         }

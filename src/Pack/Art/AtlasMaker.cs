@@ -21,7 +21,8 @@ internal static class AtlasMaker
     public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
     {
         // Equal pictures share their place, as the rims of two colours of one part do.
-        var groups = parts.Select(p => Trim(p, scale)).GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
+        var groups = parts.Select(p => Trim(p, scale))
+            .GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
             .Select(g => g.OrderBy(p => p.Name, StringComparer.Ordinal).ToList()).ToDictionary(g => g[0]);
         var placed = Place([.. groups.Keys.OrderByDescending(p => p.Bitmap.Height)
             .ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
@@ -39,7 +40,8 @@ internal static class AtlasMaker
                 Copy(part.Bitmap, pixels, width, x, y);
             }
 
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var image = SKImage.FromPixelCopy(info, pixels);
             using var bitmap = SKBitmap.FromImage(image);
             yield return new Entry($"{folder}{name}-{page.Key}.png", Png(bitmap));
         }
@@ -106,7 +108,8 @@ internal static class AtlasMaker
             {
                 if (pixels[(y * bitmap.RowBytes) + (x * 4) + 3] != 0)
                 {
-                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+                    (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
+                    (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));
                 }
             }
         }

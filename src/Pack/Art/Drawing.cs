@@ -81,7 +81,8 @@ internal sealed class Drawing
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }
 
-    public SKBitmap Render(float scale) => Render(_svg, (int)MathF.Ceiling(Width * scale), (int)MathF.Ceiling(Height * scale), scale);
+    public SKBitmap Render(float scale) =>
+        Render(_svg, (int)MathF.Ceiling(Width * scale), (int)MathF.Ceiling(Height * scale), scale);
 
     public static SKBitmap Render(string svg, int width, int height, float scale)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -14,7 +15,9 @@ internal static class Pictures
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
-        var jobs = source.Under("art").Where(f => f.Extension == ".svg" || f.Path.EndsWith("/atlas.txt", StringComparison.Ordinal)).GroupBy(f => f.Folder.EndsWith(".atlas/", StringComparison.Ordinal) ? f.Folder : f.Path);
+        var jobs = source.Under("art")
+            .Where(f => f.Extension == ".svg" || f.Path.EndsWith("/atlas.txt", StringComparison.Ordinal))
+            .GroupBy(f => f.Folder.EndsWith(".atlas/", StringComparison.Ordinal) ? f.Folder : f.Path);
         return jobs.AsParallel().AsOrdered().SelectMany(job => job.Key.EndsWith('/')
             ? Atlas(job.Key, [.. job], source, cache, problems)
             : Single(job.First(), cache, problems)).ToList();
@@ -24,13 +27,17 @@ internal static class Pictures
     {
         var settings = source.Find($"art/{folder}atlas.txt");
         var lines = settings?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
-        var scale = lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line ? float.Parse(line[6..]) : 2;
+        var scale = lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
+            ? float.Parse(line[6..], CultureInfo.InvariantCulture)
+            : 2;
         var tints = lines.Contains("tints");
         var place = folder.LastIndexOf('/', folder.Length - 2) + 1;
         var name = folder[place..^".atlas/".Length];
-        var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal)).SelectMany(l => Used(l.Split(' '), source, settings!, problems));
+        var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal))
+            .SelectMany(l => Used(l.Split(' '), source, settings!, problems));
         (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg").Select(f => (f.Name, f)), .. used];
-        var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null).ToArray();
+        var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null)
+            .ToArray();
         var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes });
         return cache.Get($"{Version} {folder} {scale} {tints}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
             drawings.SelectMany(d => Parts(d.Name, d.Drawing!, scale, tints))));

@@ -21,13 +21,15 @@ internal static class Sheet
         using var sheet = new SKBitmap(columns * cell, (all.Count + columns - 1) / columns * (cell + 24));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColor.Parse("#36406F"));
-        using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf")), 15);
+        var face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf"));
+        using var font = new SKFont(face, 15);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         for (var i = 0; i < all.Count; i++)
         {
             var (caption, bitmap) = all[i];
             var (x, y) = (i % columns * cell, i / columns * (cell + 24));
-            canvas.DrawBitmap(bitmap, x + ((cell - bitmap.Width) / 2), y + ((cell - bitmap.Height) / 2), SKSamplingOptions.Default);
+            var (left, top) = (x + ((cell - bitmap.Width) / 2), y + ((cell - bitmap.Height) / 2));
+            canvas.DrawBitmap(bitmap, left, top, SKSamplingOptions.Default);
             canvas.DrawText(caption, x + (cell / 2), y + cell + 12, SKTextAlign.Center, font, ink);
         }
 

@@ -37,7 +37,8 @@ internal sealed partial class AskedNames
     public void Check(IReadOnlyCollection<Entry> entries, Problems problems)
     {
         var there = entries.Select(e => (e.Bundle, e.Name)).ToHashSet();
-        var missing = _assets.Where(a => !there.Contains((a.Folder[..a.Folder.IndexOf('/')].ToLowerInvariant(), a.Name))).ToList();
+        var missing = _assets.Where(a => !there.Contains((a.Folder[..a.Folder.IndexOf('/')].ToLowerInvariant(), a.Name)))
+            .ToList();
         foreach (var (folder, name, _, line) in missing.Where(m => m.IsComplete))
         {
             problems.Add("content/names.txt", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");

@@ -12,7 +12,8 @@ internal static class NameChecks
             if (paths is not [var atlas, var rig] || Path.ChangeExtension(atlas, null) != Path.ChangeExtension(rig, null)
                 || !atlas.EndsWith(".atlas", StringComparison.Ordinal) || !rig.EndsWith(".rig", StringComparison.Ordinal))
             {
-                problems.Add("content", $"the name \"{group.Key.Name}\" must be unique below {group.Key.Bundle}/: {string.Join(", ", paths)}.");
+                problems.Add("content",
+                    $"the name \"{group.Key.Name}\" must be unique below {group.Key.Bundle}/: {string.Join(", ", paths)}.");
             }
         }
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brimoth.Pack;
 
 /// <summary>
@@ -35,6 +37,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
                 "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
                 "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
+                "date" => (table, row, columns) => Form(table, row, columns, "yyyy-MM-dd HH:mm"),
+                "hour" => (table, row, columns) => Form(table, row, columns, "HH:mm"),
                 "steps" => null,
                 _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
             };
@@ -89,8 +93,22 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
             {
                 if (number != "0" && !(int.TryParse(number, out var n) && texts.Has(n)))
                 {
-                    tables.Report(table, row, column, $"needs the number of a text or words after \"@\"; there is no text {number}.");
+                    tables.Report(table, row, column,
+                        $"needs the number of a text or words after \"@\"; there is no text {number}.");
                 }
+            }
+        }
+    }
+
+    /// <summary>A date in another form means "no limit", without a word.</summary>
+    private void Form(string table, Row row, string[] columns, string form)
+    {
+        foreach (var column in columns)
+        {
+            foreach (var text in Pieces(row, column).Where(t =>
+                !DateTime.TryParseExact(t, form, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)))
+            {
+                tables.Report(table, row, column, $"is \"{text}\" and must have the form {form}.");
             }
         }
     }
@@ -114,7 +132,13 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
     private void Together(string table, Row row, string[] columns)
     {
         var key = string.Join(' ', columns.Select(c => row.GetValueOrDefault(c, "0")));
-        if (!(_keys.TryGetValue($"{table} {string.Join(' ', columns)}", out var seen) ? seen : _keys[$"{table} {string.Join(' ', columns)}"] = []).Add(key))
+        var rule = $"{table} {string.Join(' ', columns)}";
+        if (!_keys.TryGetValue(rule, out var seen))
+        {
+            _keys[rule] = seen = [];
+        }
+
+        if (!seen.Add(key))
         {
             tables.Report(table, row, string.Join(", ", columns), $"stands twice as {key}.");
         }
@@ -130,7 +154,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
             {
                 if (row.GetValueOrDefault(column) != next.ToString())
                 {
-                    tables.Report(table, row, column, $"must run from 1 without a gap{(group is null ? "" : $" for {group} {track.Key}")}; {next} is missing.");
+                    tables.Report(table, row, column,
+                        $"must run from 1 without a gap{(group is null ? "" : $" for {group} {track.Key}")}; {next} is missing.");
                     break;
                 }
 
@@ -141,18 +166,20 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
     private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
     {
-        var (folders, names, images) = (Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
+        var (folders, names, images) = (folder.EndsWith('/') ? [folder] : Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
         for (var i = 0; i < (images ?? names).Length; i++)
         {
             var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";
             var wanted = names.ElementAtOrDefault(Math.Min(i, names.Length - 1)) ?? "";
             if (assets.Find<T>(place, wanted) is not { } found)
             {
-                tables.Report(table, row, name, $"names \"{place}{wanted}\", and there is no such {typeof(T).Name.ToLowerInvariant()}.");
+                tables.Report(table, row, name,
+                    $"names \"{place}{wanted}\", and there is no such {typeof(T).Name.ToLowerInvariant()}.");
             }
             else if (found is Engine.Atlas atlas && atlas.Find(images![i]) is null)
             {
-                tables.Report(table, row, image!, $"names the picture \"{images[i]}\", which the atlas {place}{wanted} does not have.");
+                tables.Report(table, row, image!,
+                    $"names the picture \"{images[i]}\", which the atlas {place}{wanted} does not have.");
             }
         }
     }

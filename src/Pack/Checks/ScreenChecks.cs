@@ -25,7 +25,8 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
         {
             if (wanted == "clip" && root.Get<ClipPlayer>() is not { Default.Length: > 0 })
             {
-                problems.Add(template.File, "the code waits for the default clip of this template; give its root Clips with a default.");
+                problems.Add(template.File,
+                    "the code waits for the default clip of this template; give its root Clips with a default.");
             }
             else if (wanted != "clip" && (wanted.Contains('/') ? root.Path(wanted) : root.Below(wanted)) is null)
             {
@@ -41,7 +42,8 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
     void ILog.Error(string message, Exception? exception)
     {
         // Pieces for other templates wait for the values that those give.
-        if (!message.Contains(" needs a value for ", StringComparison.Ordinal) && Place().Match(message) is { Success: true } place)
+        if (!message.Contains(" needs a value for ", StringComparison.Ordinal)
+            && Place().Match(message) is { Success: true } place)
         {
             var file = place.Groups[1].Value;
             if (file.IndexOf(".zip/", StringComparison.Ordinal) is > 0 and var zip)

@@ -49,7 +49,8 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
                 known.Add(column);
                 if (isAbsentReal && absent.Add(column))
                 {
-                    Report(name, left[reader.Row - 1], column, "is a real number and would read 1 where it is absent; write it, 0 included.");
+                    Report(name, left[reader.Row - 1], column,
+                        "is a real number and would read 1 where it is absent; write it, 0 included.");
                 }
             };
             try
@@ -65,10 +66,13 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
             }
         }
 
-        foreach (var column in rows.SelectMany(r => r.Keys).Distinct().Where(c => rows.Count > 0 && left.Count > 0 && !known.Contains(c)))
+        foreach (var column in rows.SelectMany(r => r.Keys).Distinct()
+            .Where(c => rows.Count > 0 && left.Count > 0 && !known.Contains(c)))
         {
             Report(name, rows.First(r => r.ContainsKey(column)), column, "is read by nobody"
-                + (known.MinBy(k => Distance(k, column)) is { } near && Distance(near, column) < 4 ? $"; is it \"{near}\"?" : "."));
+                + (known.MinBy(k => Distance(k, column)) is { } near && Distance(near, column) < 4
+                    ? $"; is it \"{near}\"?"
+                    : "."));
         }
 
         Try(name, table.CalcData);
@@ -87,17 +91,22 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
         var index = Field(table, "_levelData") is IDictionary tracks
             ? tracks.Values.OfType<IDictionary>().SelectMany(t => t.Values.Cast<object>())
             : (Field(table, "_dicData") as IDictionary)?.Values.Cast<object>();
-        var held = index?.ToHashSet(ReferenceEqualityComparer.Instance);
-        for (var i = 0; held?.FirstOrDefault()?.GetType() == data.Cast<object>().FirstOrDefault()?.GetType() && i < data.Count; i++)
+        var held = index?.ToHashSet(ReferenceEqualityComparer.Instance) ?? [];
+
+        // Some tables keep something else than rows under their keys.
+        var holdsRows = data.Count > 0 && held.FirstOrDefault()?.GetType() == data[0]!.GetType();
+        for (var i = 0; holdsRows && i < data.Count; i++)
         {
-            if (held is not null && !held.Contains(data[i]!))
+            if (!held.Contains(data[i]!))
             {
-                Report(name, rows[i], "", $"the row {string.Join(' ', rows[i].Take(3).Select(c => $"{c.Key}=\"{c.Value}\""))} has the key of an earlier one.");
+                Report(name, rows[i], "",
+                    $"the row {string.Join(' ', rows[i].Take(3).Select(c => $"{c.Key}=\"{c.Value}\""))} has the key of an earlier one.");
             }
         }
     }
 
-    private static object? Field(TableBase table, string name) => table.GetType().GetField(name, BindingFlags.Public | BindingFlags.Instance)?.GetValue(table);
+    private static object? Field(TableBase table, string name) =>
+        table.GetType().GetField(name, BindingFlags.Public | BindingFlags.Instance)?.GetValue(table);
 
     private void Try(string name, Action step)
     {

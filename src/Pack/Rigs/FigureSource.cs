@@ -45,6 +45,58 @@ internal sealed class FigureSource
     public Dictionary<string, string> Swaps { get; set; } = [];
 
     public OrderedDictionary<string, FigureSkin> Skins { get; set; } = [];
+
+    public string? PartOf(FigureSkin skin, string slot) =>
+        skin.Parts.TryGetValue(slot, out var part) ? part : Parts.GetValueOrDefault(slot);
+
+    /// <summary>Short names of animations for other parts.</summary>
+    public IEnumerable<KeyValuePair<string, string>> SwapsOf(FigureSkin skin) =>
+        skin.Swaps.Concat(Swaps.Where(s => !skin.Swaps.ContainsKey(s.Key)));
+
+    /// <summary>Every part that the skin can show.</summary>
+    public IEnumerable<string> PartsOf(FigureSkin skin) =>
+        Slots!.Select(s => PartOf(skin, s[0])).OfType<string>().Concat(SwapsOf(skin).Select(s => s.Value)).Distinct();
+
+    /// <summary>Role in the drawing to ramp of the palette.</summary>
+    public Dictionary<string, string> ColorsOf(FigureSkin skin) =>
+        skin.Colors.Concat(Colors.Where(c => !skin.Colors.ContainsKey(c.Key))).ToDictionary();
+
+    /// <summary>Takes over what this figure doesn't say itself, and the same for its skins.</summary>
+    public void Complete(FigureSource? body)
+    {
+        if (body is not null)
+        {
+            Svg ??= body.Svg;
+            Anims ??= body.Anims;
+            Scale ??= body.Scale;
+            Give ??= body.Give;
+            Portrait ??= body.Portrait;
+            Bones ??= body.Bones;
+            Slots ??= body.Slots;
+            FacesLeft |= body.FacesLeft;
+            Fill(Parts, body.Parts);
+            Fill(Colors, body.Colors);
+            Fill(Swaps, body.Swaps);
+            Fill(Motions, body.Motions);
+        }
+
+        foreach (var skin in Skins.Values.Where(s => s.Like is not null))
+        {
+            var other = Skins.GetValueOrDefault(skin.Like!) ?? throw new JsonException($"there is no skin \"{skin.Like}\"");
+            Fill(skin.Parts, other.Parts);
+            Fill(skin.Colors, other.Colors);
+            Fill(skin.Swaps, other.Swaps);
+            Fill(skin.Pose, other.Pose);
+        }
+
+        static void Fill<T>(Dictionary<string, T> mine, Dictionary<string, T> other)
+        {
+            foreach (var (key, value) in other)
+            {
+                mine.TryAdd(key, value);
+            }
+        }
+    }
 }
 
 internal sealed class FigureSkin
@@ -54,7 +106,6 @@ internal sealed class FigureSkin
 
     public Dictionary<string, string?> Parts { get; set; } = [];
 
-    /// <summary>Role in the drawing to ramp of the palette.</summary>
     public Dictionary<string, string> Colors { get; set; } = [];
 
     public Dictionary<string, string> Swaps { get; set; } = [];
@@ -77,8 +128,8 @@ internal sealed class MotionSource
     public JsonElement[][] Events { get; set; } = [];
 }
 
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, ReadCommentHandling = JsonCommentHandling.Skip,
-    AllowTrailingCommas = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
 [JsonSerializable(typeof(FigureSource))]
 [JsonSerializable(typeof(Dictionary<string, MotionSource>))]
 [JsonSerializable(typeof(Dictionary<string, string[]>))]

@@ -9,7 +9,8 @@ namespace Brimoth.Pack;
 /// The named parts of the figures, and how a part is painted. url(#role) in a drawing stands for the shaded ramp that the
 /// skin gives to that role, url(#role-l), -b and -d for its flat light, base and deep colour, -g for a glow.
 /// </summary>
-internal sealed partial class PartLibrary(Dictionary<string, Dictionary<string, XElement>> files, Dictionary<string, string[]> ramps)
+internal sealed partial class PartLibrary(
+    Dictionary<string, Dictionary<string, XElement>> files, Dictionary<string, string[]> ramps)
 {
     private const string Ink = "#2A2140";
 
@@ -33,16 +34,19 @@ internal sealed partial class PartLibrary(Dictionary<string, Dictionary<string, 
             .Where(e => e.Name.LocalName != "g" && e.Attribute("stroke") is null && e.Attribute("stroke-width") is null)
             .Select(e => new XElement(e.Name.LocalName, e.Attributes().Where(a => a.Name != "fill")));
         var text = string.Concat(shapes.Select(s => s.ToString(SaveOptions.DisableFormatting)));
-        return text.Length == 0 ? "" : $"<g fill=\"{Ink}\" stroke=\"{Ink}\" stroke-width=\"8\" stroke-linejoin=\"round\" stroke-linecap=\"round\">{text}</g>";
+        return text.Length == 0 ? ""
+            : $"<g fill=\"{Ink}\" stroke=\"{Ink}\" stroke-width=\"8\" stroke-linejoin=\"round\" stroke-linecap=\"round\">{text}</g>";
     }
 
     private static string Mix(string a, string b, float k)
     {
-        static int At(string colour, int i) => int.Parse(colour.AsSpan(i, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        static int At(string colour, int i) =>
+            int.Parse(colour.AsSpan(i, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         var result = new StringBuilder("#");
         for (var i = 1; i < 7; i += 2)
         {
-            result.Append(((int)MathF.Round(At(a, i) + ((At(b, i) - At(a, i)) * k))).ToString("X2", CultureInfo.InvariantCulture));
+            result.Append(((int)MathF.Round(At(a, i) + ((At(b, i) - At(a, i)) * k)))
+                .ToString("X2", CultureInfo.InvariantCulture));
         }
 
         return result.ToString();

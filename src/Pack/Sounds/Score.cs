@@ -8,7 +8,16 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Score
 {
-    private static readonly Dictionary<char, int> Letters = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
+    private static readonly Dictionary<char, int> Letters = new()
+    {
+        ['C'] = 0,
+        ['D'] = 2,
+        ['E'] = 4,
+        ['F'] = 5,
+        ['G'] = 7,
+        ['A'] = 9,
+        ['B'] = 11,
+    };
 
     private readonly List<(int Root, int[] Steps)> _chords = [];
     private float _step = .25f;
@@ -57,7 +66,8 @@ internal sealed class Score
                         break;
                     case "slide":
                         var pitch = words[2].Split('>');
-                        score.Slides.Add(new Slide(words[1], Number(pitch[0]), Number(pitch[^1]), Number(words[3]), Number(words[4]), Number(words[5])));
+                        score.Slides.Add(new Slide(words[1], Number(pitch[0]), Number(pitch[^1]), Number(words[3]),
+                            Number(words[4]), Number(words[5])));
                         break;
                     default:
                         var colon = Array.IndexOf(words, ":");
@@ -66,7 +76,8 @@ internal sealed class Score
                             throw new FormatException($"\"{words[0]}\" is no instrument");
                         }
 
-                        parts.Add((line, words[0], Number(words[1]), colon > 2 ? (int)Number(words[2]) : 4, [.. words.Skip(colon + 1).Where(w => w != "|")]));
+                        parts.Add((line, words[0], Number(words[1]), colon > 2 ? (int)Number(words[2]) : 4,
+                            [.. words.Skip(colon + 1).Where(w => w != "|")]));
                         break;
                 }
             }

@@ -18,12 +18,14 @@ internal static class Sounds
             try
             {
                 return cache.Get($"{Version} {file.Path}", [file.Bytes],
-                    () => [new Entry($"{file.Folder}{file.Name}.wav", Synthesiser.Wav(Synthesiser.Render(Score.Read(file.Text))))]);
+                    () => [new Entry($"{file.Folder}{file.Name}.wav",
+                        Synthesiser.Wav(Synthesiser.Render(Score.Read(file.Text))))]);
             }
             catch (FormatException e)
             {
                 var colon = e.Message.IndexOf(": ", StringComparison.Ordinal);
-                problems.Add($"content/{file.Path}", int.Parse(e.Message[..colon], CultureInfo.InvariantCulture), $"{e.Message[(colon + 2)..]}.");
+                problems.Add($"content/{file.Path}", int.Parse(e.Message[..colon], CultureInfo.InvariantCulture),
+                    $"{e.Message[(colon + 2)..]}.");
                 return [];
             }
         }).ToList();

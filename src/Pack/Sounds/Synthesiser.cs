@@ -9,7 +9,8 @@ internal static class Synthesiser
     /// Attack, release and decay a second; tremble of the pitch; partials as (multiple, strength). A partial fades the
     /// faster the higher it is.
     /// </summary>
-    private sealed record Voice(float Attack, float Release, float Decay, float Vibrato, (float Multiple, float Strength)[] Partials);
+    private sealed record Voice(float Attack, float Release, float Decay, float Vibrato,
+        (float Multiple, float Strength)[] Partials);
 
     private static readonly Dictionary<string, Voice> Voices = new()
     {
@@ -120,7 +121,8 @@ internal static class Synthesiser
                 phase += note.Frequency * multiple * (1 + tremble) / Rate;
                 phase -= MathF.Floor(phase);
                 fade *= perSample;
-                var envelope = MathF.Min(1, time / voice.Attack) * Math.Clamp((note.Seconds + voice.Release - time) / voice.Release, 0, 1);
+                var rest = note.Seconds + voice.Release - time;
+                var envelope = MathF.Min(1, time / voice.Attack) * Math.Clamp(rest / voice.Release, 0, 1);
                 samples[start + i] += MathF.Sin(phase * MathF.Tau) * envelope * fade * strength * note.Volume;
             }
         }
@@ -163,7 +165,8 @@ internal static class Synthesiser
             var wave = slide.Wave switch
             {
                 "noise" => low * 2,
-                "soft" => MathF.Sin(phase * MathF.Tau) + (.3f * MathF.Sin(phase * 2 * MathF.Tau)) + (.12f * MathF.Sin(phase * 3 * MathF.Tau)),
+                "soft" => MathF.Sin(phase * MathF.Tau) + (.3f * MathF.Sin(phase * 2 * MathF.Tau))
+                    + (.12f * MathF.Sin(phase * 3 * MathF.Tau)),
                 _ => MathF.Sin(phase * MathF.Tau),
             };
             samples[start + i] += wave * slide.Volume * MathF.Min(1, i / (Rate * .004f)) * MathF.Pow(1 - part, 1.6f);

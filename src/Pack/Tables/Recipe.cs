@@ -18,7 +18,8 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
     public List<Row> Run()
     {
         var random = new Random(1);
-        var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(TimeSpan.FromSeconds(20)));
+        var limit = TimeSpan.FromSeconds(20);
+        var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(limit));
         engine.SetValue("row", new Action<JsValue>(cells => _rows.Add(Read(cells))));
         engine.SetValue("random", new Func<int, int>(random.Next));
         engine.SetValue("text", new Func<string, string>(text =>

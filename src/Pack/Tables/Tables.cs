@@ -56,7 +56,8 @@ internal sealed class Tables
             }
             catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or ArgumentException or TimeoutException)
             {
-                _problems.Add($"content/{script.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0, $"the recipe fails: {e.Message}");
+                _problems.Add($"content/{script.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
+                    $"the recipe fails: {e.Message}");
             }
         }
 
@@ -65,14 +66,16 @@ internal sealed class Tables
     }
 
     /// <summary>The file that a message about the table names.</summary>
-    public string FileOf(string table) => _source.Find($"tables/{table}.xml") is null && _source.Find($"tables/{table}.js") is not null
+    public string FileOf(string table) =>
+        _source.Find($"tables/{table}.xml") is null && _source.Find($"tables/{table}.js") is not null
         ? $"content/tables/{table}.js"
         : $"content/tables/{table}.xml";
 
     public void Report(string table, Row row, string column, string problem)
     {
         var rows = Get(table);
-        var place = row.Line > 0 ? "" : $"row {rows.IndexOf(row) + 1} ({string.Join(' ', row.Take(2).Select(c => $"{c.Key}={c.Value}"))}): ";
+        var place = row.Line > 0 ? ""
+            : $"row {rows.IndexOf(row) + 1} ({string.Join(' ', row.Take(2).Select(c => $"{c.Key}={c.Value}"))}): ";
         _problems.Add(row.Line > 0 ? $"content/tables/{table}.xml" : $"content/tables/{table}.js", row.Line,
             column.Length > 0 ? $"{place}column \"{column}\" {problem}" : place + problem);
     }
@@ -80,7 +83,8 @@ internal sealed class Tables
     public static byte[] Document(IEnumerable<Row> rows, TextBook texts)
     {
         var memory = new MemoryStream();
-        using (var xml = XmlWriter.Create(memory, new XmlWriterSettings { Encoding = new UTF8Encoding(false), Indent = true, NewLineChars = "\n" }))
+        using (var xml = XmlWriter.Create(memory,
+            new XmlWriterSettings { Encoding = new UTF8Encoding(false), Indent = true, NewLineChars = "\n" }))
         {
             xml.WriteStartElement("Root");
             foreach (var row in rows)

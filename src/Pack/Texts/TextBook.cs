@@ -36,10 +36,12 @@ internal sealed partial class TextBook
         {
             if (!int.TryParse(key, out _))
             {
-                problems.Add("content/texts/english.tsv", line, $"\"{key}\" is no number; only other languages name a text by its English words.");
+                problems.Add("content/texts/english.tsv", line,
+                    $"\"{key}\" is no number; only other languages name a text by its English words.");
             }
         }
 
+        CheckForm(problems);
         CheckArguments(source.Find("texts/arguments.tsv"), problems);
         foreach (var language in Languages.Skip(1))
         {
@@ -96,8 +98,10 @@ internal sealed partial class TextBook
     {
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
         {
-            Tell(language, "lacks, shown in English", [.. _languages["english"].Keys.Concat(_own.Where(HasWords)).Where(k => !_languages[language].ContainsKey(k))]);
-            Tell(language, "has for nothing", [.. _languages[language].Keys.Where(k => !_languages["english"].ContainsKey(k) && !_own.Contains(Unescape(k)))]);
+            Tell(language, "lacks, shown in English",
+                [.. _languages["english"].Keys.Concat(_own.Where(HasWords)).Where(k => !_languages[language].ContainsKey(k))]);
+            Tell(language, "has for nothing",
+                [.. _languages[language].Keys.Where(k => !_languages["english"].ContainsKey(k) && !_own.Contains(k))]);
         }
 
         void Tell(string language, string what, List<string> texts)
@@ -128,11 +132,35 @@ internal sealed partial class TextBook
             }
             else if (!texts.TryAdd(line[..tab], (Unescape(line[(tab + 1)..].TrimEnd('\r')), number)))
             {
-                problems.Add($"content/{file!.Path}", number, $"the text {line[..tab]} stands twice; the first is in line {texts[line[..tab]].Item2}.");
+                problems.Add($"content/{file!.Path}", number,
+                    $"the text {line[..tab]} stands twice; the first is in line {texts[line[..tab]].Item2}.");
             }
         }
 
         return texts;
+    }
+
+    /// <summary>Brackets colour a text or make a link; a "&lt;" outside a placeholder would be taken for one.</summary>
+    private void CheckForm(Problems problems)
+    {
+        foreach (var (language, texts) in _languages)
+        {
+            foreach (var (key, (text, line)) in texts)
+            {
+                if (Markup().Replace(text, "").AsSpan().ContainsAny('[', ']') || Placeholder().Replace(text, "").Contains('<'))
+                {
+                    problems.Add($"content/texts/{language}.tsv", line,
+                        $"the text {key} has brackets that are no markup: [RRGGBB], [-], [url=..], [/url], and [[ for a bracket.");
+                }
+            }
+
+            // The client knows this message by its wording when it looks whether the box is already open.
+            if (texts.TryGetValue("46019", out var clock)
+                && texts.FirstOrDefault(t => t.Key != "46019" && t.Value.Text == clock.Text) is { Key: { } same })
+            {
+                problems.Add($"content/texts/{language}.tsv", texts[same].Line, $"the text {same} must not read like 46019.");
+            }
+        }
     }
 
     private void CheckArguments(SourceFile? file, Problems problems)
@@ -150,9 +178,11 @@ internal sealed partial class TextBook
             {
                 problems.Add("content/texts/english.tsv", $"the text {key} is missing; the code asks for it.");
             }
-            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)).Select(i => $"{i}") is var given && !Arguments(text.Text).SetEquals(given))
+            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)).Select(i => $"{i}") is var given
+                && !Arguments(text.Text).SetEquals(given))
             {
-                problems.Add("content/texts/english.tsv", text.Line, $"the text {key} must have {Names(given)}, as the code gives them.");
+                problems.Add("content/texts/english.tsv", text.Line,
+                    $"the text {key} must have {Names(given)}, as the code gives them.");
             }
         }
     }
@@ -185,6 +215,9 @@ internal sealed partial class TextBook
 
     /// <summary>"0" of "{0:N0}", and names such as "item" of "{item}".</summary>
     private static HashSet<string> Arguments(string text) => [.. Placeholder().Matches(text).Select(m => m.Groups[1].Value)];
+
+    [GeneratedRegex(@"\[([0-9A-Fa-f]{6}|-|url=[^\]]*|/url)\]|\[\[")]
+    private static partial Regex Markup();
 
     [GeneratedRegex(@"\{([^{}:]+)[^{}]*\}")]
     private static partial Regex Placeholder();

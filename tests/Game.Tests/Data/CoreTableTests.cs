@@ -243,6 +243,15 @@ public sealed class CoreTableTests : IDisposable
             new(name, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes($"<Root>{rows}</Root>")));
     }
 
+    [Fact]
+    public void TheGamesOwnTablesLoadWithoutAWord()
+    {
+        using var bundle = Bundle.Open(Path.Combine(TestGame.Content, "patch/xmlconvert.zip"));
+        TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
+        Assert.NotEmpty(TableManager.Get<DesignGameConfig>()!._default_characters);
+        Assert.Empty(_log.Errors.Concat(_log.Infos));
+    }
+
     private static DesignGameConfig Config(params (string Key, string Value)[] rows) =>
         TestTables.Add<DesignGameConfig>(string.Concat(rows.Select(r => $"<Row configName='{r.Key}' configValue='{r.Value}'/>")));
 }

@@ -130,6 +130,37 @@ public sealed class WebConnectorTests : IDisposable
         Assert.True(WebConnector.GetClearState());
     }
 
+    /// <summary>What the server refuses in the ordinary course of play must never throw the player out.</summary>
+    [Theory]
+    [InlineData(typeof(WWWClientSave), 71, true, "")]
+    [InlineData(typeof(WWWChangeName), 19, false, "")]
+    [InlineData(typeof(WWWUseCoupon), 64, false, "")]
+    [InlineData(typeof(WWWIntegration), 16, false, "")]
+    [InlineData(typeof(WWWBuyItem), 23, true, "")]
+    [InlineData(typeof(WWWMissionReward), 6, true, "api/GetMission/")]
+    [InlineData(typeof(WWWEventOpenRandomCard), 6, true, "")]
+    [InlineData(typeof(WWWGetMyGuildName), 44, false, "")]
+    [InlineData(typeof(WWWJoinGuild), 39, true, "")]
+    [InlineData(typeof(WWWCreateGuild), 38, false, "api/GetMyGuildInfo/")]
+    [InlineData(typeof(WWWReceiveGuildBossDailyReward), 58, false, "api/GetMyGuildBossRanking/")]
+    [InlineData(typeof(WWWGetGuildLeague), 72, false, "")]
+    [InlineData(typeof(WWWFinishBattle), 44, false, "")]
+    public void A_call_deals_with_its_own_codes(Type call, int code, bool hasBox, string next)
+    {
+        Global.Instance._isJoinedGuild = true;
+        Server.Answer = arrival => new AckParam
+        {
+            _result = Server.Calls.Count == 1 ? (WWWData.STATE)code : WWWData.STATE.STATE_SUCCESS,
+        };
+        ((WWWData)WebConnector.Instance.Node.Add(call)).Req();
+        _game.Until(WebConnector.GetClearState);
+
+        Assert.True(WebConnector.IsActive());
+        Assert.Equal(hasBox, _game.Box is not null);
+        Assert.Equal(next, Server.Calls.Count > 1 ? Server.Calls[1].Path : "");
+        Assert.Equal(code != 44, Global.Instance._isJoinedGuild);
+    }
+
     [Fact]
     public void The_player_record_of_an_answer_replaces_the_old_one_unless_it_is_empty()
     {

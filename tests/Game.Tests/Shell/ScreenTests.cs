@@ -96,6 +96,15 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_closed_at_once_never_tells_that_it_opened()
+    {
+        var popup = Popups.Show<PopupFirst>(Open)!;
+        Popups.Close(popup.Node, Close);
+        _game.Wait(1);
+        Assert.Equal(["closed"], popup.Marks);
+    }
+
+    [Fact]
     public void A_popup_without_template_opens_nothing_and_says_so_once()
     {
         Assert.Null(Popups.Show<PopupNowhere>(Open));

@@ -29,7 +29,8 @@ public sealed class AchievementData
 
     /// <summary>The extra reward for a watched advertisement waits.</summary>
     /// <param name="ads">What was watched for this chain.</param>
-    public bool IsAdsReward(AdsData? ads) => GetDesignAchievement()?._category == 1 && IsComplete() && (ads is null || ads.GetCount() == 0);
+    public bool IsAdsReward(AdsData? ads) =>
+        GetDesignAchievement()?._category == 1 && IsComplete() && (ads is null || ads.GetCount() == 0);
 
     /// <summary>What a claim pays now: a repeating step pays for each time that its goal was reached.</summary>
     public long GetRewardCount()
@@ -40,6 +41,11 @@ public sealed class AchievementData
         }
 
         var goal = row._criteriaData._value;
-        return row._repetition == 0 || _curValue < goal ? row._rewardItemValue : goal == 0 ? 0 : row._rewardItemValue * (_curValue / goal);
+        if (row._repetition == 0 || _curValue < goal)
+        {
+            return row._rewardItemValue;
+        }
+
+        return goal == 0 ? 0 : row._rewardItemValue * (_curValue / goal);
     }
 }

@@ -8,6 +8,7 @@ public sealed class CharacteristicData
 
     public DesignCharacteristic.Data? GetDesignCharacteristic() => TableManager.Get<DesignCharacteristic>()?.GetData(_designId);
 
-    public DesignCharacteristicLevel.Data? GetDesignCharacteristicLevel() =>
-        GetDesignCharacteristic() is { } row ? TableManager.Get<DesignCharacteristicLevel>()?.GetData(row.levelUpType, _level) : null;
+    public DesignCharacteristicLevel.Data? GetDesignCharacteristicLevel() => GetDesignCharacteristic() is { } row
+        ? TableManager.Get<DesignCharacteristicLevel>()?.GetData(row.levelUpType, _level)
+        : null;
 }

@@ -13,5 +13,6 @@ public sealed class SpecialMissionRewardData
     public int _rewardId;
     public DateTime _rewardTime;
 
-    public DesignSpecialMission.Data? GetDesignSpecialMission() => TableManager.Get<DesignSpecialMission>()?.GetData(_specialMissionId);
+    public DesignSpecialMission.Data? GetDesignSpecialMission() =>
+        TableManager.Get<DesignSpecialMission>()?.GetData(_specialMissionId);
 }

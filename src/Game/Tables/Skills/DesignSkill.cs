@@ -97,7 +97,7 @@ public sealed class DesignSkill() : KeyTable<int, DesignSkill.Data>(r => new Dat
             case "skillLevelCF":
                 return TableManager.Get<DesignCharacterSkill>()?.FindSkillId(skill._id) is { } owned
                     && TableManager.Get<DesignSkillLevel>()?.GetData(owned._levelUpType, level) is { } row
-                        ? string.Join("\n", row._contentsFunctionData.Select(entry => entry._value))
+                        ? TableManager.GetContentsFunctionDesc(row._contentsFunctionData)
                         : "";
             default:
                 return "";
