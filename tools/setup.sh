@@ -1,6 +1,8 @@
 # Read by the commands at the repository's top: builds what is out of date, and sees to a screen.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
+# The SDK would else refuse to start where the system has no Unicode library.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 umask 022
 stamps=artifacts/stamps
 
@@ -30,11 +32,11 @@ quietly() {
   rm -f "$log"
 }
 
-# build NAME PROJECT..: all code is one stamp's matter, since the projects stand on each other.
+# build NAME PROJECT..: any change of code makes a build due, since the projects stand on each other.
 build() {
   local name=$1 fresh
   shift
-  if changed_since "$name" src tests Directory.*.props; then
+  if changed_since all src tests Directory.*.props && changed_since "$name" src tests Directory.*.props; then
     echo "building $name" >&2
     mkdir -p "$stamps"
     fresh=$(mktemp "$stamps/XXXXXX")

@@ -72,6 +72,29 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void Looks_follow_the_pointer()
+    {
+        _test.WriteAtlas("Common");
+        _test.Write("Go.node", """
+            <Button atlas="Common" image="dot" size="100" hover="box" pressed="box" disabled="box" sink="4"><Node name="Child"/></Button>
+            """);
+        var button = _test.Open("Go").Get<UIButton>()!;
+        var sprite = button.Node.Get<UISprite>()!;
+        _test.App.Input.Push(new InputEvent(InputKind.Move, Position: new(360, 640)));
+        _test.Step();
+        Assert.Equal((ButtonState.Hover, "box"), (button.State, sprite.Image));
+        _test.App.Input.Push(new InputEvent(InputKind.Down, Position: new(360, 640)));
+        _test.Step();
+        Assert.Equal((ButtonState.Pressed, -4f), (button.State, button.Node.Child("Child")!.Position.Y));
+        _test.App.Input.Push(new InputEvent(InputKind.Up, Position: new(0, 0)));
+        _test.Step();
+        Assert.Equal((ButtonState.Normal, "dot", 0f), (button.State, sprite.Image, button.Node.Child("Child")!.Position.Y));
+        button.IsEnabled = false;
+        Assert.Equal("box", sprite.Image);
+        Assert.Empty(_test.Log.Lines);
+    }
+
+    [Fact]
     public void The_topmost_area_gets_the_press()
     {
         var low = _test.Root.AddChild("Low");

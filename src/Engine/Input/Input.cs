@@ -82,6 +82,7 @@ public sealed class Input(App app)
     private readonly List<Key> _released = [];
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
+    private Vector2? _passing;
 
     public Touch Current { get; private set; } = new();
 
@@ -142,6 +143,13 @@ public sealed class Input(App app)
         for (var i = 0; i < Touches.Count; i++)
         {
             Drag(Touches[i]);
+        }
+
+        // A mouse tells of many steps in a frame; only the last one counts.
+        if (_passing is { } position)
+        {
+            _passing = null;
+            Hover(position);
         }
     }
 
@@ -241,7 +249,7 @@ public sealed class Input(App app)
         {
             if (input.Touch == 0)
             {
-                Hover(input.Position);
+                _passing = input.Position;
             }
 
             return;

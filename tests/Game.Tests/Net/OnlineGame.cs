@@ -23,7 +23,7 @@ public sealed class OnlineGame : IDisposable
 
         App.Scenes.Load("Main");
         App.Step(1 / 60f);
-        AddBox();
+        AddTemplates();
         Server = new LoopbackServer(CodecSettings.Of(Path.Combine(_folder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", Server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", Server.Port);
@@ -71,12 +71,17 @@ public sealed class OnlineGame : IDisposable
 
     private sealed class PlainScene : SceneBase;
 
-    private static void AddBox()
+    private static void AddTemplates()
     {
         var box = new Node("Prefab_MsgBox_One");
         box.AddChild("Msg").Add<UILabel>();
         box.AddChild("Close").Add<UIButton>();
         DataContainer.Instance.AddData("Common/", box.Name, typeof(Node), box);
+
+        var notice = new Node("Prefab_InstanceMsg");
+        notice.Add<ClipPlayer>();
+        notice.AddChild("Msg").Add<UILabel>();
+        DataContainer.Instance.AddData("Common/", notice.Name, typeof(Node), notice);
     }
 }
 

@@ -130,6 +130,20 @@ public sealed class WebConnectorTests : IDisposable
         Assert.True(WebConnector.GetClearState());
     }
 
+    [Fact]
+    public void A_notice_of_the_server_is_shown_for_a_moment()
+    {
+        Server.Answer = static _ => new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK_INSTANCE_MSG, _resultValue = "Too late" };
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(WebConnector.GetClearState);
+        var notices = _game.App.Find(nameof(InstanceMsg))!;
+        Assert.Equal("Too late", notices.GetBelow<UILabel>()!.Text);
+        _game.Step(0.9f);
+        Assert.Equal(1, notices.ChildCount);
+        _game.Step(0.3f);
+        Assert.Equal(0, notices.ChildCount);
+    }
+
     /// <summary>What the server refuses in the ordinary course of play must never throw the player out.</summary>
     [Theory]
     [InlineData(typeof(WWWClientSave), 71, true, "")]
