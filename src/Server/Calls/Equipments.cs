@@ -31,11 +31,7 @@ public static class Equipments
         call.Account.Get<GetEquipmentAck>()._equipmentEquip.Exists(worn => worn._itemId == itemId);
 
     /// <summary>The next grade, unless there is none or its gate is closed.</summary>
-    public static DesignEquipment.Data? NextGrade(Call call, DesignEquipment.Data row)
-    {
-        var altar = Call.Table<DesignAltar>().GetLevel(call.Account.Get<GetAltarAck>()._data._exp)?.level ?? 0;
-        return row._needUpgradeCount > 0 && row.GetNext(1) is { } next && next._openAltarLevel <= altar ? next : null;
-    }
+    public static DesignEquipment.Data? NextGrade(Call call, DesignEquipment.Data row) => call.Bonuses.CanUpgrade(row) ? row.GetNext(1) : null;
 }
 
 /// <summary>Wears a piece in its slot.</summary>
@@ -59,14 +55,14 @@ public sealed class LevelUpEquipment : Rule<LevelUpEquipmentReq, LevelUpEquipmen
         var row = Equipments.Row(call, request._equipment._itemId);
         var record = Equipments.Record(call, row._itemId);
         if (row.IsCharm() || request._equipment._level < record._level
-            || request._equipment._level > EquipmentRules.MaxLevel(row, record))
+            || request._equipment._level > call.Bonuses.GetMaxLevel(row._itemId))
         {
             throw Refusal.OutOfStep;
         }
 
         while (record._level < request._equipment._level)
         {
-            call.Purse.Pay(row._needItemType, EquipmentRules.LevelPrice(row, record._level, record._levelExtend));
+            call.Purse.Pay(row._needItemType, row.GetLevelUpCost(record, record._level));
             record._level++;
         }
 
@@ -82,7 +78,7 @@ public sealed class LevelExtendEquipment : Rule<LevelExtendEquipmentReq, LevelEx
         var row = Equipments.Row(call, request._equipment._itemId);
         var record = Equipments.Record(call, row._itemId);
         var next = Call.Table<DesignEquipmentExpandLevel>().GetData(row._expandLevelType, record._levelExtend + 1);
-        if (next is null || record._level < EquipmentRules.MaxLevel(row, record))
+        if (next is null || record._level < call.Bonuses.GetMaxLevel(row._itemId))
         {
             throw new Refusal(Texts.TopLevel);
         }

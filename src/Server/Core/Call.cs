@@ -11,6 +11,7 @@ public sealed class Call(GameService service, Account account)
     private Purse? _purse;
     private Goods? _goods;
     private StageBook? _stages;
+    private AccountBonuses? _bonuses;
     private HeroStats? _stats;
     private MissionBook? _missions;
     private AchievementBook? _achievements;
@@ -41,7 +42,10 @@ public sealed class Call(GameService service, Account account)
 
     public StageBook Stages => _stages ??= new(account);
 
-    public HeroStats Stats => _stats ??= new(account, Purse.Count);
+    /// <summary>What the account's records add up to, as they were when first asked for.</summary>
+    public AccountBonuses Bonuses => _bonuses ??= new(account, Purse.Count);
+
+    public HeroStats Stats => _stats ??= new(Bonuses.FindBattleHero(User._partySlot));
 
     public MissionBook Missions => _missions ??= new(this);
 
