@@ -1,5 +1,15 @@
-// What is seen of a skill. Its template ends by itself; what lasts on a unit is taken away by the battle.
-const effect = (id, prefab, cells) => row({ id, folder: 'FxData/Skill/', prefab: `Skill_${prefab}`, shaking: 0, screenShaking: 0, destroyTime: 0, scale: 1, ...cells });
+// What is seen and heard of a skill. Its template ends by itself; what lasts on a unit is taken away by the battle.
+const sounds = {
+  Hit: 'Hit', HitSmall: 'Hit', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
+  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire', CastSong: 'LevelUp',
+  CastLight: 'Heal', Circle: 'Summon', Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield',
+  HitThorns: 'Slash', Guard: 'Shield',
+};
+const sound = prefab => sounds[prefab] ? { soundFolder: 'Sound/SE/', soundName: `SE_${sounds[prefab]}` } : {};
+const effect = (id, prefab, cells) => row({
+  id, folder: 'FxData/Skill/', prefab: `Skill_${prefab}`, shaking: 0, screenShaking: 0, destroyTime: 0, scale: 1,
+  ...sound(prefab), ...cells,
+});
 // Around the feet instead of the middle
 const ground = { position: 1, noRotation: 1 };
 

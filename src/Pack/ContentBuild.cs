@@ -35,7 +35,7 @@ internal sealed class ContentBuild(string content, string output)
         var asked = new AskedNames(source);
         asked.Check(Entries, Problems);
         var bundles = BundleWriter.Pack(Entries);
-        using (var assets = new Assets(bundles))
+        using (var assets = new Assets(bundles, Entries))
         {
             new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();

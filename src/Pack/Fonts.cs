@@ -10,8 +10,12 @@ internal static class Fonts
 {
     private const string Korean = "Noto Sans CJK KR, Noto Sans KR, Malgun Gothic, Apple SD Gothic Neo, NanumGothic";
     private const string Japanese = "Noto Sans CJK JP, Noto Sans JP, Yu Gothic, Hiragino Sans, Meiryo";
-    private const string Chinese = "Noto Sans CJK TC, Noto Sans CJK SC, Noto Sans TC, Microsoft JhengHei, Microsoft YaHei, PingFang TC";
-    private const string Others = "Noto Sans Thai, Leelawadee UI, Thonburi, Noto Sans Devanagari, Nirmala UI, Kohinoor Devanagari, DejaVu Sans";
+
+    private const string Chinese =
+        "Noto Sans CJK TC, Noto Sans CJK SC, Noto Sans TC, Microsoft JhengHei, Microsoft YaHei, PingFang TC";
+
+    private const string Others =
+        "Noto Sans Thai, Leelawadee UI, Thonburi, Noto Sans Devanagari, Nirmala UI, Kohinoor Devanagari, DejaVu Sans";
 
     private static readonly (string Name, string File, string[] Faces)[] Lists =
     [

@@ -58,7 +58,7 @@ internal static class Runner
         }
     }
 
-    /// <summary>Changes with any file of the content, with the code that reads it, and with the day: events lie around today.</summary>
+    /// <summary>Changes with the content, with the code that reads it, and with the day: events lie around today.</summary>
     private static string Stamp(string content)
     {
         var text = new StringBuilder($"{DateTime.UtcNow:yyyy-MM-dd}");

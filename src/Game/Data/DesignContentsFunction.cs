@@ -7,7 +7,14 @@ public sealed class DesignContentsFunction : Table<DesignContentsFunction.Data>
 
     public Data? GetData(int id) => _dicData.GetValueOrDefault(id);
 
-    public override void CalcData() => _dicData = First(r => r._id, log: true);
+    public override void CalcData()
+    {
+        _dicData = First(r => r._id, log: true);
+        for (var i = 0; i < _data.Count; i++)
+        {
+            _data[i]._index = i;
+        }
+    }
 
     protected override Data Read(RowReader row) => new(row);
 
@@ -27,6 +34,9 @@ public sealed class DesignContentsFunction : Table<DesignContentsFunction.Data>
         /// <summary>A text: a format for the value, or "unit".</summary>
         public readonly int _value = r.Int("value");
         public readonly SpriteData _sprite = r.Sprite("folder", "atlas", "image");
+
+        /// <summary>Its place in the table.</summary>
+        internal int _index;
 
         public enum FormatType
         {

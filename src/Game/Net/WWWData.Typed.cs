@@ -16,7 +16,7 @@ public abstract class WWWData<TReq, TAck> : WWWData
     /// <summary>The request to fill, with the player as he is now.</summary>
     public TReq GetReq()
     {
-        _reqParam._User = (Global.Instance._User is { _id: >= 1 } player ? player : _reqParam._User).Copy();
+        CUser.SetData(_reqParam._User, ref _reqParam._User, Global.Instance._User, isAck: false);
         return _reqParam;
     }
 
@@ -28,11 +28,7 @@ public abstract class WWWData<TReq, TAck> : WWWData
             _isNews = false;
             var global = Global.Instance;
             global._blockChatInfo = _ackParam._blockChatInfo;
-            if (_ackParam._User is { _id: >= 1 } player)
-            {
-                global._User = player.Copy();
-                SceneDirector.GetCurScene()?.UpdateTeamLevel();
-            }
+            CUser.SetData(global._User, ref global._User, _ackParam._User, isAck: true);
         }
 
         return _ackParam;

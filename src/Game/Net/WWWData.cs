@@ -77,6 +77,7 @@ public abstract partial class WWWData : Component
             return false;
         }
 
+        TakeSteps();
         var request = _webFormat._reqParam;
         request._isSleepMode = SleepMode.IsAsleep;
         WebConnector.Request(_webFormat);
@@ -118,6 +119,7 @@ public abstract partial class WWWData : Component
     internal bool Result(AckParam? answer, out STATE reason)
     {
         PopupWait.Close(this);
+        ReleaseSteps();
         OnEnd();
         reason = STATE.STATE_ERROR;
         if (answer is null)
@@ -135,6 +137,8 @@ public abstract partial class WWWData : Component
             if (GetAckState(judged))
             {
                 judged = Ack();
+                PopupManager.Answered(this);
+                SceneDirector.GetCurScene()?.Answered(this);
             }
         }
         catch (Exception e)
@@ -171,5 +175,10 @@ public abstract partial class WWWData : Component
     }
 
     /// <summary>Ten numbers; the one at the player's id modulo 10 says whether he has bought off the advertisements.</summary>
-    protected static List<int> NoAdsFlags() => [.. new int[10]];
+    protected static List<int> NoAdsFlags()
+    {
+        var flags = new int[10];
+        flags[Math.Abs(Global.Instance._User._id % 10)] = Global.Instance._gameData.IsNoAds ? 1 : 0;
+        return [.. flags];
+    }
 }

@@ -11,6 +11,9 @@ public static class Num
     /// <inheritdoc cref="ToInt"/>
     public static long ToLong(double value) => value is >= long.MinValue and < 9223372036854775808.0 ? (long)value : long.MinValue;
 
+    /// <summary>Amounts grow without bound in late play: they stop at the highest number.</summary>
+    public static long Add(long a, long b) => b > 0 && a > long.MaxValue - b ? long.MaxValue : a + b;
+
     /// <summary>Up to 7 digits, as texts on screens expect them.</summary>
     public static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 

@@ -52,6 +52,9 @@ public abstract class PopupBase : Component
 
     public virtual void UpdateEventBuff() { }
 
+    /// <summary>The answer of some call has changed the player's state.</summary>
+    public virtual void Answered(WWWData call) { }
+
     // ---- Opening and closing
 
     public void OpenAnimation(PopupManager.PopupAnimation openAnimation) => Open(openAnimation.ToString(), hasSound: true);

@@ -414,5 +414,17 @@ public sealed class PopupManager : Component
         }
     }
 
+    /// <summary>Tells every open popup of an answer.</summary>
+    internal static void Answered(WWWData call)
+    {
+        foreach (var popup in _instance.Alive() ? [.. _instance._scriptList.Values] : Array.Empty<PopupBase>())
+        {
+            if (popup.Alive())
+            {
+                popup.Answered(call);
+            }
+        }
+    }
+
     public void UnloadUnusedAssets() => ResManager.UnloadUnusedAssets();
 }

@@ -76,6 +76,12 @@ public abstract class SceneBase : Component
     /// <summary>A popup is gone: marks that stand for open popups are due.</summary>
     public virtual void PopupClosed() { }
 
+    /// <summary>The player's things have changed: what shows them is due with the next frame.</summary>
+    public virtual void InvokeUpdateInventory() { }
+
+    /// <summary>The answer of some call has changed the player's state.</summary>
+    public virtual void Answered(WWWData call) { }
+
     /// <summary>The sleep cover came or went: panels under it need no drawing.</summary>
     public virtual void SleepScene(bool isSleepMode) { }
 

@@ -1,8 +1,19 @@
+using System.Numerics;
+
 namespace Brimoth;
 
-/// <summary>The state of the signed-in player.</summary>
-public sealed class Global
+/// <summary>
+/// The state of the signed-in player: the player record, what is kept with the account, what he owns, and values that
+/// span a whole login. It lives as long as the program; the title scene resets it, and the login fills it again.
+/// </summary>
+public sealed partial class Global : IBonusOwner
 {
+    private const string MainScene = "Main";
+    private const int NoLoginText = 53752;
+    private const int DaysText = 55402;
+    private const int SeedCount = 10000;
+    private const float OfflinePingSeconds = 60;
+
     private static Global? _instance;
 
     public CUser _User = new();
@@ -12,85 +23,222 @@ public sealed class Global
 
     /// <summary>The connect time before the one of this login.</summary>
     public DateTime _prevConnectTimeFirst = new(9999, 1, 1);
+
+    public readonly GameData _gameData = new();
+    public readonly Inventory _inventory = new();
+    public readonly BattleInfo _battleInfo = new();
+    public readonly InstantShopInventory _instantShopInventory = new();
+    public readonly DealRankingData _dealRankingData = new();
+    public readonly CharacterMagicManager _characterMagicManager = new();
+
+    /// <summary>Offers that the main scene has still to announce.</summary>
+    public readonly List<InstantShop> _shopNowOnlyList = [];
+
     public string _systemLocaleLanguage = "";
+    public string _systemLocaleLanguageCountry = "";
     public string _systemLocaleCountry = "";
+
+    // ---- Guild and chat
+
     public bool _isJoinedGuild;
+    public string MyGuildName = "";
 
-    /// <summary>Position of the next kill reward in the table of drawn numbers.</summary>
-    public int _randomSeed = 1;
+    /// <summary>The player comes from a battle against the guild boss.</summary>
+    public bool _isReturnGuildBoss;
 
-    /// <summary>Null until the login has brought them.</summary>
-    public Dictionary<RandomSeed.eType, RandomSeed>? _randomSeeds;
+    public bool _isChatOn;
+
+    // ---- Handed from one scene to the next: the main scene reads and clears them
+
+    /// <summary>The stage whose screen opens after the battle; 0 for none.</summary>
+    public int _returnStageId;
+
+    /// <summary>The battle was entered for an advertisement.</summary>
+    public bool _isAdsBattlePlay;
+
+    /// <summary>The world in which the last boss fight changed the player's rank; 0 for none.</summary>
+    public int _changeRankingWorldId;
+    public int _oldBossRank;
+    public int _newBossRank;
+
+    /// <summary>Combat power when a screen for growth was opened.</summary>
+    public BigInteger _beforeBattleStat;
+
+    private float _updateOfflineTime;
+    private int _interstitialCount;
 
     public static Global Instance => _instance ??= new Global();
 
-    // ---- Ids of the account on this device
+    /// <summary>Counts what the player does; null until somebody does.</summary>
+    public IMissionProgress? Progress { get; set; }
 
-    public static string LoginID
-    {
-        get => Option.GetOption(Option.OptionType.LoginID, "");
-        set => Option.SetOption(Option.OptionType.LoginID, value);
-    }
-
-    public static string GoogleID
-    {
-        get => Option.GetOption(Option.OptionType.GoogleID, "");
-        set => Option.SetOption(Option.OptionType.GoogleID, value);
-    }
-
-    public static string AppleID
-    {
-        get => Option.GetOption(Option.OptionType.AppleID, "");
-        set => Option.SetOption(Option.OptionType.AppleID, value);
-    }
+    /// <summary>What the login brought for systems without a manager.</summary>
+    public LoadedRecords Records { get; } = new();
 
     /// <summary>Runs at each start of the title scene.</summary>
     public void Init()
     {
         _User = new CUser();
         _blockChatInfo = null;
-        _isJoinedGuild = false;
+        _inventory.Init();
+        _battleInfo.Init();
+        _shopNowOnlyList.Clear();
+        _characterMagicManager.Clear();
+        _dealRankingData.Init();
+        _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
+        MyGuildName = "";
+        _returnStageId = 0;
         _randomSeed = 1;
         _randomSeeds = null;
+        _seedDraws.Clear();
+        _beforeBattleStat = 0;
+        _changeRankingWorldId = _oldBossRank = _newBossRank = 0;
+        _updateOfflineTime = 0;
         InitSystemLocale();
     }
 
     public void InitSystemLocale()
     {
         _systemLocaleLanguage = SystemLanguageHelper.GetSystemLanguage();
+        _systemLocaleLanguageCountry = SupportLanguageList.GetLocale();
         _systemLocaleCountry = SystemLanguageHelper.GetLocaleCountry();
     }
 
     public int GetUserLevel() => _User._level;
 
-    /// <summary>A guest's login id; one that is stored stays.</summary>
-    public static void MakeGuestID()
-    {
-        if (LoginID.Length == 0)
-        {
-            LoginID = Guid.NewGuid().ToString();
-        }
-    }
+    // ---- Scenes
 
-    public void LoginToServer()
+    /// <summary>Enters a stage. In special worlds the player first chooses his skills.</summary>
+    public void ChangeScene(int stageId, string sceneName, SceneDirector.LoadingType loadingType, bool skipSkillSelect)
     {
-        Log.Normal("Login to the server begins.");
-        if (LoginID.Length == 0)
+        var world = TableManager.Get<DesignStage>()?.GetData(stageId)?.GetDesignWorld();
+        if (!skipSkillSelect
+            && world is { _worldMapType: not DesignWorld.Data.WorldMapType.Event }
+            && !world.IsNormalWorld()
+            && ClassRegistry.Find<PopupBase>("PopupStageInfo_SkillSelect") is { } screen)
         {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, 53752, callBackTitle);
+            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IStageEntry)?.InitPopup(stageId, sceneName, loadingType);
             return;
         }
 
-        WebConnector.Login();
+        StageManager.Instance._playStageId = stageId;
+        PopupLock.Show(0);
+        SceneDirector.ChangeScene(sceneName, loadingType);
     }
+
+    // ---- Combat power before and after a screen
+
+    public void SaveBeforeBattleStat()
+    {
+        UpdateTopUI();
+        _beforeBattleStat = BattleStat();
+    }
+
+    /// <param name="isPopup">Shows the player what he has gained.</param>
+    public void ApplyBattleStat(bool isPopup)
+    {
+        UpdateTopUI();
+        var gain = BattleStat() - _beforeBattleStat;
+        if (isPopup && gain > 0 && ClassRegistry.Find<PopupBase>("PopupBattleStatNotice") is { } screen)
+        {
+            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IBattleStatNotice)?.InitPopup(gain);
+        }
+
+        if (gain != 0 && Progress is { } progress)
+        {
+            progress._isForce = true;
+        }
+    }
+
+    private static BigInteger BattleStat() =>
+        PartyManager.Instance.GetCurrentPartyBattleStat() is var power && double.IsFinite(power) ? new BigInteger(power) : 0;
+
+    private static void UpdateTopUI()
+    {
+        if (Engine.App.Current.Scenes.Current == MainScene)
+        {
+            SceneDirector.GetCurScene()?.UpdateTopUI();
+        }
+    }
+
+    // ---- Time away. The server counts it from the last ping.
+
+    /// <summary>Once a frame.</summary>
+    public void UpdateOfflineTime()
+    {
+        if (WebConnector._isRetry > 0)
+        {
+            return;
+        }
+
+        _updateOfflineTime += Engine.App.Current.Time.Delta;
+        if (_updateOfflineTime >= OfflinePingSeconds)
+        {
+            _updateOfflineTime = 0;
+            WebConnector.Add<WWWUpdateOfflineRewardTime>().Req();
+        }
+    }
+
+    public void PauseOfflineTime() => _updateOfflineTime = 0;
+
+    // ---- Guild
 
     /// <summary>The player no longer belongs to a guild.</summary>
-    public void DisconnectGuild() => _isJoinedGuild = false;
-
-    private static void callBackTitle(Node box, UIButton button)
+    public void DisconnectGuild()
     {
-        WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-        MsgBox.Instance.Close(box);
+        _isJoinedGuild = _isReturnGuildBoss = false;
+        MyGuildName = "";
     }
+
+    public void SetMyGuildName(string name) => MyGuildName = _isJoinedGuild ? name : "";
+
+    public string GetMyGuildName()
+    {
+        SetMyGuildName(MyGuildName);
+        return MyGuildName;
+    }
+
+    // ---- Interstitial advertisements
+
+    public void AddInterstitialCount() => _interstitialCount++;
+
+    public int GetInterstitialCount() => _interstitialCount;
+
+    public void ResetInterstitialCount() => _interstitialCount = 0;
+
+    /// <summary>One is due.</summary>
+    public bool CheckInterstitial() =>
+        CUser.GetTeamLevel()?._teamLevel >= TableManager.GameConfig("ads_battleendlevel", 0)
+        && _interstitialCount >= TableManager.GameConfig("ads_battleendcount", 0);
+
+    // ---- Texts
+
+    /// <summary>Hours, minutes and seconds; from a day on, whole days.</summary>
+    public static string ConvertTimeString(TimeSpan span) => span switch
+    {
+        { Days: >= 1 } => string.Format(TableManager.String(DaysText), span.Days),
+        { Ticks: > 0 } => $"{span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}",
+        _ => "00:00:00",
+    };
+
+    /// <summary>Minutes and seconds; from an hour on, hours and minutes; from a day on, whole days.</summary>
+    public static string ConvertTimeStringShort(TimeSpan span) => span switch
+    {
+        { Days: >= 1 } => string.Format(TableManager.String(DaysText), span.Days),
+        { Hours: >= 1 } => $"{span.Hours:00}:{span.Minutes:00}",
+        { Ticks: > 0 } => $"{span.Minutes:00}:{span.Seconds:00}",
+        _ => "00:00",
+    };
+}
+
+/// <summary>The screen on which the player chooses skills for a stage.</summary>
+public interface IStageEntry
+{
+    void InitPopup(int stageId, string sceneName, SceneDirector.LoadingType loadingType);
+}
+
+/// <summary>The screen that shows how much combat power has risen.</summary>
+public interface IBattleStatNotice
+{
+    void InitPopup(BigInteger gain);
 }

@@ -47,4 +47,35 @@ public static class StageRules
                 && (stage._startCondition != DesignStage.Data.Condition.WorldId || records.IsClearStage(stage._startConditionValue))
                 && (world._clearLimit <= 0 || records.PlayCount(world._id, stage._stage) < world._clearLimit));
     }
+
+    // ---- Menus open with a stage. A stage that is not configured keeps its menu closed.
+
+    public static bool IsOpenCharacteristic(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuCharacteristic);
+
+    public static bool IsOpenAccessory(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuAccessory);
+
+    public static bool IsOpenAltar(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuAltar);
+
+    public static bool IsOpenCharm(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuCharm);
+
+    public static bool IsOpenDungeon(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuDungeon);
+
+    /// <summary>The first place for a passive skill.</summary>
+    public static bool IsOpenPassive(this IStageRecords records) => records.IsOpenMenu(Config?._passiveSlotOpenStage.FirstOrDefault());
+
+    public static bool IsOpenPattern(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPattern);
+
+    public static bool IsOpenTown(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuTown);
+
+    public static bool IsOpenMastery(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuMastery);
+
+    public static bool IsOpenWorldBoss(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuWorldBoss);
+
+    public static bool IsOpenSoulStone(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuSoulStone);
+
+    public static bool IsOpenPet(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPet);
+
+    private static DesignGameConfig? Config => TableManager.Get<DesignGameConfig>();
+
+    private static bool IsOpenMenu(this IStageRecords records, int? stageId) => stageId is { } id && records.IsClearStage(id);
 }

@@ -7,8 +7,9 @@ using Svg.Skia;
 namespace Brimoth.Pack;
 
 /// <summary>
-/// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y", data-scale
-/// (pixels a unit for a picture that stands alone) and data-tint="LIGHT BASE DEEP", the three colours that <see cref="Tints"/> may replace.
+/// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y",
+/// data-scale (pixels a unit for a picture that stands alone) and data-tint="LIGHT BASE DEEP", the three colours that
+/// <see cref="Tints"/> may replace.
 /// </summary>
 internal sealed class Drawing
 {

@@ -68,7 +68,7 @@ internal static class Pictures
         }
     }
 
-    /// <summary>Full-screen pictures are soft: one pixel a unit is enough for them. Without transparency they become JPEG.</summary>
+    /// <summary>Full-screen pictures are soft: a pixel a unit is enough. Without transparency they become JPEG.</summary>
     private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems)
     {
         if (Drawing.Read(file, problems) is not { } drawing)

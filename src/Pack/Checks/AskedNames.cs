@@ -46,7 +46,8 @@ internal sealed partial class AskedNames
 
         if (missing.Find(m => !m.IsComplete) is { Line: > 0 } first)
         {
-            problems.Hint($"content/names.txt: {missing.Count} of {_assets.Count} things that the code asks for are not there yet, such as {first.Folder}{first.Name}");
+            problems.Hint($"content/names.txt: {missing.Count} of {_assets.Count} things that the code asks for "
+                + $"are not there yet, such as {first.Folder}{first.Name}");
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Brimoth.Pack;
 
-/// <summary>The game finds an asset by its name inside a bundle, whatever its folder and kind: a name stands there once.</summary>
+/// <summary>The game finds an asset by its name inside a bundle, whatever its folder: a name stands there once.</summary>
 internal static class NameChecks
 {
     public static void Run(IEnumerable<Entry> entries, Problems problems)

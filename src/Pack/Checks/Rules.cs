@@ -37,6 +37,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
                 "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
                 "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
+                "sound" => Sound,
                 "date" => (table, row, columns) => Form(table, row, columns, "yyyy-MM-dd HH:mm"),
                 "hour" => (table, row, columns) => Form(table, row, columns, "HH:mm"),
                 "steps" => null,
@@ -123,8 +124,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         var lengths = columns.Select(c => Pieces(row, c).Length).ToArray();
         if (lengths.Distinct().Count() > 1)
         {
-            tables.Report(table, row, columns[0],
-                $"and its companions need equally many entries: {string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"))}.");
+            var each = string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"));
+            tables.Report(table, row, columns[0], $"and its companions need equally many entries: {each}.");
         }
     }
 
@@ -164,9 +165,19 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         }
     }
 
+    private void Sound(string table, Row row, string[] columns)
+    {
+        var (folder, name) = (row.GetValueOrDefault(columns[0], ""), row.GetValueOrDefault(columns[1], ""));
+        if (name.Length > 0 && !assets.HasSound(folder, name))
+        {
+            tables.Report(table, row, columns[1], $"names \"{folder}{name}\", and there is no such sound.");
+        }
+    }
+
     private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
     {
-        var (folders, names, images) = (folder.EndsWith('/') ? [folder] : Pieces(row, folder), Pieces(row, name), image is null ? null : Pieces(row, image));
+        var folders = folder.EndsWith('/') ? [folder] : Pieces(row, folder);
+        var (names, images) = (Pieces(row, name), image is null ? null : Pieces(row, image));
         for (var i = 0; i < (images ?? names).Length; i++)
         {
             var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";

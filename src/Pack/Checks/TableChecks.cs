@@ -99,8 +99,8 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
         {
             if (!held.Contains(data[i]!))
             {
-                Report(name, rows[i], "",
-                    $"the row {string.Join(' ', rows[i].Take(3).Select(c => $"{c.Key}=\"{c.Value}\""))} has the key of an earlier one.");
+                var cells = string.Join(' ', rows[i].Take(3).Select(c => $"{c.Key}=\"{c.Value}\""));
+                Report(name, rows[i], "", $"the row {cells} has the key of an earlier one.");
             }
         }
     }

@@ -22,8 +22,8 @@ internal sealed class FigureBaker(FigureLibrary library, FigureSource figure)
             rig.Skins[skin].Bounds = Bounds(rig, rig.Skins[skin]);
         }
 
-        var file = JsonSerializer.SerializeToUtf8Bytes(rig, FilesJson.Default.RigFile);
-        return AtlasMaker.Make(folder, name, _scale, _images.Values.Select(i => i.Part)).Prepend(new Entry($"{folder}{name}.rig", file));
+        var file = new Entry($"{folder}{name}.rig", JsonSerializer.SerializeToUtf8Bytes(rig, FilesJson.Default.RigFile));
+        return AtlasMaker.Make(folder, name, _scale, _images.Values.Select(i => i.Part)).Prepend(file);
     }
 
     public static Matrix3x2[] Bones(RigFile rig, RigSkin skin, RigAnimation? animation = null, float time = 0)

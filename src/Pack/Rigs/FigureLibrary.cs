@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Brimoth.Pack;
 
-/// <summary>What all figures share, read once: parts, palette, bodies and motions. Reads and checks a figure against it.</summary>
+/// <summary>What all figures share: parts, palette, bodies and motions. Reads a figure and checks it against them.</summary>
 internal sealed class FigureLibrary
 {
     /// <summary>What every fighter can do.</summary>
@@ -29,8 +29,9 @@ internal sealed class FigureLibrary
             _motions[file.Name] = ReadJson(file, FigureJson.Default.DictionaryStringMotionSource) ?? [];
         }
 
-        var palette = source.Find("rigs/palette.json") is { } colours ? ReadJson(colours, FigureJson.Default.DictionaryStringStringArray) : null;
-        Parts = new PartLibrary(parts, palette ?? []);
+        var palette = source.Find("rigs/palette.json");
+        Parts = new PartLibrary(
+            parts, palette is null ? [] : ReadJson(palette, FigureJson.Default.DictionaryStringStringArray) ?? []);
     }
 
     public PartLibrary Parts { get; }
@@ -41,7 +42,7 @@ internal sealed class FigureLibrary
 
     /// <summary>Everything that may change how a figure comes out.</summary>
     public IEnumerable<byte[]> Inputs(SourceFile file, FigureSource figure) =>
-        new[] { file, _source.Find($"rigs/parts/{figure.Svg}.svg"), _source.Find("rigs/parts/common.svg"), _source.Find("rigs/palette.json") }
+        new[] { $"parts/{figure.Svg}.svg", "parts/common.svg", "palette.json" }.Select(f => _source.Find($"rigs/{f}")).Prepend(file)
             .Concat(_source.Under("rigs/bodies")).Concat(_source.Under("rigs/motions")).OfType<SourceFile>().Select(f => f.Bytes);
 
     /// <summary>Null, and problems, when something is missing.</summary>

@@ -23,9 +23,10 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         var figures = _library.Files.AsParallel().AsOrdered().Select(Make).OfType<Figure>().ToList();
         var portraits = figures.AsParallel().AsOrdered().SelectMany(Portraits).ToList();
         var inputs = portraits.Select(p => Encoding.UTF8.GetBytes(p.Name + p.Svg));
-        return figures.SelectMany(f => f.Entries).Concat(portraits.Count == 0 ? [] : cache.Get($"{Version} portraits", inputs, () =>
+        var atlas = portraits.Count == 0 ? [] : cache.Get($"{Version} portraits", inputs, () =>
             AtlasMaker.Make("Icon/", "Figures", PortraitScale, portraits.Select(p =>
-                new Part(p.Name, Drawing.Render(p.Svg, 256, 256, PortraitScale), new float[4], new float[2])))));
+                new Part(p.Name, Drawing.Render(p.Svg, 256, 256, PortraitScale), new float[4], new float[2]))));
+        return figures.SelectMany(f => f.Entries).Concat(atlas);
     }
 
     /// <summary>For contact sheets: all figures, or all motions of one, as drawings 256 units wide and high.</summary>
@@ -50,7 +51,8 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             {
                 for (var i = 0; i < 8; i++)
                 {
-                    yield return (i == 0 ? $"{animation} {motion.Seconds} s" : "", Page(Draw(figure, first, animation, i / 7f), 130 / size));
+                    var caption = i == 0 ? $"{animation} {motion.Seconds} s" : "";
+                    yield return (caption, Page(Draw(figure, first, animation, i / 7f), 130 / size));
                 }
             }
         }
@@ -72,7 +74,8 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         {
             var entries = cache.Get($"{Version} {file.Path}", _library.Inputs(file, figure),
                 () => new FigureBaker(_library, figure).Bake(file.Folder, file.Name));
-            return new Figure(file.Name, figure, JsonSerializer.Deserialize(entries[0].Bytes, FilesJson.Default.RigFile)!, entries);
+            var rig = JsonSerializer.Deserialize(entries[0].Bytes, FilesJson.Default.RigFile)!;
+            return new Figure(file.Name, figure, rig, entries);
         }
         catch (KeyNotFoundException e)
         {
@@ -92,12 +95,13 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         var turn = figure.Source.FacesLeft ? "scale(-1 1)" : "";
         foreach (var skin in figure.Source.Skins.Keys)
         {
-            yield return (skin is "normal" or "default" ? figure.Name : $"{figure.Name}-{skin}",
-                string.Create(CultureInfo.InvariantCulture, $"""
-                    <svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 128 128">
-                    <clipPath id="card"><rect width="128" height="128" rx="15"/></clipPath><g clip-path="url(#card)">
-                    <g transform="scale({128 / size}) translate({-left} {-top}) {turn}">{Draw(figure, skin, hasShadow: false)}</g></g></svg>
-                    """));
+            var svg = string.Create(CultureInfo.InvariantCulture, $"""
+                <svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 128 128">
+                <clipPath id="card"><rect width="128" height="128" rx="15"/></clipPath><g clip-path="url(#card)">
+                <g transform="scale({128 / size}) translate({-left} {-top}) {turn}">{Draw(figure, skin, hasShadow: false)}</g>
+                </g></svg>
+                """);
+            yield return (skin is "normal" or "default" ? figure.Name : $"{figure.Name}-{skin}", svg);
         }
     }
 
@@ -112,7 +116,9 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         foreach (var slot in figure.Rig.Slots.Where(s => hasShadow || s.Name != "shadow"))
         {
             var swap = motion?.Swaps.GetValueOrDefault(slot.Name)?.LastOrDefault(s => s.Time <= time + 1e-6f).Part ?? "";
-            var name = swap == "none" ? null : written.PartOf(look, swap) ?? swaps.GetValueOrDefault(swap) ?? written.PartOf(look, slot.Name);
+            var name = swap == "none"
+                ? null
+                : written.PartOf(look, swap) ?? swaps.GetValueOrDefault(swap) ?? written.PartOf(look, slot.Name);
             if (name is not null && _library.Parts.Find(written.Svg!, name) is { } part)
             {
                 var m = bones[slot.Bone];

@@ -13,6 +13,7 @@ internal sealed partial class PartLibrary(
     Dictionary<string, Dictionary<string, XElement>> files, Dictionary<string, string[]> ramps)
 {
     private const string Ink = "#2A2140";
+    private const string Line = $"stroke=\"{Ink}\" stroke-linejoin=\"round\" stroke-linecap=\"round\"";
 
     public XElement? Find(string library, string part) =>
         files.GetValueOrDefault(library)?.GetValueOrDefault(part) ?? files["common"].GetValueOrDefault(part);
@@ -24,7 +25,7 @@ internal sealed partial class PartLibrary(
     {
         var used = new SortedSet<string>(StringComparer.Ordinal);
         var shapes = string.Concat(part.Elements().Select(e => Shape(e, colors, used)));
-        return $"<defs>{string.Concat(used.Select(Gradient))}</defs><g stroke=\"{Ink}\" stroke-width=\"3.2\" stroke-linejoin=\"round\" stroke-linecap=\"round\">{shapes}</g>";
+        return $"<defs>{string.Concat(used.Select(Gradient))}</defs><g stroke-width=\"3.2\" {Line}>{shapes}</g>";
     }
 
     /// <summary>The outline: the shapes that leave the stroke to their part, in ink and a little larger.</summary>
@@ -35,7 +36,7 @@ internal sealed partial class PartLibrary(
             .Select(e => new XElement(e.Name.LocalName, e.Attributes().Where(a => a.Name != "fill")));
         var text = string.Concat(shapes.Select(s => s.ToString(SaveOptions.DisableFormatting)));
         return text.Length == 0 ? ""
-            : $"<g fill=\"{Ink}\" stroke=\"{Ink}\" stroke-width=\"8\" stroke-linejoin=\"round\" stroke-linecap=\"round\">{text}</g>";
+            : $"<g fill=\"{Ink}\" stroke-width=\"8\" {Line}>{text}</g>";
     }
 
     private static string Mix(string a, string b, float k)

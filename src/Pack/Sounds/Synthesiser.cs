@@ -1,6 +1,6 @@
 namespace Brimoth.Pack;
 
-/// <summary>Renders scores. Voices are sums of a few partials, each with its own decay; drums are a sweep and a burst of noise.</summary>
+/// <summary>Renders scores. A voice is the sum of a few partials that fade; a drum is a sweep and a burst of noise.</summary>
 internal static class Synthesiser
 {
     public const int Rate = 22050;

@@ -59,7 +59,7 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
         _ => value.ToString(),
     };
 
-    /// <summary>Whole numbers in full, whatever their size; others as short as they read back the same in single precision.</summary>
+    /// <summary>Whole numbers in full, whatever their size; others with six decimals at most.</summary>
     private static string Format(double value) =>
         !double.IsFinite(value) ? throw new JavaScriptException($"{value} is no value for a cell")
         : value == Math.Truncate(value) ? ((decimal)value).ToString("0", CultureInfo.InvariantCulture)

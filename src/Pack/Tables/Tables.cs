@@ -54,7 +54,8 @@ internal sealed class Tables
             {
                 rows.AddRange(new Recipe(_source.Find("tables/common.js"), script, Get, _texts).Run());
             }
-            catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or ArgumentException or TimeoutException)
+            catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or ArgumentException
+                or TimeoutException)
             {
                 _problems.Add($"content/{script.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
                     $"the recipe fails: {e.Message}");

@@ -93,7 +93,7 @@ internal sealed partial class TextBook
         }
     }
 
-    /// <summary>Tells what a language lacks, when it has a file at all, and what it translates although nothing shows it.</summary>
+    /// <summary>Tells what a language lacks, when it has a file at all, and what it translates for nothing.</summary>
     public void Compare(Problems problems)
     {
         foreach (var language in Languages.Skip(1).Where(l => _languages[l].Count > 0))
@@ -108,7 +108,8 @@ internal sealed partial class TextBook
         {
             if (texts.Count > 0)
             {
-                problems.Hint($"content/texts/{language}.tsv {what}: {texts.Count} texts, {string.Join(" | ", texts.Take(10))}{(texts.Count > 10 ? " | ..." : "")}");
+                var some = string.Join(" | ", texts.Take(10)) + (texts.Count > 10 ? " | ..." : "");
+                problems.Hint($"content/texts/{language}.tsv {what}: {texts.Count} texts, {some}");
             }
         }
     }
@@ -150,7 +151,7 @@ internal sealed partial class TextBook
                 if (Markup().Replace(text, "").AsSpan().ContainsAny('[', ']') || Placeholder().Replace(text, "").Contains('<'))
                 {
                     problems.Add($"content/texts/{language}.tsv", line,
-                        $"the text {key} has brackets that are no markup: [RRGGBB], [-], [url=..], [/url], and [[ for a bracket.");
+                        $"the text {key} has brackets that are no markup ([RRGGBB], [-], [url=..], [/url]; [[ for a bracket).");
                 }
             }
 

@@ -4,7 +4,7 @@ namespace Brimoth.GameServer;
 /// One player. Its records stay in memory between calls; whoever reads or changes them holds <see cref="Gate"/>. A family
 /// of records is one object, mostly the answer record of the call that loads it, so that answer needs no building.
 /// </summary>
-public sealed class Account(int id, Database database)
+public sealed class Account(int id, Database database) : IAccountRecords
 {
     private readonly Dictionary<string, byte[]> _stored = database.Records(id);
     private readonly Dictionary<Type, object> _live = [];

@@ -30,7 +30,7 @@ public sealed class Call(GameService service, Account account)
 
     public StageBook Stages => _stages ??= new(account);
 
-    public HeroStats Stats => _stats ??= new();
+    public HeroStats Stats => _stats ??= new(account, Purse.Count);
 
     public MissionBook Missions => _missions ??= new(this);
 

@@ -19,7 +19,7 @@ public sealed class Purse(Account account, DateTime now)
     public long Count(int itemId)
     {
         var count = Stored(itemId);
-        return Partner(itemId) is { } partner ? Add(count, Stored(partner)) : count;
+        return DesignItem.GetPartner(itemId) is { } partner ? Add(count, Stored(partner)) : count;
     }
 
     public bool Has(int itemId, long count) => Count(itemId) >= count;
@@ -37,7 +37,7 @@ public sealed class Purse(Account account, DateTime now)
 
         var own = Math.Min(count, Stored(itemId));
         Change(itemId, -own);
-        if (Partner(itemId) is { } partner)
+        if (DesignItem.GetPartner(itemId) is { } partner)
         {
             // Both records go out: the client counts them together.
             Change(partner, own - count);
@@ -71,19 +71,9 @@ public sealed class Purse(Account account, DateTime now)
     /// <summary>Exactly so many, whatever there was.</summary>
     public void Set(int itemId, long count) => Change(itemId, count - Stored(itemId));
 
-    /// <summary>Amounts grow without bound in late play: they stop at the highest number.</summary>
-    public static long Add(long a, long b) => b > 0 && a > long.MaxValue - b ? long.MaxValue : a + b;
+    public static long Add(long a, long b) => Num.Add(a, b);
 
     public static long Multiply(long a, long b) => Math.BigMul(a, b, out var low) == low >> 63 ? low : long.MaxValue;
-
-    private static int? Partner(int itemId) => itemId switch
-    {
-        DesignItem._eventCashId => DesignItem._cashId,
-        DesignItem._cashId => DesignItem._eventCashId,
-        DesignItem._eventRubyId => DesignItem._rubyId,
-        DesignItem._rubyId => DesignItem._eventRubyId,
-        _ => null,
-    };
 
     private long Stored(int itemId) => _items.GetData(itemId) switch
     {

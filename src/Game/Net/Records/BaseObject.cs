@@ -16,4 +16,14 @@ public abstract class BaseObject
     public int _grade = 1;
     public bool _isNew;
     public bool _isLock;
+
+    public virtual string GetName() => "";
+
+    public virtual int GetGrade() => _grade;
+
+    public virtual BaseObject Copy() => (BaseObject)MemberwiseClone();
+
+    protected void CopyTo(BaseObject target) =>
+        (target._idx, target._designId, target._prevCount, target._count, target._enchantLevel, target._grade, target._isNew, target._isLock) =
+        (_idx, _designId, _prevCount, _count, _enchantLevel, _grade, _isNew, _isLock);
 }

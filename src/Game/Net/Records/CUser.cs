@@ -19,4 +19,31 @@ public sealed class CUser
     public DateTime _lastConnectTime = DateTime.UnixEpoch.Date;
 
     public CUser Copy() => (CUser)MemberwiseClone();
+
+    // ---- The signed-in player
+
+    /// <summary>
+    /// What an answer or a request makes of the record that it carries: one without an id is none, and the present one holds.
+    /// </summary>
+    public static void SetData(CUser current, ref CUser owner, CUser? source, bool isAck)
+    {
+        if (source is null)
+        {
+            return;
+        }
+
+        owner = (source._id >= 1 ? source : current).Copy();
+        if (isAck && source._id >= 1)
+        {
+            UpdateUI();
+        }
+    }
+
+    public static void UpdateUI() => SceneDirector.GetCurScene()?.UpdateTeamLevel();
+
+    /// <summary>The row of the player's team level; null when the table has none.</summary>
+    public static DesignTeamLevel.Data? GetTeamLevel() => TableManager.Get<DesignTeamLevel>()?.GetData(Global.Instance._User._level);
+
+    /// <summary>The code by which players know each other.</summary>
+    public string GetUserCode() => TableManager.GetUserCode(_id, _createTime);
 }

@@ -10,4 +10,6 @@ public sealed class Equipment
 
     /// <summary>How often the highest level was raised.</summary>
     public int _levelExtend;
+
+    public DesignEquipment.Data? GetDesignEquipment() => TableManager.Get<DesignEquipment>()?.FindDataFromItemId(_itemId);
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>An offer for a short time.</summary>
-public sealed class InstantShop
+public sealed partial class InstantShop
 {
     public int _designShopId;
     public DateTime _startTime;

@@ -18,4 +18,11 @@ public sealed class ItemLock
         GradeMerge = 2,
         Max = 3,
     }
+
+    public static bool IsLockedByDefault(Type type) => type switch
+    {
+        Type.EquipmentUpgrade => DEFAULT_EQUIPMENTUPGRADE,
+        Type.GradeMerge => DEFAULT_GRADEMERGE,
+        _ => false,
+    };
 }

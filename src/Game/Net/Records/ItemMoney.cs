@@ -15,4 +15,6 @@ public sealed class ItemMoney : Item
         get => Util.gettimeof64bit(_timeDouble);
         set => _timeDouble = Util.gettimeof64bit(value);
     }
+
+    public override ItemMoney Copy() => (ItemMoney)base.Copy();
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>An owned skill. Level and limit break share one number, fame and evolution another.</summary>
-public sealed class Skill
+public sealed partial class Skill
 {
     public int _skillId;
     public int level;

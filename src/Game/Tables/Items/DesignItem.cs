@@ -18,6 +18,18 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
     /// <summary>The table's own: callers only read it.</summary>
     public int[] GetEventMoneyIds() => _eventMoneyIds;
 
+    /// <summary>The paid and the free kind of a currency are spent as one.</summary>
+    public static int? GetPartner(int id) => id switch
+    {
+        _eventCashId => _cashId,
+        _cashId => _eventCashId,
+        _eventRubyId => _rubyId,
+        _rubyId => _eventRubyId,
+        _ => null,
+    };
+
+    public Item? MakeItem(int id) => GetData(id)?.MakeItem();
+
     public Data.MoneyType GetMoneyType(int id) => GetData(id)?._moneyType ?? Data.MoneyType.None;
 
     public override void CalcData()
@@ -134,5 +146,13 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
         }
 
         public bool IsCash() => _id is _eventCashId or _cashId;
+
+        /// <summary>A new owned object of it, without any count yet; null for what is no item of the inventory.</summary>
+        public Item? MakeItem() => _type switch
+        {
+            Type.Currency => new ItemMoney { _idx = _id, _designId = _id },
+            Type.Normal => new Item { _idx = _id, _designId = _id },
+            _ => null,
+        };
     }
 }

@@ -4,8 +4,22 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 {
     public override bool IsGuarded => false;
 
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_SKILLPRESETNAME_PROHIBITION ? HandledWithBox(ack, 45515) : base.GetAckState(ack);
+    /// <summary>What is sent, and what held before.</summary>
+    internal List<(ClientSave Sent, ClientSave? Before)> Before { get; set; } = [];
+
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result != STATE.STATE_SKILLPRESETNAME_PROHIBITION)
+        {
+            return base.GetAckState(ack);
+        }
+
+        // The name was shown at once; it must not stay.
+        Before.ForEach(static save => Global.Instance._gameData.TakeBack(save.Sent, save.Before));
+        return HandledWithBox(ack, 45515);
+    }
+
+    protected override void Ack(ClientSaveReq req, ClientSaveAck ack) => Gain(ack.remainingItems, ack.remainingItemMonies);
 }
 
 public sealed class ClientSaveReq : ReqParam

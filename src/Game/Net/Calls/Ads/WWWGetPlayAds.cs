@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetPlayAds : WWWData<GetPlayAdsReq, GetPlayAdsAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPlayAdsAck ack)
-    {
-    }
+    public static void Ack(GetPlayAdsAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetPlayAdsReq req, GetPlayAdsAck ack) => Ack(ack);
 }

@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWEnchantEquipment : WWWData<EnchantEquipmentReq, EnchantEquipmentAck>;
+public sealed class WWWEnchantEquipment : WWWData<EnchantEquipmentReq, EnchantEquipmentAck>
+{
+    protected override void Ack(EnchantEquipmentReq req, EnchantEquipmentAck ack)
+    {
+        Inventory.Add(ack._items);
+        Inventory.Add(ack._itemMoneys);
+        EquipmentManager.Instance.Grow(ack._equipment);
+        UpdateInventory();
+    }
+}
+
 
 public sealed class EnchantEquipmentReq : ReqParam
 {

@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWEquipment : WWWData<EquipmentReq, EquipmentAck>;
+public sealed class WWWEquipment : WWWData<EquipmentReq, EquipmentAck>
+{
+    protected override void Ack(EquipmentReq req, EquipmentAck ack)
+    {
+        EquipmentManager.Instance.SetEquipmentEquip(ack._equipmentEquip, contentsFunctionDataUpdate: true);
+        UpdateInventory();
+        AddMission(DesignCriteria.Data.TYPE.Equip_Mount_Target, 1, ack._equipmentEquip._itemId);
+        AddMission(DesignCriteria.Data.TYPE.Equip_Mount_Type_Target, 1, (int)ack._equipmentEquip._slot);
+    }
+}
+
 
 public sealed class EquipmentReq : ReqParam
 {

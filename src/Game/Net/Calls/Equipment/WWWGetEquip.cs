@@ -5,6 +5,9 @@ public sealed class WWWGetEquip : WWWData<GetEquipReq, GetEquipAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetEquipAck ack)
     {
+        EquipManager.Instance.Clear();
+        EquipManager.Instance.SetEquip(ack._datas);
+        EquipManager.Instance.SetEquipPreset(ack._presetDatas);
     }
 
     protected override void Ack(GetEquipReq req, GetEquipAck ack) => Ack(ack);

@@ -5,6 +5,8 @@ public sealed class WWWGetEquipment : WWWData<GetEquipmentReq, GetEquipmentAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetEquipmentAck ack)
     {
+        EquipmentManager.Instance.SetEquipmentList(ack._equipment, contentsFunctionDataUpdate: false);
+        EquipmentManager.Instance.SetEquipmentEquipList(ack._equipmentEquip, contentsFunctionDataUpdate: false);
     }
 
     protected override void Ack(GetEquipmentReq req, GetEquipmentAck ack) => Ack(ack);

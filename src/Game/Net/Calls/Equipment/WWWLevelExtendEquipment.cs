@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, LevelExtendEquipmentAck>;
+public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, LevelExtendEquipmentAck>
+{
+    protected override void Ack(LevelExtendEquipmentReq req, LevelExtendEquipmentAck ack)
+    {
+        EquipmentManager.Instance.Grow(ack._equipment);
+        Gain(ack._items, ack._itemMoneys);
+    }
+}
+
 
 public sealed class LevelExtendEquipmentReq : ReqParam
 {

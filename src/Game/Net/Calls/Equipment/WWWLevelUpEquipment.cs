@@ -3,6 +3,11 @@ namespace Brimoth;
 public sealed class WWWLevelUpEquipment : WWWData<LevelUpEquipmentReq, LevelUpEquipmentAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    /// <summary>The levels that the client has reached stand.</summary>
+    protected override void Ack(LevelUpEquipmentReq req, LevelUpEquipmentAck ack) => Gain(ack._items, ack._itemMoneys);
 }
 
 public sealed class LevelUpEquipmentReq : ReqParam

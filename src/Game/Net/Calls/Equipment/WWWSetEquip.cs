@@ -3,6 +3,20 @@ namespace Brimoth;
 public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(SetEquipReq req, SetEquipAck ack)
+    {
+        var types = req._datas.Select(static equip => equip._type).Concat(req._presetDatas.Select(static preset => preset._type)).ToHashSet();
+        if (types.Count > 0)
+        {
+            UpdateInventory();
+        }
+
+        if (types.Contains((int)Equip.eType.Pattern))
+        {
+            AddMission(DesignCriteria.Data.TYPE.Pattern_Equip, 1);
+        }
+    }
 }
 
 public sealed class SetEquipReq : ReqParam

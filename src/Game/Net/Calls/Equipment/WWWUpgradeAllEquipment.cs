@@ -1,6 +1,18 @@
 namespace Brimoth;
 
-public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, UpgradeAllEquipmentAck>;
+public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, UpgradeAllEquipmentAck>
+{
+    protected override void Ack(UpgradeAllEquipmentReq req, UpgradeAllEquipmentAck ack)
+    {
+        Inventory.Add(ack._items);
+        Inventory.Add(ack._itemMoneys);
+        EquipmentManager.Instance.UpdateContentsFunction();
+        UpdateInventory();
+        AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, ack._upgradeCount);
+        AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp_Target, ack._upgradeCount, (int)req._slot);
+    }
+}
+
 
 public sealed class UpgradeAllEquipmentReq : ReqParam
 {

@@ -1,6 +1,21 @@
 namespace Brimoth;
 
-public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEquipmentAck>;
+public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEquipmentAck>
+{
+    protected override void Ack(UpgradeEquipmentReq req, UpgradeEquipmentAck ack)
+    {
+        Inventory.Add(ack._items);
+        Inventory.Add(ack._itemMoneys);
+        EquipmentManager.Instance.UpdateContentsFunction();
+        UpdateInventory();
+        AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, req._count);
+        if (TableManager.Get<DesignEquipment>()?.FindDataFromItemId(req._itemId) is { } row)
+        {
+            AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp_Target, req._count, (int)row._slot);
+        }
+    }
+}
+
 
 public sealed class UpgradeEquipmentReq : ReqParam
 {

@@ -1,6 +1,27 @@
 namespace Brimoth;
 
-public sealed class WWWAddAltarExp : WWWData<AddAltarExpReq, AddAltarExpAck>;
+public sealed class WWWAddAltarExp : WWWData<AddAltarExpReq, AddAltarExpAck>
+{
+    protected override void Ack(AddAltarExpReq req, AddAltarExpAck ack)
+    {
+        var before = AltarManager.Instance.Get()._exp;
+        Inventory.Add(ack._items);
+        Inventory.Add(ack._itemMoneys);
+        AltarManager.Instance.Set(ack._data, contentsFunctionDataUpdate: true);
+        EquipmentManager.Instance.UpdateContentsFunction();
+        UpdateInventory();
+        if (req._addItems.Count > 0)
+        {
+            AddMission(DesignCriteria.Data.TYPE.Altar_LvUpCount, req._addItems.Sum(static item => item.Item2));
+        }
+
+        if (ack._data._exp > before)
+        {
+            AddMission(DesignCriteria.Data.TYPE.Altar_ScoreCount, ack._data._exp - before);
+        }
+    }
+}
+
 
 public sealed class AddAltarExpReq : ReqParam
 {

@@ -1,6 +1,25 @@
 namespace Brimoth;
 
-public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>;
+public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>
+{
+    /// <summary>What was put on or taken off.</summary>
+    public static DesignLegend.Data.Category CategoryOf(EquipLegendReq req)
+    {
+        var legends = TableManager.Get<DesignLegend>();
+        return (legends?.GetData(req._legendEquipId) ?? legends?.GetData(req._prevLegendEquipId))?._category ?? DesignLegend.Data.Category.Max;
+    }
+
+    protected override void Ack(EquipLegendReq req, EquipLegendAck ack)
+    {
+        LegendManager.Instance.SetLegendEquip(ack._legendEquipId);
+        if (CategoryOf(req) == DesignLegend.Data.Category.WeaponCore)
+        {
+            LegendManager.Instance.UpdateContentsFunction();
+            UpdateInventory();
+        }
+    }
+}
+
 
 public sealed class EquipLegendReq : ReqParam
 {

@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetCharacteristic : WWWData<GetCharacteristicReq, GetCharacteristicAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetCharacteristicAck ack)
-    {
-    }
+    public static void Ack(GetCharacteristicAck ack) => CharacteristicManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetCharacteristicReq req, GetCharacteristicAck ack) => Ack(ack);
 }

@@ -5,6 +5,8 @@ public sealed class WWWGetLegend : WWWData<GetLegendReq, GetLegendAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetLegendAck ack)
     {
+        LegendManager.Instance.SetLegendEquip(ack._legendEquipId);
+        LegendManager.Instance.SetLegendList(ack._legendList, contentsFunctionDataUpdate: false);
     }
 
     protected override void Ack(GetLegendReq req, GetLegendAck ack) => Ack(ack);

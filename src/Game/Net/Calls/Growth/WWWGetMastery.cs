@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetMastery : WWWData<GetMasteryReq, GetMasteryAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetMasteryAck ack)
-    {
-    }
+    public static void Ack(GetMasteryAck ack) => MasteryManager.Instance.SetList(ack._masterys, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetMasteryReq req, GetMasteryAck ack) => Ack(ack);
 }

@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetUpgrade : WWWData<GetUpgradeReq, GetUpgradeAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetUpgradeAck ack)
-    {
-    }
+    public static void Ack(GetUpgradeAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetUpgradeReq req, GetUpgradeAck ack) => Ack(ack);
 }

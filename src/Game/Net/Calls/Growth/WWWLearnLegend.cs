@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>;
+public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>
+{
+    protected override void Ack(LearnLegendReq req, LearnLegendAck ack)
+    {
+        LegendManager.Instance.SetLegend(ack._legend, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+    }
+}
+
 
 public sealed class LearnLegendReq : ReqParam
 {

@@ -1,6 +1,17 @@
 namespace Brimoth;
 
-public sealed class WWWLevelUpCharacteristic : WWWData<LevelUpCharacteristicReq, LevelUpCharacteristicAck>;
+public sealed class WWWLevelUpCharacteristic : WWWData<LevelUpCharacteristicReq, LevelUpCharacteristicAck>
+{
+    protected override void Ack(LevelUpCharacteristicReq req, LevelUpCharacteristicAck ack)
+    {
+        Inventory.Add(ack._items);
+        Inventory.Add(ack._itemMoneys);
+        CharacteristicManager.Instance.SetCharacteristic(ack._data, contentsFunctionDataUpdate: true);
+        Global.Instance._upgradeBonuses.UpdateContentsFunction();
+        UpdateInventory();
+    }
+}
+
 
 public sealed class LevelUpCharacteristicReq : ReqParam
 {

@@ -2,7 +2,29 @@ namespace Brimoth;
 
 public sealed class WWWLevelUpKeepMark : WWWData<LevelUpKeepMarkReq, LevelUpKeepMarkAck>
 {
+    private int _draws;
+
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    public override bool Req()
+    {
+        _draws = Global.Instance.GetSeedDraws(RandomSeed.eType.KeepMark);
+        return base.Req();
+    }
+
+    /// <summary>The attempts that the client has made stand.</summary>
+    protected override void Ack(LevelUpKeepMarkReq req, LevelUpKeepMarkAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Global.Instance.SetRandomSeeds(ack._seed, _draws);
+        AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, 1);
+        if (Global.Instance.Progress is { } progress)
+        {
+            progress._isForce = true;
+        }
+    }
 }
 
 public sealed class LevelUpKeepMarkReq : ReqParam

@@ -3,6 +3,11 @@ namespace Brimoth;
 public sealed class WWWLevelUpLegend : WWWData<LevelUpLegendReq, LevelUpLegendAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    /// <summary>The levels that the client has reached stand.</summary>
+    protected override void Ack(LevelUpLegendReq req, LevelUpLegendAck ack) => Gain(ack._items, ack._itemMoneys);
 }
 
 public sealed class LevelUpLegendReq : ReqParam

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWLevelUpMastery : WWWData<LevelUpMasteryReq, LevelUpMasteryAck>;
+public sealed class WWWLevelUpMastery : WWWData<LevelUpMasteryReq, LevelUpMasteryAck>
+{
+    protected override void Ack(LevelUpMasteryReq req, LevelUpMasteryAck ack)
+    {
+        MasteryManager.Instance.Set(ack._mastery, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+    }
+}
+
 
 public sealed class LevelUpMasteryReq : ReqParam
 {

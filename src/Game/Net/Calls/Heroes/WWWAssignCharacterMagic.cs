@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWAssignCharacterMagic : WWWData<AssignCharacterMagicReq, AssignCharacterMagicAck>;
+public sealed class WWWAssignCharacterMagic : WWWData<AssignCharacterMagicReq, AssignCharacterMagicAck>
+{
+    protected override void Ack(AssignCharacterMagicReq req, AssignCharacterMagicAck ack)
+    {
+        Gain(ack.remainingItems, ack.remainingItemMonies);
+        Global.Instance._characterMagicManager.SetMagic(req.characterID, ack.assignedCharacterMagics);
+    }
+}
+
 
 public sealed class AssignCharacterMagicReq : ReqParam
 {

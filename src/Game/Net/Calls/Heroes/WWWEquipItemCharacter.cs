@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWEquipItemCharacter : WWWData<EquipItemCharacterReq, EquipItemCharacterAck>;
+public sealed class WWWEquipItemCharacter : WWWData<EquipItemCharacterReq, EquipItemCharacterAck>
+{
+    protected override void Ack(EquipItemCharacterReq req, EquipItemCharacterAck ack)
+    {
+        Gain(ack._items, null, ack._chars);
+        KeepNew(req._char);
+    }
+}
+
 
 public sealed class EquipItemCharacterReq : ReqParam
 {

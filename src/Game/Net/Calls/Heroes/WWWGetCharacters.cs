@@ -5,6 +5,11 @@ public sealed class WWWGetCharacters : WWWData<GetCharactersReq, GetCharactersAc
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetCharactersAck ack)
     {
+        if (!Inventory._char.IsLoaded)
+        {
+            (Inventory._char.IsLoading, Inventory._char.IsLoaded) = (false, true);
+            Inventory.Add(ack._chars);
+        }
     }
 
     protected override void Ack(GetCharactersReq req, GetCharactersAck ack) => Ack(ack);

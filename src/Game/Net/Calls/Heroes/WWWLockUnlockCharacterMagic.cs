@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWLockUnlockCharacterMagic : WWWData<LockUnlockCharacterMagicReq, LockUnlockCharacterMagicAck>;
+public sealed class WWWLockUnlockCharacterMagic : WWWData<LockUnlockCharacterMagicReq, LockUnlockCharacterMagicAck>
+{
+    protected override void Ack(LockUnlockCharacterMagicReq req, LockUnlockCharacterMagicAck ack)
+    {
+        if (req.positionNo != 0)
+        {
+            Global.Instance._characterMagicManager.SetLockMagic(req.characterID, req.positionNo, ack.isLocked);
+        }
+    }
+}
+
 
 public sealed class LockUnlockCharacterMagicReq : ReqParam
 {

@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWUpEnchantCharacter : WWWData<UpEnchantCharacterReq, UpEnchantCharacterAck>;
+public sealed class WWWUpEnchantCharacter : WWWData<UpEnchantCharacterReq, UpEnchantCharacterAck>
+{
+    protected override void Ack(UpEnchantCharacterReq req, UpEnchantCharacterAck ack)
+    {
+        Inventory.Add(ack._chars);
+        Global.Instance.UpdateCharacterEnchantContentsFunction();
+        UpdateInventory();
+        KeepNew(req._char);
+    }
+}
+
 
 public sealed class UpEnchantCharacterReq : ReqParam
 {

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWUpGradeCharacter : WWWData<UpGradeCharacterReq, UpGradeCharacterAck>;
+public sealed class WWWUpGradeCharacter : WWWData<UpGradeCharacterReq, UpGradeCharacterAck>
+{
+    protected override void Ack(UpGradeCharacterReq req, UpGradeCharacterAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys, ack._chars);
+        KeepNew(req._char);
+    }
+}
+
 
 public sealed class UpGradeCharacterReq : ReqParam
 {

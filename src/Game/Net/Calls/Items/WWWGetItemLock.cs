@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetItemLock : WWWData<GetItemLockReq, GetItemLockAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetItemLockAck ack)
-    {
-    }
+    public static void Ack(GetItemLockAck ack) => Inventory.SetItemLock(ack._list);
 
     protected override void Ack(GetItemLockReq req, GetItemLockAck ack) => Ack(ack);
 }

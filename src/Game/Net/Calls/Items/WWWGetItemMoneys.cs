@@ -5,9 +5,7 @@ public sealed class WWWGetItemMoneys : WWWData<GetItemMoneysReq, GetItemMoneysAc
     public override bool IsGuarded => false;
 
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetItemMoneysAck ack)
-    {
-    }
+    public static void Ack(GetItemMoneysAck ack) => ack._list.ForEach(static item => Inventory._itemMoney.Add(item._designId, item));
 
     protected override void Ack(GetItemMoneysReq req, GetItemMoneysAck ack) => Ack(ack);
 }

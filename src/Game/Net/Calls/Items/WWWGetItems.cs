@@ -5,6 +5,11 @@ public sealed class WWWGetItems : WWWData<GetItemsReq, GetItemsAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetItemsAck ack)
     {
+        if (!Inventory._item.IsLoaded)
+        {
+            (Inventory._item.IsLoading, Inventory._item.IsLoaded) = (false, true);
+            Inventory.Add(ack._items);
+        }
     }
 
     protected override void Ack(GetItemsReq req, GetItemsAck ack) => Ack(ack);

@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWMergeAllItem : WWWData<MergeAllItemReq, MergeAllItemAck>;
+public sealed class WWWMergeAllItem : WWWData<MergeAllItemReq, MergeAllItemAck>
+{
+    protected override void Ack(MergeAllItemReq req, MergeAllItemAck ack) => Gain(ack._items, ack._itemMoneys);
+}
+
 
 public sealed class MergeAllItemReq : ReqParam
 {

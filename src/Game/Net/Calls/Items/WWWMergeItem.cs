@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWMergeItem : WWWData<MergeItemReq, MergeItemAck>;
+public sealed class WWWMergeItem : WWWData<MergeItemReq, MergeItemAck>
+{
+    protected override void Ack(MergeItemReq req, MergeItemAck ack) => Gain(ack._items, ack._itemMoneys);
+}
+
 
 public sealed class MergeItemReq : ReqParam
 {

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWUseItem : WWWData<UseItemReq, UseItemAck>;
+public sealed class WWWUseItem : WWWData<UseItemReq, UseItemAck>
+{
+    protected override void Ack(UseItemReq req, UseItemAck ack)
+    {
+        ack._chars.ForEach(static hero => hero._isNew = true);
+        Gain(ack._items, ack._itemMoneys, ack._chars);
+    }
+}
+
 
 public sealed class UseItemReq : ReqParam
 {

@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetPattern : WWWData<GetPatternReq, GetPatternAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPatternAck ack)
-    {
-    }
+    public static void Ack(GetPatternAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetPatternReq req, GetPatternAck ack) => Ack(ack);
 }

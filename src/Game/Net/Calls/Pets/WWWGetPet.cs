@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetPet : WWWData<GetPetReq, GetPetAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPetAck ack)
-    {
-    }
+    public static void Ack(GetPetAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetPetReq req, GetPetAck ack) => Ack(ack);
 }

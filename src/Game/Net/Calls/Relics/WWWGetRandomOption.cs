@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetRandomOption : WWWData<GetRandomOptionReq, GetRandomOptionAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetRandomOptionAck ack)
-    {
-    }
+    public static void Ack(GetRandomOptionAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetRandomOptionReq req, GetRandomOptionAck ack) => Ack(ack);
 }

@@ -4,7 +4,9 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
 {
     public override bool Req()
     {
-        GetReq()._IsNoAds = NoAdsFlags();
+        var req = GetReq();
+        req._IsNoAds = NoAdsFlags();
+        req._IsInstant = InstantShop.IsInstatntShop();
         return base.Req();
     }
 

@@ -5,6 +5,9 @@ public sealed class WWWGetSkill : WWWData<GetSkillReq, GetSkillAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetSkillAck ack)
     {
+        SkillManager.Instance.SetSkillEquipList(ack._skillEquipList);
+        SkillManager.Instance.SetSkillList(ack._skillList, contentsFunctionDataUpdate: false);
+        SkillManager.Instance.ClearSkillAutoSetting();
     }
 
     protected override void Ack(GetSkillReq req, GetSkillAck ack) => Ack(ack);

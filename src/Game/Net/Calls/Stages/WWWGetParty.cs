@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetParty : WWWData<GetPartyReq, GetPartyAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPartyAck ack)
-    {
-    }
+    public static void Ack(GetPartyAck ack) => PartyManager.Instance.SetParty(ack._partyList);
 
     protected override void Ack(GetPartyReq req, GetPartyAck ack) => Ack(ack);
 }

@@ -5,6 +5,9 @@ public sealed class WWWGetStage : WWWData<GetStageReq, GetStageAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetStageAck ack)
     {
+        StageManager.Instance.InitNormalWorldOpenAlert();
+        StageManager.Instance.SetStageList(ack._list, withClear: true, contentsFunctionDataUpdate: false);
+        StageManager.Instance.SetStageRewardList(ack._listReward);
     }
 
     protected override void Ack(GetStageReq req, GetStageAck ack) => Ack(ack);

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>;
+public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>
+{
+    protected override void Ack(SetPartyReq req, SetPartyAck ack)
+    {
+        PartyManager.Instance.SetParty(ack._partyList);
+        UpdateInventory();
+    }
+}
+
 
 public sealed class SetPartyReq : ReqParam
 {

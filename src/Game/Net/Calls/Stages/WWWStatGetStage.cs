@@ -5,6 +5,11 @@ public sealed class WWWStatGetStage : WWWData<StatGetStageReq, StatGetStageAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(StatGetStageAck ack)
     {
+        var stages = StageManager.Instance;
+        stages._stageStatUpdateTime = Util.GetCurrentTime();
+        stages._totalUser = ack._totalUser;
+        ack._list.ForEach(stat => stat._updateTime = stages._stageStatUpdateTime);
+        stages.SetStageStat(ack._list);
     }
 
     protected override void Ack(StatGetStageReq req, StatGetStageAck ack) => Ack(ack);

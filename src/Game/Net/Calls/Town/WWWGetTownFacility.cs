@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetTownFacility : WWWData<GetTownFacilityReq, GetTownFacilityAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetTownFacilityAck ack)
-    {
-    }
+    public static void Ack(GetTownFacilityAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetTownFacilityReq req, GetTownFacilityAck ack) => Ack(ack);
 }

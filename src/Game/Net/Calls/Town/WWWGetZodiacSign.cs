@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetZodiacSign : WWWData<GetZodiacSignReq, GetZodiacSignAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetZodiacSignAck ack)
-    {
-    }
+    public static void Ack(GetZodiacSignAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetZodiacSignReq req, GetZodiacSignAck ack) => Ack(ack);
 }

@@ -1,0 +1,47 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth;
+
+/// <summary>What the answers of many calls do to the player's state.</summary>
+public abstract partial class WWWData
+{
+    private Dictionary<int, long>? _spent;
+
+    /// <summary>The call reports steps that the client has taken ahead: their price is booked until it ends.</summary>
+    protected virtual bool ReportsSteps => false;
+
+    protected static Inventory Inventory => Global.Instance._inventory;
+
+    /// <summary>Stores changed goods, and lets the main scene show them.</summary>
+    protected static void Gain(List<Item>? items, List<ItemMoney>? itemMoneys, List<Character>? heroes = null)
+    {
+        Inventory.Add(items);
+        Inventory.Add(itemMoneys);
+        Inventory.Add(heroes);
+        UpdateInventory();
+    }
+
+    protected static void UpdateInventory() => SceneDirector.GetCurScene()?.InvokeUpdateInventory();
+
+    protected static void AddMission(TYPE type, long amount, int target = 0) =>
+        Global.Instance.Progress?.AddMissionProgress(type, amount, target);
+
+    /// <summary>The server's copy doesn't know whether the player has looked at the hero.</summary>
+    protected static void KeepNew(Character sent)
+    {
+        if (Inventory._char.Get(sent._idx) is { } hero)
+        {
+            hero._isNew = sent._isNew;
+        }
+    }
+
+    private void TakeSteps() => _spent = ReportsSteps ? Inventory.TakeConsumeTempData() : null;
+
+    private void ReleaseSteps()
+    {
+        if (_spent is { } spent)
+        {
+            Inventory.ClearConsumeTempData(spent);
+        }
+    }
+}

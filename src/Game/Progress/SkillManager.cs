@@ -1,0 +1,106 @@
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The player's skills.</summary>
+public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
+{
+    public void SetSkillList(List<Skill> list, bool contentsFunctionDataUpdate) => Replace(list, contentsFunctionDataUpdate);
+
+    public void SetSkill(Skill skill, bool contentsFunctionDataUpdate)
+    {
+        Put(skill, contentsFunctionDataUpdate);
+        if (contentsFunctionDataUpdate)
+        {
+            Global.Instance.Progress?.UpdateSkillMission(_list);
+        }
+    }
+
+    public Skill? GetSkill(int skillId) => _list.GetValueOrDefault(skillId);
+
+    public bool IsHave(int skillId) => _list.ContainsKey(skillId);
+
+    public int GetSkillFame(int skillId) => GetSkill(skillId)?._fame ?? 0;
+
+    /// <summary>By skill id, in the order in which they came.</summary>
+    public OrderedDictionary<int, Skill> GetSkillList() => _list;
+
+    /// <summary>The level with all bonuses; a skill not owned is taken at level 1.</summary>
+    public int GetSkillLevel(int skillId) =>
+        GetSkillLevel(skillId, GetSkill(skillId)?._level ?? 1, PartyManager.Instance.GetCurrentPartyBattleCharacter());
+
+    /// <summary>The fame of all active skills together.</summary>
+    public int GetSkillBonusPoint() =>
+        _list.Values.Sum(static skill => skill.GetDesignCharacterSkill()?._category == Category.Active ? skill._fame : 0);
+
+    /// <summary>Products in single precision, each cut to a whole number.</summary>
+    public long GetBattlePoint()
+    {
+        var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
+        var points = 0L;
+        foreach (var skill in _list.Values)
+        {
+            if (skill.GetDesignSkillGrade() is { } grade)
+            {
+                points += Num.ToLong(grade._battlePointLevelValue * (GetSkillLevel(skill._skillId, skill._level, hero) + skill._limitBreakLevel))
+                    + Num.ToLong(grade._battlePointFameValue * skill._fame);
+            }
+        }
+
+        return points;
+    }
+
+    private static int GetSkillLevel(int skillId, int level, Character? hero) =>
+        Num.ToInt(ContentsFunction.GetValue((int)FunctionType.Skill_Level, level, hero, skillId));
+
+    // ---- What can be done
+
+    /// <summary>The skill is at its cap, and there is a next fame.</summary>
+    public bool CheckFameUp(int skillId) => FindFameUp(skillId) is not null;
+
+    public bool IsFameUp(int skillId) => FindFameUp(skillId) is { } next && CheckConsume.CheckConsumeResult(next._needItem);
+
+    /// <summary>It can be learned.</summary>
+    public bool IsGet(int skillId) =>
+        !IsHave(skillId)
+        && TableManager.Get<DesignCharacterSkill>()?.FindSkillId(skillId) is { } row
+        && (row._needSkillBonusLevel <= 0
+            || TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(GetSkillBonusPoint())?.level >= row._needSkillBonusLevel)
+        && CheckConsume.CheckConsumeResult(row._needItem);
+
+    public bool IsNew() => IsNew(Category.Active) || IsNew(Category.Passive);
+
+    public bool IsNew(Category category) =>
+        _list.Values.Any(skill => skill.GetDesignCharacterSkill()?._category == category && IsFameUp(skill._skillId))
+        || Rows(category).Exists(row => IsGet(row._skillId));
+
+    private DesignSkillFameUp.Data? FindFameUp(int skillId) =>
+        GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } row && skill._level >= row._maxLevel ? row.Next() : null;
+
+    /// <summary>Materials left over once the fame is at its top.</summary>
+    public OrderedDictionary<int, long> GetSellList(int skillId)
+    {
+        var list = new OrderedDictionary<int, long>();
+        if (GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } top && top.Next() is null)
+        {
+            for (var (row, fame) = (top, skill._fame); row is not null && fame >= 2; row = row.Before(), fame--)
+            {
+                list.AddLeftovers(row._needItem.Keys);
+            }
+        }
+
+        return list;
+    }
+
+    /// <summary>Of all skills that the player has not locked.</summary>
+    public OrderedDictionary<int, long> GetSellList(Category category) => SellList.Sum(Rows(category)
+        .Where(row => GetSkill(row._skillId) is not { _isLock: true })
+        .Select(row => GetSellList(row._skillId)));
+
+    protected override int KeyOf(Skill record) => record._skillId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) =>
+        list.AddSkills(_list.Values, GetPassiveSkillIds().Select(GetSkill).OfType<Skill>());
+
+    private static List<DesignCharacterSkill.Data> Rows(Category category) => TableManager.Get<DesignCharacterSkill>()?.GetList(category) ?? [];
+}

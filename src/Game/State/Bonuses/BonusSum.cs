@@ -1,0 +1,69 @@
+namespace Brimoth;
+
+/// <summary>Whose heroes share bonuses: the signed-in player, or an account of the server.</summary>
+public interface IBonusOwner
+{
+    /// <summary>Up to date.</summary>
+    BonusSum Bonuses { get; }
+
+    /// <summary>The potentials of a hero, by its design.</summary>
+    List<int> GetMagicIdList(int characterId);
+}
+
+/// <summary>All bonuses of an account, merged and found by the stat that they change.</summary>
+public sealed class BonusSum
+{
+    private static int _lastVersion;
+
+    public readonly List<ContentsFunctionData> _contentsFunctionSum = [];
+    private readonly Dictionary<int, List<ContentsFunctionData>> _dicContentsFunctionSum = [];
+    private readonly CalcContentsFunction _calcContentsFunction = new();
+
+    /// <summary>No other sum has it, and none had it before: what was computed with it holds as long as it stands.</summary>
+    public int Version { get; private set; } = Interlocked.Increment(ref _lastVersion);
+
+    /// <summary>What evaluations without a hero have found.</summary>
+    internal KeptFactors Kept { get; } = new();
+
+    public void Calc(IEnumerable<List<ContentsFunctionData>> sources)
+    {
+        _contentsFunctionSum.Clear();
+        foreach (var source in sources)
+        {
+            _contentsFunctionSum.AddRange(source);
+        }
+
+        _calcContentsFunction.Calc(_contentsFunctionSum);
+        Group(_contentsFunctionSum, _dicContentsFunctionSum);
+        Version = Interlocked.Increment(ref _lastVersion);
+    }
+
+    /// <summary>Null when nothing changes that stat.</summary>
+    public List<ContentsFunctionData>? Find(int functionType) =>
+        _dicContentsFunctionSum.TryGetValue(functionType, out var found) && found.Count > 0 ? found : null;
+
+    /// <summary>Sorts bonuses by the stat that they change; the groups' lists are used again.</summary>
+    internal static void Group(List<ContentsFunctionData> entries, Dictionary<int, List<ContentsFunctionData>> groups)
+    {
+        foreach (var group in groups.Values)
+        {
+            group.Clear();
+        }
+
+        foreach (var entry in entries)
+        {
+            if (entry.GetDesign() is not { } row)
+            {
+                continue;
+            }
+
+            var type = (int)row._functionType;
+            if (!groups.TryGetValue(type, out var group))
+            {
+                groups[type] = group = [];
+            }
+
+            group.Add(entry);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Brimoth;
+
+/// <summary>Merges bonuses of the same kind and condition into one.</summary>
+public sealed class CalcContentsFunction
+{
+    /// <summary>By the place of the kind's row: the merged bonus of its first condition, which leads to the next.</summary>
+    private Merged?[] _data = [];
+
+    /// <summary>The first of each kind, in the order in which the kinds came.</summary>
+    private readonly List<Merged> _kinds = [];
+
+    /// <summary>The merged bonuses take the place of the list's own. Kinds without a row are left out.</summary>
+    public void Calc(List<ContentsFunctionData> list)
+    {
+        ClearData();
+        var rows = TableManager.Get<DesignContentsFunction>()?._data.Count ?? 0;
+        if (_data.Length < rows)
+        {
+            _data = new Merged?[rows];
+        }
+
+        foreach (var entry in list)
+        {
+            if (entry.GetDesign() is { } row)
+            {
+                Add(Find(row._index, entry), entry, row._formatType);
+            }
+            else
+            {
+                Unknown.Report("kind of bonus", entry._designId);
+            }
+        }
+
+        list.Clear();
+        foreach (var kind in _kinds)
+        {
+            for (var merged = kind; merged is not null; merged = merged.Next)
+            {
+                list.Add(merged.Sum);
+            }
+        }
+    }
+
+    public void ClearData()
+    {
+        Array.Clear(_data);
+        _kinds.Clear();
+    }
+
+    private static void Add(ContentsFunctionData sum, ContentsFunctionData entry, DesignContentsFunction.Data.FormatType format)
+    {
+        if (format == DesignContentsFunction.Data.FormatType.MultiplyMultiply)
+        {
+            sum._value = sum._value == 0 ? entry._value : sum._value * entry._value;
+            sum._valuePlus = sum._valuePlus == 0 ? entry._valuePlus : sum._valuePlus * entry._valuePlus;
+        }
+        else
+        {
+            sum._value += entry._value;
+            sum._valuePlus += entry._valuePlus;
+        }
+    }
+
+    private ContentsFunctionData Find(int kind, ContentsFunctionData entry)
+    {
+        Merged? last = null;
+        for (var merged = _data[kind]; merged is not null; merged = merged.Next)
+        {
+            if (merged.Sum._condition == entry._condition)
+            {
+                return merged.Sum;
+            }
+
+            last = merged;
+        }
+
+        var added = new Merged(new() { _designId = entry._designId, _condition = entry._condition });
+        if (last is null)
+        {
+            _kinds.Add(_data[kind] = added);
+        }
+        else
+        {
+            last.Next = added;
+        }
+
+        return added.Sum;
+    }
+
+    private sealed class Merged(ContentsFunctionData sum)
+    {
+        public readonly ContentsFunctionData Sum = sum;
+        public Merged? Next;
+    }
+}

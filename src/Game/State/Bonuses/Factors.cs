@@ -1,0 +1,104 @@
+using Format = Brimoth.DesignContentsFunction.Data.FormatType;
+
+namespace Brimoth;
+
+/// <summary>What the bonuses of a stat come to: a value of the stat is the base through all three.</summary>
+internal struct Factors()
+{
+    public double Product = 1;
+    public double Share;
+    public double Sum;
+
+    /// <summary>The bonuses in it.</summary>
+    public int Count;
+
+    public void Add(Format format, double amount)
+    {
+        Count++;
+        switch (format)
+        {
+            case Format.MultiplyMultiply:
+                Product *= amount;
+                break;
+            case Format.Multiply:
+                Share += amount;
+                break;
+            case Format.Sum:
+                Sum += amount;
+                break;
+        }
+    }
+
+    public readonly double Apply(double baseValue) => Product * ((1 + Share) * (Sum + baseValue));
+
+    /// <summary>The same, multiplied from the left: the special bonuses round like this.</summary>
+    public readonly double ApplyInTurn(double baseValue) => Product * (1 + Share) * (Sum + baseValue);
+}
+
+/// <summary>What a condition is compared with: the item, skill or upgrade in question, the hero, the stage, and the other unit.</summary>
+internal readonly record struct Situation(int CompareValue, Character? Character, DesignStage.Data? Stage, Character? Target)
+{
+    public int World => Stage?._worldId ?? 0;
+
+    /// <summary>All that a condition can ask about the other unit follows from its design.</summary>
+    public int TargetId => Target?._designId ?? int.MinValue;
+}
+
+/// <summary>
+/// The last factors of each stat. They hold until a list of bonuses is rebuilt, and for other situations as far as no
+/// bonus asked about them.
+/// </summary>
+internal sealed class KeptFactors
+{
+    /// <summary>Places for sums that are no stat of their own.</summary>
+    public const int DamageUp = 1;
+    public const int DamageDown = 2;
+
+    private const int Places = 160;
+
+    private readonly Entry?[] _entries = new Entry?[Places];
+
+    /// <summary>The place to look at and to fill; null for a stat that no table can name.</summary>
+    public Entry? Find(int place)
+    {
+        if ((uint)place >= Places)
+        {
+            return null;
+        }
+
+        return _entries[place] ??= new();
+    }
+
+    public void Clear() => Array.Clear(_entries);
+
+    public sealed class Entry
+    {
+        public Factors Factors;
+        private int _version;
+        private int _compareValue;
+        private int _world;
+        private int _target;
+        private Asked _asked;
+
+        public bool Holds(int version, in Situation situation) =>
+            _version == version
+            && (_asked == Asked.Nothing
+                || (((_asked & Asked.CompareValue) == 0 || _compareValue == situation.CompareValue)
+                    && ((_asked & Asked.World) == 0 || _world == situation.World)
+                    && ((_asked & Asked.Target) == 0 || _target == situation.TargetId)));
+
+        public void Keep(int version, in Situation situation, in Factors factors, Asked asked) =>
+            (_version, _compareValue, _world, _target, Factors, _asked) =
+            (version, situation.CompareValue, situation.World, situation.TargetId, factors, asked);
+    }
+
+    /// <summary>What the conditions looked at.</summary>
+    [Flags]
+    public enum Asked
+    {
+        Nothing = 0,
+        CompareValue = 1,
+        World = 2,
+        Target = 4,
+    }
+}

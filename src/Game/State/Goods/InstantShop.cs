@@ -1,0 +1,35 @@
+using eCondition = Brimoth.DesignInstantShopCategory.eCondition;
+
+namespace Brimoth;
+
+public sealed partial class InstantShop
+{
+    /// <summary>Null when the product is gone.</summary>
+    public DesignShop.Data? GetDesignShop() => TableManager.Get<DesignShop>()?.GetData(_designShopId);
+
+    /// <summary>The offers for a milestone, from now on.</summary>
+    public static List<InstantShop> CreateInstantShop(eCondition condition, params int[] values)
+    {
+        var offers = new OrderedDictionary<int, InstantShop>();
+        foreach (var category in TableManager.Get<DesignInstantShopCategory>()?.CreateShop(condition, values) ?? [])
+        {
+            foreach (var id in category._productList.Where(static id => TableManager.Get<DesignShop>()?.GetData(id) is not null))
+            {
+                offers.TryAdd(id, new() { _designShopId = id, _startTime = Util.GetCurrentTime(), _remainMinute = category._remainTimeMinutes });
+            }
+        }
+
+        return [.. offers.Values];
+    }
+
+    public static List<InstantShop> CreateInstantShop_FirstClear(int worldId, int stage) =>
+        CreateInstantShop(eCondition.StageFirstClear, worldId, stage);
+
+    /// <summary>The player looks at short offers, not at the shop.</summary>
+    public static bool IsInstatntShop()
+    {
+        var popups = PopupManager.Instance;
+        return (popups.IsOpenPopup("ShopNowOnly") || popups.IsOpenPopup("Shop7dPopup"))
+            && !popups.IsOpenPopup("Shop") && !popups.IsOpenPopup("ShopPopup");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Brimoth;
+
+/// <summary>Short offers to the player, one for each product. The device keeps them.</summary>
+public sealed class InstantShopInventory
+{
+    private Dictionary<int, InstantShop> _dic = [];
+
+    /// <summary>Empty until the player is known.</summary>
+    public string _strKey => Global.Instance._User._id >= 1 ? $"InstantShop{Global.Instance._User._id}" : "";
+
+    /// <summary>At login.</summary>
+    public void Init()
+    {
+        _dic = [];
+        Load();
+    }
+
+    public void Load()
+    {
+        if (_strKey.Length == 0)
+        {
+            return;
+        }
+
+        try
+        {
+            _dic = Option.Load<Dictionary<int, InstantShop>>(_strKey) ?? [];
+            CheckActiveItem();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The stored offers can't be read and are dropped: {e.Message}");
+            Option.Remove(_strKey);
+            _dic = [];
+        }
+    }
+
+    /// <summary>Drops what is over or bought.</summary>
+    public void CheckActiveItem() => _dic = Active().ToDictionary(static offer => offer._designShopId);
+
+    /// <summary>New ones, which the main scene announces. For a product that is offered already, the older offer stays.</summary>
+    public void Add(List<InstantShop> offers)
+    {
+        if (offers.Count == 0 || _strKey.Length == 0)
+        {
+            return;
+        }
+
+        CheckActiveItem();
+        foreach (var offer in offers)
+        {
+            if (offer.GetDesignShop() is { } product
+                && (product._limitedType == DesignShop.Data.LimitedType.None || !(BuyCount(offer) >= product._limitedCount))
+                && _dic.TryAdd(offer._designShopId, offer))
+            {
+                Global.Instance._shopNowOnlyList.Add(offer);
+            }
+        }
+
+        try
+        {
+            Option.Save(_strKey, _dic);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The offers can't be stored: {e.Message}");
+            Option.Remove(_strKey);
+        }
+    }
+
+    public Dictionary<int, InstantShop> GetShopDic() => _dic;
+
+    /// <summary>Those that can be bought now, the one that ends first in front.</summary>
+    public List<InstantShop> GetShopList() => [.. Active().OrderBy(static offer => offer._endTime)];
+
+    private IEnumerable<InstantShop> Active()
+    {
+        var now = Util.GetCurrentTime();
+        return _dic.Values.Where(offer => offer.IsActive(now) && offer.GetDesignShop() is { } product && !(BuyCount(offer) >= product._limitedCount));
+    }
+
+    /// <summary>Null for a product never bought.</summary>
+    private static int? BuyCount(InstantShop offer) =>
+        Global.Instance.Records.Get<GetShopRecordAck>()._list.Find(record => record._shopId == offer._designShopId)?.GetCount();
+}

@@ -1,0 +1,125 @@
+namespace Brimoth;
+
+/// <summary>Owned objects by their own number and by their design. What arrives before the server's list is another's.</summary>
+public abstract class Inven<T> where T : BaseObject
+{
+    public readonly OrderedDictionary<long, T> _list = [];
+    public readonly Dictionary<int, T> _listForDesignId = [];
+
+    public bool IsLoading { get; set; }
+
+    /// <summary>The server's list is there.</summary>
+    public bool IsLoaded { get; set; }
+
+    public virtual void Init() => Clear();
+
+    public void Clear()
+    {
+        (IsLoading, IsLoaded) = (false, false);
+        _list.Clear();
+        _listForDesignId.Clear();
+    }
+
+    public void ClearCount()
+    {
+        foreach (var owned in _list.Values)
+        {
+            owned._count = 0;
+        }
+    }
+
+    public virtual int Count() => _list.Count;
+
+    /// <summary>Takes the place of what had the number. Nothing of an item is no item, but a currency may be at 0.</summary>
+    public virtual void Add(long idx, T data)
+    {
+        if (data._count < 1 && data is not ItemMoney)
+        {
+            Remove(idx);
+            return;
+        }
+
+        if (_list.TryGetValue(idx, out var old) && old._designId != data._designId)
+        {
+            _listForDesignId.Remove(old._designId);
+        }
+
+        _list[idx] = data;
+        _listForDesignId[data._designId] = data;
+    }
+
+    public void Remove(long idx)
+    {
+        if (_list.Remove(idx, out var old))
+        {
+            _listForDesignId.Remove(old._designId);
+        }
+    }
+
+    public T? Get(long idx) => _list.GetValueOrDefault(idx);
+
+    public List<T> GetList() => [.. _list.Values];
+
+    public List<T> GetList(int designId) => [.. _list.Values.Where(owned => owned._designId == designId)];
+
+    public void ClearNew()
+    {
+        foreach (var owned in _list.Values)
+        {
+            owned._isNew = false;
+        }
+    }
+
+    public bool CheckNew() => _list.Values.Any(static owned => owned._isNew);
+
+    public bool ExistItem(int designId) => _list.Values.Any(owned => owned._designId == designId);
+
+    /// <summary>The latest of that design.</summary>
+    public T? Find(int designId) => _listForDesignId.GetValueOrDefault(designId);
+}
+
+/// <summary>The player's heroes.</summary>
+public sealed class CharInven : Inven<Character>
+{
+    public enum ConditionType
+    {
+        Attribute = 0,
+        Nation = 1,
+        Fame = 2,
+        Max = 3,
+    }
+
+    /// <summary>Heroes stay whatever their count.</summary>
+    public override void Add(long idx, Character data)
+    {
+        if (_list.TryGetValue(idx, out var old))
+        {
+            _listForDesignId.Remove(old._designId);
+        }
+
+        _list[idx] = data;
+        _listForDesignId[data._designId] = data;
+    }
+
+    /// <summary>How many heroes have that trait.</summary>
+    public int GetCount(ConditionType type, int val) => _list.Values.Count(hero => val == type switch
+    {
+        ConditionType.Attribute => hero.GetDesignCharacterAttribute()?._id,
+        ConditionType.Nation => hero.GetDesignCharacterNation()?._id,
+        ConditionType.Fame => hero.GetDesignCharacterFame()?._id,
+        _ => null,
+    });
+}
+
+/// <summary>Pieces, or currencies.</summary>
+public sealed class ItemInven : Inven<Item>
+{
+    public ItemInvenType _itemInvenType = ItemInvenType.Max;
+
+    public enum ItemInvenType
+    {
+        Piece = 0,
+        Money = 1,
+        Max = 2,
+    }
+}

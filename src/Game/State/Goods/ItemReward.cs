@@ -1,0 +1,88 @@
+namespace Brimoth;
+
+/// <summary>One line of a reward: an item or a pattern, and how many.</summary>
+public sealed class ItemReward
+{
+    public int _type;
+    public int _itemId;
+    public long _count;
+
+    public ItemReward() { }
+
+    public ItemReward(int itemId, long count, int type = (int)eType.DesignItem) =>
+        (_itemId, _count, _type) = (itemId, count, type);
+
+    public enum eType
+    {
+        DesignItem = 0,
+        DesignPattern = 1,
+    }
+
+    /// <summary>How lines of one kind of item are shown.</summary>
+    public enum eRewardListType
+    {
+        invisible = 0,
+        each = 1,
+        sum = 2,
+    }
+
+    public override string ToString() => $"{_itemId},{_count},{_type}";
+
+    public DesignItem.Data? GetDesignItem() => TableManager.Get<DesignItem>()?.GetData(_itemId);
+
+    /// <summary>Null for a pattern.</summary>
+    public Item? GetItem()
+    {
+        if (_type > (int)eType.DesignItem)
+        {
+            return null;
+        }
+
+        if (GetDesignItem() is not { } row)
+        {
+            Log.Warning($"ItemReward not exist item id {_itemId}");
+            return new Item();
+        }
+
+        var item = row.MakeItem() ?? new Item { _idx = _itemId, _designId = _itemId };
+        item._count = _count;
+        return item;
+    }
+
+    /// <summary>The modes by type of item.</summary>
+    public static eRewardListType[] GetListType(eRewardListType Currency, eRewardListType Normal) =>
+        [eRewardListType.invisible, Currency, Normal, eRewardListType.invisible];
+
+    /// <summary>The lines to show, sorted by item. What the tables don't have is left out.</summary>
+    public static List<ItemReward> GetList(List<ItemReward> list, eRewardListType[] listType)
+    {
+        var lines = new List<ItemReward>();
+        var sums = new OrderedDictionary<int, ItemReward>();
+        foreach (var line in list)
+        {
+            switch (line._type)
+            {
+                case (int)eType.DesignPattern when TableManager.Get<DesignPattern>()?.GetData(line._itemId) is not null:
+                    lines.Add(line);
+                    break;
+                case (int)eType.DesignItem when line.GetDesignItem() is { } row:
+                    switch (listType.ElementAtOrDefault((int)row._type))
+                    {
+                        case eRewardListType.each:
+                            lines.Add(line);
+                            break;
+                        case eRewardListType.sum when sums.TryGetValue(line._itemId, out var sum):
+                            sum._count += line._count;
+                            break;
+                        case eRewardListType.sum:
+                            sums.Add(line._itemId, new(line._itemId, line._count, line._type));
+                            break;
+                    }
+
+                    break;
+            }
+        }
+
+        return [.. lines.Concat(sums.Values).OrderBy(static line => line._itemId)];
+    }
+}

@@ -1,0 +1,34 @@
+namespace Brimoth;
+
+/// <summary>The nodes of the characteristic tree that the player has levelled.</summary>
+public sealed class CharacteristicManager : RecordManager<CharacteristicManager, CharacteristicData>
+{
+    public void SetList(List<CharacteristicData> list, bool contentsFunctionDataUpdate) => Replace(list, contentsFunctionDataUpdate);
+
+    public void SetCharacteristic(CharacteristicData data, bool contentsFunctionDataUpdate) => Put(data, contentsFunctionDataUpdate);
+
+    public CharacteristicData? GetCharacteristic(int id) => _list.GetValueOrDefault(id);
+
+    public int GetCharacteristicLevel(int id) => GetCharacteristic(id)?._level ?? 0;
+
+    /// <summary>The next level exists, its prerequisite is met, and the player can pay.</summary>
+    public bool IsLevelUp(int id) =>
+        CharacteristicRules.FindOpenLevel(id, GetCharacteristicLevel(id) + 1, GetCharacteristicLevel) is { } next
+        && CheckConsume.CheckConsumeResult(next._needItem);
+
+    protected override int KeyOf(CharacteristicData record) => record._designId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddCharacteristics(_list.Values);
+}
+
+/// <summary>Game and server ask the same.</summary>
+public static class CharacteristicRules
+{
+    /// <summary>The row of a level; null when there is none or its prerequisite is missing.</summary>
+    public static DesignCharacteristicLevel.Data? FindOpenLevel(int id, int level, Func<int, int> levelOf) =>
+        TableManager.Get<DesignCharacteristic>()?.GetData(id) is { } row
+        && TableManager.Get<DesignCharacteristicLevel>()?.GetData(row.levelUpType, level) is { } next
+        && (next.needCharacteristicType <= 0 || levelOf(next.needCharacteristicType) >= next.needCharacteristicLevel)
+            ? next
+            : null;
+}

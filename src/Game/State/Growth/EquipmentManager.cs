@@ -1,0 +1,132 @@
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
+namespace Brimoth;
+
+/// <summary>The growth of the player's equipment, and what is worn. The rules for both are <see cref="EquipmentRules"/>.</summary>
+public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment>, IEquipmentRecords
+{
+    private readonly Dictionary<Slot, EquipmentEquip> _equipmentEquipList = [];
+    private readonly LoadedSource _worn;
+
+    public EquipmentManager() => _worn = new(list => list.AddWornEquipment(_equipmentEquipList.Values, this));
+
+    public IStageRecords Stages => StageManager.Instance;
+
+    public long AltarExp => AltarManager.Instance.Get()._exp;
+
+    public bool IsHeld(int itemId) => Global.Instance._inventory._itemMoney.Get(itemId) is not null;
+
+    // ---- Records
+
+    public void SetEquipmentList(List<Equipment> list, bool contentsFunctionDataUpdate) => Replace(list, contentsFunctionDataUpdate);
+
+    public void SetEquipment(Equipment equipment, bool contentsFunctionDataUpdate) => Put(equipment, contentsFunctionDataUpdate);
+
+    public List<Equipment> GetEquipment() => [.. _list.Values];
+
+    public Equipment? GetEquipment(int itemId) => _list.GetValueOrDefault(itemId);
+
+    public void SetEquipmentEquipList(List<EquipmentEquip> list, bool contentsFunctionDataUpdate)
+    {
+        _equipmentEquipList.Clear();
+        list.ForEach(worn => SetEquipmentEquip(worn, contentsFunctionDataUpdate: false));
+        if (contentsFunctionDataUpdate)
+        {
+            UpdateContentsFunctionEquip();
+        }
+    }
+
+    public void SetEquipmentEquip(EquipmentEquip worn, bool contentsFunctionDataUpdate)
+    {
+        _equipmentEquipList[worn._slot] = worn;
+        if (contentsFunctionDataUpdate)
+        {
+            UpdateContentsFunctionEquip();
+        }
+    }
+
+    public bool IsEquip(int itemId) => _equipmentEquipList.Values.Any(worn => worn._itemId == itemId);
+
+    public EquipmentEquip? GetEquipmentEquip(Slot slot) => _equipmentEquipList.GetValueOrDefault(slot);
+
+    public int GetEquipmentEquipItemId(Slot slot) => GetEquipmentEquip(slot)?._itemId ?? 0;
+
+    // ---- Bonuses: of what is owned, and of what is worn
+
+    public void UpdateContentsFunctionEquip() => _worn.UpdateContentsFunction();
+
+    public List<ContentsFunctionData> GetEquipContentsFunctionList() => _worn.GetContentsFunctionList();
+
+    /// <summary>After an answer that may have brought equipment.</summary>
+    public void CheckUpdateContentsFunction(List<ItemMoney>? items)
+    {
+        if (items?.Exists(static item => TableManager.Get<DesignEquipment>()?.FindDataFromItemId(item._designId) is not null) == true)
+        {
+            UpdateContentsFunction();
+        }
+    }
+
+    protected override int KeyOf(Equipment record) => record._itemId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddOwnedEquipment(this);
+
+    /// <summary>A piece has grown, and with it the bonuses of owning and of wearing it.</summary>
+    public void Grow(Equipment equipment)
+    {
+        SetEquipment(equipment, contentsFunctionDataUpdate: true);
+        if (IsEquip(equipment._itemId))
+        {
+            UpdateContentsFunctionEquip();
+        }
+    }
+
+    // ---- Marks
+
+    /// <summary>Something better than what is worn; for <see cref="Slot.Max"/> in any of the four slots.</summary>
+    public bool IsNew(Slot slot) => slot == Slot.Max
+        ? IsNewCheck(Slot.Weapon) || IsNewCheck(Slot.Armor) || IsNewCheck(Slot.Accessory) || IsNewCheck(Slot.Charm)
+        : IsNewCheck(slot);
+
+    public bool IsNewCheck(Slot slot)
+    {
+        switch (slot)
+        {
+            case Slot.Charm when !Stages.IsOpenCharm():
+            case Slot.Accessory when !Stages.IsOpenAccessory():
+                return false;
+            case Slot.Charm when Option.IsNewCharm():
+                return true;
+        }
+
+        if (TableManager.Get<DesignEquipment>()?.FindSlotList(slot) is not { } rows)
+        {
+            return false;
+        }
+
+        if (GetEquipmentEquip(slot) is not { _itemId: > 0 } worn)
+        {
+            return rows.Exists(row => IsHeld(row._itemId));
+        }
+
+        if (worn.GetDesignEquipment() is not { } wornRow)
+        {
+            return false;
+        }
+
+        var (value, altarLevel) = (FirstBonus(wornRow), this.GetAltarLevel());
+        return rows.Exists(row => row != wornRow && row._openAltarLevel <= altarLevel && IsHeld(row._itemId) && value < FirstBonus(row));
+    }
+
+    private double FirstBonus(DesignEquipment.Data row) =>
+        row.GetEquipContentsFunction(this.GetEquipmentLevel(row._itemId)) is [var first, ..] ? first._value : 0;
+
+    /// <summary>The player has seen that the slot's ego is open.</summary>
+    public bool IsSaveEgoShow(Slot slot) =>
+        Util.GetSplitList<int>(Global.Instance._gameData.GetClientSave(ClientSave.eType.ShowEgo)).Contains((int)slot);
+
+    public void SaveEgoShow(Slot slot)
+    {
+        var seen = Global.Instance._gameData.GetClientSave(ClientSave.eType.ShowEgo);
+        Global.Instance._gameData.SendClientSave(ClientSave.eType.ShowEgo, seen.Length == 0 ? $"{(int)slot}" : $"{seen},{(int)slot}", isForce: true);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Brimoth;
+
+/// <summary>The player's keep marks.</summary>
+public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
+{
+    public void SetList(List<KeepMark> list, bool contentsFunctionDataUpdate) => Replace(list, contentsFunctionDataUpdate);
+
+    public void Set(KeepMark mark, bool contentsFunctionDataUpdate) => Put(mark, contentsFunctionDataUpdate);
+
+    public KeepMark? Get(int id) => _list.GetValueOrDefault(id);
+
+    public bool IsOpen(int id) => Row(id) is { } row && KeepMarkRules.IsOpen(row, CUser.GetTeamLevel()?._teamLevel ?? 0, Get);
+
+    /// <summary>It can be enchanted.</summary>
+    public bool IsNew(int id) => Row(id) is { } row
+        && TableManager.Get<DesignKeepMarkEnchant>()?.GetData(row.keepMarktype, (Get(id)?._level ?? 0) + 1) is { } next
+        && CheckConsume.CheckConsumeResult(next._needItem);
+
+    public bool IsNew() => TableManager.Get<DesignKeepMark>()?._data.Exists(row => IsNew(row.id)) == true;
+
+    /// <summary>Materials left over once the mark is at its last level.</summary>
+    public OrderedDictionary<int, long> GetSellList(int id)
+    {
+        var list = new OrderedDictionary<int, long>();
+        if (Get(id) is { } mark && mark.GetDesignKeepMarkEnchant() is { } top && top.Next() is null)
+        {
+            for (var (row, level) = (top, mark._level); row is not null && level >= 1; row = row.Before(), level--)
+            {
+                list.AddLeftovers(row._needItem.Keys);
+            }
+        }
+
+        return list;
+    }
+
+    public OrderedDictionary<int, long> GetSellList() =>
+        SellList.Sum((TableManager.Get<DesignKeepMark>()?._data ?? []).Select(row => GetSellList(row.id)));
+
+    protected override int KeyOf(KeepMark record) => record._designId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddKeepMarks(_list.Values);
+
+    private static DesignKeepMark.Data? Row(int id) => TableManager.Get<DesignKeepMark>()?.GetData(id);
+}
+
+/// <summary>Game and server decide the same.</summary>
+public static class KeepMarkRules
+{
+    public static bool IsOpen(DesignKeepMark.Data row, int teamLevel, Func<int, KeepMark?> find) =>
+        (row.needCharacterLevel <= 1 || teamLevel >= row.needCharacterLevel)
+        && (row.needkeepMark is not [var id, var level, ..] || find(id)?._level >= level);
+
+    /// <summary>One attempt at the next level; each failure raises the chance of the next one.</summary>
+    /// <param name="drawn">1 to 10000.</param>
+    public static bool Enchant(KeepMark mark, DesignKeepMarkEnchant.Data next, int drawn)
+    {
+        var chance = Math.Min(next.successRate + ((long)next.plusSuccessRate * mark._failCount), 10000);
+        if (drawn > chance)
+        {
+            mark._failCount++;
+            return false;
+        }
+
+        mark._level++;
+        mark._failCount = 0;
+        return true;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+/// <summary>Records may name what the tables no longer have. They are kept and left out of every sum.</summary>
+public static class Unknown
+{
+    private static readonly HashSet<(string, long)> Reported = [];
+
+    /// <summary>One line for each.</summary>
+    public static void Report(string kind, long id)
+    {
+        lock (Reported)
+        {
+            if (!Reported.Add((kind, id)))
+            {
+                return;
+            }
+        }
+
+        Log.Warning($"There is no {kind} {id}; records that name it count nowhere.");
+    }
+}
