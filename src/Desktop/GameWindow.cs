@@ -115,6 +115,7 @@ internal sealed class GameWindow : Xna.Game
         {
             // Nothing moves while nobody sees it; the system's own events still come in.
             Thread.Sleep(100);
+            _app.StepMinimized();
             _lastFrame = Stopwatch.GetTimestamp();
             _lastTime = DateTime.UtcNow;
             SuppressDraw();
