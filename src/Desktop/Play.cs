@@ -48,7 +48,7 @@ internal static class Play
 
     private static int Run(GameWindow window, App app, CommandLine options)
     {
-        var proof = options.ProofFile is { } file ? new Proof(window, app, file) : null;
+        var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
         window.Run();
         return proof is { HasPicture: false } ? 1 : 0;
     }

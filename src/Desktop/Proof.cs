@@ -10,10 +10,10 @@ namespace Brimoth.Desktop;
 internal sealed class Proof
 {
     private const int FramesBetweenLooks = 30;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
-    private static readonly string[] Presses = ["PolicyBtn1/Off", "PolicyBtn2/Off", "Skip"];
+    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Off", "PolicyBtn2/Off", "Skip"];
 
     private readonly App _app;
     private readonly Driver _driver;

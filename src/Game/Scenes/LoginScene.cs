@@ -269,6 +269,9 @@ public sealed partial class LoginScene : SceneBase
         Version.Current.XML_CRC = PatchManager.Instance.GetAssetBundleCRC("xmlconvert");
         ChangeStateLabel(StartingText);
         PartyManager.Instance.Init();
+        FirebaseManager.Instance.Init();
+        CrashReportIntegration.Instance.Initialize();
+        PushHandler.Instance.Initialize();
         StartRoutine(nameof(RequestNotificationPermission));
     }
 
@@ -277,7 +280,12 @@ public sealed partial class LoginScene : SceneBase
     public IEnumerator RequestNotificationPermission()
     {
         StartWatch.Step("permission");
-        yield return null;
+        var request = PermissionRequest.Notifications();
+        while (request.IsPending)
+        {
+            yield return null;
+        }
+
         Invoke(nameof(CheckMainternance), StepDelay);
     }
 
@@ -307,8 +315,21 @@ public sealed partial class LoginScene : SceneBase
             DateTime.TryParse(Config.GetEnvironmentConfig(key), CultureInfo.InvariantCulture, out var time) ? time : null;
     }
 
-    private void ShowMaintenance(DateTime end)
+    private static void ShowMaintenance(DateTime end)
     {
+        StartWatch.End();
+        var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), end, writeUTC: true);
+        if (PopupManager.Instance.Show<PopupMaintenance>(PopupManager.PopupAnimation.Open) is not { } screen)
+        {
+            return;
+        }
+
+        screen.Node.GetOrAdd<PopupIgnoreBackButton>();
+        screen.InitPopup(string.Format(TableManager.CommonString(MaintenanceText), time), "");
+        if (TableManager.GameConfig("networkerror_autoClickTime", 0) is > 0 and var minutes)
+        {
+            screen.Node.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
+        }
     }
 
     public void GoOnWithoutConsent()
@@ -329,7 +350,7 @@ public sealed partial class LoginScene : SceneBase
         }
         else
         {
-            Invoke(nameof(StartLogin), StepDelay);
+            PopupManager.Instance.Show<PopupPolicy>(PopupManager.PopupAnimation.Open)?.InitPopup(version);
         }
     }
 

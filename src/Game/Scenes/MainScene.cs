@@ -88,6 +88,7 @@ public sealed partial class MainScene : SceneBase
             Global.Instance._gameData.SendClientSave(ClientSave.eType.Intro, "1", isForce: false);
         }
 
+        PushHandler.Instance.RegisterRetentionPush();
         StageManager.Instance.BackLastPlayStage();
         if (Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
         {
