@@ -17,6 +17,7 @@ internal sealed class ContentBuild(string content, string output)
         var tables = new Tables(source, texts, Problems);
         var screens = new Screens(source, texts);
         screens.NoteTexts();
+        var server = new ServerFiles(source, texts, Problems);
 
         Entries.AddRange(Pictures.Make(source, cache, Problems));
         Entries.AddRange(new Figures(source, cache, Problems).Make());
@@ -30,6 +31,7 @@ internal sealed class ContentBuild(string content, string output)
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
         texts.Compare(Problems);
+        var serverFiles = server.Make();
 
         NameChecks.Run(Entries, Problems);
         var asked = new AskedNames(source);
@@ -49,19 +51,18 @@ internal sealed class ContentBuild(string content, string output)
         }
 
         BundleWriter.Write(output, Entries, bundles);
-        WriteServerFiles(source);
+        WriteServerFiles(serverFiles);
         cache.Clean();
         return true;
     }
 
-    private void WriteServerFiles(Source source)
+    private void WriteServerFiles(Dictionary<string, byte[]> files)
     {
         var folder = Path.Combine(output, "server");
         Directory.CreateDirectory(folder);
-        var files = source.Under("server").ToDictionary(f => f.Path["server/".Length..]);
-        foreach (var (path, file) in files)
+        foreach (var (path, bytes) in files)
         {
-            BundleWriter.Save(Path.Combine(folder, path), file.Bytes);
+            BundleWriter.Save(Path.Combine(folder, path), bytes);
         }
 
         BundleWriter.RemoveOthers(folder, [.. files.Keys]);
