@@ -45,6 +45,7 @@ public sealed class GalleryScene : SceneBase
             FirstScene = SceneName,
         });
         DataContainer.Instance.OpenFolder(Path.Combine(contentFolder, "patch"));
+        SupportLanguageList.InitLanguageOption();
         TableManager.Instance.LoadCommonData();
         TableManager.Instance.LoadData();
         app.Scenes.Load(SceneName);
