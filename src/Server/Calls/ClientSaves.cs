@@ -23,7 +23,8 @@ public static class SaveType
 
 public static class ClientSaves
 {
-    public static ClientSave? Find(this Account account, int type) => account.Get<ClientSaveGetAck>()._clientSaves.Find(save => save._type == type);
+    public static ClientSave? Find(this Account account, int type) =>
+        account.Get<ClientSaveGetAck>()._clientSaves.Find(save => save._type == type);
 
     public static void Set(this Account account, int type, string value, DateTime now)
     {
@@ -44,7 +45,9 @@ public sealed class ClientSaveGet : Rule<ClientSaveGetReq, ClientSaveGetAck>
     protected override ClientSaveGetAck Answer(Call call, ClientSaveGetReq request)
     {
         var all = call.Account.Get<ClientSaveGetAck>();
-        return request._types.Count == 0 ? all : new() { _clientSaves = all._clientSaves.FindAll(save => request._types.Contains(save._type)) };
+        return request._types.Count == 0
+            ? all
+            : new() { _clientSaves = all._clientSaves.FindAll(save => request._types.Contains(save._type)) };
     }
 }
 
