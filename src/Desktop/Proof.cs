@@ -13,7 +13,7 @@ internal sealed class Proof
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
-    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Off", "PolicyBtn2/Off", "Skip"];
+    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];
 
     private readonly App _app;
     private readonly Driver _driver;
@@ -21,6 +21,7 @@ internal sealed class Proof
     private readonly string? _scene;
     private readonly long _start = Stopwatch.GetTimestamp();
     private int _frames;
+    private int _turn;
 
     /// <param name="scene">Null takes any.</param>
     public Proof(GameWindow window, App app, string file, string? scene)
@@ -43,7 +44,7 @@ internal sealed class Proof
         _frames += isThere ? 1 : 0;
         if (!isThere && !isLate)
         {
-            _driver.PressSoon(Presses);
+            _driver.PressSoon(Presses[_turn++ / 2 % Presses.Length]);
             return;
         }
 

@@ -220,6 +220,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             UpdateCurrency();
         }
 
+        _topUI.Child("Stage")?.SetActive(!isShown);
         _moneyExtension?.Node.Parent?.Child("OpenButtonOn")?.SetActive(!isShown);
         _moneyExtension?.Node.Parent?.Child("OpenButtonOff")?.SetActive(isShown);
     }
@@ -238,6 +239,12 @@ public sealed partial class AttachTopUI : Component, ITopUI
         foreach (var button in (string[])["Mail", "Menu", "Achievment"])
         {
             _topUI.Path($"TopMenu/{button}")?.SetActive(hasMenu && HasScreen(button));
+        }
+
+        if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
+        {
+            _topUI.Path("Stage/Number")?.Get<UILabel>()?.Text = $"{world._order}-{stage._stage}";
+            _topUI.Path("Stage/Name")?.Get<UILabel>()?.Text = stage.GetWorldName(world);
         }
 
         var hasMoney = !_withoutMoney.Contains(world._worldMapType);

@@ -75,6 +75,7 @@ public sealed partial class MainScene : SceneBase
 
         InitBattle();
         CheckNotice();
+        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
         InitSceneEnd();
     }
 
