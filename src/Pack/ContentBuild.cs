@@ -23,8 +23,8 @@ internal sealed class ContentBuild(string content, string output)
         Entries.AddRange(new Figures(source, cache, Problems).Make());
         Entries.AddRange(Sounds.Make(source, cache, Problems));
         Entries.AddRange(Fonts.Make());
-        Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
-        Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
+        Entries.AddRange(JsonFiles.Make<ClipFile>(source, "clips", ".clip", Problems));
+        Entries.AddRange(JsonFiles.Make<EffectFile>(source, "effects", ".fx", Problems));
         Entries.AddRange(source.Under("files").Select(f => new Entry(f.Path["files/".Length..], f.Bytes)));
         Entries.AddRange(screens.Make());
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
@@ -39,6 +39,7 @@ internal sealed class ContentBuild(string content, string output)
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles, Entries))
         {
+            JsonFiles.CheckEffects(Entries, assets, Problems);
             new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Rules(source, tables, texts, assets, Problems).Run();
