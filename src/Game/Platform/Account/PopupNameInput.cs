@@ -16,6 +16,7 @@ public sealed class PopupNameInput : PopupBase
         if (_input is not null)
         {
             _input.CharacterLimit = TableManager.Get<DesignGameConfig>()?._userNameLength ?? 10;
+            _input.Hint = Global.Instance._User._name;
             _input.Submit = OnSubmit;
             _input.Changed = null;
         }
@@ -74,6 +75,18 @@ public sealed class PopupNameInput : PopupBase
         }
     }
 
+    /// <summary>Whether the code is about the name; the open screen then tells the player.</summary>
+    public static bool IsRefusal(WWWData.STATE state)
+    {
+        if (state is < WWWData.STATE.STATE_USERNAME_EXIST or > WWWData.STATE.STATE_USERNAME_IMPOSSIBLE)
+        {
+            return false;
+        }
+
+        PopupManager.Instance.GetPopupScript<PopupNameInput>()?.ChangeFailed(state);
+        return true;
+    }
+
     /// <summary>The server refused the name.</summary>
     public void ChangeFailed(WWWData.STATE state)
     {
@@ -83,7 +96,7 @@ public sealed class PopupNameInput : PopupBase
 
     public void ChangeSuccess(string prevUserName, List<ItemReward> rewards)
     {
-        PlayerFacts.NameChanged();
+        Global.Instance._gameData.SendClientSave(ClientSave.eType.ChangeName, "1", isForce: false);
         SceneDirector.GetCurScene()?.UpdateName();
         if (rewards.Count > 0)
         {

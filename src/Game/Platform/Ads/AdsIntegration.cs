@@ -69,7 +69,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
                 : [STR_ADMOB]);
         }
 
-        return Networks.FirstOrDefault(network => PlayerFacts.IsNoAds || network.IsReady(adsType));
+        return Networks.FirstOrDefault(network => Global.Instance._gameData.IsNoAds || network.IsReady(adsType));
     }
 
     /// <summary>Shows a rewarded one. Its outcome comes later, unless there is nothing to wait for.</summary>
@@ -77,7 +77,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
     /// <param name="arg">What it is shown for.</param>
     public bool Show(AdsMessage del, AdsObject? target, string arg)
     {
-        if (PlayerFacts.IsNoAds)
+        if (Global.Instance._gameData.IsNoAds)
         {
             del(eState.Success);
             return true;
@@ -90,7 +90,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
     public bool ShowInterstitial(AdsMessage del, AdsObject? target)
     {
         if (TableManager.Get<DesignStandardTime>()?._interstitialFilters.Contains(Option.GetLanguageOrg()) == true
-            || PlayerFacts.IsNoAutoAds)
+            || Global.Instance._gameData.IsNoAutoAds)
         {
             del(eState.Success);
             return true;

@@ -40,7 +40,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     /// <summary>Once a day.</summary>
     public void Schedule()
     {
-        Send(eType.schedule, values: [.. Counts(Currencies), Text(PlayerFacts.PlayStageId)]);
+        Send(eType.schedule, values: [.. Counts(Currencies), Text(StageManager.Instance._playStageId)]);
         Send(eType.schedule_1, values: Counts(Scheduled1));
         Send(eType.schedule_2, values: Counts(Scheduled2));
     }
@@ -101,7 +101,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     }
 
     /// <summary>0 where the player has none.</summary>
-    private static string[] Counts(int[] items) => [.. items.Select(static item => Text(Math.Max(0, PlayerFacts.CountItem(item))))];
+    private static string[] Counts(int[] items) => [.. items.Select(static item => Text(Math.Max(0, Global.Instance._inventory.GetCount(item))))];
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
