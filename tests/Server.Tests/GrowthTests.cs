@@ -97,6 +97,67 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         Assert.Equal(gold + 1000, player.Count(Gold));
     }
 
+    [Fact]
+    public void A_locked_potential_outlives_new_draws_and_makes_them_dearer()
+    {
+        const int stone = 31;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = stone, _itemCount = 7 });
+        var hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars[0]._designId;
+        var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
+
+        Assert.True(player.Call<LockUnlockCharacterMagicAck>(new LockUnlockCharacterMagicReq { characterID = hero, positionNo = 3 }).isLocked);
+        var second = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 4, 5, 6], second.Select(magic => (int)magic.positionNo));
+        Assert.Equal(0, player.Count(stone));
+        var kept = player.Call<GetCharacterMagicAck>(new GetCharacterMagicReq()).characterMagics;
+        Assert.Equal((6, first[2].designID), (kept.Count, kept.Single(magic => magic.isLocked).designID));
+    }
+
+    [Fact]
+    public void Goods_of_a_season_go_when_it_ends()
+    {
+        const int lantern = 205;
+        var season = TimeSpan.FromDays(92);
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = lantern, _itemCount = 7 });
+        player.Connect();
+        Assert.Equal(7, player.Count(lantern));
+        rich.Server.Pass(season);
+        try
+        {
+            player.Connect();
+            Assert.Equal(0, player.Count(lantern));
+        }
+        finally
+        {
+            rich.Server.Pass(-season);
+        }
+    }
+
+    [Fact]
+    public void A_side_content_of_the_guide_pays_once_and_not_before_it_opens()
+    {
+        var player = rich.Server.Login();
+        Assert.Empty(Take());
+        for (var mission = 1; mission <= 9; mission++)
+        {
+            player.Call<GuideMissionProgressAck>(new GuideMissionProgressReq { _curValue = 1000 });
+            player.Call<GuideMissionRewardAck>(new GuideMissionRewardReq());
+        }
+
+        var gems = player.Count(2);
+        Assert.Single(Take());
+        Assert.Empty(Take());
+        Assert.Equal(gems + 50, player.Count(2));
+
+        List<ItemReward> Take() => player.Call<ClientSaveAck>(new ClientSaveReq
+        {
+            _clientSaves = [new() { _type = SaveType.GuideContents + 1, _value = "1" }],
+        })._rewardList;
+    }
+
     public sealed class Rich : IDisposable
     {
         public Rich()
