@@ -158,6 +158,47 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         })._rewardList;
     }
 
+    [Fact]
+    public void A_cell_of_the_festival_board_brings_the_way_to_it()
+    {
+        const int bunting = 61;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = bunting, _itemCount = 35 });
+        Assert.Equal([3, 2, 1], Buy(3)._rewardedDesignIds);
+        Assert.Equal(5, player.Count(bunting));
+        player.Call<AckParam>(Cell(3), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Cell(12), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        Assert.Equal(3, player.Call<EventGetFestivalBoardAck>(new EventGetFestivalBoardReq { _festivalId = 1 })._datas!.Count);
+
+        EventRewardFestivalBoardAck Buy(int cell) => player.Call<EventRewardFestivalBoardAck>(Cell(cell));
+        static EventRewardFestivalBoardReq Cell(int cell) => new() { _festivalId = 1, _designId = cell };
+    }
+
+    /// <summary>Sums of a day begin anew with the next; the best fight counts for the whole festival.</summary>
+    [Fact]
+    public void Damage_dealt_is_rewarded_once()
+    {
+        const int world = 303;
+        var player = rich.Player;
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 134, _itemCount = 5 });
+        player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
+        Assert.Equal(2, Take());
+        Assert.Equal(2, Take());
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            Assert.Equal(1, Take());
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+
+        int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq { _worldId = world, _eventDealRewardId = [1, 11, 99] })
+            ._data!._isRewards.Count(taken => taken);
+    }
+
     public sealed class Rich : IDisposable
     {
         public Rich()

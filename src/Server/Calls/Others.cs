@@ -8,12 +8,6 @@ public sealed class GetEventList : Rule<GetEventListReq, GetEventListAck>
     protected override GetEventListAck Answer(Call call, GetEventListReq request) => new() { _strList = Nothing };
 }
 
-public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpenRandomCardAck>
-{
-    protected override EventOpenRandomCardAck Answer(Call call, EventOpenRandomCardReq request) =>
-        request._id == 0 ? new() : throw new Refusal(Texts.Closed);
-}
-
 /// <summary>Nobody is in a guild yet; the client drops its guild state on this code.</summary>
 public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
 {

@@ -15,26 +15,21 @@ public sealed class AssignCharacterMagic : Rule<AssignCharacterMagicReq, AssignC
         call.Purse.Pay(Call.Table<DesignCharacterMagicPrice>().GetMagicTypeData(hero?._magicType ?? 0, locked.Count)?._needItem
             ?? throw new Refusal(Texts.Closed));
 
+        var potentials = Call.Table<DesignCharacterMagic>()._data;
+        var weights = potentials.ConvertAll(row => row._seed);
         var answer = new AssignCharacterMagicAck();
         all.RemoveAll(magic => magic.characterID == request.characterID && !magic.isLocked);
         for (byte place = 1; place <= Places; place++)
         {
             if (!locked.Exists(magic => magic.positionNo == place))
             {
-                var drawn = Draw(call);
+                var drawn = potentials[call.Pick(weights)]._id;
                 all.Add(new() { designID = drawn, characterID = request.characterID, positionNo = place });
                 answer.assignedCharacterMagics.Add(new() { designID = drawn, positionNo = place });
             }
         }
 
         return answer;
-    }
-
-    private static int Draw(Call call)
-    {
-        var rows = Call.Table<DesignCharacterMagic>()._data;
-        var left = call.Random.Next(rows.Sum(row => row._seed));
-        return rows.First(row => (left -= row._seed) < 0)._id;
     }
 }
 

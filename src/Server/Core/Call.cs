@@ -113,6 +113,23 @@ public sealed class Call(GameService service, Account account)
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
     /// <param name="template">The row that gives sender, text and life.</param>
+    /// <summary>The position of a weight, by chance; -1 when none weighs anything.</summary>
+    public int Pick(IReadOnlyList<int> weights)
+    {
+        var sum = weights.Sum();
+        var left = sum > 0 ? Random.Next(sum) : 0;
+        for (var i = 0; sum > 0 && i < weights.Count; i++)
+        {
+            left -= weights[i];
+            if (left < 0)
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 
     public void Mail(ServerLists.MailText mail)
