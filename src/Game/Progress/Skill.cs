@@ -14,7 +14,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _level
     {
-        get => MaxLevel is { } max ? Math.Min(max, level) : 0;
+        get => Split(GetDesignSkillFameUp()).Level;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -30,7 +30,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _limitBreakLevel
     {
-        get => MaxLevel is { } max ? level - Math.Min(max, level) : 0;
+        get => Split(GetDesignSkillFameUp()).LimitBreak;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -63,6 +63,10 @@ public sealed partial class Skill
             : value >= 1 ? row._maxFame + value
             : _fame;
     }
+
+    /// <summary>What the one number for both means at a fame.</summary>
+    internal (int Level, int LimitBreak) Split(DesignSkillFameUp.Data? fameUp) =>
+        fameUp is null ? (0, 0) : (Math.Min(fameUp._maxLevel, level), level - Math.Min(fameUp._maxLevel, level));
 
     private int? MaxLevel => GetDesignSkillFameUp()?._maxLevel;
 

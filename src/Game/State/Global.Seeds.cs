@@ -14,7 +14,7 @@ public sealed partial class Global
     public int GetRandomSeed()
     {
         var seed = _randomSeed;
-        _randomSeed = Next(seed);
+        _randomSeed = NextSeed(seed);
         return seed;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class Global
         }
 
         var seed = next._seed;
-        next._seed = Next(seed);
+        next._seed = NextSeed(seed);
         _seedDraws[type] = GetSeedDraws(type) + 1;
         return seed;
     }
@@ -45,5 +45,6 @@ public sealed partial class Global
         }
     }
 
-    private static int Next(int seed) => seed >= SeedCount ? 1 : seed + 1;
+    /// <summary>The table goes round.</summary>
+    public static int NextSeed(int seed) => seed >= SeedCount ? 1 : seed + 1;
 }

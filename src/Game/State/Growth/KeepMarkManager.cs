@@ -7,7 +7,7 @@ public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
 
     public void Set(KeepMark mark, bool contentsFunctionDataUpdate) => Put(mark, contentsFunctionDataUpdate);
 
-    public KeepMark? Get(int id) => _list.GetValueOrDefault(id);
+    public KeepMark? Get(int id) => Find(id);
 
     public bool IsOpen(int id) => Row(id) is { } row && KeepMarkRules.IsOpen(row, CUser.GetTeamLevel()?._teamLevel ?? 0, Get);
 
