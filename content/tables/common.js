@@ -133,13 +133,13 @@ const day = offset => new Date(Date.now() + (offset * 86400000)).toISOString().s
 /** Places in the order in which the player sees them: name, background, and who lives there as figure:skin. */
 const regions = [
   { name: 'Dusk Meadow', place: 'dusk-meadow', folk: ['Slime', 'Mushroom', 'Bat'], boss: 'Treant' },
-  { name: 'Deep Forest', place: 'deep-forest', folk: ['Goblin', 'Plant', 'Wolf'], boss: 'Treant:ember' },
+  { name: 'Deep Forest', place: 'deep-forest', folk: ['Goblin', 'Plant', 'Wolf'], boss: 'Toad' },
   { name: 'Crystal Cave', place: 'crystal-cave', folk: ['Bat:dusk', 'Golem:crystal', 'Ghost'], boss: 'Dragon:moss' },
   { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
   { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
   { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
-  { name: 'Meadow After Dark', place: 'dusk-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Treant:frost' },
-  { name: 'Forest, Upside Down', place: 'deep-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Dragon:moss' },
+  { name: 'Meadow After Dark', place: 'dusk-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Toad:night' },
+  { name: 'Forest, Upside Down', place: 'deep-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
 ];
 
 /** Six depths to a region. */
@@ -156,11 +156,12 @@ const folkNames = {
   'Ghost': 'Shy ghost', 'Ghost:ember': 'Blushing ghost', 'Ghost:moss': 'Seasick ghost',
   'Treant': 'King Bark', 'Treant:ember': 'King Bark, in autumn', 'Treant:frost': 'King Bark, in winter',
   'Dragon': 'Old Brimoth', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
+  'Toad': 'Old Grumblecap', 'Toad:night': 'Grumblecap, up late',
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
 const folk = Object.keys(folkNames);
-const isBoss = look => /^(Treant|Dragon)/.test(look);
+const isBoss = look => /^(Treant|Toad|Dragon)/.test(look);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
 const monsterActor = look => 101 + folk.indexOf(look);
 

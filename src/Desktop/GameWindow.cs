@@ -35,6 +35,9 @@ internal sealed class GameWindow : Xna.Game
     private bool _isPaused;
     private int _shownVersion = -1;
 
+    /// <summary>When the frame got its present size; 0 since the start.</summary>
+    private long _resized;
+
     /// <param name="begin">Makes the app a game, once there is a window.</param>
     public GameWindow(App app, DesktopDevice device, Action begin)
     {
@@ -115,6 +118,7 @@ internal sealed class GameWindow : Xna.Game
         {
             // Nothing moves while nobody sees it; the system's own events still come in.
             Thread.Sleep(100);
+            _app.StepMinimized();
             _lastFrame = Stopwatch.GetTimestamp();
             _lastTime = DateTime.UtcNow;
             SuppressDraw();
@@ -200,8 +204,18 @@ internal sealed class GameWindow : Xna.Game
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var scale = Math.Min(width / Projection.Width, height / Projection.Height);
         var (w, h) = ((int)MathF.Round(Projection.Width * scale), (int)MathF.Round(Projection.Height * scale));
-        _area = new Xna.Rectangle((width - w) / 2, (height - h) / 2, w, h);
-        _app.PixelScale = w / Projection.Width;
+        var area = new Xna.Rectangle((width - w) / 2, (height - h) / 2, w, h);
+        if (_area != area)
+        {
+            // While the player pulls at the window's edge the letters are only scaled: new ones cost too much for each frame.
+            _resized = _area.IsEmpty ? 0 : Stopwatch.GetTimestamp();
+            _area = area;
+        }
+
+        if (_resized == 0 || Stopwatch.GetElapsedTime(_resized).TotalSeconds > 0.2)
+        {
+            _app.PixelScale = w / Projection.Width;
+        }
     }
 
     /// <summary>The frame's own size, larger on a dense screen and smaller where it would not fit.</summary>

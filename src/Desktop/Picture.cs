@@ -13,9 +13,9 @@ internal sealed class Picture(Engine.Texture source)
 
     private const int SmallPixels = 256 * 256;
     private readonly Engine.Texture _source = source;
-    private readonly int _version = source.Version;
     private Task<byte[][]>? _loading;
     private Texture2D? _texture;
+    private int _version;
 
     public long LastDrawn { get; set; }
 
@@ -25,12 +25,19 @@ internal sealed class Picture(Engine.Texture source)
     /// <summary>Null while it is not there yet.</summary>
     public Texture2D? Get(GraphicsDevice device, bool wait)
     {
-        if (_texture is not null && _version == _source.Version)
+        if (_texture is null || _version != _source.Version)
         {
-            return _texture;
+            if (_source.Version > 0)
+            {
+                Renew(device);
+            }
+            else if (!Load(device, wait))
+            {
+                return null;
+            }
         }
 
-        return Load(device, wait);
+        return _texture;
     }
 
     public void Dispose()
@@ -39,14 +46,25 @@ internal sealed class Picture(Engine.Texture source)
         _source.Handle = null;
     }
 
-    private Texture2D? Load(GraphicsDevice device, bool wait)
+    /// <summary>Whatever changes, such as a page of glyphs, is drawn at its own size and must be there at once.</summary>
+    private void Renew(GraphicsDevice device)
     {
-        // Whatever changes, such as a page of glyphs, is drawn at its own size and must be there at once.
-        var changes = _source.Version > 0;
-        _loading ??= Task.Run(() => Levels(_source, changes));
-        if (!wait && !changes && _source.Width * _source.Height > SmallPixels && !_loading.IsCompleted)
+        if (_texture is null or { LevelCount: > 1 })
         {
-            return null;
+            _texture?.Dispose();
+            _texture = new Texture2D(device, _source.Width, _source.Height, false, SurfaceFormat.Color);
+        }
+
+        _version = _source.Version;
+        _texture.SetData(Read(_source));
+    }
+
+    private bool Load(GraphicsDevice device, bool wait)
+    {
+        _loading ??= Task.Run(() => Levels(_source));
+        if (!wait && _source.Width * _source.Height > SmallPixels && !_loading.IsCompleted)
+        {
+            return false;
         }
 
         var levels = _loading.GetAwaiter().GetResult();
@@ -57,20 +75,36 @@ internal sealed class Picture(Engine.Texture source)
         }
 
         _loading = null;
-        return _texture;
+        return true;
     }
 
-    private static byte[][] Levels(Engine.Texture source, bool single)
+    private static byte[][] Levels(Engine.Texture source)
     {
-        var levels = new List<byte[]> { source.ReadPixels() };
+        var levels = new List<byte[]> { Read(source) };
         var (width, height) = (source.Width, source.Height);
-        while (!single && levels.Count <= Halvings && width > 1 && height > 1)
+        while (levels.Count <= Halvings && width > 1 && height > 1)
         {
             levels.Add(Halve(levels[^1], width, height));
             (width, height) = (width / 2, height / 2);
         }
 
         return [.. levels];
+    }
+
+    /// <summary>A damaged file shows as a loud colour, and the game goes on.</summary>
+    private static byte[] Read(Engine.Texture source)
+    {
+        try
+        {
+            return source.ReadPixels();
+        }
+        catch (Exception e)
+        {
+            Engine.App.Current.Log.Error($"The picture \"{source.Name}\" can't be read.", e);
+            var pixels = new byte[source.Width * source.Height * 4];
+            System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(0xFFFF00FF);
+            return pixels;
+        }
     }
 
     private static byte[] Halve(byte[] pixels, int width, int height)

@@ -12,6 +12,9 @@ public sealed record GameOptions
     /// <summary>How bodies to and from the server are read; null for what this program's own server uses.</summary>
     public CodecSettings? Codec { get; init; }
 
+    /// <summary>Stand-ins unless a test hands in others.</summary>
+    public DeviceServices Services { get; init; } = new();
+
     /// <summary>Opens the developer tools.</summary>
     public bool IsDev { get; init; }
 

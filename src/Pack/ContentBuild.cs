@@ -17,19 +17,21 @@ internal sealed class ContentBuild(string content, string output)
         var tables = new Tables(source, texts, Problems);
         var screens = new Screens(source, texts);
         screens.NoteTexts();
+        var server = new ServerFiles(source, texts, Problems);
 
         Entries.AddRange(Pictures.Make(source, cache, Problems));
         Entries.AddRange(new Figures(source, cache, Problems).Make());
         Entries.AddRange(Sounds.Make(source, cache, Problems));
         Entries.AddRange(Fonts.Make());
-        Entries.AddRange(source.Under("clips", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.clip", f.Bytes)));
-        Entries.AddRange(source.Under("effects", ".json").Select(f => new Entry($"{f.Folder}{f.Name}.fx", f.Bytes)));
+        Entries.AddRange(JsonFiles.Make<ClipFile>(source, "clips", ".clip", Problems));
+        Entries.AddRange(JsonFiles.Make<EffectFile>(source, "effects", ".fx", Problems));
         Entries.AddRange(source.Under("files").Select(f => new Entry(f.Path["files/".Length..], f.Bytes)));
         Entries.AddRange(screens.Make());
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
         texts.Compare(Problems);
+        var serverFiles = server.Make();
 
         NameChecks.Run(Entries, Problems);
         var asked = new AskedNames(source);
@@ -37,6 +39,7 @@ internal sealed class ContentBuild(string content, string output)
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles, Entries))
         {
+            JsonFiles.CheckEffects(Entries, assets, Problems);
             new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Rules(source, tables, texts, assets, Problems).Run();
@@ -48,19 +51,18 @@ internal sealed class ContentBuild(string content, string output)
         }
 
         BundleWriter.Write(output, Entries, bundles);
-        WriteServerFiles(source);
+        WriteServerFiles(serverFiles);
         cache.Clean();
         return true;
     }
 
-    private void WriteServerFiles(Source source)
+    private void WriteServerFiles(Dictionary<string, byte[]> files)
     {
         var folder = Path.Combine(output, "server");
         Directory.CreateDirectory(folder);
-        var files = source.Under("server").ToDictionary(f => f.Path["server/".Length..]);
-        foreach (var (path, file) in files)
+        foreach (var (path, bytes) in files)
         {
-            BundleWriter.Save(Path.Combine(folder, path), file.Bytes);
+            BundleWriter.Save(Path.Combine(folder, path), bytes);
         }
 
         BundleWriter.RemoveOthers(folder, [.. files.Keys]);

@@ -53,6 +53,8 @@ public sealed class ContentTests : IDisposable
             "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
         { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
+        { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
+        { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
         { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
         { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>",
             "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },

@@ -89,6 +89,7 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
     private static BattleRewardReq Kills(int stage, int[] seeds) => new()
     {
         _stageId = stage,
-        _reqDataList = [.. seeds.Select((seed, i) => new BattleRewardReqData { _characterId = Rat, _rewardIndex = i, _randomSeed = seed })],
+        _reqDataList = [.. seeds.Select((seed, i) => new BattleRewardReqData { _characterId = Rat, _rewardIndex = i,
+            _randomSeed = seed })],
     };
 }

@@ -58,6 +58,7 @@ public sealed class KillTests
         }
 
         Assert.Equal(before + given - 1_000_000, player.Count(Gold));
+        server.Kill();
         using var file = new SqliteConnection($"Data Source={Path.Combine(server.Data, "accounts.db")};Pooling=False");
         file.Open();
         using var check = file.CreateCommand();

@@ -3,7 +3,8 @@ namespace Brimoth.GameServer.Tests;
 public sealed class LoginTests(Server server) : IClassFixture<Server>
 {
     private static readonly string[] Protocols =
-        [.. typeof(GetGameDataAck).GetFields().Where(f => f.DeclaringType == typeof(GetGameDataAck)).Select(f => $"{f.Name[1..^3]}Req")];
+        [.. typeof(GetGameDataAck).GetFields().Where(f => f.DeclaringType == typeof(GetGameDataAck))
+            .Select(f => $"{f.Name[1..^3]}Req")];
 
     [Fact]
     public void A_new_player_can_play_at_once()
@@ -13,10 +14,12 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         Assert.InRange(player.User._name.Length, 2, 12);
 
         var data = player.Call<GetGameDataAck>(new GetGameDataReq { _protocols = [.. Protocols] });
-        Assert.All(typeof(GetGameDataAck).GetFields().Where(f => f.DeclaringType == typeof(GetGameDataAck)), f => Assert.NotNull(f.GetValue(data)));
+        Assert.All(typeof(GetGameDataAck).GetFields().Where(f => f.DeclaringType == typeof(GetGameDataAck)), f => Assert
+            .NotNull(f.GetValue(data)));
 
         var hero = Assert.Single(data._GetCharactersAck!._chars);
-        Assert.Equal([hero._idx], data._GetPartyAck!._partyList.Single(party => party._slot == player.User._partySlot)._charIdxList);
+        Assert.Equal([hero._idx], data._GetPartyAck!._partyList
+            .Single(party => party._slot == player.User._partySlot)._charIdxList);
         Assert.Equal(20, data._GetSkillAck!._skillEquipList.Count);
         Assert.Equal(101, data._GetSkillAck._skillEquipList.Single(preset => preset._slot == 1)._skillIds[0]);
         Assert.Equal([1, 2], data._GetRandomSeedAck!._randomSeeds.Select(seed => seed.type));

@@ -34,10 +34,11 @@ public sealed class Player
     public T Call<T>(ReqParam request, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam =>
         Read<T>(Send(request, ++_number).GetAwaiter().GetResult(), expected);
 
-    public T Read<T>(byte[] body, WWWData.STATE expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam
+    public T Read<T>(byte[] body, WWWData.STATE? expected = WWWData.STATE.STATE_SUCCESS) where T : AckParam
     {
         var answer = WireJson.Read<T>(_server.Codec.GetMessage(body).Text);
-        Assert.True(expected == answer._result, $"{typeof(T).Name}: {answer._result} {answer._resultValue}\n{_server.Log}");
+        Assert.True(expected is null || expected == answer._result,
+            $"{typeof(T).Name}: {answer._result} {answer._resultValue}\n{_server.Log}");
         if (answer._User._id > 0)
         {
             User = answer._User;
@@ -55,7 +56,8 @@ public sealed class Player
 
     public async Task<byte[]> Post(string call, byte[] body, long number = 0)
     {
-        using var message = new HttpRequestMessage(HttpMethod.Post, $"{_server.Address}api/{call}/") { Content = new ByteArrayContent(body) };
+        using var message =
+            new HttpRequestMessage(HttpMethod.Post, $"{_server.Address}api/{call}/") { Content = new ByteArrayContent(body) };
         message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
         message.Headers.Add("Request-No", $"{number}");
         using var answer = await _server.Http.SendAsync(message);

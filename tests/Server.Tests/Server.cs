@@ -9,16 +9,27 @@ public sealed class Server : IDisposable
     private readonly List<string> _log = [];
     private ServerProcess _process;
 
-    public Server()
+    public Server() : this(isRealContent: false)
     {
-        SmallWorld.Write(Content);
+    }
+
+    /// <param name="isRealContent">What players get, in place of a few rows that tests know by heart.</param>
+    internal Server(bool isRealContent)
+    {
+        Content = Path.Combine(isRealContent ? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."))
+            : _folder, "content");
+        if (!isRealContent)
+        {
+            SmallWorld.Write(Content);
+        }
+
         Start();
         Codec = new(CodecSettings.Of(Data));
     }
 
     public string Data => Path.Combine(_folder, "data");
 
-    public string Content => Path.Combine(_folder, "content");
+    public string Content { get; }
 
     public MessageHelper Codec { get; }
 
@@ -55,7 +66,8 @@ public sealed class Server : IDisposable
 
     /// <summary>The clock of server and clients.</summary>
     public void Pass(TimeSpan time) => Http.PostAsync($"{Address}clock",
-        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result.EnsureSuccessStatusCode();
+        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result
+            .EnsureSuccessStatusCode();
 
     public void Dispose()
     {

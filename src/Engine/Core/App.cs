@@ -184,6 +184,12 @@ public sealed class App : IDisposable
 
     public void Resume() => ForAll(static c => c.OnResume());
 
+    /// <summary>Raised some times a second while the window is minimised: no frame runs then, but a notice may be due.</summary>
+    public event Action? Minimized;
+
+    /// <summary>What the window calls in place of <see cref="Step"/> while nobody sees it.</summary>
+    public void StepMinimized() => Guard(Minimized);
+
     public void Quit()
     {
         if (!IsQuitting)

@@ -358,7 +358,11 @@ internal sealed class TextLayout
             {
                 _glyphs[_count++] = new PlacedGlyph
                 {
-                    Face = letter.Face, Glyph = letter.Glyph, X = x, Y = baseline, Tint = letter.Tint,
+                    Face = letter.Face,
+                    Glyph = letter.Glyph,
+                    X = x,
+                    Y = baseline,
+                    Tint = letter.Tint,
                 };
             }
 

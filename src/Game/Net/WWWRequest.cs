@@ -54,7 +54,7 @@ public sealed partial class WWWRequest : Component
         void Done(Answer? answer, Exception? failure)
         {
             var elapsed = (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            AnalyticsIntegration.NetworkTiming(_data._www.GetType().Name, elapsed, failure?.Message ?? "");
+            AnalyticsIntegration.Instance.NetworkTiming(_data._www.GetType().Name, elapsed, failure?.Message ?? "");
             if (answer is not null)
             {
                 Answered(answer, elapsed);
@@ -125,7 +125,7 @@ public sealed partial class WWWRequest : Component
             return;
         }
 
-        AnalyticsIntegration.LogTimeOut(_data._reqParam.GetType().Name, _data._tryCount);
+        AnalyticsIntegration.Instance.LogTimeOut(_data._reqParam.GetType().Name, _data._tryCount);
         if (Rhythm - elapsed is >= Slow and var wait)
         {
             InvokeReal(nameof(Request), wait / 1000f);
@@ -137,8 +137,8 @@ public sealed partial class WWWRequest : Component
 
         void Report(string category)
         {
-            AnalyticsIntegration.LogTiming($"{category}_{name}", elapsed, $" {name[3..]}", failure.Message);
-            AnalyticsIntegration.LogTiming(category, elapsed, $" {name[3..]}", failure.Message);
+            AnalyticsIntegration.Instance.LogTiming($"{category}_{name}", elapsed, $" {name[3..]}", failure.Message);
+            AnalyticsIntegration.Instance.LogTiming(category, elapsed, $" {name[3..]}", failure.Message);
         }
     }
 

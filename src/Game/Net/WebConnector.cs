@@ -41,6 +41,9 @@ public sealed class WebConnector : Component
 
     public string _pingURL { get; private set; } = "";
 
+    /// <summary>The same for all runs on this machine.</summary>
+    public string _clientUDID => _installId;
+
     /// <summary>As the last answer was.</summary>
     public bool _doCompress { get; internal set; }
 
@@ -290,8 +293,8 @@ public sealed class WebConnector : Component
         if (isAnswered && !_isNetworkError)
         {
             var name = www.GetType().Name;
-            AnalyticsIntegration.LogTiming($"ContentError_{name}", 1, $" {name[3..]}", reason.ToString());
-            AnalyticsIntegration.LogTiming("ContentError", 1, $" {name[3..]}", reason.ToString());
+            AnalyticsIntegration.Instance.LogTiming($"ContentError_{name}", 1, $" {name[3..]}", reason.ToString());
+            AnalyticsIntegration.Instance.LogTiming("ContentError", 1, $" {name[3..]}", reason.ToString());
             _isNetworkError = true;
         }
     }

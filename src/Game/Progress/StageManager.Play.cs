@@ -173,7 +173,7 @@ public sealed partial class StageManager
             return true;
         }
 
-        var watched = global.Records.Get<GetPlayAdsAck>()._adsList.Find(ads => ads._type == AdsTicket && ads._designId == world._id);
+        var watched = global._adsManager.GetAdsData(AdsTicket, world._id);
         if (!Saves.IsNoAds || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) != true || watched?.GetCount() > 0)
         {
             return false;

@@ -20,11 +20,12 @@ public sealed partial class SceneDirector
         }
     }
 
-    /// <summary>Box, tutorial, popup, menu list, scene; what nobody takes offers to quit.</summary>
+    /// <summary>Break, box, tutorial, popup, menu list, scene; what nobody takes offers to quit.</summary>
     private void Back()
     {
         var scene = GetCurScene();
-        if (MsgBox.Instance.CloseTopMsg()
+        if (AdBreak.SkipOpen()
+            || MsgBox.Instance.CloseTopMsg()
             || CloseTutorial?.Invoke() == true
             || PopupManager.Instance.CloseTopPopup()
             || scene?._attachTopUI?.CheckEscapeMenu() == true

@@ -115,6 +115,9 @@ public sealed class GameData
     /// <summary>The player has bought off the advertisements.</summary>
     public bool IsNoAds => IsClientSave(ClientSave.eType.NoAds);
 
+    /// <summary>None comes by itself between battles.</summary>
+    public bool IsNoAutoAds => IsNoAds || IsClientSave(ClientSave.eType.NoAutoAds);
+
     /// <summary>The stories that the player has seen.</summary>
     public List<int> GetAllScenario() => [.. _clientSave.Keys.Where(static type => (ClientSave.eType)type
         is (>= ClientSave.eType.WorldScenario and <= ClientSave.eType.WorldScenario_Max)

@@ -30,6 +30,7 @@ public sealed partial class Global : IBonusOwner
     public readonly InstantShopInventory _instantShopInventory = new();
     public readonly DealRankingData _dealRankingData = new();
     public readonly CharacterMagicManager _characterMagicManager = new();
+    public readonly AdsManager _adsManager = new();
 
     /// <summary>Offers that the main scene has still to announce.</summary>
     public readonly List<InstantShop> _shopNowOnlyList = [];
@@ -85,6 +86,7 @@ public sealed partial class Global : IBonusOwner
         _shopNowOnlyList.Clear();
         _characterMagicManager.Clear();
         _dealRankingData.Init();
+        _adsManager.Clear();
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
         MyGuildName = "";
         _returnStageId = 0;

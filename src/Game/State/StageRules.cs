@@ -29,9 +29,10 @@ public static class StageRules
         && (stage < 2 || records.IsClear(worldId, stage - 1));
 
     /// <summary>One of the stages that it waits for is cleared. Normal worlds name them by id, others by number.</summary>
-    public static bool IsOpen(this IStageRecords records, DesignStage.Data stage) => stage.GetDesignWorld()?.IsNormalWorld() == true
-        ? stage._openStage.Exists(id => id == 0 || TableManager.Get<DesignStage>()?.GetData(id) is null || records.IsClearStage(id))
-        : stage._openStage.Count == 0 || stage._openStage.Exists(number => number == 0 || records.IsClear(stage._worldId, number));
+    public static bool IsOpen(this IStageRecords records, DesignStage.Data stage) =>
+        stage._openStage.Count == 0 || stage._openStage.Exists(stage.GetDesignWorld()?.IsNormalWorld() == true
+            ? id => id == 0 || TableManager.Get<DesignStage>()?.GetData(id) is null || records.IsClearStage(id)
+            : number => number == 0 || records.IsClear(stage._worldId, number));
 
     /// <summary>All that must hold before a fight may count: stage, world, level, condition and the number of clears.</summary>
     public static bool CanPlay(this IStageRecords records, DesignStage.Data stage, int teamLevel, DateTime now)

@@ -9,6 +9,9 @@ public abstract class PinchZoomBase : Component
     private UIScrollView? _scrollView;
     private bool _isScaling;
 
+    /// <summary>Two fingers hold the list still.</summary>
+    private bool _isHolding;
+
     protected float Value { get; set; }
 
     protected float Min { get; set; }
@@ -49,6 +52,7 @@ public abstract class PinchZoomBase : Component
                 return;
             }
 
+            _isHolding = true;
             _scrollView?.Enabled = false;
             if (PinchGesture.Change(App.Input) * TouchFactor is not 0 and var change)
             {
@@ -59,10 +63,10 @@ public abstract class PinchZoomBase : Component
             return;
         }
 
-        if (_isScaling || _scrollView is { Enabled: false })
+        if (_isHolding)
         {
             // Also when the gesture was cut short: the list must move again.
-            _isScaling = false;
+            _isHolding = _isScaling = false;
             if (_scrollView.Alive())
             {
                 _scrollView.Enabled = true;

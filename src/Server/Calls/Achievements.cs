@@ -39,7 +39,8 @@ public sealed class AchievementBook(Call call)
 
     public List<ItemReward> Claim(AchievementData record)
     {
-        if (_rows.GetStep(record._stepGroup, record._step) is not { } row || !IsReached(record, row) || record._rewardStep >= record._step)
+        if (_rows.GetStep(record._stepGroup, record._step) is not { } row || !IsReached(record, row)
+            || record._rewardStep >= record._step)
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -90,7 +91,8 @@ public sealed class AchievementProgress : Rule<AchievementProgressReq, Achieveme
     protected override AchievementProgressAck Answer(Call call, AchievementProgressReq request) => new()
     {
         _achievementDataList =
-            [.. request._groupList.Zip(request._curValueList).Select(entry => call.Achievements.Raise(entry.First, entry.Second)).OfType<AchievementData>()],
+            [.. request._groupList.Zip(request._curValueList)
+                .Select(entry => call.Achievements.Raise(entry.First, entry.Second)).OfType<AchievementData>()],
     };
 }
 
@@ -117,8 +119,6 @@ public sealed class AchievementReward : Rule<AchievementRewardReq, AchievementRe
         }
 
         call.Purse.Gain(answer._rewardList);
-        answer._items = call.Purse.Items;
-        answer._itemMoneys = call.Purse.Moneys;
         return answer;
     }
 }
@@ -138,8 +138,6 @@ public sealed class AchievementDayReward : Rule<AchievementDayRewardReq, Achieve
         records._isDayCompleteReward = true;
         return new()
         {
-            _items = call.Purse.Items,
-            _itemMoneys = call.Purse.Moneys,
             _rewardList = rewards,
             _isDayCompleteReward = true,
         };
@@ -166,7 +164,8 @@ public sealed class UpdatePlayTimeAchievement : Rule<UpdatePlayTimeAchievementRe
 
         foreach (var group in request._groupList)
         {
-            if (call.Achievements.Find(group) is { } record && call.Achievements.Raise(group, record._curValue + minutes) is { } raised)
+            if (call.Achievements.Find(group) is { } record
+                && call.Achievements.Raise(group, record._curValue + minutes) is { } raised)
             {
                 answer._achievementDataList.Add(raised);
             }

@@ -23,6 +23,6 @@ public sealed class BattleLevelUp : Rule<BattleLevelUpReq, BattleLevelUpAck>
         }
 
         (user._level, user._exp) = (reached.Level, reached.Exp);
-        return new() { _isLevelUp = true, _items = call.Purse.Items, _itemMoneys = call.Purse.Moneys };
+        return new() { _isLevelUp = true };
     }
 }

@@ -34,8 +34,6 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
         // Also the kills that paid nothing: the client waits for all of them before it leaves the stage.
         return new()
         {
-            _items = call.Purse.Items,
-            _itemMoneys = call.Purse.Moneys,
             _ackDataList = [.. request._reqDataList.Select(kill => new BattleRewardAckData
             {
                 _characterId = kill._characterId,

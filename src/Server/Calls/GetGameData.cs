@@ -11,6 +11,7 @@ public sealed class GetGameData : Rule<GetGameDataReq, GetGameDataAck>
 
     protected override GetGameDataAck Answer(Call call, GetGameDataReq request)
     {
+        call.IsBatch = true;
         var answer = new GetGameDataAck();
         foreach (var protocol in request._protocols)
         {

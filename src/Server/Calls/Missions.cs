@@ -1,3 +1,5 @@
+using Condition = Brimoth.DesignMission.Data.ConditionType;
+
 namespace Brimoth.GameServer;
 
 /// <summary>The open missions of an account and how far they are.</summary>
@@ -9,12 +11,15 @@ public sealed class MissionBook(Call call)
 
     public GetMissionAck Records => _records;
 
-    /// <summary>Opens what is due and drops what is over. Missions that depend on stage or level are opened by the client.</summary>
+    /// <summary>
+    /// Opens what is due and drops what is over. Missions that depend on stage or level are opened by the
+    /// client.
+    /// </summary>
     public void Refresh()
     {
         foreach (var row in _missions.GetMissionList(call.User, call.User._prevConnectTime, -1))
         {
-            if (row._step <= 1 && row._conditionType is not (DesignMission.Data.ConditionType.Stage or DesignMission.Data.ConditionType.Level))
+            if (row._step <= 1 && row._conditionType is not (Condition.Stage or Condition.Level))
             {
                 Open(row);
             }
@@ -103,7 +108,8 @@ public sealed class MissionBook(Call call)
         var achievements = Call.Table<DesignAchievement>();
         foreach (var record in _records._achievementList)
         {
-            if (achievements.GetStep(record._stepGroup, record._step)?._replay >= 1 && record._lastProgressTime.Date != call.Now.Date)
+            if (achievements.GetStep(record._stepGroup, record._step)?._replay >= 1
+                && record._lastProgressTime.Date != call.Now.Date)
             {
                 (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, call.Now);
             }
@@ -218,8 +224,6 @@ public sealed class GuideMissionReward : Rule<GuideMissionRewardReq, GuideMissio
         {
             _guideMissionData = guide,
             _rewardList = rewards,
-            remainingItems = call.Purse.Items,
-            remainingItemMonies = call.Purse.Moneys,
         };
     }
 }

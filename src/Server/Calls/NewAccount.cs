@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brimoth.GameServer;
 
 /// <summary>What everybody begins with.</summary>
@@ -42,7 +44,7 @@ public static class NewAccount
     }
 
     private static IEnumerable<long> Numbers(string key) =>
-        UtilXml.Split(TableManager.GameConfig(key)).Select(text => long.Parse(text, System.Globalization.CultureInfo.InvariantCulture));
+        UtilXml.Split(TableManager.GameConfig(key)).Select(text => long.Parse(text, CultureInfo.InvariantCulture));
 
     private static string FreeName(GameService service, int id)
     {

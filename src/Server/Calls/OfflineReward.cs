@@ -7,7 +7,8 @@ public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
 
     protected override OfflineRewardAck Answer(Call call, OfflineRewardReq request)
     {
-        var minutes = Math.Min((long)(call.Now - call.Account.Notes._offlineTime).TotalMinutes, call.Definitions.Lists.OfflineCapMinutes);
+        var minutes = Math.Min((long)(call.Now - call.Account.Notes._offlineTime).TotalMinutes,
+            call.Definitions.Lists.OfflineCapMinutes);
         return minutes >= ShortestMinutes && Pay(call, (int)minutes) is { } answer ? answer : throw Refusal.Silent;
     }
 
@@ -34,8 +35,6 @@ public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
             _rewardTime = minutes,
             _exp = $"{earned.Exp}",
             _rewardList = earned.Rewards,
-            _items = call.Purse.Items,
-            _itemMoneys = call.Purse.Moneys,
         };
     }
 
@@ -64,7 +63,8 @@ public readonly record struct OfflineEarnings(List<ItemReward> Rewards, long Exp
 
     public static OfflineEarnings Of(DesignStage.Data stage, int minutes, IStatOwner hero)
     {
-        var kills = minutes * (stage._accessRewardCount > 0 ? stage._accessRewardCount : KillsPerMinute) * (double)stage._accessRewardPercentage;
+        var perMinute = stage._accessRewardCount > 0 ? stage._accessRewardCount : KillsPerMinute;
+        var kills = minutes * perMinute * (double)stage._accessRewardPercentage;
         var items = Call.Table<DesignItem>();
         var drops = new OrderedDictionary<int, double>();
         var exp = 0.0;
@@ -74,7 +74,8 @@ public readonly record struct OfflineEarnings(List<ItemReward> Rewards, long Exp
             for (var i = 0; i < monster._reward.Count; i++)
             {
                 var (id, count) = (monster._reward[i]._itemId, monster._reward[i]._count);
-                var chance = hero.GetStat((int)FunctionType.monster_drop_percentage, monster._rewardItemSeed[i], items.GetData(id)?._detailType ?? 0, stage);
+                var kind = items.GetData(id)?._detailType ?? 0;
+                var chance = hero.GetStat((int)FunctionType.monster_drop_percentage, monster._rewardItemSeed[i], kind, stage);
                 var amount = hero.GetStat((int)FunctionType.monster_drop_count, count, id, stage);
                 drops[id] = drops.GetValueOrDefault(id) + (kills * share * Math.Clamp(chance, 1, 10000) / 10000 * amount);
             }

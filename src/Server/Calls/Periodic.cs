@@ -18,7 +18,8 @@ public sealed class GetNotice : Rule<GetNoticeReq, GetNoticeAck>
         _list =
         [
             .. call.Definitions.Lists.Notices
-                .Where(notice => notice.start <= call.Now && call.Now <= notice.end && call.Account.Notes._noticesSeen.Add(notice._idx))
+                .Where(notice => notice.start <= call.Now && call.Now <= notice.end
+                    && call.Account.Notes._noticesSeen.Add(notice._idx))
                 .Select(notice => new NoticeInfo { _idx = notice._idx, _msg = notice._msg }),
         ],
     };

@@ -88,7 +88,8 @@ public sealed class SpecialMissionReward : Rule<SpecialMissionRewardReq, Special
             {
                 if (row.GetRewardDataList()?.Find(step => step._criteriaValue == value) is not { } step
                     || !row.CheckCriteria(value, call.User._level, group._lastValue)
-                    || taken.Exists(old => old._specialMissionId == row._id && old._criteriaValue == value && old._isPremium == isPremium))
+                    || taken.Exists(old => old._specialMissionId == row._id && old._criteriaValue == value
+                        && old._isPremium == isPremium))
                 {
                     throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
                 }

@@ -1,3 +1,5 @@
+using Use = Brimoth.DesignItem.Data.UseFunctionType;
+
 namespace Brimoth.GameServer;
 
 public sealed class GetLastStorage : Rule<GetLastStorageReq, GetLastStorageAck>
@@ -12,5 +14,79 @@ public sealed class GetStorage : Rule<GetStorageReq, GetStorageAck>
     {
         call.Account.Mails.DropExpired(call.Now);
         return new() { _listData = [.. call.Account.Mails.All] };
+    }
+}
+
+/// <summary>Takes mails out of the box. Most hold plain goods; some are tickets, boxes or whole products.</summary>
+public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
+{
+    protected override RecvStorageAck Answer(Call call, RecvStorageReq request)
+    {
+        var answer = new RecvStorageAck();
+        call.Account.Mails.DropExpired(call.Now);
+        foreach (var asked in request._listData.DistinctBy(mail => mail._idx))
+        {
+            if (call.Account.Mails.Find(asked._idx) is not { } mail)
+            {
+                throw new Refusal(Texts.AlreadyTaken);
+            }
+
+            if (call.User._level < (Call.Table<DesignMailbox>().GetData(mail._mailBoxId)?._minLevel ?? 0))
+            {
+                throw new Refusal(Texts.Closed);
+            }
+
+            Open(call, mail, request, answer);
+            call.Account.Mails.Remove(mail._idx);
+        }
+
+        answer._pets = call.Goods.Pets;
+        return answer;
+    }
+
+    private static void Open(Call call, Storage mail, RecvStorageReq request, RecvStorageAck answer)
+    {
+        var item = Call.Table<DesignItem>().GetData(mail._itemId);
+        switch (item?._useFunctionType)
+        {
+            case Use.Name_Change:
+                answer._prevUserName = Names.Change(call, request._userName ?? "");
+                break;
+            case Use.ItemSelect:
+                var chosen = Call.Table<DesignItemRewardGroup>().IsExistItemId(item._useFunctionValue, request._selectItemId)
+                    ?? throw new Refusal(Texts.Closed);
+                Give(chosen._itemId, Purse.Multiply(chosen._itemValue, mail._count));
+                break;
+            case Use.RandomBox:
+                var box = Call.Table<DesignItemRewardGroup>()
+                    .FindGroup(item._useFunctionValue)?.FindAll(row => row._itemSeed > 0) ?? [];
+                for (var i = 0; i < mail._count && box.Count > 0; i++)
+                {
+                    var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];
+                    Give(drawn._itemId, drawn._itemValue);
+                    answer._randomBoxItemId = drawn._itemId;
+                }
+
+                break;
+            case Use.Shop or Use.Montyly or Use.SpecialMissionPremium when Call.Table<DesignShop>()
+                .GetData(item._useFunctionValue) is { } product:
+                var delivery = new ShopBook(call).Deliver(product, 1);
+                answer._shopId = product._id;
+                answer._recordList.AddRange(delivery.Records);
+                answer._monthlyList.AddRange(delivery.Monthly);
+                answer._recvStorageList.AddRange(delivery.Mails);
+                answer._specialMissionGroup = delivery.SpecialMission;
+                answer._eventShopDailyList = delivery.Daily;
+                break;
+            default:
+                Give(mail._itemId, mail._count);
+                break;
+        }
+
+        void Give(int id, long count)
+        {
+            call.Goods.Give(id, count);
+            answer._rewardList.Add(new(id, count));
+        }
     }
 }

@@ -4,8 +4,8 @@ public sealed class TestAddItem : DevRule<TestAddItemReq, TestAddItemAck>
 {
     protected override TestAddItemAck Change(Call call, TestAddItemReq request)
     {
-        call.Purse.Gain(request._itemId, request._itemCount);
-        return new() { _items = call.Purse.Items, _itemMoneys = call.Purse.Moneys };
+        call.Goods.Give(request._itemId, request._itemCount);
+        return new() { _pets = call.Goods.Pets };
     }
 }
 
@@ -21,7 +21,7 @@ public sealed class TestGold : DevRule<TestGoldReq, TestGoldAck>
             call.Purse.Set(item, request._isReset ? 0 : Plenty);
         }
 
-        return new() { _items = call.Purse.Items, _itemMoneys = call.Purse.Moneys };
+        return new();
     }
 }
 

@@ -78,6 +78,8 @@ public sealed class ServerLists
 
     public int MissionMailId { get; set; } = 1;
 
+    public int ShopMailId { get; set; } = 1;
+
     public List<MailText> WelcomeMail { get; set; } = [];
 
     public List<Coupon> Coupons { get; set; } = [];
@@ -110,7 +112,8 @@ public sealed class ServerLists
 
         public DateTime? Date { get; set; }
 
-        public bool IsOn(DateTime day) => Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
+        public bool IsOn(DateTime day) =>
+            Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
     }
 
     public sealed class Coupon : MailText

@@ -8,11 +8,12 @@ public sealed class Account(int id, Database database) : IAccountRecords
 {
     private readonly Dictionary<string, byte[]> _stored = database.Records(id);
     private readonly Dictionary<Type, object> _live = [];
+    private readonly HashSet<Type> _touched = [];
     private Mailbox? _mails;
 
     public int Id { get; } = id;
 
-    public Lock Gate { get; } = new();
+    public SemaphoreSlim Gate { get; } = new(1);
 
     /// <summary>Null until somebody has logged in or called since the server started.</summary>
     public string? SessionKey { get; internal set; }
@@ -26,9 +27,13 @@ public sealed class Account(int id, Database database) : IAccountRecords
 
     public Mailbox Mails => _mails ??= new(database.Mails(Id), Notes);
 
-    /// <summary>The live record of that family, to read and to change; what has changed is stored when the call is answered.</summary>
+    /// <summary>
+    /// The live record of that family, to read and to change; what has changed is stored when the call is
+    /// answered.
+    /// </summary>
     public T Get<T>() where T : class, new()
     {
+        _touched.Add(typeof(T));
         if (!_live.TryGetValue(typeof(T), out var record))
         {
             record = _stored.TryGetValue(typeof(T).Name, out var text) ? StoredJson.Read<T>(text) : new T();
@@ -38,19 +43,20 @@ public sealed class Account(int id, Database database) : IAccountRecords
         return (T)record;
     }
 
-    /// <summary>What differs from the file.</summary>
+    /// <summary>What differs from the file in the families that this call has asked for.</summary>
     internal Changes Collect()
     {
         var changes = new Changes { Account = Id };
-        foreach (var (type, record) in _live)
+        foreach (var type in _touched)
         {
-            var text = StoredJson.Write(record);
+            var text = StoredJson.Write(_live[type]);
             if (!_stored.TryGetValue(type.Name, out var before) || !text.AsSpan().SequenceEqual(before))
             {
                 changes.Records.Add((type.Name, text));
             }
         }
 
+        _touched.Clear();
         _mails?.Collect(changes);
         return changes;
     }
@@ -70,6 +76,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     internal void Forget()
     {
         _live.Clear();
+        _touched.Clear();
         _mails = null;
     }
 }

@@ -1,16 +1,23 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the server.</summary>
+/// <summary>
+/// What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the
+/// server.
+/// </summary>
 public sealed class Call(GameService service, Account account)
 {
     private const int EnchantSlots = 6;
 
     private Purse? _purse;
+    private Goods? _goods;
     private StageBook? _stages;
+    private AccountBonuses? _bonuses;
     private HeroStats? _stats;
     private MissionBook? _missions;
     private AchievementBook? _achievements;
     private AdBook? _ads;
+    private RankingBook? _rankings;
+    private DealBook? _deals;
 
     public Account Account => account;
 
@@ -28,15 +35,30 @@ public sealed class Call(GameService service, Account account)
     /// <summary>All that is spent and gained goes through it.</summary>
     public Purse Purse => _purse ??= new(account, Now);
 
+    /// <summary>Gives out goods of every kind.</summary>
+    public Goods Goods => _goods ??= new(this);
+
+    public bool HasPurse => _purse is not null;
+
     public StageBook Stages => _stages ??= new(account);
 
-    public HeroStats Stats => _stats ??= new(account, Purse.Count);
+    /// <summary>What the account's records add up to, as they were when first asked for.</summary>
+    public AccountBonuses Bonuses => _bonuses ??= new(account, Purse.Count);
+
+    public HeroStats Stats => _stats ??= new(Bonuses.FindBattleHero(User._partySlot));
 
     public MissionBook Missions => _missions ??= new(this);
 
     public AchievementBook Achievements => _achievements ??= new(this);
 
+    public RankingBook Rankings => _rankings ??= new(this);
+
+    public DealBook Deals => _deals ??= new(this);
+
     public AdBook Ads => _ads ??= new(this);
+
+    /// <summary>The rule runs as a part of the login's loading.</summary>
+    public bool IsBatch { get; set; }
 
     /// <summary>The player's name as the file of accounts keeps it unique.</summary>
     public string? NewName { get; set; }
@@ -91,6 +113,23 @@ public sealed class Call(GameService service, Account account)
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
     /// <param name="template">The row that gives sender, text and life.</param>
+    /// <summary>The position of a weight, by chance; -1 when none weighs anything.</summary>
+    public int Pick(IReadOnlyList<int> weights)
+    {
+        var sum = weights.Sum();
+        var left = sum > 0 ? Random.Next(sum) : 0;
+        for (var i = 0; sum > 0 && i < weights.Count; i++)
+        {
+            left -= weights[i];
+            if (left < 0)
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 
     public void Mail(ServerLists.MailText mail)

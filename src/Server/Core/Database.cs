@@ -1,28 +1,38 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer;
 
 /// <summary>
-/// Accounts, their records, mails and the answers that may be asked for again: one SQLite file. A single connection
-/// writes and reads in turn; what a call changes goes in as one transaction, so a kill at any moment loses nothing that
-/// was answered and leaves nothing by halves.
+/// Accounts, their records, mails and the answers that may be asked for again: one SQLite file. What a call changes goes
+/// in whole or not at all, and is safe when <see cref="Write"/> ends: a kill at any moment loses nothing that was
+/// answered and leaves nothing by halves. Calls that come while the disk is busy share the next transaction.
 /// </summary>
 public sealed class Database : IDisposable
 {
     private const string Schema = """
+        PRAGMA locking_mode = EXCLUSIVE;
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
-        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE, name TEXT UNIQUE COLLATE NOCASE);
+        PRAGMA wal_autocheckpoint = 4000;
+        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE,
+            name TEXT UNIQUE COLLATE NOCASE);
         CREATE TABLE IF NOT EXISTS session (key BLOB PRIMARY KEY, account INTEGER NOT NULL, number INTEGER NOT NULL) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS session_account ON session (account, number);
-        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL, PRIMARY KEY (account, family)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL, PRIMARY KEY (account, idx)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL, PRIMARY KEY (account, place)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL,
+            PRIMARY KEY (account, family)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL,
+            PRIMARY KEY (account, idx)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL,
+            PRIMARY KEY (account, place)) WITHOUT ROWID;
         """;
 
     private readonly Lock _gate = new();
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private readonly ConcurrentQueue<(Changes Changes, TaskCompletionSource Done)> _queue = [];
+    private readonly List<(Changes Changes, TaskCompletionSource Done)> _batch = [];
+    private int _isWriting;
 
     public Database(string file)
     {
@@ -113,68 +123,21 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>All of it or nothing.</summary>
-    public void Write(Changes changes)
+    /// <summary>
+    /// Ends when all of it is in the file; fails when nothing is. The first caller writes, also for those who come while it
+    /// does: nobody waits for a thread of its own.
+    /// </summary>
+    public Task Write(Changes changes)
     {
-        lock (_gate)
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        _queue.Enqueue((changes, done));
+        while (!_queue.IsEmpty && Interlocked.CompareExchange(ref _isWriting, 1, 0) == 0)
         {
-            Run("BEGIN IMMEDIATE");
-            try
-            {
-                var id = changes.Account;
-                foreach (var (family, value) in changes.Records)
-                {
-                    Run("INSERT INTO record VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, family, value);
-                }
-
-                foreach (var (idx, value) in changes.Mails)
-                {
-                    if (value is null)
-                    {
-                        Run("DELETE FROM mail WHERE account = $1 AND idx = $2", id, idx);
-                    }
-                    else
-                    {
-                        Run("INSERT INTO mail VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, idx, value);
-                    }
-                }
-
-                if (changes.Name is { } name)
-                {
-                    Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
-                }
-
-                if (changes.SessionKey is { } key)
-                {
-                    Run("DELETE FROM answer WHERE account = $1", id);
-                    Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
-                    Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8", id);
-                }
-
-                if (changes.Answer is { } answer)
-                {
-                    Run("INSERT INTO answer VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body",
-                        id, answer.Place, answer.Number, answer.Body);
-                }
-
-                if (changes.IsDeleted)
-                {
-                    foreach (var table in (string[])["record", "mail", "answer", "session"])
-                    {
-                        Run($"DELETE FROM {table} WHERE account = $1", id);
-                    }
-
-                    Run("DELETE FROM account WHERE id = $1", id);
-                }
-
-                Run("COMMIT");
-            }
-            catch
-            {
-                Run("ROLLBACK");
-                throw;
-            }
+            WriteBatch();
+            Interlocked.Exchange(ref _isWriting, 0);
         }
+
+        return done.Task;
     }
 
     public void Dispose()
@@ -182,6 +145,115 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             _connection.Dispose();
+        }
+    }
+
+    private void WriteBatch()
+    {
+        _batch.Clear();
+        while (_queue.TryDequeue(out var next))
+        {
+            _batch.Add(next);
+        }
+
+        if (Transact(_batch.Select(call => call.Changes)) is null)
+        {
+            _batch.ForEach(call => call.Done.SetResult());
+            return;
+        }
+
+        // One of them can't be stored: the others don't suffer for it.
+        foreach (var (changes, done) in _batch)
+        {
+            if (Transact([changes]) is { } wrong)
+            {
+                done.SetException(wrong);
+            }
+            else
+            {
+                done.SetResult();
+            }
+        }
+    }
+
+    /// <summary>What went wrong; null when all is stored.</summary>
+    private SqliteException? Transact(IEnumerable<Changes> all)
+    {
+        lock (_gate)
+        {
+            try
+            {
+                Run("BEGIN IMMEDIATE");
+                foreach (var changes in all)
+                {
+                    Store(changes);
+                }
+
+                Run("COMMIT");
+                return null;
+            }
+            catch (SqliteException wrong)
+            {
+                try
+                {
+                    Run("ROLLBACK");
+                }
+                catch (SqliteException)
+                {
+                    // The failure has ended the transaction already.
+                }
+
+                return wrong;
+            }
+        }
+    }
+
+    private void Store(Changes changes)
+    {
+        var id = changes.Account;
+        foreach (var (family, value) in changes.Records)
+        {
+            Run("INSERT INTO record VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, family, value);
+        }
+
+        foreach (var (idx, value) in changes.Mails)
+        {
+            if (value is null)
+            {
+                Run("DELETE FROM mail WHERE account = $1 AND idx = $2", id, idx);
+            }
+            else
+            {
+                Run("INSERT INTO mail VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, idx, value);
+            }
+        }
+
+        if (changes.Name is { } name)
+        {
+            Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
+        }
+
+        if (changes.SessionKey is { } key)
+        {
+            Run("DELETE FROM answer WHERE account = $1", id);
+            Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
+            Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8",
+                id);
+        }
+
+        if (changes.Answer is { } answer)
+        {
+            Run("INSERT INTO answer VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body",
+                id, answer.Place, answer.Number, answer.Body);
+        }
+
+        if (changes.IsDeleted)
+        {
+            Run("DELETE FROM record WHERE account = $1", id);
+            Run("DELETE FROM mail WHERE account = $1", id);
+            Run("DELETE FROM answer WHERE account = $1", id);
+            Run("DELETE FROM session WHERE account = $1", id);
+            Run("DELETE FROM account WHERE id = $1", id);
         }
     }
 

@@ -31,14 +31,16 @@ public static class GameHost
         var patch = Path.Combine(options.Content, "patch");
         ConfigFiles config = null!;
         var address = "";
-        using var service = new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch));
+        using var service =
+            new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch));
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
         app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
                 Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
-            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service, path["api/".Length..]),
+            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service,
+                path["api/".Length..]),
             ("GET", "getSession/get") => Send(context, Binary, service.GetSession()),
             ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
             ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),

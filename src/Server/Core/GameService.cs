@@ -72,12 +72,12 @@ public sealed class GameService : IDisposable
         if (request is ConnectReq login)
         {
             return login._userKey is { Length: > 0 and <= 200 }
-                ? Run(name, rule, AccountOf(_database.FindOrMakeAccount(Hash(login._userKey))), request, 0, "")
+                ? await Run(name, rule, AccountOf(_database.FindOrMakeAccount(Hash(login._userKey))), request, 0, "")
                 : Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
         }
 
         return FindSession(envelope.RequestKey, out var isEnded) is { } account
-            ? Run(name, rule, account, request, number, envelope.RequestKey)
+            ? await Run(name, rule, account, request, number, envelope.RequestKey)
             : Frame(isEnded ? Kicked() : Refused(Refusal.OutOfStep));
     }
 
@@ -115,9 +115,10 @@ public sealed class GameService : IDisposable
         return isEnded ? null : _sessions.GetOrAdd(key, AccountOf(stored.Account));
     }
 
-    private byte[] Run(string name, Rule rule, Account account, ReqParam request, long number, string key)
+    private async Task<byte[]> Run(string name, Rule rule, Account account, ReqParam request, long number, string key)
     {
-        lock (account.Gate)
+        await account.Gate.WaitAsync();
+        try
         {
             // A login may have come in between.
             if (key.Length > 0 && (account.SessionKey ??= key) != key)
@@ -137,7 +138,7 @@ public sealed class GameService : IDisposable
                 var answer = rule.Run(call, request);
                 answer._result = WWWData.STATE.STATE_SUCCESS;
                 body = Frame(answer, account, call.Now);
-                Store(call, number, body);
+                await Store(call, number, body);
             }
             catch (Refusal refusal)
             {
@@ -158,9 +159,13 @@ public sealed class GameService : IDisposable
 
             return body;
         }
+        finally
+        {
+            account.Gate.Release();
+        }
     }
 
-    private void Store(Call call, long number, byte[] body)
+    private async Task Store(Call call, long number, byte[] body)
     {
         var account = call.Account;
         var changes = account.Collect();
@@ -177,7 +182,7 @@ public sealed class GameService : IDisposable
             changes.Answer = (account.Answers.NextPlace, number, body);
         }
 
-        _database.Write(changes);
+        await _database.Write(changes);
         account.Keep(changes);
         if (call.NewKey is { } key)
         {

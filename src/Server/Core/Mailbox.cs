@@ -1,11 +1,15 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The mails of an account. Each is a row of its own in the file: a full box is not written anew for every letter.</summary>
+/// <summary>
+/// The mails of an account. Each is a row of its own in the file: a full box is not written anew for every
+/// letter.
+/// </summary>
 public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
 {
     private const int DefaultHours = 30 * 24;
 
-    private readonly SortedDictionary<long, Storage> _mails = new(stored.Select(mail => StoredJson.Read<Storage>(mail)).ToDictionary(mail => mail._idx));
+    private readonly SortedDictionary<long, Storage> _mails = new(stored.Select(mail => StoredJson.Read<Storage>(mail))
+        .ToDictionary(mail => mail._idx));
     private readonly Dictionary<long, Storage?> _changed = [];
 
     /// <summary>By rising index.</summary>
@@ -34,7 +38,8 @@ public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
 
     public void DropExpired(DateTime now)
     {
-        foreach (var mail in _mails.Values.Where(mail => mail._remainHour < short.MaxValue && mail._createTime.AddHours(mail._remainHour) < now).ToList())
+        foreach (var mail in _mails.Values.Where(mail => mail._remainHour < short.MaxValue
+            && mail._createTime.AddHours(mail._remainHour) < now).ToList())
         {
             Remove(mail._idx);
         }

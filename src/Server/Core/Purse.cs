@@ -52,6 +52,23 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
+    /// <summary>Gems pay for what is missing, at a rate for each piece; without a rate nothing may be missing.</summary>
+    public void Pay(IEnumerable<KeyValuePair<int, long>> cost, float? gemsForEach)
+    {
+        var gems = 0L;
+        foreach (var (itemId, count) in cost)
+        {
+            var own = gemsForEach is null ? count : Math.Min(count, Count(itemId));
+            gems = Add(gems, (long)Math.Ceiling((count - own) * (decimal)(gemsForEach ?? 0)));
+            Pay(itemId, own);
+        }
+
+        if (gems > 0)
+        {
+            Pay(DesignItem._cashId, gems);
+        }
+    }
+
     public void Gain(int itemId, long count)
     {
         if (count > 0)
@@ -79,7 +96,8 @@ public sealed class Purse(Account account, DateTime now)
     {
         { _type: DesignItem.Data.Type.Normal } => FindItem(itemId)?._count ?? 0,
         { _type: DesignItem.Data.Type.Currency } item =>
-            Tickets.IsTicket(item) ? Tickets.Of(item, account.User._createTime, FindMoney(itemId), now).Count : FindMoney(itemId)?._count ?? 0,
+            Tickets.IsTicket(item) ? Tickets.Of(item, account.User._createTime, FindMoney(itemId), now).Count
+                : FindMoney(itemId)?._count ?? 0,
         _ => 0,
     };
 

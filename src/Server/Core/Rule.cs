@@ -19,16 +19,56 @@ public abstract class Rule
 }
 
 /// <summary>
-/// Reads and changes the account of the call and fills the answer. To refuse, throw a <see cref="Refusal"/>: whatever was
-/// changed until then is taken back.
+/// Reads and changes the account of the call and fills the answer; the new records of all that was spent and gained fill
+/// themselves in. To refuse, throw a <see cref="Refusal"/>: whatever was changed until then is taken back.
 /// </summary>
 public abstract class Rule<TRequest, TAnswer> : Rule where TRequest : ReqParam where TAnswer : AckParam, new()
 {
     public sealed override Type Request => typeof(TRequest);
 
-    internal sealed override AckParam Run(Call call, ReqParam request) => Answer(call, (TRequest)request);
+    internal sealed override AckParam Run(Call call, ReqParam request)
+    {
+        var answer = Answer(call, (TRequest)request);
+        PurseFields<TAnswer>.Fill(answer, call);
+        return answer;
+    }
 
     protected abstract TAnswer Answer(Call call, TRequest request);
+}
+
+/// <summary>The members of an answer that carry changed items. They have three spellings.</summary>
+internal static class PurseFields<TAnswer>
+{
+    private static readonly FieldInfo? Items = Find("_items", "remainingItems", "RemainingItems", "RemainItems");
+    private static readonly FieldInfo? Moneys =
+        Find("_itemMoneys", "remainingItemMonies", "RemainingItemMonies", "RemainItemMonies");
+
+    /// <summary>Leaves alone what the rule has filled itself.</summary>
+    public static void Fill(TAnswer answer, Call call)
+    {
+        if (call.HasPurse && Items?.GetValue(answer) is null or List<Item> { Count: 0 })
+        {
+            Items?.SetValue(answer, call.Purse.Items);
+        }
+
+        if (call.HasPurse && Moneys?.GetValue(answer) is null or List<ItemMoney> { Count: 0 })
+        {
+            Moneys?.SetValue(answer, call.Purse.Moneys);
+        }
+    }
+
+    private static FieldInfo? Find(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (typeof(TAnswer).GetField(name) is { } field && field.FieldType.IsGenericType)
+            {
+                return field;
+            }
+        }
+
+        return null;
+    }
 }
 
 /// <summary>A call that only reads: its answer is the family of records itself.</summary>

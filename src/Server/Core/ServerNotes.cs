@@ -18,6 +18,9 @@ public sealed class ServerNotes
     /// <summary>The day of the last connection mail.</summary>
     public DateTime _connectMail;
 
+    public HashSet<string> _coupons = [];
+    public HashSet<int> _couponGroups = [];
+
     /// <summary>As the client last reported it; only shown to others.</summary>
     public double _power;
 

@@ -5,7 +5,8 @@ public sealed class StageBook(Account account) : IStageRecords
 {
     private readonly GetStageAck _records = account.Get<GetStageAck>();
 
-    public Stage? Find(int worldId, int stage) => _records._list.Find(record => record._worldId == worldId && record._stage == stage);
+    public Stage? Find(int worldId, int stage) =>
+        _records._list.Find(record => record._worldId == worldId && record._stage == stage);
 
     public int PlayCount(int worldId, int stage) => Find(worldId, stage)?._playCount ?? 0;
 

@@ -20,7 +20,8 @@ public static class StoredJson
 
     public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, Options.GetTypeInfo(record.GetType()));
 
-    public static T Read<T>(ReadOnlySpan<byte> text) => JsonSerializer.Deserialize(text, (JsonTypeInfo<T>)Options.GetTypeInfo(typeof(T)))!;
+    public static T Read<T>(ReadOnlySpan<byte> text) =>
+        JsonSerializer.Deserialize(text, (JsonTypeInfo<T>)Options.GetTypeInfo(typeof(T)))!;
 
     private static void WithoutCommon(JsonTypeInfo type)
     {

@@ -13,5 +13,8 @@ public static class Texts
     public const int EventOver = 46153;
     public const int StageClosed = 46143;
     public const int ClearLimit = 46144;
+    public const int NoRoom = 46175;
+    public const int NotYet = 46016;
+    public const int SoldOut = 46075;
     public const int AlreadyTaken = 46182;
 }

@@ -8,9 +8,22 @@ public sealed class WidgetTests : IDisposable
     private readonly TestGame _game = new();
     private readonly Node _root;
 
-    public WidgetTests() => _root = _game.Enter<OpenScene>()._root;
+    public WidgetTests()
+    {
+        _root = _game.Enter<OpenScene>()._root;
+        TestTables.Clear();
+        TestTables.Add<DesignItem>("""
+            <R id='900001' type='2' folder='Icon/' atlas='Items' image='sword' backGroundFolder='Common/' backGroundAtlas='Common' backGroundImage='card-violet'/>
+            """);
+    }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        TestTables.Clear();
+    }
+
+    private static Item Sword(long count) => new() { _designId = 900001, _count = count };
 
     private Node Add(string xml)
     {
@@ -103,9 +116,8 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_long_press_on_a_card_is_no_tap()
     {
-        SampleItems.Register();
         var calls = new List<string>();
-        var card = ItemCard.Add(Add("<Panel/>"), SampleItems.Make(2, 5), baseTouch: false, isCondtion: false);
+        var card = ItemCard.Add(Add("<Panel/>"), Sword(5), baseTouch: false, isCondtion: false);
         card.Node.Name = "Card";
         card.Node.Get<UIButton>()!.Click = _ => calls.Add("tap");
         card.SetLongTouch(_ => calls.Add("long"));
@@ -119,8 +131,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void An_item_card_shows_what_it_is_given()
     {
-        SampleItems.Register();
-        var card = ItemCard.Add(_root, SampleItems.Make(3, 12), baseTouch: true, isCondtion: false);
+        var card = ItemCard.Add(_root, Sword(12), baseTouch: true, isCondtion: false);
         string Count() => card.Node.Below("Count")!.Get<UILabel>()!.Text;
         Assert.Equal("12", Count());
         Assert.Equal("card-violet", card.Node.Path("On/Background")!.Get<UISprite>()!.Image);
@@ -130,7 +141,7 @@ public sealed class WidgetTests : IDisposable
         Assert.True(card.Node.Child("Off")!.ActiveSelf && !card.Node.Child("On")!.ActiveSelf);
         Assert.True(card.IsProhibition() && !card.IsSoldOut());
 
-        card.SetCard(SampleItems.Make(0));
+        card.SetCard(Sword(1));
         card.SetCount(5, 10);
         Assert.Equal(("5/10", new Color(1, 0, 0)), (Count(), card.Node.Below("Count")!.Get<UILabel>()!.Color));
         Assert.Null(ItemCard.Add(_root, 123456789));

@@ -40,8 +40,7 @@ public sealed class PopupsPage : GalleryPage
     public override void Build(Node root)
     {
         PopupManager.Instance.Show(root.AddChild("Guide").Add<AttachGuide>());
-        SampleItems.Register();
         PopupManager.Instance.Show<PopupBuyConfirm>(PopupManager.PopupAnimation.Open)
-            ?.InitPopup("Reset all upgrades of this page?", SampleItems.First + 8, 1234567, null);
+            ?.InitPopup("Reset all upgrades of this page?", DesignItem._rubyId, 1234567, null);
     }
 }

@@ -5,7 +5,6 @@ public sealed class ControlsPage : KitPage
 {
     protected override void Fill(Node root)
     {
-        SampleItems.Register();
         Section(root, "Tabs", 80, """
             <Node name="Tabs">
               <Use template="Common/Tab" name="Weapons" at="-254 8"/><Use template="Common/Tab" name="Armour" at="-92 8"/>
@@ -48,7 +47,7 @@ public sealed class ControlsPage : KitPage
         {
             var button = root.Below(name)!;
             button.Child("Label")!.Get<UILabel>()!.Text = name == "Buy" ? "Summon" : "Level up";
-            ResManager.SetAtlas(button.Path("Cost/Icon")!.Get<UISprite>(), TableManager.Get<DesignItem>()!.GetData(SampleItems.First + 7));
+            ResManager.SetAtlas(button.Path("Cost/Icon")!.Get<UISprite>(), TableManager.Get<DesignItem>()!.GetData(DesignItem._moneyId));
             button.Path("Cost/Count")!.Get<UILabel>()!.Text = "12.5K";
         }
 

@@ -8,7 +8,6 @@ public sealed class ItemCardsPage : GalleryPage
 
     public override void Build(Node root)
     {
-        SampleItems.Register();
         Action<ItemCard>[] looks =
         [
             _ => { }, _ => { }, _ => { }, _ => { }, _ => { }, _ => { }, _ => { },
@@ -43,6 +42,11 @@ public sealed class ItemCardsPage : GalleryPage
             var card = ItemCard.Add(root, SampleItems.Make(i, i % 7 == 0 ? 1234567 : (i * 37) + 1), baseTouch: true, isCondtion: false);
             card.Node.Position = new((i % Columns * Step) - (2 * Step), 520 - (i / Columns * (Step + 24)), 0);
             looks[i](card);
+            if (i < SampleItems.Grades.Length)
+            {
+                // All seven, also those that no item has yet.
+                card.Node.Path("On/Background")!.Get<UISprite>()!.Image = $"card-{SampleItems.Grades[i]}";
+            }
         }
     }
 

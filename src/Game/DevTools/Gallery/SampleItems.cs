@@ -1,36 +1,15 @@
-using System.Text;
-
 namespace Brimoth;
 
-/// <summary>A few items of every grade for gallery pages, whatever the tables hold.</summary>
+/// <summary>Items of the tables for gallery pages; the seven grades take turns.</summary>
 internal static class SampleItems
 {
-    private static readonly string[] Grades = ["stone", "leaf", "sky", "violet", "gold", "coral", "prismatic"];
+    public static readonly string[] Grades = ["stone", "leaf", "sky", "violet", "gold", "coral", "prismatic"];
 
-    private static readonly string[] Pictures =
-        ["potion-red", "heavy-axe", "sword", "staff", "spell-book", "crystal", "crown", "coin", "gem", "herb", "ring", "bow", "scroll", "armour"];
-
-    /// <summary>Ids from here on; the grades take turns.</summary>
-    public const int First = 900001;
-
-    public static void Register()
+    public static Item Make(int index, long count = 1)
     {
-        var rows = new StringBuilder("<Root>");
-        for (var i = 0; i < Pictures.Length * Grades.Length; i++)
-        {
-            rows.Append(
-                $"<Data id=\"{First + i}\" type=\"2\" grade=\"{(i % 7) + 1}\" subGrade=\"{(i % 4) + 1}\" " +
-                $"folder=\"Icon/\" atlas=\"Items\" image=\"{Pictures[i % Pictures.Length]}\" " +
-                $"backGroundFolder=\"Common/\" backGroundAtlas=\"Common\" backGroundImage=\"card-{Grades[i % 7]}\"/>");
-        }
-
-        rows.Append("</Root>");
-        var table = new DesignItem();
-        using var reader = new RowReader(nameof(DesignItem), new MemoryStream(Encoding.UTF8.GetBytes(rows.ToString())));
-        table.LoadXml(reader);
-        table.CalcData();
-        TableManager.Instance.Register(table);
+        var rows = TableManager.Get<DesignItem>()!._data;
+        var grade = rows.FindAll(r => r._background._image == $"card-{Grades[index % Grades.Length]}");
+        var row = grade.Count > 0 ? grade[index * 5 % grade.Count] : rows[index % rows.Count];
+        return new Item { _idx = row._id, _designId = row._id, _count = count };
     }
-
-    public static Item Make(int index, long count = 1) => new() { _idx = First + index, _designId = First + index, _count = count };
 }

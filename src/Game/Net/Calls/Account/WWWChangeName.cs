@@ -4,9 +4,10 @@ public sealed class WWWChangeName : WWWData<ChangeNameReq, ChangeNameAck>
 {
     /// <summary>The screen for the name tells what is wrong with it.</summary>
     protected override bool GetAckState(AckParam ack) =>
-        ack._result is >= STATE.STATE_USERNAME_EXIST and <= STATE.STATE_USERNAME_IMPOSSIBLE
-            ? Handled(ack)
-            : base.GetAckState(ack);
+        PopupNameInput.IsRefusal(ack._result) ? Handled(ack) : base.GetAckState(ack);
+
+    protected override void Ack(ChangeNameReq req, ChangeNameAck ack) =>
+        PopupManager.Instance.GetPopupScript<PopupNameInput>()?.ChangeSuccess(ack._prevUserName, ack._rewardList);
 }
 
 public sealed class ChangeNameReq : ReqParam

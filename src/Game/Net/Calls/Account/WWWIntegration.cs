@@ -3,12 +3,18 @@ namespace Brimoth;
 public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>
 {
     /// <summary>The screen that asked decides what follows: linked, linked before, or owned by another account.</summary>
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result is STATE.STATE_SUCCESS
-            or STATE.STATE_ALREADY_PLATFORM_INTEGRATION
-            or STATE.STATE_ALREADY_PLATFORM_INTEGRATION_SELF
-            ? HandledWithToast(ack, 58010)
-            : base.GetAckState(ack);
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result is not (STATE.STATE_SUCCESS
+            or STATE.STATE_ALREADY_PLATFORM_INTEGRATION or STATE.STATE_ALREADY_PLATFORM_INTEGRATION_SELF))
+        {
+            return base.GetAckState(ack);
+        }
+
+        // The typed answer keeps the server's code.
+        PopupManager.Instance.GetPopupScript<PopupPlatformLogin>()?.IntegrationAck(GetReq(), GetAck());
+        return HandledWithToast(ack, 58010);
+    }
 }
 
 public sealed class IntegrationReq : ReqParam

@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetPlayAds : WWWData<GetPlayAdsReq, GetPlayAdsAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPlayAdsAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetPlayAdsAck ack)
+    {
+        Global.Instance.Records.Set(ack);
+        Global.Instance._adsManager.Init(ack._adsList);
+    }
 
     protected override void Ack(GetPlayAdsReq req, GetPlayAdsAck ack) => Ack(ack);
 }

@@ -4,9 +4,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 {
     /// <summary>The screen for the name tells what is wrong with it.</summary>
     protected override bool GetAckState(AckParam ack) =>
-        ack._result is >= STATE.STATE_USERNAME_EXIST and <= STATE.STATE_USERNAME_IMPOSSIBLE
-            ? Handled(ack)
-            : base.GetAckState(ack);
+        PopupNameInput.IsRefusal(ack._result) ? Handled(ack) : base.GetAckState(ack);
 
     public bool Req(Storage.eType type)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brimoth;
 
 /// <summary>Signs the account in.</summary>
@@ -23,11 +25,30 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
         WebConnector.Instance._requestKey = ack._requestKey ?? "";
         WebConnector.Instance._accountPermission = ack._accountPermission;
         global._isJoinedGuild = ack.IsJoinedGuild;
+        var id = global._User._id.ToString(CultureInfo.InvariantCulture);
+        AnalyticsIntegration.Instance.LogUserId(id);
+        CrashReportIntegration.Instance.LogUserId(id);
+        CrashReportIntegration.Instance.LogUserPermission($"{(int)ack._accountPermission},{ack._accountPermission}");
         Option.ChangeAccount(ack._userKey);
         Global.AppleID = LinkedId(ack, IntegrationReq.LoginType.AppleSign);
         Global.GoogleID = LinkedId(ack, IntegrationReq.LoginType.GoogleSign);
+        if (ack._bCreated)
+        {
+            AnalyticsIntegration.Instance.CreateAccount();
+        }
+
+        if (PopupPlatformLogin.IsAnswer || Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
+        {
+            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+        }
+        else
+        {
+            PopupManager.Instance.Show<PopupPlatformLogin>(PopupManager.PopupAnimation.Open)?.InitPopup();
+        }
+
         _bDailyLogin = ack._isFirstLogin;
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+        ack._retentionPushRewardList?.ForEach(static reward =>
+            PushHandler.Instance.CancelLocalPush(DesignRetentionPush.NotificationIdBase + reward._designId));
     }
 
     private static string LinkedId(ConnectAck ack, IntegrationReq.LoginType kind) =>

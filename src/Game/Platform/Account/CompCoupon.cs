@@ -1,0 +1,44 @@
+namespace Brimoth;
+
+/// <summary>Takes a coupon's code on the settings screen.</summary>
+public sealed class CompCoupon : Component
+{
+    private const int MaxLength = 30;
+    private UIInput? _inputCoupon;
+
+    protected override void OnStart()
+    {
+        _inputCoupon = Node.Path("Input/InputArea")?.Get<UIInput>();
+        if (_inputCoupon is not null)
+        {
+            _inputCoupon.CharacterLimit = MaxLength;
+            _inputCoupon.Hint = TableManager.String(58092);
+            _inputCoupon.Submit = OnSubmit;
+            _inputCoupon.Changed = null;
+        }
+
+        SceneDirector.BuildButtonMessage(Node, this, nameof(MessageCoupon));
+    }
+
+    public void OnSubmit(UIInput input) => input.Value = input.Value.ReplaceLineEndings("");
+
+    public void MessageCoupon(UIButton btn)
+    {
+        if (btn.Node.Parent?.Name == "Coupon" && _inputCoupon is { Value.Length: > 0 })
+        {
+            var www = WebConnector.Add<WWWUseCoupon>();
+            www.GetReq().Code = _inputCoupon.Value;
+            www._callBack = CallbackCoupon;
+            www.Req(btn);
+        }
+    }
+
+    public void CallbackCoupon(WWWData data)
+    {
+        if (this.Alive() && data is WWWUseCoupon coupon && coupon.GetAck()._result == WWWData.STATE.STATE_SUCCESS)
+        {
+            InstanceMsg.AddMsg(46137);
+            _inputCoupon?.Value = "";
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Brimoth;
+
+/// <summary>The servers rest. The player can read why, or quit.</summary>
+public sealed class PopupMaintenance : PopupBase
+{
+    private string _linkUrl = "";
+
+    /// <param name="linkUrl">The announcement that tells more; empty for the start page.</param>
+    public void InitPopup(string msg, string linkUrl)
+    {
+        _linkUrl = linkUrl;
+        Node.Below("Msg")?.Get<UILabel>()?.Text = msg;
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Util.GameQuit();
+                break;
+            case "Yes" when BRNotice.IsKorean:
+                NaverGameManager.Instance.GoBoard(TableManager.GameConfig("BrimothAnnouncer_Lounge", 0));
+                break;
+            case "Yes" when _linkUrl.Length > 0:
+                BRNotice.Show(_linkUrl);
+                break;
+            case "Yes":
+                BRNotice.Show();
+                break;
+        }
+    }
+}

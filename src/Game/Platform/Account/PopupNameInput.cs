@@ -1,0 +1,125 @@
+namespace Brimoth;
+
+/// <summary>Asks for the player's name.</summary>
+public sealed class PopupNameInput : PopupBase
+{
+    private UIInput? _input;
+    private Node? _closeBtn;
+    private bool _isClose = true;
+    private Action<string, UIButton>? _mailSet;
+
+    /// <param name="isClose">The player may leave without a new name.</param>
+    public void InitPopup(bool isClose)
+    {
+        _isClose = isClose;
+        _input = Node.Below("Input")?.Get<UIInput>();
+        if (_input is not null)
+        {
+            _input.CharacterLimit = TableManager.Get<DesignGameConfig>()?._userNameLength ?? 10;
+            _input.Hint = Global.Instance._User._name;
+            _input.Submit = OnSubmit;
+            _input.Changed = null;
+        }
+
+        _closeBtn = Node.Path("Prefab_PopupBgRoot/Close");
+        _closeBtn?.SetActive(isClose);
+    }
+
+    /// <param name="mailSet">Pays for the change with a mail: it gets the name and the pressed button.</param>
+    public void InitPopup(Action<string, UIButton> mailSet)
+    {
+        _mailSet = mailSet;
+        InitPopup(isClose: true);
+    }
+
+    public void OnSubmit(UIInput input) => input.Value = input.Value.ReplaceLineEndings("");
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "OK":
+                ChangeName(_input?.Value ?? "", btn);
+                break;
+            case "Close":
+                PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+                break;
+        }
+    }
+
+    public void ChangeName(string name, UIButton reqButton)
+    {
+        if (NameRules.CheckUserName(name) is not WWWData.STATE.STATE_SUCCESS and var refused)
+        {
+            ShowRefusal(refused);
+            return;
+        }
+
+        if (_mailSet is null && WebConnector.IsReq<WWWChangeName>())
+        {
+            return;
+        }
+
+        _closeBtn?.SetActive(false);
+        if (_mailSet is not null)
+        {
+            _mailSet(name, reqButton);
+            return;
+        }
+
+        var www = WebConnector.Add<WWWChangeName>();
+        www.GetReq()._userName = name;
+        if (!www.Req(reqButton))
+        {
+            _closeBtn?.SetActive(_isClose);
+        }
+    }
+
+    /// <summary>Whether the code is about the name; the open screen then tells the player.</summary>
+    public static bool IsRefusal(WWWData.STATE state)
+    {
+        if (state is < WWWData.STATE.STATE_USERNAME_EXIST or > WWWData.STATE.STATE_USERNAME_IMPOSSIBLE)
+        {
+            return false;
+        }
+
+        PopupManager.Instance.GetPopupScript<PopupNameInput>()?.ChangeFailed(state);
+        return true;
+    }
+
+    /// <summary>The server refused the name.</summary>
+    public void ChangeFailed(WWWData.STATE state)
+    {
+        _closeBtn?.SetActive(_isClose);
+        ShowRefusal(state);
+    }
+
+    public void ChangeSuccess(string prevUserName, List<ItemReward> rewards)
+    {
+        Global.Instance._gameData.SendClientSave(ClientSave.eType.ChangeName, "1", isForce: false);
+        SceneDirector.GetCurScene()?.UpdateName();
+        if (rewards.Count > 0)
+        {
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
+
+        AnalyticsIntegration.Instance.LogComplete("nickname");
+        PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+    }
+
+    /// <summary>The mail that paid for the change is claimed.</summary>
+    public void ChangeSuccessMail()
+    {
+        SceneDirector.GetCurScene()?.UpdateName();
+        AnalyticsIntegration.Instance.LogComplete("nickname");
+        PopupManager.Instance.SetCloseAllPopup();
+    }
+
+    private static void ShowRefusal(WWWData.STATE state) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, state switch
+    {
+        WWWData.STATE.STATE_USERNAME_EXIST => 45518,
+        WWWData.STATE.STATE_USERNAME_PROHIBITION => 45515,
+        WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH => 45517,
+        _ => 45516,
+    });
+}

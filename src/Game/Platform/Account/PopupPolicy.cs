@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>Asks the player to agree to the rules, once for each version of them. Every button is one agreement.</summary>
+public sealed class PopupPolicy : PopupBase
+{
+    private short _policyVersion;
+    private int _agreeCount;
+    private int _agree;
+
+    public void InitPopup(short policyVersion)
+    {
+        _policyVersion = policyVersion;
+        var buttons = Node.AllBelow<UIButton>();
+        _agreeCount = buttons.Count;
+        buttons.ForEach(static button => SetAgreed(button, false));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (!SetAgreed(btn, true) || ++_agree < _agreeCount)
+        {
+            return;
+        }
+
+        Option.SetOption(Option.OptionType.ServicesPolicy, _policyVersion.ToString(CultureInfo.InvariantCulture));
+        AnalyticsIntegration.Instance.LogComplete("policy");
+        SceneDirector.GetCurScene()?.Invoke("StartLogin", 0.1f);
+        PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+    }
+
+    /// <summary>False when it was so already: pressing one button twice is no second agreement.</summary>
+    private static bool SetAgreed(UIButton button, bool isAgreed)
+    {
+        var on = button.Node.Parent!.Child("On")!;
+        var isChanged = on.ActiveSelf != isAgreed;
+        on.SetActive(isAgreed);
+        button.Node.Parent.Child("Off")?.SetActive(!isAgreed);
+        return isChanged;
+    }
+}

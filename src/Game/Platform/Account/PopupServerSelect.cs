@@ -1,0 +1,29 @@
+namespace Brimoth;
+
+/// <summary>The choice between the two game servers, before the login.</summary>
+public sealed class PopupServerSelect : PopupBase
+{
+    private int _selectedGameServer = -1;
+
+    public void InitPopup()
+    {
+        _selectedGameServer = Option.GetOption(Option.OptionType.SelectedGameServer, -1) == 2 ? 2 : 1;
+        Node.Below("ServerSelect")?.GetOrAdd<RadioGroup>().Init(_selectedGameServer - 1, Select, isImmediate: true, defaultSelect: true);
+    }
+
+    public void Select(string select) => _selectedGameServer = select == "Server1" ? 1 : 2;
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Ok" && _selectedGameServer > 0)
+        {
+            Option.SetOption(Option.OptionType.SelectedGameServer, _selectedGameServer);
+            SceneDirector.GetCurScene()?.Send("SetConnectInfo");
+        }
+
+        if (btn.Node.Name is "Ok" or "Close")
+        {
+            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        }
+    }
+}

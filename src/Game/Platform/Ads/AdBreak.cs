@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>
+/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping or the back
+/// key ends it at once without.
+/// </summary>
+public sealed class AdBreak : Component
+{
+    public const float Seconds = 5;
+
+    /// <summary>Above everything but the touch marks.</summary>
+    private const int Depth = 500000;
+
+    private static AdBreak? _open;
+
+    private readonly TaskCompletionSource<AdOutcome> _outcome = new();
+    private UILabel? _count;
+    private UISprite? _ring;
+    private Node? _wait;
+    private Node? _done;
+    private float _left = Seconds;
+    private int _shown = -1;
+
+    /// <summary>Ends when the player is back in the game. Fails without a template.</summary>
+    public static Task<AdOutcome> Open()
+    {
+        if (ResManager.GetObject("Common/", "Prefab_AdBreak") is not { } template)
+        {
+            return Task.FromException<AdOutcome>(new InvalidOperationException("The break has no template."));
+        }
+
+        _open = SceneDirector.GetRoot().AddChild(template).Add<AdBreak>();
+        return _open._outcome.Task;
+    }
+
+    /// <summary>The back key; true when there was a break to end.</summary>
+    public static bool SkipOpen()
+    {
+        if (!_open.Alive())
+        {
+            return false;
+        }
+
+        _open.End(isEarned: false);
+        return true;
+    }
+
+    public void Message(UIButton button) => End(button.Node.Name == "Continue");
+
+    protected override void OnCreate()
+    {
+        foreach (var panel in Node.AllBelow<UIPanel>())
+        {
+            panel.Depth += Depth;
+        }
+
+        SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+        _count = Node.Below("Count")?.Get<UILabel>();
+        _ring = Node.Below("Ring")?.Get<UISprite>();
+        _wait = Node.Below("Wait");
+        _done = Node.Below("Done");
+        Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_left > 0)
+        {
+            _left -= App.Time.RealDelta;
+            Show();
+        }
+    }
+
+    /// <summary>The scene went meanwhile: whoever waits gets his answer all the same.</summary>
+    protected override void OnDestroy() => _outcome.TrySetResult(default);
+
+    private void Show()
+    {
+        _ring?.Fill = 1 - Math.Clamp(_left / Seconds, 0, 1);
+        var seconds = Math.Max(0, (int)MathF.Ceiling(_left));
+        if (_shown != seconds)
+        {
+            _shown = seconds;
+            _count?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+            _wait?.SetActive(seconds > 0);
+            _done?.SetActive(seconds == 0);
+        }
+    }
+
+    private void End(bool isEarned)
+    {
+        _outcome.TrySetResult(new AdOutcome(isEarned, IsPaid: isEarned));
+        Node.Destroy();
+    }
+}

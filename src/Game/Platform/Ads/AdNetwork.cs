@@ -1,0 +1,154 @@
+using System.Collections;
+
+namespace Brimoth;
+
+/// <summary>
+/// What the networks have in common: a list of units that load by themselves, the first loaded one is shown, and one
+/// outcome for each show.
+/// </summary>
+public abstract class AdNetwork : AdsObject
+{
+    private readonly List<Unit> _units = [];
+    private Unit? _selected;
+
+    /// <summary>The key of the network, also in the reports.</summary>
+    protected abstract string Key { get; }
+
+    protected abstract IAdService Service { get; }
+
+    protected abstract string AppId(AdmobUnitId settings);
+
+    protected abstract string[] UnitIds(AdmobUnitId settings);
+
+    /// <summary>Whether the player gets his reward.</summary>
+    protected abstract bool IsSuccess(AdOutcome outcome);
+
+    /// <summary>What a paid advertisement has earned, and the source under which it is reported.</summary>
+    protected abstract (RevenueAds Data, string Source) Revenue(AdOutcome outcome);
+
+    /// <summary>The player has settled the question of consent, or nobody asked him.</summary>
+    protected virtual void Started() { }
+
+    public override bool Initialize()
+    {
+        var settings = ResManager.GetObject("Common/", "Prefab_AdmobUnitId")?.Get<AdmobUnitId>() ?? new AdmobUnitId();
+        StartRoutine(Start(Service.Start(AppId(settings)), UnitIds(settings)));
+        return true;
+    }
+
+    private IEnumerator Start(Task<string> consent, string[] unitIds)
+    {
+        yield return consent.Answered();
+        Started();
+
+        // A late answer still brings advertisements.
+        yield return consent;
+        if (!consent.IsCompletedSuccessfully)
+        {
+            Log.Warning($"The ad service {Key} has not started: {consent.Exception?.InnerException?.Message}");
+            yield break;
+        }
+
+        _units.AddRange(unitIds.Where(id => id.Length > 0).Select(id => new Unit(id, Service.Load(id))));
+    }
+
+    public override bool IsReady(AdsType adsType) => adsType == AdsType.REWARD && Select();
+
+    private bool Select()
+    {
+        _selected = null;
+        foreach (var unit in _units)
+        {
+            if (!unit.Ad.IsLoaded)
+            {
+                unit.Ad = Service.Load(unit.Id);
+            }
+
+            if (_selected is null && unit.Ad.IsLoaded)
+            {
+                _selected = unit;
+            }
+        }
+
+        return _selected is not null;
+    }
+
+    public override bool Show(AdsType adsType, AdsIntegration.AdsMessage del, string arg)
+    {
+        if (adsType != AdsType.REWARD || (_selected is not { Ad.IsLoaded: true } && !Select()))
+        {
+            return false;
+        }
+
+        App.Audio.Volume = 0;
+        AdsIntegration.Instance._isAds = true;
+        var unit = _selected!;
+        StartRoutine(Watch(unit.Ad.Show(), del, arg));
+        AdsIntegration.LogAds(adsType, _adsName, arg, eState.Start);
+        return true;
+    }
+
+    private IEnumerator Watch(Task<AdOutcome> show, AdsIntegration.AdsMessage del, string arg)
+    {
+        var analytics = AnalyticsIntegration.Instance;
+        if (!show.IsFaulted)
+        {
+            analytics.LogAdShowEvent(PlatformName, "Reward");
+        }
+
+        yield return show.Answered(float.PositiveInfinity);
+
+        var outcome = show.IsCompletedSuccessfully ? show.Result : default;
+        if (show.IsFaulted)
+        {
+            Log.Warning($"An advertisement of {Key} was not shown: {show.Exception.InnerException?.Message}");
+        }
+
+        if (outcome.IsClicked)
+        {
+            analytics.LogAdClickEvent(PlatformName, "Reward");
+        }
+
+        // The stand-in pays nothing, and nothing is not reported.
+        if (outcome is { IsPaid: true, Value: > 0 })
+        {
+            var (revenue, source) = Revenue(outcome);
+            DeviceServices.Current.Adjust.LogRevenue(source, revenue._revenue, revenue._revenueCode);
+            AdsIntegration.LogRevenue(revenue);
+        }
+
+        AdsResult(IsSuccess(outcome), del, arg);
+    }
+
+    private void AdsResult(bool isSuccess, AdsIntegration.AdsMessage del, string arg)
+    {
+        var ads = AdsIntegration.Instance;
+        if (!ads._isAds)
+        {
+            return;
+        }
+
+        ads._isAds = false;
+        App.Audio.Volume = SleepMode.IsAsleep ? 0 : 1;
+        try
+        {
+            del(isSuccess ? AdsIntegration.eState.Success : AdsIntegration.eState.Failed);
+        }
+        finally
+        {
+            AnalyticsIntegration.Instance.LogRetention($"ads_{(isSuccess ? "view" : "fail")}_{Key}");
+            Select();
+            AdsIntegration.LogAds(AdsType.REWARD, _adsName, arg, isSuccess ? eState.Completed : eState.Skip);
+            ads._args.Clear();
+        }
+    }
+
+    private string PlatformName => char.ToUpperInvariant(Key[0]) + Key[1..];
+
+    private sealed class Unit(string id, IAd ad)
+    {
+        public string Id => id;
+
+        public IAd Ad { get; set; } = ad;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Brimoth;
+
+/// <summary>An advertisement counts when it was paid for.</summary>
+public sealed class AdmobManager : AdNetwork
+{
+    protected override string Key => AdsIntegration.STR_ADMOB;
+
+    protected override IAdService Service => DeviceServices.Current.Admob;
+
+    public override bool Initialize()
+    {
+        _adsName = "Admob";
+        return base.Initialize();
+    }
+
+    protected override string AppId(AdmobUnitId settings) => "";
+
+    protected override string[] UnitIds(AdmobUnitId settings) => settings._rewardAdListAos;
+
+    protected override bool IsSuccess(AdOutcome outcome) => outcome.IsPaid;
+
+    /// <summary>Values come in millionths.</summary>
+    protected override (RevenueAds Data, string Source) Revenue(AdOutcome outcome) => (new RevenueAds
+    {
+        _type = RevenueAds.Type.AdMob,
+        _revenue = (float)outcome.Value / 1_000_000f,
+        _revenueCode = outcome.Currency,
+    }, "admob_sdk");
+}

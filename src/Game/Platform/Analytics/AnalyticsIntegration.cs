@@ -1,0 +1,234 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using static Brimoth.AnalyticsFormat;
+
+namespace Brimoth;
+
+/// <summary>
+/// The one door through which the game reports what happens in it. Names, fields and their order are fixed: whoever counts
+/// the events knows them by these.
+/// </summary>
+public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
+{
+    private static readonly int[] Scheduled1 = [121, 122, 123, 124, 125];
+    private static readonly int[] Scheduled2 = [131, 132, 133, 134, 135];
+    private static readonly int[] Currencies = [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
+
+    private bool _initialize;
+
+    public static bool IsStaff => WebConnector.Instance._accountPermission > accountPermission.eType.ACCOUNT_USER;
+
+    /// <summary>The game's day.</summary>
+    internal static string Today => Util.GetCurrentDay().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    private static DeviceServices Services => DeviceServices.Current;
+
+    private static string UserId => Global.Instance._User._id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Before this nothing is sent.</summary>
+    public void Initialize() => _initialize = true;
+
+    /// <summary>Passes on whether the player agreed to advertisements made for him.</summary>
+    public void SetConsent() => Firebase()?.SetProperty("ad_storage", "denied");
+
+    // ---- Events of a category
+
+    public void Login() => Send(eType.login, values: Counts(Currencies));
+
+    public void CreateAccount() => Send(eType.login_new);
+
+    /// <summary>Once a day.</summary>
+    public void Schedule()
+    {
+        Send(eType.schedule, values: [.. Counts(Currencies), Text(StageManager.Instance._playStageId)]);
+        Send(eType.schedule_1, values: Counts(Scheduled1));
+        Send(eType.schedule_2, values: Counts(Scheduled2));
+    }
+
+    public void Schedule3() => Send(eType.schedule_3);
+
+    public void BuyShop(int shopId, int buyCount)
+    {
+        if (TableManager.Get<DesignShop>()?.GetData(shopId) is { } shop)
+        {
+            Send(
+                shop._sellType < 1 ? eType.shop : eType.shop_item, buyCount,
+                Text(shopId), TableManager.GetKorean(shop._name), Text(shop._price), Text(shop._sellType), "aos");
+        }
+    }
+
+    public void Battle(bool isWin, int worldId, int stageId)
+    {
+        if (TableManager.Get<DesignWorld>()?.GetData(worldId) is { } world)
+        {
+            Send(
+                eType.battle, 1,
+                world._worldMapType.ToString(), TableManager.GetKorean(world._name), Text(worldId), Text(stageId), isWin.ToString());
+        }
+    }
+
+    public void Gacha(GachaGroup? gacha, bool isFreeGacha)
+    {
+        if (gacha is not null)
+        {
+            Send(
+                eType.gacha, 1,
+                Text(gacha._idx), gacha._name is [var name, ..] && int.TryParse(name, out var text) ? TableManager.GetKorean(text) : "0",
+                Text(gacha._saleType), Text(gacha._price), isFreeGacha ? "1" : "0");
+        }
+    }
+
+    public void MissionReward(int missionId) => Send(eType.missionReward, 1, Text(missionId));
+
+    /// <summary>Counted with the missions.</summary>
+    public void AchievementReward(int achievementId) => Send(eType.missionReward, 1, Text(achievementId));
+
+    /// <param name="row">The event itself, when it is still known.</param>
+    public void EventListReward(EventList.eventType eventType, int eventIdx, int subIdx, EventList? row) => Send(
+        eType.eventListReward, 1,
+        eventType.ToString(), Text(eventIdx), Text(subIdx), row is null ? "" : TableManager.GetKorean(row._tabName));
+
+    public void NetworkTiming(string category, int interval, string error) => Send(
+        eType.networkTiming, 1,
+        category, Text(interval), error, Global.Instance._systemLocaleLanguage, Global.Instance._systemLocaleCountry);
+
+    private void Send(eType type, long count = 1, params string[] values)
+    {
+        if (Firebase() is { } firebase && GetFormat(type, count, values) is { } format)
+        {
+            firebase.LogEvent(format.Category, format.GetParam());
+        }
+    }
+
+    /// <summary>0 where the player has none.</summary>
+    private static string[] Counts(int[] items) => [.. items.Select(static item => Text(Math.Max(0, Global.Instance._inventory.GetCount(item))))];
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // ---- Steps on the player's way. Staff is not counted.
+
+    public void LogComplete(string name) => SendStep($"i_{name}_complete", isFacebook: true);
+
+    public void LogBattleStagePlay(string option1, string option2, string option3, string option4) =>
+        SendStep("i_stage_play", false, ("option1", option1), ("option2", option2), ("option3", option3), ("option4", option4));
+
+    public void LogBattleStage(bool isWin, string option1, string option2, string option3, string option4) => SendStep(
+        isWin ? "i_stage_clear" : "i_stage_fail", true,
+        ("option1", option1), ("option2", option2), ("option3", option3), ("option4", option4));
+
+    public void LogAdsInterstitial(string placement) => SendAds("i_ad_interstitial", placement, null);
+
+    public void LogAdsReward(string placement) => SendAds("i_ad_reward", placement, null);
+
+    public void LogAdsInterstitialShow(string placement, string state) => SendAds("c_ad_interstitial", placement, state);
+
+    public void LogAdsRewardShow(string placement, string state) => SendAds("c_ad_reward", placement, state);
+
+    /// <summary>Placements of a family are counted together; the rest of the name goes beside it.</summary>
+    private void SendAds(string name, string placement, string? state)
+    {
+        var family = ((string[])["battleReward", "stageItemUse", "shop"]).FirstOrDefault(f => placement.StartsWith(f, StringComparison.Ordinal));
+        (string, object) option1 = ("option1", family ?? placement), option3 = ("option3", family is null ? "" : placement);
+        if (state is null)
+        {
+            SendStep(name, false, option1, option3);
+        }
+        else
+        {
+            SendStep(name, false, option1, ("option2", state), option3);
+        }
+    }
+
+    private void SendStep(string name, bool isFacebook, params ReadOnlySpan<(string Name, object Value)> options)
+    {
+        if (!_initialize || IsStaff)
+        {
+            return;
+        }
+
+        (string, object)[] fields =
+        [
+            ("install_date", Option.GetOption(Option.OptionType.FirstOpenDateTime, Today)), ("log_date", Today), .. options,
+        ];
+        Firebase()?.LogEvent(name, fields);
+        if (isFacebook)
+        {
+            Services.Facebook.LogEvent(name, fields);
+        }
+    }
+
+    // ---- Other events
+
+    public void LogTimeOut(string reqType, int requestCount) => Firebase()?.LogEvent(
+        "timeout_retry",
+        ("user_code", TableManager.GetUserCode(Global.Instance._User._id, Global.Instance._User._createTime)),
+        ("locale", SupportLanguageList.GetLocale()), ("request_type", reqType), ("request_count", (long)requestCount));
+
+    public void LogRetention(string name) => Firebase()?.LogEvent("Retention", ("action", name));
+
+    public void LogRetention(string name, string param) => Firebase()?.LogEvent("Retention", ("action", name), ("label", param));
+
+    public void LogFirstTimeExperience(string name) => Firebase()?.LogEvent("FirstTimeExperience", ("action", name));
+
+    public void LogCustomCohort(int type, string filterName) =>
+        Firebase()?.LogEvent("Cohort", ("action", Text(type)), ("label", filterName));
+
+    public void LogTiming(string category, int interval, string name) =>
+        Firebase()?.LogEvent(category, ("interval", (long)interval), ("name", name));
+
+    public void LogTiming(string category, int interval, string name, string label) =>
+        Firebase()?.LogEvent(category, ("interval", (long)interval), ("name", name), ("label", label));
+
+    public void LogEvent(string category, string action, string label, long value) =>
+        Firebase()?.LogEvent(category, ("action", action), ("label", label), ("value", value));
+
+    // ---- Who plays
+
+    public void LogUserId(string userId) => Firebase()?.SetUserId(userId);
+
+    public void LogLanguage(string language) => Firebase()?.SetProperty("language", language);
+
+    public void LogLanguageOS(string language) => Firebase()?.SetProperty("languageOS", language);
+
+    public void LogScreen(string title)
+    {
+        if (title != "Loading")
+        {
+            Firebase()?.SetProperty("screen", title);
+        }
+    }
+
+    // ---- Where players come from
+
+    public void LogUserLevel(int userLevel) => SendAdjust("user_level", ("user_id", UserId), ("user_level", Text(userLevel)));
+
+    public void LogAdShowEvent(string adPlatform, string adType) =>
+        SendAdjust("ad_show", ("adPlatform", adPlatform), ("adType", adType), ("user_id", UserId));
+
+    public void LogAdClickEvent(string adPlatform, string adType) =>
+        SendAdjust("ad_click", ("adPlatform", adPlatform), ("adType", adType), ("user_id", UserId));
+
+    public void LogTutorial(int tutorialId) => SendAdjust("tutorial", ("user_id", UserId), ("tutorial_id", Text(tutorialId)));
+
+    /// <summary>So many days after the account was made.</summary>
+    public void LogDetailUV(int day) => SendAdjust("day", ("user_id", UserId), ("day", Text(day)));
+
+    private void SendAdjust(string name, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        if (_initialize)
+        {
+            Services.Adjust.LogEvent(name, fields);
+        }
+    }
+
+    /// <summary>Null while nothing can be sent.</summary>
+    private IAnalyticsService? Firebase([CallerMemberName] string operation = "")
+    {
+        if (Log.IsEnable)
+        {
+            Log.Normal($"Analytics - {operation}");
+        }
+
+        return _initialize && FirebaseManager.Instance.isInit ? Services.Firebase : null;
+    }
+}

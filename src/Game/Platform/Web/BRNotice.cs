@@ -1,0 +1,53 @@
+using System.Globalization;
+using static Brimoth.SupportLanguage;
+
+namespace Brimoth;
+
+/// <summary>What the makers tell the players, and the players' way to write to them.</summary>
+public static class BRNotice
+{
+    private const int SubjectText = 58051;
+    private const int BodyText = 58052;
+
+    /// <summary>Used while the configuration names no other.</summary>
+    public static string SupportAddress { get; set; } = "help@brimoth.invalid";
+
+    /// <summary>Players with a Korean system and a Korean game have a community of their own.</summary>
+    public static bool IsKorean => Global.Instance._systemLocaleLanguage is "ko" or "ko-KR" && Option.GetLanguage() == Language.Korean;
+
+    /// <summary>The start page.</summary>
+    public static void Show() => Open($"{Setting("Url")}?ppk={Setting("ProjectPublicKey")}&l={LanguageCode}");
+
+    /// <summary>One announcement.</summary>
+    public static void Show(string gid) => Open(
+        $"{Setting("Url").TrimEnd('/')}/a/?ppk={Setting("ProjectPublicKey")}&l={LanguageCode}&gid={gid}");
+
+    /// <summary>A mail to the makers, with what they need to know.</summary>
+    public static void ShowMailForm()
+    {
+        var user = Global.Instance._User;
+        var body = string.Format(
+            CultureInfo.InvariantCulture,
+            TableManager.String(BodyText),
+            $"{TableManager.GetUserCode(user._id, user._createTime)}{Option.GetOption(Option.OptionType.SelectedGameServer, 1)}",
+            App.Current.Device.System,
+            $"{Util.GetVersion()}{Util.GetBuildNumber()}",
+            Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+        var address = TableManager.GameConfig("HELP_URL");
+        Util.OpenEmail(address.Length > 0 ? address : SupportAddress, TableManager.String(SubjectText), body);
+    }
+
+    private static string LanguageCode => Option.GetLanguage() switch
+    {
+        Language.English => "en",
+        Language.Korean => "ko",
+        Language.Chinese or Language.Chinese_Simple => "zh",
+        Language.Japanese => "ja",
+        _ => Global.Instance._systemLocaleLanguage,
+    };
+
+    private static string Setting(string name) => TableManager.GameConfig($"BrimothAnnouncer_{name}");
+
+    private static void Open(string url) =>
+        PopupManager.Instance.Show<PopupWebView>(PopupManager.PopupAnimation.None)?.InitPopup(url);
+}

@@ -1,0 +1,118 @@
+namespace Brimoth;
+
+/// <summary>Frames the view of web pages.</summary>
+public class PopupWebView : PopupBase
+{
+    private EndCall? _delegate;
+    private Node? _indicator;
+    private SleepMode? _sleepMode;
+    private bool isClose;
+
+    public delegate void EndCall();
+
+    public virtual void InitPopup(string url, EndCall? endCall = null)
+    {
+        Begin(endCall);
+        Open(url);
+    }
+
+    protected void Begin(EndCall? endCall)
+    {
+        _delegate = endCall;
+        _indicator = Node.Child("Indicator");
+        _indicator?.SetActive(true);
+        _sleepMode = SleepMode.Instance;
+        _sleepMode.Changed += Sleep;
+    }
+
+    protected void Open(string url)
+    {
+        Log.NormalFormat("Open Webview: {0}", url);
+        WebViewManager.Open(url, LoadComplete, CloseFromWebView);
+        if (Node.Path("BG/White")?.Get<UIWidget>() is { } white)
+        {
+            var (x, y, width, height) = GetFrame(white.Node.Position.X, white.Node.Position.Y, white.Width, white.Height);
+            WebViewManager.WebViewRect(x, y, width, height);
+        }
+    }
+
+    /// <summary>The frame on the screen, from its top left corner, of a picture around the middle of the design.</summary>
+    public static (int X, int Y, int Width, int Height) GetFrame(float x, float y, int width, int height)
+    {
+        var across = (float)Option.GetOption(Option.OptionType.Original_Screen_Width, Screen.Width);
+        var down = (float)Option.GetOption(Option.OptionType.Original_Screen_Height, Screen.Height);
+        var (fullWidth, fullHeight) = ((float)Define.SCREEN_WIDTH, (float)Define.SCREEN_HEIGHT);
+        if (SceneDirector.GetLetterBox() is { _isLetterBox: true } box)
+        {
+            if (box._isVertical)
+            {
+                fullHeight = box.GetLetterBoxActiveSize();
+            }
+            else
+            {
+                fullWidth = box.GetLetterBoxActiveSize();
+            }
+        }
+
+        return (
+            Num.ToInt(across / fullWidth * ((fullWidth / 2) - (width / 2) + MathF.Abs(x))),
+            Num.ToInt(down / fullHeight * ((fullHeight / 2) - (height / 2) + MathF.Abs(y))),
+            Num.ToInt(across / fullWidth * width),
+            Num.ToInt(down / fullHeight * height));
+    }
+
+    public void LoadComplete() => _indicator?.SetActive(false);
+
+    public void CloseFromWebView(bool isError, string errorMsg)
+    {
+        Invoke(nameof(Close), 0.1f);
+        if (isError)
+        {
+            MsgBox.Instance.Show(
+                MsgBox.MSGBOXTYPE.MsgBox_One, errorMsg.Length > 0 ? $"Web Open Error\n{errorMsg}" : "Web Open Error");
+        }
+    }
+
+    public void Close()
+    {
+        if (!isClose)
+        {
+            End();
+            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.None);
+        }
+    }
+
+    /// <summary>Something else closed it.</summary>
+    public override void PopupCloseCall()
+    {
+        if (!isClose)
+        {
+            End();
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close")
+        {
+            Close();
+        }
+    }
+
+    protected override void OnDestroy() => _sleepMode?.Changed -= Sleep;
+
+    private void End()
+    {
+        isClose = true;
+        WebViewManager.Close();
+        _delegate?.Invoke();
+    }
+
+    private void Sleep(bool isAsleep)
+    {
+        if (isAsleep)
+        {
+            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        }
+    }
+}

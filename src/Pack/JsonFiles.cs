@@ -1,0 +1,54 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Brimoth.Engine;
+
+namespace Brimoth.Pack;
+
+/// <summary>Clips and effects go into the bundles as they are, once they prove to be readable.</summary>
+internal static class JsonFiles
+{
+    /// <summary>The game passes over what it doesn't know; here it is a slip of the pen.</summary>
+    private static readonly JsonSerializerOptions Strict = new(FilesJson.Default.Options)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    public static IEnumerable<Entry> Make<T>(Source source, string folder, string ending, Problems problems)
+    {
+        foreach (var file in source.Under(folder, ".json"))
+        {
+            try
+            {
+                JsonSerializer.Deserialize<T>(file.Bytes, Strict);
+            }
+            catch (JsonException e)
+            {
+                problems.Add($"content/{file.Path}", (int)(e.LineNumber + 1 ?? 0), e.Message);
+                continue;
+            }
+
+            yield return new Entry($"{file.Folder}{file.Name}{ending}", file.Bytes);
+        }
+    }
+
+    /// <summary>The pictures of all effects lie in the atlas that they name.</summary>
+    public static void CheckEffects(IEnumerable<Entry> entries, Assets assets, Problems problems)
+    {
+        foreach (var entry in entries.Where(e => e.Path.EndsWith(".fx", StringComparison.Ordinal)))
+        {
+            var file = $"content/effects/{Path.ChangeExtension(entry.Path, ".json")}";
+            var effect = JsonSerializer.Deserialize(entry.Bytes, FilesJson.Default.EffectFile)!;
+            var slash = effect.Atlas.LastIndexOf('/') + 1;
+            if (assets.Find<Atlas>(effect.Atlas[..slash], effect.Atlas[slash..]) is not { } atlas)
+            {
+                problems.Add(file, $"there is no atlas \"{effect.Atlas}\".");
+                continue;
+            }
+
+            foreach (var emitter in effect.Emitters.Where(e => atlas.Find(e.Image) is null))
+            {
+                problems.Add(file, $"the atlas {effect.Atlas} has no picture \"{emitter.Image}\".");
+            }
+        }
+    }
+}

@@ -1,0 +1,321 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth.GameServer;
+
+/// <summary>What won fights and sweeps pay outside the normal worlds, and what they cost.</summary>
+public sealed class Spoils
+{
+    public List<ItemReward> First { get; private init; } = [];
+
+    /// <summary>The same each time.</summary>
+    public List<ItemReward> Sure { get; } = [];
+
+    public List<ItemReward> Drawn { get; } = [];
+
+    public List<AdsData> Ads { get; } = [];
+
+    public long Exp { get; private set; }
+
+    public Stage? Stage { get; private init; }
+
+    /// <summary>No call begins a battle, so the entry is paid here, with the win. A sweep is a win without a fight.</summary>
+    /// <param name="isAds">One entry a day may be had for an advertisement.</param>
+    public static Spoils Take(Call call, DesignStage.Data stage, int times, bool isSweep = false, bool isAds = false)
+    {
+        if (times < 1 || (isSweep && !call.Stages.IsClear(stage._worldId, stage._stage)))
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
+        var spoils = new Spoils { First = call.Stages.TakeFirstReward(stage, call.Now), Stage = call.Stages.Clear(stage, times) };
+        spoils.Enter(call, stage, times, isAds);
+        spoils.Pay(call, stage, times);
+        return spoils;
+    }
+
+    /// <summary>The claim of a dungeon: its fights are free, the furthest stage pays.</summary>
+    public static Spoils Claim(Call call, DesignStage.Data stage, int times)
+    {
+        if (times < 1)
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
+        var spoils = new Spoils();
+        spoils.Enter(call, stage, times, isAds: false);
+        spoils.Pay(call, stage, times);
+        return spoils;
+    }
+
+    private void Enter(Call call, DesignStage.Data stage, int times, bool isAds)
+    {
+        var world = stage.GetDesignWorld()!;
+        if (isAds && TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true)
+        {
+            Ads.Add(call.Ads.Use(AdBook.World, world._id));
+            times--;
+        }
+
+        if (world._needItemType > 0 && times > 0)
+        {
+            call.Purse.Pay(world._needItemType, Purse.Multiply(world._needItemValue, times));
+        }
+    }
+
+    private void Pay(Call call, DesignStage.Data stage, int times)
+    {
+        var bonus = stage.GetDesignWorld()!._worldMapType switch
+        {
+            WorldMapType.Tower or WorldMapType.EventTower => FunctionType.tower_drop_count,
+            WorldMapType.Boss or WorldMapType.EventBoss => FunctionType.boss_drop_count,
+            _ => (FunctionType)0,
+        };
+        foreach (var reward in stage.GetBossRewardList().Concat(stage.GetFixedRewardList()))
+        {
+            Sure.Add(new(reward._itemId, Purse.Multiply(Grown(reward), times), reward._type));
+        }
+
+        for (var i = 0; i < times; i++)
+        {
+            foreach (var reward in stage.GetBossRandomRewardList(null))
+            {
+                Drawn.Add(new(reward._itemId, Grown(reward), reward._type));
+            }
+        }
+
+        Exp = Purse.Multiply(stage._rewardTeamExp, times);
+        call.GainExp(Exp);
+        call.Goods.Give(First);
+        call.Goods.Give(Sure);
+        call.Goods.Give(Drawn);
+
+        long Grown(ItemReward reward) =>
+            bonus == 0 ? reward._count : Num.ToLong(call.Stats.GetStat((int)bonus, reward._count, reward._itemId, stage));
+    }
+}
+
+/// <summary>The end of a battle in a normal world, a tower or an event world.</summary>
+public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
+{
+    protected override BattleStageAck Answer(Call call, BattleStageReq request)
+    {
+        var stage = call.OpenStage(request._worldId, request._stage);
+        var answer = new BattleStageAck { _isWin = request._isWin };
+        if (!request._isWin || request._isLeft)
+        {
+            // A record of the stage would read as a clear.
+            return answer;
+        }
+
+        var isFirst = !call.Stages.IsClear(stage._worldId, stage._stage);
+        if (stage.GetDesignWorld()!.IsNormalWorld())
+        {
+            // These worlds pay with their field boss: nothing else is booked here.
+            answer._stage = call.Stages.Clear(stage);
+            answer._exp = $"{stage._rewardTeamExp}";
+            call.GainExp(stage._rewardTeamExp);
+        }
+        else
+        {
+            var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), request._sweepCount > 0, request._isAds);
+            answer._stage = spoils.Stage;
+            answer._exp = $"{spoils.Exp}";
+            answer._firstRewards = spoils.First;
+            answer._rewardList = [.. spoils.Sure, .. spoils.Drawn];
+            answer._adsList = spoils.Ads;
+        }
+
+        if (isFirst)
+        {
+            answer._instantShop =
+                Offers.For(call, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
+        }
+
+        return answer;
+    }
+}
+
+/// <summary>Short offers that a milestone calls up.</summary>
+public static class Offers
+{
+    public static List<InstantShop> For(Call call, DesignInstantShopCategory.eCondition condition, params int[] values) =>
+    [
+        .. Call.Table<DesignInstantShopCategory>().CreateShop(condition, values).SelectMany(row => row._productList
+            .Select(product => new InstantShop { _designShopId = product, _startTime = call.Now,
+                _remainMinute = row._remainTimeMinutes })),
+    ];
+}
+
+/// <summary>The field boss of a normal stage: counts as the clear and pays its first rewards.</summary>
+public sealed class EndBattleStageBoss : Rule<BattleStageBossReq, BattleStageBossAck>
+{
+    protected override BattleStageBossAck Answer(Call call, BattleStageBossReq request)
+    {
+        var stage = call.OpenStage(request._worldId, request._stage);
+        if (stage._bossCharacterId <= 0 || !stage.GetDesignWorld()!.IsNormalWorld())
+        {
+            throw Refusal.Silent;
+        }
+
+        var rewards = call.Stages.TakeFirstReward(stage, call.Now);
+        call.Goods.Give(rewards);
+        return new() { _stage = call.Stages.Clear(stage), _firstRewards = rewards };
+    }
+}
+
+public sealed class EndBattleStageTrial : Rule<BattleStageTrialReq, BattleStageTrialAck>
+{
+    protected override BattleStageTrialAck Answer(Call call, BattleStageTrialReq request)
+    {
+        var stage = call.OpenStage(request._worldId, request._stage);
+        if (!request._isWin)
+        {
+            return new();
+        }
+
+        var spoils = Spoils.Take(call, stage, 1);
+        return new() { _stage = spoils.Stage, _rewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn] };
+    }
+}
+
+public sealed class EndBattleStageTrialTower : Rule<BattleStageTrialTowerReq, BattleStageTrialTowerAck>
+{
+    protected override BattleStageTrialTowerAck Answer(Call call, BattleStageTrialTowerReq request)
+    {
+        var stage = call.OpenStage(request._worldId, request._stage);
+        if (!request._isWin)
+        {
+            return new();
+        }
+
+        var spoils = Spoils.Take(call, stage, 1);
+        return new() { _stage = spoils.Stage, _rewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn] };
+    }
+}
+
+/// <summary>Promotions, training and adventures pay here; dungeons, patterns and the world boss with their claim.</summary>
+public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
+{
+    protected override FinishBattleAck Answer(Call call, FinishBattleReq request)
+    {
+        var stage = call.OpenStage(request._worldId, request._stageNum);
+        var type = stage.GetDesignWorld()!._worldMapType;
+        if (type == WorldMapType.GuildBattle)
+        {
+            throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
+        }
+
+        var answer = new FinishBattleAck();
+        if (request._isLeft || !request._isWin)
+        {
+            return answer;
+        }
+
+        if (type is WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss)
+        {
+            if (type == WorldMapType.WorldBoss)
+            {
+                call.Rankings.Record(stage, request._score);
+                answer._ranking = call.Rankings.Of(stage._worldId);
+            }
+
+            answer._stage = call.Stages.Clear(stage);
+            return answer;
+        }
+
+        var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), request._isSweep);
+        answer._stage = spoils.Stage;
+        answer._exp = $"{spoils.Exp}";
+        answer.FirstClearedItemReward = spoils.First;
+        answer.ItemRewardsWithoutFirstClearedItemReward = spoils.Sure;
+        answer.ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn;
+        answer._patterns = call.Goods.Patterns;
+        return answer;
+    }
+}
+
+public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattleRewardAck>
+{
+    protected override FinishBattleRewardAck Answer(Call call, FinishBattleRewardReq request)
+    {
+        var best = call.Account.Get<GetStageAck>()._list.Where(record => record._worldId == request._worldId)
+            .MaxBy(record => record._stage);
+        if (best is null || Call.Table<DesignStage>().GetStage(best._worldId, best._stage) is not { } stage
+            || stage.GetDesignWorld()?._worldMapType is not (WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss))
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
+        var spoils = Spoils.Claim(call, stage, request._sweepCount);
+        var ranking = call.Rankings.Reward(stage.GetDesignWorld()!);
+        call.Goods.Give(ranking);
+        return new()
+        {
+            _exp = $"{spoils.Exp}",
+            ItemRewardsWithoutFirstClearedItemReward = spoils.Sure,
+            ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn,
+            _rankingReward = ranking,
+            _patterns = call.Goods.Patterns,
+            _patternInfo = call.Account.Get<GetPatternAck>()._info,
+        };
+    }
+}
+
+/// <summary>A boss keeps the best score; a sweep has none.</summary>
+public sealed class FinishBossBattle : Rule<FinishBossBattleReq, FinishBossBattleAck>
+{
+    protected override FinishBossBattleAck Answer(Call call, FinishBossBattleReq request)
+    {
+        var stage = call.OpenStage(request.WorldID, request.Stage);
+        var answer = new FinishBossBattleAck { OldBossRank = call.Rankings.Of(stage._worldId)._myRanking?._rank ?? 0 };
+        if (!request.IsLeft && request.sweepCount == 0)
+        {
+            call.Rankings.Record(stage, request.Score_DECIMAL);
+        }
+
+        answer.NewBossRank = call.Rankings.Of(stage._worldId)._myRanking?._rank ?? 0;
+        if (request.IsLeft || !request.IsWin)
+        {
+            return answer;
+        }
+
+        var spoils = Spoils.Take(call, stage, Math.Max(1, request.sweepCount), request.sweepCount > 0, request._isAds);
+        answer._stage = spoils.Stage;
+        answer.FirstClearedItemReward = spoils.First;
+        answer.ItemRewardsWithoutFirstClearedItemReward = spoils.Sure;
+        answer.ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn;
+        answer._adsList = spoils.Ads;
+        return answer;
+    }
+}
+
+/// <summary>Scarecrows count the damage dealt.</summary>
+public sealed class FinishBossDealBattle : Rule<FinishBossDealBattleReq, FinishBossDealBattleAck>
+{
+    protected override FinishBossDealBattleAck Answer(Call call, FinishBossDealBattleReq request)
+    {
+        var stage = call.OpenStage(request._worldId, 1);
+        var record = call.Deals.Record(request._worldId);
+        var isFight = request._damage is > 0 and < double.PositiveInfinity;
+        if (!isFight && record._maxDamage <= 0)
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
+        if (isFight)
+        {
+            record._maxDamage = Math.Max(record._maxDamage, request._damage);
+            record._sumDamage += request._damage;
+        }
+
+        var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), isSweep: !isFight);
+        return new()
+        {
+            _data = record,
+            _stage = spoils.Stage,
+            FirstClearedItemReward = spoils.First,
+            ItemRewardsWithoutFirstClearedItemReward = spoils.Sure,
+            ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn,
+        };
+    }
+}

@@ -1,0 +1,50 @@
+namespace Brimoth.GameServer;
+
+/// <summary>No events of the server run yet: an empty text would leave those of the account before.</summary>
+public sealed class GetEventList : Rule<GetEventListReq, GetEventListAck>
+{
+    private static readonly string Nothing = WireJson.WriteText(new GetEventListAck.ConvertJsonData());
+
+    protected override GetEventListAck Answer(Call call, GetEventListReq request) => new() { _strList = Nothing };
+}
+
+/// <summary>Nobody is in a guild yet; the client drops its guild state on this code.</summary>
+public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
+{
+    protected override GetMyGuildNameAck Answer(Call call, GetMyGuildNameReq request) =>
+        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
+}
+
+public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
+{
+    protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request) =>
+        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
+}
+
+/// <summary>A gift for whoever comes back when called, each once.</summary>
+public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
+{
+    private const int DayMinutes = 1440;
+
+    protected override RetentionPushAck Answer(Call call, RetentionPushReq request)
+    {
+        _ = int.TryParse(call.Account.Find(SaveType.RetentionPush)?._value, out var last);
+        var answer = new RetentionPushAck();
+        foreach (var row in Call.Table<DesignRetentionPush>()._data.Where(row => row._enable && row._time >= 0
+            && row._id > last).OrderBy(row => row._id))
+        {
+            var due = call.User._createTime.AddMinutes(row._time);
+            if (call.Now < due || call.Now > due.AddMinutes(row._remainTime > 0 ? row._remainTime : DayMinutes))
+            {
+                continue;
+            }
+
+            var rewards = row._rewardType.Zip(row._rewardValue, (item, count) => new ItemReward(item, count)).ToList();
+            rewards.ForEach(reward => call.Mail(reward._itemId, reward._count, row._mailId));
+            answer._rewardList.Add(new() { _designId = row._id, _rewardItemList = rewards });
+            call.Account.Set(SaveType.RetentionPush, $"{row._id}", call.Now);
+        }
+
+        return answer;
+    }
+}

@@ -1,0 +1,334 @@
+namespace Brimoth.GameServer;
+
+/// <summary>What a product changes besides the goods; both the purchase and the mail that brings one report it.</summary>
+public sealed class Delivery
+{
+    public List<ShopRecord> Records { get; } = [];
+
+    public List<ShopMonthly> Monthly { get; } = [];
+
+    /// <summary>To be received at once.</summary>
+    public List<Storage> Mails { get; } = [];
+
+    public SpecialMissionGroupData SpecialMission { get; set; } = new();
+
+    public List<EventShopDaily>? Daily { get; set; }
+}
+
+/// <summary>The shop as the account sees it.</summary>
+public sealed class ShopBook(Call call) : IShopState
+{
+    private const int MonthDays = 30;
+
+    private readonly List<ShopRecord> _records = call.Account.Get<GetShopRecordAck>()._list;
+
+    public bool IsActiveWorld(int worldId) => call.Stages.IsActive(worldId, 1, call.Now);
+
+    public bool IsSoldOut(DesignShop.Data shop) =>
+        (shop._legendIdCheck > 0 && call.Account.Get<GetLegendAck>()._legendList
+            .Exists(legend => legend._legendId == shop._legendIdCheck))
+        || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
+
+    public bool IsBuySkillBonusLevel(DesignShop.Data shop) =>
+        shop._needSkillBonusLevel <= 0 || Skills.BonusLevel(call) >= shop._needSkillBonusLevel;
+
+    public int GetBuyCount(int shopId) => Call.Table<DesignShop>().GetData(shopId) is { } row
+        ? _records.Find(record => record._shopId == shopId)?.GetCount(call.Now) ?? 0
+        : 0;
+
+    public bool IsGachaActive() => true;
+
+    public DesignPurchaseAdditionalEvent.Data? GetAdditionalEvent(DesignShop.Data shop) =>
+        Call.Table<DesignPurchaseAdditionalEvent>() is var events && events.GetActiveList() is [var first, ..]
+            && events.IsActiveShop(first, shop)
+            ? first
+            : null;
+
+    public string GetSkillDescription(int skillId) => "";
+
+    /// <summary>Refuses whatever the screens would not have sold.</summary>
+    public void Check(DesignShop.Data row, int count)
+    {
+        if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null)
+            || !IsCurrentStep(row))
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        if (call.User._level < row._needLevel || (row._maxLevel > 0 && call.User._level > row._maxLevel)
+            || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)) || !IsBuySkillBonusLevel(row))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        if (count < 1 || count > Math.Max(1, row._multiple) || IsSoldOut(row)
+            || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
+        {
+            throw new Refusal(Texts.SoldOut);
+        }
+    }
+
+    /// <summary>Books the purchase, and writes its goods as mails.</summary>
+    public Delivery Deliver(DesignShop.Data row, int count)
+    {
+        var delivery = new Delivery();
+        var record = _records.Find(other => other._shopId == row._id);
+        if (record is null)
+        {
+            record = new() { _shopId = row._id };
+            _records.Add(record);
+        }
+
+        record._count = record.GetCount(call.Now) + count;
+        record._sumCount += count;
+        record._updateTime = call.Now;
+        delivery.Records.Add(record);
+
+        var bonus = GetAdditionalEvent(row);
+        var template = row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId;
+        for (var i = 0; i < row._itemType.Count; i++)
+        {
+            var amount = DesignPurchaseAdditionalEvent.GetValue(row._itemType[i], row._itemValue[i], bonus, row);
+            var mail = call.Account.Mails.Add(row._itemType[i], Purse.Multiply(amount, count), template, call.Now, isBought: true);
+            if (row._mailBoxId <= 0)
+            {
+                delivery.Mails.Add(mail);
+            }
+        }
+
+        Unlock(row, delivery);
+        return delivery;
+    }
+
+    /// <summary>Steps of a chain are sold one after the other.</summary>
+    private bool IsCurrentStep(DesignShop.Data row)
+    {
+        if (!row.IsStepUp())
+        {
+            return true;
+        }
+
+        var steps = Call.Table<DesignShop>()._dicStepUpData[row._stepGroup].Values;
+        return (steps.FirstOrDefault(step => !IsSoldOut(step)) ?? steps.Last()) == row;
+    }
+
+    private void Unlock(DesignShop.Data row, Delivery delivery)
+    {
+        if (row._functionType == DesignShop.Data.FunctionType.Montyly)
+        {
+            var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+            packages.RemoveAll(package => package._shopId == row._id);
+            packages.Add(new()
+            {
+                _shopId = row._id,
+                _startTime = call.Now.Date,
+                _endTime = call.Now.Date.AddDays(MonthDays - 1),
+                _rewardByDay = [.. new bool[MonthDays]],
+            });
+            delivery.Monthly.Add(packages[^1]);
+        }
+        else
+        {
+            if (row._noAutoAds)
+            {
+                call.Account.Set(SaveType.NoAutoAds, "1", call.Now);
+            }
+
+            if (row._noAds)
+            {
+                call.Account.Set(SaveType.NoAds, "1", call.Now);
+            }
+        }
+
+        switch (row._functionType)
+        {
+            case DesignShop.Data.FunctionType.StageRandomRewardDouble when row._functionValue is [var kind, ..]:
+                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}")
+                    .Distinct();
+                call.Account.Set(SaveType.StageRandomRewardDouble, string.Join(',', kinds), call.Now);
+                break;
+            case DesignShop.Data.FunctionType.SpecialMissionPremium when row._functionValue is [var mission, ..]
+                && Call.Table<DesignSpecialMission>().GetData(mission) is { } special
+                    && GetSpecialMission.Group(call, special) is { } group:
+                group._isPremium = true;
+                delivery.SpecialMission = group;
+                break;
+        }
+
+        if (row._isDailyEvent && Call.Table<DesignShopDailyEvent>().GetActiveList() is { } week && week.IsDailyShop(row._id))
+        {
+            delivery.Daily = [ShopDays.Buy(call, week)];
+        }
+    }
+}
+
+public sealed class BuyItem : Rule<BuyItemReq, BuyItemAck>
+{
+    /// <summary>Between two products for an advertisement.</summary>
+    private static readonly TimeSpan AdPause = TimeSpan.FromMinutes(3);
+
+    protected override BuyItemAck Answer(Call call, BuyItemReq request)
+    {
+        var row = Call.Table<DesignShop>().GetData(request._shopId) ?? throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        var shop = new ShopBook(call);
+        shop.Check(row, request._buyCount);
+        var ads = new List<AdsData>();
+        switch (row.GetBuyType())
+        {
+            case DesignShop.Data.BuyType.Item:
+                call.Purse.Pay(row._sellType, Purse.Multiply(row._price, request._buyCount));
+                break;
+            case DesignShop.Data.BuyType.Ads:
+                if (call.Account.Get<GetPlayAdsAck>()._adsList.Exists(ad => ad._type == AdBook.Product
+                    && ad._updateTime + AdPause > call.Now))
+                {
+                    throw new Refusal(Texts.NotYet);
+                }
+
+                ads.Add(call.Ads.Use(AdBook.Product, row._id, int.MaxValue));
+                break;
+        }
+
+        var delivery = shop.Deliver(row, request._buyCount);
+        return new()
+        {
+            _shopId = row._id,
+            _recordList = delivery.Records,
+            _monthlyList = delivery.Monthly,
+            _recvStorageList = delivery.Mails,
+            _specialMissionGroup = delivery.SpecialMission,
+            _eventShopDailyList = delivery.Daily,
+            _adsList = ads,
+        };
+    }
+}
+
+/// <summary>Monthly packages. Asked for alone, it also pays what today brings.</summary>
+public sealed class GetShopMonthly : Rule<GetShopMonthlyReq, GetShopMonthlyAck>
+{
+    protected override GetShopMonthlyAck Answer(Call call, GetShopMonthlyReq request)
+    {
+        var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+        var answer = new GetShopMonthlyAck { _list = packages };
+        var rewards = Call.Table<DesignShopReward>();
+        foreach (var package in call.IsBatch ? [] : packages)
+        {
+            if (!package.IsReward(call.Now))
+            {
+                continue;
+            }
+
+            var day = package.GetCurrentDayCount(call.Now);
+            foreach (var reward in rewards.GetShopReward(package._shopId, day)?._rewards ?? [])
+            {
+                call.Mail(reward._itemId, reward._count, rewards.GetShopReward(package._shopId, day)!._mailId);
+            }
+
+            package._rewardByDay[day - 1] = true;
+            package._lastRewardTime = call.Now;
+            answer._isReward = true;
+        }
+
+        return answer;
+    }
+}
+
+/// <summary>The shop of seven days: each day's purchase opens one more reward.</summary>
+public static class ShopDays
+{
+    private const int Days = 7;
+
+    public static List<EventShopDaily> Records(Call call) => call.Account.Get<EventGetShopDailyAck>()._datas ??= [];
+
+    public static EventShopDaily Buy(Call call, DesignShopDailyEvent.Data week)
+    {
+        var record = Records(call).Find(other => other._designId == week.id);
+        if (record is null)
+        {
+            record = new() { _designId = week.id };
+            Records(call).Add(record);
+        }
+
+        if (record._buyTime.Date < call.Now.Date)
+        {
+            record._buyDays = Math.Min(Days, record._buyDays + 1);
+            record._buyTime = call.Now;
+        }
+
+        (record._prevUpdateTime, record._updateTime) = (record._updateTime, call.Now);
+        return record;
+    }
+
+    /// <summary>Days that are bought and untaken.</summary>
+    public static IEnumerable<int> Due(EventShopDaily record) =>
+        Enumerable.Range(1, record._buyDays).Where(day => !record._isRewards[day - 1]);
+}
+
+public sealed class EventGetShopDaily : Rule<EventGetShopDailyReq, EventGetShopDailyAck>
+{
+    protected override EventGetShopDailyAck Answer(Call call, EventGetShopDailyReq request) => new()
+    {
+        _datas =
+        [
+            .. request._designIds.Select(id => ShopDays.Records(call)
+                .Find(record => record._designId == id) ?? new() { _designId = id, _updateTime = call.Now }),
+        ],
+    };
+}
+
+/// <summary>Events that are over and still owe something.</summary>
+public sealed class EventIsRewardShopDaily : Rule<EventIsRewardShopDailyReq, EventIsRewardShopDailyAck>
+{
+    protected override EventIsRewardShopDailyAck Answer(Call call, EventIsRewardShopDailyReq request)
+    {
+        var running = Call.Table<DesignShopDailyEvent>().GetActiveList()?.id;
+        var answer = new EventIsRewardShopDailyAck();
+        foreach (var record in ShopDays.Records(call).Where(record => record._designId != running))
+        {
+            foreach (var day in ShopDays.Due(record))
+            {
+                answer._designIds.Add(record._designId);
+                answer._days.Add(day);
+            }
+        }
+
+        answer._isReward = answer._days.Count > 0;
+        return answer;
+    }
+}
+
+public sealed class EventRewardShopDaily : Rule<EventRewardShopDailyReq, EventRewardShopDailyAck>
+{
+    protected override EventRewardShopDailyAck Answer(Call call, EventRewardShopDailyReq request)
+    {
+        var running = Call.Table<DesignShopDailyEvent>().GetActiveList()?.id;
+        var asked = request._designIds.Zip(request._days).ToHashSet();
+        var answer = new EventRewardShopDailyAck { _datas = [] };
+        foreach (var record in ShopDays.Records(call))
+        {
+            var week = Call.Table<DesignShopDailyEvent>().GetData(record._designId);
+            foreach (var day in ShopDays.Due(record).ToList())
+            {
+                if (asked.Count > 0 ? !asked.Contains((record._designId, day)) : record._designId == running)
+                {
+                    continue;
+                }
+
+                if (week?._rewards.ElementAtOrDefault(day - 1) is { } reward)
+                {
+                    call.Mail(reward._itemId, reward._count, week.mailId);
+                }
+
+                var taken = record._isRewards;
+                taken[day - 1] = true;
+                record._isRewards = taken;
+                answer._designIds.Add(record._designId);
+                answer._days.Add(day);
+            }
+
+            answer._datas.Add(record);
+        }
+
+        return answer;
+    }
+}

@@ -1,0 +1,245 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The summon offers and what the account has drawn from them. Offers of a chain come one after the other.</summary>
+public sealed class SummonBook(Call call)
+{
+    private readonly GetGachaRecordAck _records = call.Account.Get<GetGachaRecordAck>();
+
+    public GachaGroup? Find(int idx) => call.Definitions.Offers.Find(offer => offer._idx == idx);
+
+    public GachaRecord? Record(int idx) => _records._list.Find(record => record._gachaGroupIdx == idx);
+
+    public IEnumerable<GachaGroup> Chain(int group) =>
+        call.Definitions.Offers.Where(offer => offer._stepGroup == group).OrderBy(offer => offer._step);
+
+    /// <summary>The first step that isn't complete; the last one stays for good. An offer outside a chain is its own.</summary>
+    public GachaGroup? CurrentStep(GachaGroup offer)
+    {
+        if (offer._stepGroup < 1)
+        {
+            return offer;
+        }
+
+        var chain = Chain(offer._stepGroup).ToList();
+        return chain.Find(step => step._stepCompleteValue < 1
+            || Record(step._idx) is not { } record || record.GetStepCount(offer, call.Now) < step._stepCompleteValue) ?? chain
+                .LastOrDefault();
+    }
+
+    public bool IsFree(GachaGroup offer, int button) =>
+        offer._freeSaleCoolTimeList.ElementAtOrDefault(button) is >= 1 and var pause
+        && (Record(offer._idx) is not { } record || record._changeTime.AddSeconds(pause) < call.Now);
+
+    /// <summary>Counts summons, in a new period from 0.</summary>
+    public GachaRecord Count(GachaGroup offer, int count)
+    {
+        var record = Record(offer._idx);
+        if (record is null)
+        {
+            record = new() { _userId = call.User._id, _gachaGroupIdx = offer._idx };
+            _records._list.Add(record);
+        }
+
+        record._accumBuyCount = record.GetBuyCount(offer, call.Now) + count;
+        record._stepCount = record.GetStepCount(offer, call.Now) + count;
+        record._changeTime = record._stepLimitChangeTime = call.Now;
+        return record;
+    }
+
+    public GachaRecordRewardRepeat Repeat(int idx)
+    {
+        var repeat = _records._rewardRepeats.Find(other => other._gachaGroupIdx == idx);
+        if (repeat is null)
+        {
+            repeat = new() { _gachaGroupIdx = idx };
+            _records._rewardRepeats.Add(repeat);
+        }
+
+        repeat._updateTime = call.Now;
+        return repeat;
+    }
+
+    public bool IsComplete(GachaGroup step) =>
+        step._stepCompleteValue > 0 && Record(step._idx)?._stepCount >= step._stepCompleteValue;
+
+    public GachaRecordReward? Claim(GachaGroup step)
+    {
+        if (!IsComplete(step) || _records._rewards.Exists(reward => reward._gachaGroupIdx == step._idx))
+        {
+            return null;
+        }
+
+        _records._rewards.Add(new() { _gachaGroupIdx = step._idx, _rewardTime = call.Now });
+        return _records._rewards[^1];
+    }
+}
+
+public sealed class GetGachaList : Rule<GetGachaListReq, GetGachaListAck>
+{
+    /// <summary>The client asks every ten minutes: what begins until then goes out already.</summary>
+    private static readonly TimeSpan Ahead = TimeSpan.FromMinutes(20);
+
+    protected override GetGachaListAck Answer(Call call, GetGachaListReq request) => new()
+    {
+        _list = call.Definitions.Offers.FindAll(offer => offer._startTime < call.Now + Ahead && call.Now < offer._endTime),
+    };
+}
+
+/// <summary>All offers come with the other list.</summary>
+public sealed class GetFreeGachaList : Rule<GetFreeGachaListReq, GetFreeGachaListAck>
+{
+    protected override GetFreeGachaListAck Answer(Call call, GetFreeGachaListReq request) => new();
+}
+
+public sealed class GetGachaRecord : Load<GetGachaRecordReq, GetGachaRecordAck>;
+
+public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
+{
+    private const int PiecesFrom = 200000;
+
+    protected override GachaCharacterAck Answer(Call call, GachaCharacterReq request)
+    {
+        var summons = new SummonBook(call);
+        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId
+            || summons.CurrentStep(offer) != offer)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        if (call.Now <= offer._startTime || call.Now >= offer._endTime)
+        {
+            throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
+        }
+
+        var button = request.gachaCountListIndex;
+        var count = button >= 0 && button < offer._gachaCountList.Count ? offer._gachaCountList[button] : throw Refusal.OutOfStep;
+        if (call.User._level < offer._openLevel || (offer._openStage > 0 && !call.Stages.IsClearStage(offer._openStage)))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        if (offer._limitCount > 0 && (summons.Record(offer._idx)?.GetBuyCount(offer, call.Now) ?? 0) + count > offer._limitCount)
+        {
+            throw new Refusal(Texts.SoldOut);
+        }
+
+        if (!summons.IsFree(offer, button))
+        {
+            Pay(call, offer, count);
+        }
+
+        var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count)] };
+        if (offer._stepGroup > 0 && offer._stepCompleteValue < 1)
+        {
+            answer._gachaRecordRewardRepeat = summons.Repeat(offer._idx);
+            answer._gachaRecordRewardRepeat._stepCompleteValue += count;
+        }
+
+        var won = new HashSet<int>();
+        for (var i = 0; i < count; i++)
+        {
+            Draw(call, offer, request, i, answer, won);
+        }
+
+        answer._pets = call.Goods.Pets;
+        answer._soulStones = call.Goods.SoulStones;
+        answer._soulStoneAcquireds = call.Goods.SoulStoneKinds;
+        answer._existRewardItems = call.Purse.Items.FindAll(item => won.Contains(item._designId));
+        answer._existRewardItemMoneys = call.Purse.Moneys.FindAll(item => won.Contains(item._designId));
+        return answer;
+    }
+
+    /// <summary>Tickets first, the currency for the rest.</summary>
+    private static void Pay(Call call, GachaGroup offer, int count)
+    {
+        var tickets = offer._itemId > 0 && offer._itemCount > 0
+            ? Math.Min(count, call.Purse.Count(offer._itemId) / offer._itemCount) : 0;
+        if (tickets > 0)
+        {
+            call.Purse.Pay(offer._itemId, tickets * offer._itemCount);
+        }
+
+        if (tickets < count)
+        {
+            call.Purse.Pay(offer._saleType, Purse.Multiply(offer._price, count - tickets));
+        }
+    }
+
+    private static void Draw(Call call, GachaGroup offer, GachaCharacterReq request, int index, GachaCharacterAck answer,
+        HashSet<int> won)
+    {
+        var row = offer._gachaDataList[Util.getRandomSeedValue(offer._gachaDataList.ConvertAll(data => data._characterSeed))];
+        var (item, count) = (row._characterId, (long)Math.Max(1, row._count));
+        switch ((GachaData.eType)row._type)
+        {
+            case GachaData.eType.character:
+                item += PiecesFrom;
+                if (call.Account.Get<GetCharactersAck>()._chars.Exists(hero => hero._designId == row._characterId))
+                {
+                    call.Goods.Give(item, count);
+                    won.Add(item);
+                }
+                else
+                {
+                    answer._chars.Add(call.AddHero(row._characterId));
+                }
+
+                break;
+            case GachaData.eType.soulStone:
+                call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY
+                    .ElementAtOrDefault(index));
+                break;
+            default:
+                call.Goods.Give(item, count);
+                won.Add(item);
+                break;
+        }
+
+        // One entry a draw: the result screen shows nothing else, and missions count them.
+        answer._existPieceItems.Add(new() { _idx = item, _designId = item, _count = count });
+    }
+}
+
+/// <summary>The rewards of all finished steps of a chain, and of the last one again and again.</summary>
+public sealed class RecvGachaRecordReward : Rule<RecvGachaRecordRewardReq, RecvGachaRecordRewardAck>
+{
+    protected override RecvGachaRecordRewardAck Answer(Call call, RecvGachaRecordRewardReq request)
+    {
+        var summons = new SummonBook(call);
+        var bonuses = Call.Table<DesignGachaLevelBonus>();
+        var answer = new RecvGachaRecordRewardAck();
+        foreach (var step in summons.Chain(request._stepGroup))
+        {
+            if (summons.Claim(step) is { } reward)
+            {
+                answer._rewards.Add(reward);
+                Add(bonuses.GetData(DesignGachaLevelBonus.Data.eRewardType.levelUp, step._idx), 1);
+            }
+
+            if (step._stepCompleteValue < 1 && summons.Record(step._idx) is not null
+                && bonuses.GetData(DesignGachaLevelBonus.Data.eRewardType.repeat, step._idx) is { rewardCondition: > 0 } again)
+            {
+                var repeat = summons.Repeat(step._idx);
+                var times = (repeat._stepCompleteValue - repeat._stepRewardValue) / again.rewardCondition;
+                if (times > 0)
+                {
+                    repeat._stepRewardValue += times * again.rewardCondition;
+                    answer._rewardRepeats.Add(repeat);
+                    Add(again, times);
+                }
+            }
+        }
+
+        if (answer._itemRewards.Count == 0)
+        {
+            throw new Refusal(Texts.AlreadyTaken);
+        }
+
+        call.Goods.Give(answer._itemRewards);
+        answer._pets = call.Goods.Pets;
+        return answer;
+
+        void Add(DesignGachaLevelBonus.Data? bonus, int times) =>
+            answer._itemRewards.AddRange((bonus?._rewardItem ?? []).Select(item => new ItemReward(item.Key, item.Value * times)));
+    }
+}

@@ -1,0 +1,220 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The town opens with a stage, at its first level.</summary>
+public sealed class GetTownFacility : Rule<GetTownFacilityReq, GetTownFacilityAck>
+{
+    protected override GetTownFacilityAck Answer(Call call, GetTownFacilityReq request) => Of(call);
+
+    public static GetTownFacilityAck Of(Call call)
+    {
+        var town = call.Account.Get<GetTownFacilityAck>();
+        if (town._townInfo is null && call.Stages.IsClearStage(TableManager.GameConfig("openMenu_Town", 0)))
+        {
+            town._townInfo = new() { _level = 1 };
+            town._facilitys = Open(call, 1);
+        }
+
+        return town;
+    }
+
+    public static List<TownFacility> Open(Call call, int level) =>
+    [
+        .. (Call.Table<DesignFacility>().GetOpenFacility(level) ?? [])
+            .Select(row => new TownFacility { _designId = row.id, _type = (int)row.type, _level = 1, _profitTime = call.Now }),
+    ];
+}
+
+public sealed class LevelUpTown : Rule<LevelUpTownReq, LevelUpTownAck>
+{
+    protected override LevelUpTownAck Answer(Call call, LevelUpTownReq request)
+    {
+        var town = GetTownFacility.Of(call);
+        var info = town._townInfo ?? throw new Refusal(Texts.Closed);
+        var next = Call.Table<DesignTown>().GetLevelData(info._level + 1) ?? throw new Refusal(Texts.TopLevel);
+        call.Purse.Pay(next._needItem);
+        info._level++;
+        var opened = GetTownFacility.Open(call, info._level);
+        town._facilitys = [.. town._facilitys ?? [], .. opened];
+        return new() { _townInfo = info, _facilitys = opened };
+    }
+}
+
+public static class Facilities
+{
+    public static (TownFacility Record, DesignFacility.Data Row) Owned(Call call, int id) =>
+        GetTownFacility.Of(call)._facilitys?.Find(other => other._designId == id) is { } record
+        && Call.Table<DesignFacility>().GetData(id) is { } row ? (record, row) : throw new Refusal(Texts.Closed);
+}
+
+public sealed class LevelUpTownFacility : Rule<LevelUpTownFacilityReq, LevelUpTownFacilityAck>
+{
+    protected override LevelUpTownFacilityAck Answer(Call call, LevelUpTownFacilityReq request)
+    {
+        var (record, row) = Facilities.Owned(call, request._facility._designId);
+        var cost = row.GetProfit(record._level + 1)?._needItem ?? row.GetFunction(record._level + 1)?._needItem
+            ?? throw new Refusal(Texts.TopLevel);
+        call.Purse.Pay(cost);
+        record._level++;
+        return new() { _facilitys = [record] };
+    }
+}
+
+public sealed class ProduceTownFacility : Rule<ProduceTownFacilityReq, ProduceTownFacilityAck>
+{
+    protected override ProduceTownFacilityAck Answer(Call call, ProduceTownFacilityReq request)
+    {
+        var (_, row) = Facilities.Owned(call, request._facility._designId);
+        if (row.GetProduction()?.Find(recipe => recipe.id == request._designId) is not { } recipe
+            || (recipe.conditionItemType > 0 && !call.Purse.Has(recipe.conditionItemType, recipe.conditionItemCount))
+            || (recipe.maxCount > 0 && call.Purse.Count(recipe.productItem) >= recipe.maxCount))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        call.Purse.Pay(recipe._needItem);
+        call.Goods.Give(recipe.productItem, 1);
+        return new();
+    }
+}
+
+/// <summary>Collects what one building has yielded, or all of them.</summary>
+public sealed class ProfitTownFacility : Rule<ProfitTownFacilityReq, ProfitTownFacilityAck>
+{
+    protected override ProfitTownFacilityAck Answer(Call call, ProfitTownFacilityReq request)
+    {
+        var answer = new ProfitTownFacilityAck { _facilitys = [] };
+        foreach (var record in GetTownFacility.Of(call)._facilitys ?? [])
+        {
+            if ((request._facility is { _designId: > 0 } asked && asked._designId != record._designId)
+                || Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level) is not { profitTime: > 0 } profit)
+            {
+                continue;
+            }
+
+            var whole = (long)((call.Now - record._profitTime).TotalMinutes / profit.profitTime);
+            var periods = Math.Min(whole, profit.profitMaxCount);
+            if (periods < 1)
+            {
+                continue;
+            }
+
+            answer._rewards.Add(new(profit.profitItemType, Purse.Multiply(profit.profitItemValue, periods)));
+            record._profitTime = whole >= profit.profitMaxCount ? call.Now
+                : record._profitTime.AddMinutes(periods * profit.profitTime);
+            answer._facilitys.Add(record);
+        }
+
+        call.Goods.Give(answer._rewards);
+        return answer;
+    }
+}
+
+/// <summary>Hours of yield at once, for gems.</summary>
+public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyProfitTownFacilityAck>
+{
+    protected override BuyProfitTownFacilityAck Answer(Call call, BuyProfitTownFacilityReq request)
+    {
+        var count = request._count is >= 1 and <= 1000 ? request._count : throw Refusal.OutOfStep;
+        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse
+            .Multiply(count, TableManager.GameConfig("townprofit_price", 0L)));
+        var rounds = count * TableManager.GameConfig("townprofit_time", 0) * 60L;
+        var yields = (GetTownFacility.Of(call)._facilitys ?? [])
+            .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))
+            .OfType<DesignFacilityProfit.Data>()
+            .GroupBy(profit => profit.profitItemType)
+            .Select(item => new ItemReward(item.Key, Purse.Multiply(rounds, item.Sum(profit => profit.profitItemValue))));
+        var answer = new BuyProfitTownFacilityAck { _rewards = [.. yields] };
+        call.Goods.Give(answer._rewards);
+        return answer;
+    }
+}
+
+/// <summary>The sign asked for and all before it that are missing.</summary>
+public sealed class BuyZodiacSign : Rule<BuyZodiacSignReq, BuyZodiacSignAck>
+{
+    protected override BuyZodiacSignAck Answer(Call call, BuyZodiacSignReq request)
+    {
+        var owned = call.Account.Get<GetZodiacSignAck>()._zodiacSigns ??= [];
+        var chain = new List<DesignZodiacSign.Data>();
+        for (var row = Call.Table<DesignZodiacSign>().GetData(request._designId);
+            row is not null && !owned.Exists(sign => sign._designId == row.id) && !chain.Contains(row);
+            row = Call.Table<DesignZodiacSign>().GetData(row.needId))
+        {
+            chain.Add(row);
+        }
+
+        if (chain.Count == 0)
+        {
+            throw new Refusal(Texts.AlreadyOwned);
+        }
+
+        var item = chain[0]._needItems.Keys.First();
+        call.Purse.Pay(item, chain.Aggregate(0L, (sum, row) => Purse.Add(sum, row._needItems.Values.First())));
+        var signs = chain.ConvertAll(row => new ZodiacSign { _designId = row.id, _updateTime = call.Now });
+        owned.AddRange(signs);
+        return new() { _zodiacSigns = signs };
+    }
+}
+
+public sealed class BuyTreasure : Rule<BuyTreasureReq, BuyTreasureAck>
+{
+    protected override BuyTreasureAck Answer(Call call, BuyTreasureReq request)
+    {
+        var owned = call.Account.Get<GetTreasureAck>()._list ??= [];
+        var room = TableManager.GameConfig("default_treasureCount", 0) + call.Account.Get<GetStageAck>()._listReward
+            .Sum(reward => Call.Table<DesignStage>().GetData(reward._stageId)?.plusTreasureCount ?? 0);
+        if (owned.Count >= room)
+        {
+            throw new Refusal(Texts.NoRoom);
+        }
+
+        call.Purse.Pay(Call.Table<DesignTreasurePrice>().GetData(owned.Count)?._needItem ?? throw new Refusal(Texts.Closed));
+        var drawn = Call.Table<DesignTreasure>().GetRandom(owned.Count, owned.ConvertAll(treasure => treasure._treasureId))
+            ?? throw new Refusal(Texts.Closed);
+        owned.Add(new() { _treasureId = drawn.id, _level = 1, _createTime = call.Now });
+        return new() { _list = owned };
+    }
+}
+
+public static class Treasures
+{
+    public static (TreasureData Record, int Track) Owned(Call call, int id) =>
+        call.Account.Get<GetTreasureAck>()._list?.Find(treasure => treasure._treasureId == id) is { } record
+        && Call.Table<DesignTreasure>().GetData(id) is { } row ? (record, row.levelUpType) : throw new Refusal(Texts.NotOwned);
+}
+
+public sealed class LevelUpTreasure : Rule<LevelUpTreasureReq, LevelUpTreasureAck>
+{
+    protected override LevelUpTreasureAck Answer(Call call, LevelUpTreasureReq request)
+    {
+        var (treasure, track) = Treasures.Owned(call, request._treasureId);
+        var next = Call.Table<DesignTreasureLevel>().GetData(track, treasure._level + 1) ?? throw new Refusal(Texts.TopLevel);
+        if (call.User._level < next.needUserLevel)
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        call.Purse.Pay(next._needItem, request._isCash > 0 ? next.needItemRubyValue : null);
+        treasure._level++;
+        return new() { _data = treasure };
+    }
+}
+
+/// <summary>Pays back what its levels have cost.</summary>
+public sealed class SellTreasure : Rule<SellTreasureReq, SellTreasureAck>
+{
+    protected override SellTreasureAck Answer(Call call, SellTreasureReq request)
+    {
+        var (treasure, track) = Treasures.Owned(call, request._treasureId);
+        for (var level = 2; level <= treasure._level; level++)
+        {
+            foreach (var (item, count) in Call.Table<DesignTreasureLevel>().GetData(track, level)?._needItem ?? [])
+            {
+                call.Purse.Gain(item, count);
+            }
+        }
+
+        call.Account.Get<GetTreasureAck>()._list!.Remove(treasure);
+        return new();
+    }
+}

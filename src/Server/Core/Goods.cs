@@ -1,0 +1,88 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Gives out goods of every kind: items, currencies, pets, soul stones and patterns.</summary>
+public sealed class Goods(Call call)
+{
+    /// <summary>New in this call.</summary>
+    public List<Pet> Pets { get; } = [];
+
+    public List<SoulStone> SoulStones { get; } = [];
+
+    public List<SoulStoneAcquired> SoulStoneKinds { get; } = [];
+
+    public List<Pattern> Patterns { get; } = [];
+
+    public void Give(IEnumerable<ItemReward> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            if (reward._type == (int)ItemReward.eType.DesignPattern)
+            {
+                GivePatterns(reward._itemId, reward._count);
+            }
+            else
+            {
+                Give(reward._itemId, reward._count);
+            }
+        }
+    }
+
+    public void Give(int itemId, long count)
+    {
+        if (Call.Table<DesignItem>().GetData(itemId)?._type == DesignItem.Data.Type.SoulStone)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                GiveSoulStone(itemId, 0, 0);
+            }
+
+            return;
+        }
+
+        call.Purse.Gain(itemId, count);
+        if (Call.Table<DesignPet>()._itemIds.GetValueOrDefault(itemId) is { } pet)
+        {
+            var pets = call.Account.Get<GetPetAck>()._datas;
+            if (!pets.Exists(other => other._designId == pet.id))
+            {
+                pets.Add(new() { _designId = pet.id, _level = 1 });
+                Pets.Add(pets[^1]);
+            }
+        }
+    }
+
+    public void GiveSoulStone(int designId, int x, int y)
+    {
+        var board = call.Account.Get<GetSoulStoneAck>();
+        var stone = new SoulStone
+        {
+            _idx = board._soulStones.Count == 0 ? 1 : board._soulStones.Max(other => other._idx) + 1,
+            _designId = designId,
+            _posX = x,
+            _posY = y,
+        };
+        board._soulStones.Add(stone);
+        SoulStones.Add(stone);
+        if (!board._soulStoneAcquireds.Exists(kind => kind._designId == designId))
+        {
+            board._soulStoneAcquireds.Add(new() { _designId = designId });
+            SoulStoneKinds.Add(board._soulStoneAcquireds[^1]);
+        }
+    }
+
+    private void GivePatterns(int designId, long count)
+    {
+        var patterns = call.Account.Get<GetPatternAck>()._list;
+        var room = TableManager.GameConfig("pattern_maxCount", 0) - patterns.Count;
+        if (count > room)
+        {
+            throw new Refusal(Texts.NoRoom);
+        }
+
+        for (var i = 0; i < count; i++)
+        {
+            patterns.Add(new() { _idx = patterns.Count == 0 ? 1 : patterns.Max(other => other._idx) + 1, _designId = designId });
+            Patterns.Add(patterns[^1]);
+        }
+    }
+}

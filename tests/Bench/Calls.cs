@@ -1,0 +1,72 @@
+using System.Net.Http.Headers;
+
+namespace Brimoth.Bench;
+
+/// <summary>With 50 clients at once: a call that writes to the database, against a ping.</summary>
+public sealed class Calls : IMeasure
+{
+    private const int Clients = 50;
+    private const int Requests = 40;
+
+    public string Name => "calls";
+
+    public double Allowed => 4;
+
+    public (double Ours, double Yardstick) Run() => Task.Run(Measure).GetAwaiter().GetResult();
+
+    private static async Task<(double Ours, double Yardstick)> Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
+        try
+        {
+            using var server = await ServerProcess.Start(Path.Combine(folder, "data"), folder);
+            using var http = new HttpClient();
+            var codec = new MessageHelper(CodecSettings.Of(Path.Combine(folder, "data")));
+            var bodies = await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
+            {
+                var login =
+                    codec.MakeMessage(Envelope.Write(WireJson.Write(new ConnectReq { _userKey = $"bench {i}" }), ""),
+                        compress: false);
+                var answer = WireJson.Read<ConnectAck>(codec.GetMessage(await Post("Connect", login, 0)).Text);
+                return codec.MakeMessage(Envelope.Write(WireJson.Write(new UpdateOfflineRewardTimeReq()), answer._requestKey),
+                    compress: false);
+            }));
+
+            var number = 0L;
+            var (call, ping) = (double.MaxValue, double.MaxValue);
+            for (var round = 0; round < 8; round++)
+            {
+                // By turns, so that whatever else the machine does hits both.
+                call = Math.Min(call, Stopclock.Best(1, () =>
+                    AllAtOnce(i => Post("UpdateOfflineRewardTime", bodies[i], Interlocked.Increment(ref number)))));
+                ping = Math.Min(ping, Stopclock.Best(1, () => AllAtOnce(_ => http.GetByteArrayAsync($"{server.Address}ping"))));
+            }
+
+            return (call, ping);
+
+            async Task<byte[]> Post(string name, byte[] body, long no)
+            {
+                using var message =
+                    new HttpRequestMessage(HttpMethod.Post,
+                        $"{server.Address}api/{name}/")
+                    { Content = new ByteArrayContent(body) };
+                message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+                message.Headers.Add("Request-No", $"{no}");
+                using var answer = await http.SendAsync(message);
+                return await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static void AllAtOnce(Func<int, Task> request) => Task.WhenAll(Enumerable.Range(0, Clients).Select(async client =>
+    {
+        for (var i = 0; i < Requests; i++)
+        {
+            await request(client);
+        }
+    })).GetAwaiter().GetResult();
+}

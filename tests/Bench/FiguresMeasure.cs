@@ -1,0 +1,55 @@
+using System.Numerics;
+using Brimoth.Engine;
+
+namespace Brimoth.Bench;
+
+/// <summary>100 heroes that run, against as many turned pictures as they have parts through a bare sprite batch.</summary>
+public sealed class FiguresMeasure : IMeasure
+{
+    private const int Figures = 100;
+
+    public string Name => "figures";
+
+    public double Allowed => 2.5;
+
+    public (double Ours, double Yardstick) Run()
+    {
+        using var stage = new Stage();
+        using var content = Bundle.Open(Content.File("patch/spine.zip"));
+        for (var i = 0; i < Figures; i++)
+        {
+            var rig = stage.Root.AddChild("Hero").Add<Rig>();
+            rig.File = content.Load<RigFile>("Swordsman");
+            rig.Node.Position = new Vector3((i % 10 * 70) - 320, (i / 10 * 120) - 600, 0);
+            rig.Play("run", loop: true);
+        }
+
+        stage.Step();
+        stage.Step();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Step();
+        if (GC.GetAllocatedBytesForCurrentThread() - before is not 0 and var bytes)
+        {
+            throw new InvalidOperationException($"A frame of running heroes allocates {bytes} bytes.");
+        }
+
+        var parts = stage.App.DrawList.QuadCount;
+        var driver = new Vertex[parts * 4];
+        var batch = new BareBatch();
+        return Stopclock.BestOfBoth(
+            () =>
+            {
+                stage.Step();
+                stage.App.DrawList.Vertices.CopyTo(driver);
+            },
+            () =>
+            {
+                for (var i = 0; i < parts; i++)
+                {
+                    batch.Draw(Texture.White, new Vector2(i % 700, 600), new Rect(0, 0, 2, 2), Color.White, i, new Vector2(8, 8), Vector2.One);
+                }
+
+                batch.End().CopyTo(driver);
+            });
+    }
+}

@@ -1,0 +1,86 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>Events that the tables define, with the content that players get.</summary>
+public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+{
+    private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;
+
+    private readonly Player _player = rich.Server.Login();
+
+    [Fact]
+    public void A_page_of_cards_holds_each_reward_as_often_as_it_says()
+    {
+        const int coin = 63;
+        Give(coin, 100);
+        var cards = Ask(page: 1, slot: 0)._datas;
+        Assert.Equal([1, 4, 7, 8], cards.CountBy(card => card._rewardIdx).OrderBy(count => count.Key).Select(count => count.Value));
+        var main = cards.FindIndex(card => card._rewardIdx == 1) + 1;
+        var other = (main % cards.Count) + 1;
+        Ask(page: 1, slot: other);
+        _player.Call<AckParam>(Card(page: 1, slot: other), Refused);
+        _player.Call<AckParam>(Card(page: 2, slot: 0), Refused);
+        Assert.True(Ask(page: 1, slot: 0)._datas[other - 1]._isReward);
+        Ask(page: 1, slot: main);
+        Assert.DoesNotContain(Ask(page: 2, slot: 0)._datas, card => card._isReward);
+        Assert.Equal(98, _player.Count(coin));
+
+        EventRandomCardInfo Ask(int page, int slot) => _player.Call<EventOpenRandomCardAck>(Card(page, slot))._list.Single();
+        static EventOpenRandomCardReq Card(int page, int slot) => new() { _id = 1, _page = page, _slot = slot };
+    }
+
+    [Fact]
+    public void A_row_of_open_cards_changes_for_a_price_until_all_are_taken()
+    {
+        const int gem = 12;
+        Give(63, 6);
+        var deal = new EventOpenRandomCardReq { _id = 2, _page = 1 };
+        var gems = _player.Count(gem);
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems, _player.Count(gem));
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems - 50, _player.Count(gem));
+        for (var slot = 1; slot <= 6; slot++)
+        {
+            _player.Call<EventOpenRandomCardAck>(new EventOpenRandomCardReq { _id = 2, _page = 1, _slot = slot });
+        }
+
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems - 50, _player.Count(gem));
+    }
+
+    [Fact]
+    public void Three_floors_of_the_labyrinth_earn_its_reward()
+    {
+        Give(62, 100);
+        _player.Call<AckParam>(Step(2, 3), Refused);
+        var claim = new EventClearRewardLabyrinthReq { _designId = 1 };
+        for (var floor = 1; floor <= 3; floor++)
+        {
+            _player.Call<AckParam>(claim, Refused);
+            var start = _player.Call<EventMoveLabyrinthAck>(new EventMoveLabyrinthReq { _designIds = [1] });
+            Assert.Equal((floor, ""), (start._datas[0]._stageCount, start._datas[0]._pastRoad));
+            for (var x = 1; x <= 14; x++)
+            {
+                var step = _player.Call<EventMoveLabyrinthAck>(Step(x, 3));
+                var type = TypeOf(floor, x);
+                Assert.Equal(type == 1, step._rewardSlotIdx > 0);
+                if (floor == 3 && type == 1)
+                {
+                    Assert.Equal(start._rewardDatas[0].Rewards[EventLabyrinthData.GetPositionIdx(x, 3)], step._rewardSlotIdx);
+                }
+            }
+
+            _player.Call<EventMoveLabyrinthAck>(Step(14, 4));
+        }
+
+        Assert.True(_player.Call<EventClearRewardLabyrinthAck>(claim)._rewardDatas[0]._isClearReward);
+        _player.Call<AckParam>(claim, Refused);
+
+        static EventMoveLabyrinthReq Step(int x, int y) => new() { _designIds = [1], _movePosition = [x, y] };
+
+        // As the map lays its treasures.
+        static int TypeOf(int floor, int x) => x is > 0 and < 14 && !(x == 10 && floor * 3 % 8 == 3) && ((x * 5) + 9 + floor) % 11 == 0 ? 1 : 0;
+    }
+
+    private void Give(int item, int count) => _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = count });
+}

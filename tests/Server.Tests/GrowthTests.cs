@@ -1,0 +1,226 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>A rich player grows everything once, with the content that players get.</summary>
+public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+{
+    private const int Gold = 1;
+    private const int Gem = 12;
+    private const int Ticket = 141;
+
+    private static readonly Dictionary<string, ReqParam> Requests = new ReqParam[]
+    {
+        new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 3 } },
+        new LevelUpEquipmentReq { _equipment = new() { _itemId = 1101, _level = 5 } },
+        new UpgradeEquipmentReq { _itemId = 1101, _count = 2 },
+        new EquipmentReq { _itemId = 1102 },
+        new SellItemReq { _items = [new(211, 1)] },
+        new LearnSkillReq { _skillId = 1002 },
+        new LevelUpSkillReq { _skillId = 1001, _level = 4 },
+        new LevelUpPetReq { _datas = [new() { _designId = 1, _level = 3 }] },
+        new LevelUpCharacteristicReq { _designId = 1 },
+        new LevelUpMasteryReq { _mastery = new() { _designId = 101 } },
+        new LevelUpKeepMarkReq { _designId = [1], _count = [3] },
+        new AddAltarExpReq { _addItems = [(1104, 5)] },
+        new LearnLegendReq { _legendId = 1 },
+        new MakeRelicReq { _relicId = 11 },
+        new LevelUpRelicReq { _relicId = 11 },
+        new PowerStoneMaterialReq { _slot = 1 },
+        new BuyTreasureReq(),
+        new BuyZodiacSignReq { _designId = 12 },
+        new GachaCharacterReq { _gachaIdx = 101, gachaCountListIndex = 1, _reqStep = 1 },
+        new BuyItemReq { _shopId = 3001, _buyCount = 2 },
+        new LevelUpTownReq(),
+        new PlayAdsReq { _adsBuffType = 1 },
+        new GetShopMonthlyReq(),
+        new MatchWorldBossReq(),
+        new GetBossRankingReq { worldId = 31 },
+        new FinishBossBattleReq { WorldID = 31, Stage = 1, IsWin = true, Score_DECIMAL = 5000 },
+        new FinishBattleReq { _worldId = 131, _stageNum = 1 },
+    }.ToDictionary(request => request.GetType().Name[..^"Req".Length]);
+
+    public static TheoryData<string> Calls => [.. Requests.Keys];
+
+    [Theory]
+    [MemberData(nameof(Calls))]
+    public async Task Works_with_the_real_content(string call)
+    {
+        var answer = rich.Player.Read<AckParam>(await rich.Player.Send(Requests[call], 0), null);
+        Assert.True(answer._result == WWWData.STATE.STATE_SUCCESS, $"{answer._result} {answer._resultValue}\n{rich.Server.Log}");
+    }
+
+    /// <summary>Levels applied while a button was held are charged one by one; what can't be paid changes nothing.</summary>
+    [Fact]
+    public void Held_levels_are_paid_or_refused_whole()
+    {
+        var player = rich.Server.Login();
+        player.Call<UpUpgradeAck>(Level(2));
+        var gold = player.Count(Gold);
+        Assert.True(gold is > 0 and < 1000);
+        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Level(1), WWWData.STATE.STATE_CHANGE_SCENE);
+        player.Call<AckParam>(Level(100000), WWWData.STATE.STATE_CHANGE_SCENE);
+        Assert.Equal(gold, player.Count(Gold));
+        Assert.Equal(2, Assert.Single(player.Call<GetUpgradeAck>(new GetUpgradeReq())._data)._level);
+
+        static UpUpgradeReq Level(int level) => new() { _data = new() { _designId = 1, _slot = 1, _level = level } };
+    }
+
+    [Fact]
+    public void A_summon_takes_tickets_before_gems_and_shows_every_draw()
+    {
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = Ticket, _itemCount = 4 });
+        var free = player.Call<GachaCharacterAck>(Summon(0));
+        Assert.Equal((1, 4), (free._existPieceItems.Count, player.Count(Ticket)));
+
+        var gems = player.Count(Gem);
+        var ten = player.Call<GachaCharacterAck>(Summon(1));
+        Assert.Equal((10, 0), (ten._existPieceItems.Count, player.Count(Ticket)));
+        Assert.Equal(gems - (6 * 30), player.Count(Gem));
+        Assert.Equal(11, ten._gachaRecords.Single()._stepCount);
+        Assert.Equal(10, ten._existRewardItemMoneys.Sum(item => item._count - item._prevCount));
+
+        static GachaCharacterReq Summon(int button) => new() { _gachaIdx = 101, gachaCountListIndex = button };
+    }
+
+    [Fact]
+    public void A_purchase_comes_by_mail_and_is_taken_once()
+    {
+        var player = rich.Server.Login();
+        var bought = player.Call<BuyItemAck>(new BuyItemReq { _shopId = 1001, _buyCount = 1 });
+        var mails = new RecvStorageReq { _listData = bought._recvStorageList };
+        var gold = player.Count(Gold);
+        Assert.Equal(2, player.Call<RecvStorageAck>(mails)._rewardList.Count);
+        Assert.Equal(gold + 1000, player.Count(Gold));
+        player.Call<AckParam>(mails, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(new BuyItemReq { _shopId = 1001, _buyCount = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        Assert.Equal(gold + 1000, player.Count(Gold));
+    }
+
+    [Fact]
+    public void A_locked_potential_outlives_new_draws_and_makes_them_dearer()
+    {
+        const int stone = 31;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = stone, _itemCount = 7 });
+        var hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars[0]._designId;
+        var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
+
+        Assert.True(player.Call<LockUnlockCharacterMagicAck>(new LockUnlockCharacterMagicReq { characterID = hero, positionNo = 3 }).isLocked);
+        var second = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 4, 5, 6], second.Select(magic => (int)magic.positionNo));
+        Assert.Equal(0, player.Count(stone));
+        var kept = player.Call<GetCharacterMagicAck>(new GetCharacterMagicReq()).characterMagics;
+        Assert.Equal((6, first[2].designID), (kept.Count, kept.Single(magic => magic.isLocked).designID));
+    }
+
+    [Fact]
+    public void Goods_of_a_season_go_when_it_ends()
+    {
+        const int lantern = 205;
+        var season = TimeSpan.FromDays(92);
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = lantern, _itemCount = 7 });
+        player.Connect();
+        Assert.Equal(7, player.Count(lantern));
+        rich.Server.Pass(season);
+        try
+        {
+            player.Connect();
+            Assert.Equal(0, player.Count(lantern));
+        }
+        finally
+        {
+            rich.Server.Pass(-season);
+        }
+    }
+
+    [Fact]
+    public void A_side_content_of_the_guide_pays_once_and_not_before_it_opens()
+    {
+        var player = rich.Server.Login();
+        Assert.Empty(Take());
+        for (var mission = 1; mission <= 9; mission++)
+        {
+            player.Call<GuideMissionProgressAck>(new GuideMissionProgressReq { _curValue = 1000 });
+            player.Call<GuideMissionRewardAck>(new GuideMissionRewardReq());
+        }
+
+        var gems = player.Count(2);
+        Assert.Single(Take());
+        Assert.Empty(Take());
+        Assert.Equal(gems + 50, player.Count(2));
+
+        List<ItemReward> Take() => player.Call<ClientSaveAck>(new ClientSaveReq
+        {
+            _clientSaves = [new() { _type = SaveType.GuideContents + 1, _value = "1" }],
+        })._rewardList;
+    }
+
+    [Fact]
+    public void A_cell_of_the_festival_board_brings_the_way_to_it()
+    {
+        const int bunting = 61;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = bunting, _itemCount = 35 });
+        Assert.Equal([3, 2, 1], Buy(3)._rewardedDesignIds);
+        Assert.Equal(5, player.Count(bunting));
+        player.Call<AckParam>(Cell(3), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Cell(12), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        Assert.Equal(3, player.Call<EventGetFestivalBoardAck>(new EventGetFestivalBoardReq { _festivalId = 1 })._datas!.Count);
+
+        EventRewardFestivalBoardAck Buy(int cell) => player.Call<EventRewardFestivalBoardAck>(Cell(cell));
+        static EventRewardFestivalBoardReq Cell(int cell) => new() { _festivalId = 1, _designId = cell };
+    }
+
+    /// <summary>Sums of a day begin anew with the next; the best fight counts for the whole festival.</summary>
+    [Fact]
+    public void Damage_dealt_is_rewarded_once()
+    {
+        const int world = 303;
+        var player = rich.Player;
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 134, _itemCount = 5 });
+        player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
+        Assert.Equal(2, Take());
+        Assert.Equal(2, Take());
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            Assert.Equal(1, Take());
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+
+        int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq { _worldId = world, _eventDealRewardId = [1, 11, 99] })
+            ._data!._isRewards.Count(taken => taken);
+    }
+
+    public sealed class Rich : IDisposable
+    {
+        public Rich()
+        {
+            Player = Server.Login();
+            Player.Call<TestGoldAck>(new TestGoldReq());
+            Player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 100 });
+            foreach (var world in (int[])[1, 2, 3, 4, 5, 31])
+            {
+                Player.Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 });
+            }
+
+            foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 3101, 5002]))
+            {
+                Player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = 100 });
+            }
+        }
+
+        public Server Server { get; } = new(isRealContent: true);
+
+        public Player Player { get; }
+
+        public void Dispose() => Server.Dispose();
+    }
+}
