@@ -14,7 +14,7 @@ public sealed partial class Global
     public int GetRandomSeed()
     {
         var seed = _randomSeed;
-        _randomSeed = NextSeed(seed);
+        _randomSeed = SeededDraws.Next(seed);
         return seed;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class Global
         }
 
         var seed = next._seed;
-        next._seed = NextSeed(seed);
+        next._seed = SeededDraws.Next(seed);
         _seedDraws[type] = GetSeedDraws(type) + 1;
         return seed;
     }
@@ -44,7 +44,4 @@ public sealed partial class Global
             (_randomSeeds ??= [])[seed._type] = seed;
         }
     }
-
-    /// <summary>The table goes round.</summary>
-    public static int NextSeed(int seed) => seed >= SeedCount ? 1 : seed + 1;
 }

@@ -36,7 +36,7 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
             for (var next = record._level + 1; next <= level; next++)
             {
                 var price = levels.GetData(row._levelupType, next)!;
-                call.Purse.Pay(price._needItemType, Purse.Multiply(price._needItemValue, row._priceMultiplyValue));
+                call.Purse.PayStep(price._needItemType, Purse.Multiply(price._needItemValue, row._priceMultiplyValue));
             }
         }
 

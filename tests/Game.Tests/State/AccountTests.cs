@@ -193,8 +193,7 @@ public sealed class AccountTests : IDisposable
             for (var i = 0; i < Attempts; i++)
             {
                 var next = Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, mark._level + 1)!;
-                var drawn = Table<DesignRandomSeed>().GetData(Global.Instance.GetRandomSeeds(RandomSeed.eType.KeepMark))!._value;
-                KeepMarkRules.Enchant(mark, next, drawn);
+                KeepMarkRules.Enchant(mark, next, Global.Instance.GetRandomSeeds(RandomSeed.eType.KeepMark));
                 KeepMarkManager.Instance.Set(mark, contentsFunctionDataUpdate: true);
                 Global.Instance._inventory.AddConsumeTempData(next._needItem);
             }

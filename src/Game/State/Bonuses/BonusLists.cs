@@ -122,16 +122,13 @@ public static class BonusLists
     /// <summary>Every step of fame and evolution up to the present ones, but only the present levels.</summary>
     private static void AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row, bool hasLimitBreakLevels)
     {
-        var (fame, evolution) = (skill._fame, skill._evolution);
+        var (_, level, limitBreak, fame, evolution) = SkillProgress.Of(row, skill.level, skill.fame);
         var fames = TableManager.Get<DesignSkillFameUp>();
-        DesignSkillFameUp.Data? fameUp = null;
         for (var step = 0; step <= fame; step++)
         {
-            fameUp = fames?.GetData(row._fameUpType, step);
-            list.AddValid(fameUp?._contentsFunctionData);
+            list.AddValid(fames?.GetData(row._fameUpType, step)?._contentsFunctionData);
         }
 
-        var (level, limitBreak) = skill.Split(fameUp);
         if (evolution > 0 && TableManager.Get<DesignSkillLimitBreakUp>() is { } breaks && breaks.GetData(row._limitBreakUpType, evolution) is not null)
         {
             for (var step = 1; step <= evolution; step++)
