@@ -1,13 +1,5 @@
 namespace Brimoth.GameServer;
 
-/// <summary>No events of the server run yet: an empty text would leave those of the account before.</summary>
-public sealed class GetEventList : Rule<GetEventListReq, GetEventListAck>
-{
-    private static readonly string Nothing = WireJson.WriteText(new GetEventListAck.ConvertJsonData());
-
-    protected override GetEventListAck Answer(Call call, GetEventListReq request) => new() { _strList = Nothing };
-}
-
 /// <summary>Nobody is in a guild yet; the client drops its guild state on this code.</summary>
 public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
 {

@@ -8,10 +8,12 @@ public abstract class Rule
     private static readonly Dictionary<string, Rule> Rules = Assembly.GetExecutingAssembly().GetTypes()
         .Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Rule)))
         .Select(type => (Rule)Activator.CreateInstance(type)!)
-        .ToDictionary(rule => rule.Request.Name[..^"Req".Length]);
+        .ToDictionary(rule => rule.Name);
 
-    /// <summary>Named after the call, with "Req" at the end.</summary>
     public abstract Type Request { get; }
+
+    /// <summary>The call's name. Its request record mostly has the same, with "Req" at the end.</summary>
+    public virtual string Name => Request.Name[..^"Req".Length];
 
     public static Rule? Find(string call) => Rules.GetValueOrDefault(call);
 
