@@ -43,7 +43,7 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
         (record._prevLevel, record._level) = (record._level, level);
         if (row._type == DesignUpgrade.Data.Type.Upgrade && Held(records, slot).Any(held => !call.Purse.Has(held.Key, held.Value)))
         {
-            throw new Refusal(Texts.NotEnough);
+            throw Refusal.OutOfStep;
         }
 
         return new() { _before = before, _data = record };
