@@ -28,7 +28,7 @@ public abstract class TrackTable<TRow>(
     public readonly Dictionary<int, Dictionary<int, TRow>> _levelData = [];
 
     /// <summary>Every item that some step costs, in the order first met; screens show the player's stock of them.</summary>
-    public readonly List<int> _needTypeList = [];
+    public List<int> _needTypeList = [];
 
     /// <summary>The rows that stand on a track.</summary>
     protected virtual IEnumerable<TRow> Tracked => _data;
@@ -43,7 +43,6 @@ public abstract class TrackTable<TRow>(
     public override void CalcData()
     {
         _levelData.Clear();
-        _needTypeList.Clear();
         foreach (var row in Tracked)
         {
             var (number, place) = (track(row), step(row));
@@ -58,8 +57,9 @@ public abstract class TrackTable<TRow>(
             }
 
             row.PlaceOn(steps, place);
-            _needTypeList.AddRange(row._needItem.Keys.Except(_needTypeList));
         }
+
+        _needTypeList = [.. Tracked.SelectMany(row => row._needItem.Keys).Distinct()];
     }
 
     /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>

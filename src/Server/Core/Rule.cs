@@ -91,6 +91,9 @@ public sealed class Refusal(WWWData.STATE code, string value = "") : Exception(v
 
     public string Value { get; } = value;
 
+    /// <summary>For the few codes that the client explains with more than a text.</summary>
+    public AckParam? Answer { get; init; }
+
     /// <summary>The client has applied what can't have happened: it logs in again and loads everything anew.</summary>
     public static Refusal OutOfStep => new(WWWData.STATE.STATE_CHANGE_SCENE);
 

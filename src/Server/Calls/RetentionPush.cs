@@ -1,18 +1,5 @@
 namespace Brimoth.GameServer;
 
-/// <summary>Nobody is in a guild yet; the client drops its guild state on this code.</summary>
-public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
-{
-    protected override GetMyGuildNameAck Answer(Call call, GetMyGuildNameReq request) =>
-        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
-}
-
-public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
-{
-    protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request) =>
-        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
-}
-
 /// <summary>A gift for whoever comes back when called, each once.</summary>
 public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
 {
