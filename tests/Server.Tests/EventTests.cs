@@ -79,7 +79,69 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         static EventMoveLabyrinthReq Step(int x, int y) => new() { _designIds = [1], _movePosition = [x, y] };
 
         // As the map lays its treasures.
-        static int TypeOf(int floor, int x) => x is > 0 and < 14 && !(x == 10 && floor * 3 % 8 == 3) && ((x * 5) + 9 + floor) % 11 == 0 ? 1 : 0;
+        static int TypeOf(int floor, int x) =>
+            x < 14 && !(x == 10 && floor * 3 % 8 == 3) && ((x * 5) + 9 + floor) % 11 == 0 ? 1 : 0;
+    }
+
+    [Fact]
+    public void Events_of_the_server_come_whole_and_in_words()
+    {
+        var list = _player.Call<GetEventListAck>(new GetEventListReq())._strList;
+        var events = WireJson.Read<GetEventListAck.ConvertJsonData>(list);
+        Assert.Equal((1, 1, 1), (events._listEventLogin.Count, events._listEventLoginData.Count, events._listEventLoginUserData.Count));
+        Assert.True(events._listEventLogin[0]._name > 0);
+        Assert.Equal([true, .. new bool[6]], events._listEventLoginUserData[0]._listData.Select(day => day._checkDay));
+        Assert.All(events._listEventAccessData, row => Assert.Equal(events._listEventAccess[0]._eventIdx, row._eventIdx));
+    }
+
+    /// <summary>What is open now, what opens after ten minutes, and what the next day brings.</summary>
+    [Fact]
+    public async Task Rewards_of_events_are_paid_in_time_and_once()
+    {
+        Give(1, 10000);
+        var passed = TimeSpan.Zero;
+        try
+        {
+            // In the morning, with midnight far away.
+            Pass(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
+            Assert.Equal(["0", "no", "no", "0", "no", "0", "no"], await TakeAll());
+            Pass(TimeSpan.FromMinutes(10));
+            Assert.Equal(["no", "no", "no", "no", "0", "no", "no"], await TakeAll());
+            Pass(TimeSpan.FromDays(1));
+            _player.Connect();
+            Assert.Equal(["no", "0", "no", "0", "no", "0", "no"], await TakeAll());
+        }
+        finally
+        {
+            Pass(-passed);
+        }
+
+        async Task<List<string>> TakeAll()
+        {
+            var results = new List<string>();
+            foreach (var (request, call) in new (ReqParam, string?)[]
+            {
+                (new EventLoginRewardReq { _eventIdx = 1, _day = 1 }, null),
+                (new EventLoginRewardReq { _eventIdx = 1, _day = 2 }, null),
+                (new EventLoginRewardReq { _eventIdx = 99, _day = 1 }, null),
+                (new EventAccessRewardReq { _eventIdx = 2, _id = 1 }, "EventAccessKeepReward"),
+                (new EventAccessRewardReq { _eventIdx = 2, _id = 2 }, "EventAccessKeepReward"),
+                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1, _buyCount = 5 }, null),
+                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1 }, null),
+            })
+            {
+                var answer = _player.Read<AckParam>(await _player.Send(request, 0, call), null);
+                results.Add(answer._result == WWWData.STATE.STATE_SUCCESS ? "0" : answer._result == Refused ? "no" : $"{answer._result}");
+            }
+
+            return results;
+        }
+
+        void Pass(TimeSpan time)
+        {
+            rich.Server.Pass(time);
+            passed += time;
+        }
     }
 
     private void Give(int item, int count) => _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = count });

@@ -56,7 +56,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         player.Call<UpUpgradeAck>(Level(2));
         var gold = player.Count(Gold);
         Assert.True(gold is > 0 and < 1000);
-        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(1), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(100000), WWWData.STATE.STATE_CHANGE_SCENE);
         Assert.Equal(gold, player.Count(Gold));
@@ -107,7 +107,8 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
         Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
 
-        Assert.True(player.Call<LockUnlockCharacterMagicAck>(new LockUnlockCharacterMagicReq { characterID = hero, positionNo = 3 }).isLocked);
+        var third = new LockUnlockCharacterMagicReq { characterID = hero, positionNo = 3 };
+        Assert.True(player.Call<LockUnlockCharacterMagicAck>(third).isLocked);
         var second = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
         Assert.Equal([1, 2, 4, 5, 6], second.Select(magic => (int)magic.positionNo));
         Assert.Equal(0, player.Count(stone));
@@ -195,8 +196,11 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
             rich.Server.Pass(TimeSpan.FromDays(-1));
         }
 
-        int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq { _worldId = world, _eventDealRewardId = [1, 11, 99] })
-            ._data!._isRewards.Count(taken => taken);
+        int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq
+        {
+            _worldId = world,
+            _eventDealRewardId = [1, 11, 99],
+        })._data!._isRewards.Count(taken => taken);
     }
 
     public sealed class Rich : IDisposable

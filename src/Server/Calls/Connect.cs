@@ -27,7 +27,7 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
             _accountPermission = call.Service.IsDev
                 ? accountPermission.eType.ACCOUNT_MASTER
                 : accountPermission.eType.ACCOUNT_USER,
-            IsJoinedGuild = false,
+            IsJoinedGuild = new GuildBook(call).IsMember,
         };
     }
 

@@ -71,10 +71,12 @@ public sealed class LabyrinthRun
         return 0;
 
         bool IsOpen(int column, int cell) => Cell(column, cell) is not null
-            && (road.Contains(EventLabyrinthData.GetPositionIdx(column, cell)) || Floor.startPosition.SequenceEqual([column, cell]));
+            && (road.Contains(EventLabyrinthData.GetPositionIdx(column, cell))
+                || Floor.startPosition.SequenceEqual([column, cell]));
     }
 
-    private static string Write(Dictionary<int, int> pairs) => string.Join('|', pairs.Select(pair => $"{pair.Key},{pair.Value}"));
+    private static string Write(Dictionary<int, int> pairs) =>
+        string.Join('|', pairs.Select(pair => $"{pair.Key},{pair.Value}"));
 
     private (CellType Type, int Value)? Cell(int x, int y) =>
         y is >= 0 and < DesignLabyrinthStageMap.Cells && Call.Table<DesignLabyrinthStageMap>().GetData(Road._stageId, x) is { } column

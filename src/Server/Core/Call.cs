@@ -112,7 +112,6 @@ public sealed class Call(GameService service, Account account)
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
-    /// <param name="template">The row that gives sender, text and life.</param>
     /// <summary>The position of a weight, by chance; -1 when none weighs anything.</summary>
     public int Pick(IReadOnlyList<int> weights)
     {
@@ -130,6 +129,7 @@ public sealed class Call(GameService service, Account account)
         return -1;
     }
 
+    /// <param name="template">The row that gives sender, text and life.</param>
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 
     public void Mail(ServerLists.MailText mail)
