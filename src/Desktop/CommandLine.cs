@@ -4,8 +4,10 @@ internal sealed record CommandLine
 {
     public const string Usage = """
         --data FOLDER          the player's data; by default the system's place for it
-        --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects
-        --proof FILE.png [SCENE]  plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
+        --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects,
+                               "gallery/NAME" begins with that page
+        --proof FILE.png [SCENE]
+                               plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
                                fails when none comes
         --shot NAME FILE.png   draws a gallery page (gallery/NAME) or a template of the bundles, and ends
         """;
@@ -22,7 +24,10 @@ internal sealed record CommandLine
 
     public string FirstScene { get; init; } = "Title";
 
-    public bool IsGallery => IsDev && FirstScene == GalleryScene.SceneName;
+    public bool IsGallery => IsDev && FirstScene.Split('/')[0] == GalleryScene.SceneName;
+
+    /// <summary>The gallery's first page; empty for the first of all.</summary>
+    public string Page => FirstScene.Split('/') is [_, var page] ? page : "";
 
     public string? ProofFile { get; init; }
 

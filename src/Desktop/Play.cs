@@ -10,27 +10,19 @@ internal static class Play
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
-        // Starts while the window opens. Off this thread: after an await the code would wait for a frame, and there is none yet.
-        var start = Task.Run(() => ServerProcess.Start(
-            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null));
-        try
+        // Starts while the window opens.
+        using var server = new LocalServer(
+            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null);
+        using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
         {
-            using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
-            {
-                ContentFolder = options.ContentFolder,
-                ServerAddress = start.GetAwaiter().GetResult().Address,
-                IsDev = options.IsDev,
-                FirstScene = options.FirstScene,
-            }));
-            return Run(window, app, options);
-        }
-        finally
-        {
-            if (Task.WhenAny(start).GetAwaiter().GetResult().IsCompletedSuccessfully)
-            {
-                start.Result.Dispose();
-            }
-        }
+            ContentFolder = options.ContentFolder,
+            ServerAddress = "",
+            FindServer = server.Find,
+            BundleFolder = Path.Combine(options.ContentFolder, "patch"),
+            IsDev = options.IsDev,
+            FirstScene = options.FirstScene,
+        }));
+        return Run(window, app, options);
     }
 
     public static int Gallery(CommandLine options)
@@ -42,7 +34,7 @@ internal static class Play
             Device = device,
             MachineFonts = true,
         });
-        using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder));
+        using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder, options.Page));
         return Run(window, app, options);
     }
 

@@ -15,6 +15,9 @@ public sealed record GameOptions
     /// </summary>
     public Func<Task<string>>? FindServer { get; init; }
 
+    /// <summary>Bundles that came with the program: those that the server offers too need no download.</summary>
+    public string? BundleFolder { get; init; }
+
     /// <summary>How bodies to and from the server are read; null for what this program's own server uses.</summary>
     public CodecSettings? Codec { get; init; }
 

@@ -124,7 +124,7 @@ public sealed class DataContainer : Component
 
     protected override void OnCreate()
     {
-        Store = new BundleStore(Path.Combine(App.Options.DataFolder, "bundles"));
+        Store = new BundleStore(Path.Combine(App.Options.DataFolder, "bundles"), GameStart.Options?.BundleFolder);
         if (GameStart.Options is { } options && Path.Combine(options.ContentFolder, "builtin.zip") is var file && File.Exists(file))
         {
             BuiltIn = Bundle.Open(file);
