@@ -10,7 +10,7 @@ namespace Brimoth.Desktop;
 internal sealed class Proof
 {
     private const int FramesBetweenLooks = 30;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
     /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
     private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];

@@ -11,6 +11,9 @@ public sealed class Driver(App app)
 {
     private const float FrameSeconds = 1 / 60f;
 
+    /// <summary>A touch that no mouse moves.</summary>
+    private const int Finger = 9;
+
     /// <summary>Where <see cref="PressSoon"/> holds the pointer down.</summary>
     private Vector2? _held;
 
@@ -104,7 +107,7 @@ public sealed class Driver(App app)
         if (_held is { } point)
         {
             _held = null;
-            App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+            App.Input.Push(new InputEvent(InputKind.Up, Finger, point));
             return;
         }
 
@@ -113,7 +116,7 @@ public sealed class Driver(App app)
             if (Find(path) is { } node && IsOnTop(node))
             {
                 _held = PointOf(node);
-                App.Input.Push(new InputEvent(InputKind.Down, Position: _held.Value));
+                App.Input.Push(new InputEvent(InputKind.Down, Finger, _held.Value));
                 return;
             }
         }

@@ -19,6 +19,9 @@ public sealed class LocalServer : IDisposable
         _server = _begin(0);
     }
 
+    /// <summary>The process, once it listens.</summary>
+    internal ServerProcess? Running => _server.IsCompletedSuccessfully ? _server.Result : null;
+
     /// <summary>Its address, once it listens. Fails with the reason when it can't start.</summary>
     public Task<string> Find()
     {
