@@ -56,7 +56,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         player.Call<UpUpgradeAck>(Level(2));
         var gold = player.Count(Gold);
         Assert.True(gold is > 0 and < 1000);
-        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(1), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(100000), WWWData.STATE.STATE_CHANGE_SCENE);
         Assert.Equal(gold, player.Count(Gold));

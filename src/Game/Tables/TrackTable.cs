@@ -33,12 +33,12 @@ public abstract class TrackTable<TRow>(
     /// <summary>The rows that stand on a track.</summary>
     protected virtual IEnumerable<TRow> Tracked => _data;
 
-    public TRow? GetData(int track, int step) => _levelData.GetValueOrDefault(track)?.GetValueOrDefault(step);
+    public TRow? GetData(int track, int step) => _levelData.TryGetValue(track, out var steps) && steps.TryGetValue(step, out var row) ? row : null;
 
     /// <summary>All steps of a track by their place; null for a track without rows.</summary>
-    public Dictionary<int, TRow>? GetTrack(int track) => _levelData.GetValueOrDefault(track);
+    public Dictionary<int, TRow>? GetTrack(int track) => _levelData.TryGetValue(track, out var steps) ? steps : null;
 
-    public int Count(int track) => _levelData.GetValueOrDefault(track)?.Count ?? 0;
+    public int Count(int track) => GetTrack(track)?.Count ?? 0;
 
     public override void CalcData()
     {
@@ -86,7 +86,7 @@ public abstract class IdTrackTable<TRow>(
 
     protected override IEnumerable<TRow> Tracked => _dicData.Values;
 
-    public TRow? GetData(int id) => _dicData.GetValueOrDefault(id);
+    public TRow? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
 
     public override void CalcData()
     {
