@@ -29,7 +29,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     public void Initialize() => _initialize = true;
 
     /// <summary>Passes on whether the player agreed to advertisements made for him.</summary>
-    public void SetConsent() => Firebase()?.SetProperty("ad_storage", "denied");
+    public void SetConsent() => Firebase()?.SetProperty(
+        "ad_storage", AdsIntegration.Instance.IsConsentObtained ? "granted" : "denied");
 
     // ---- Events of a category
 
