@@ -26,7 +26,7 @@ public interface IDevice
 }
 
 /// <summary>The device of tests and tools.</summary>
-public sealed class HeadlessDevice : IDevice
+public class HeadlessDevice : IDevice
 {
     public string Locale { get; set; } = "en-US";
 
@@ -49,5 +49,5 @@ public sealed class HeadlessDevice : IDevice
 
     public void SetTextInput(bool on) { }
 
-    public void Notify(string title, string text) { }
+    public virtual void Notify(string title, string text) { }
 }
