@@ -4,7 +4,8 @@ internal sealed record CommandLine
 {
     public const string Usage = """
         --data FOLDER          the player's data; by default the system's place for it
-        --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects
+        --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects,
+                               "gallery/NAME" begins with that page
         --proof FILE.png       saves the first frame that shows a picture and ends; fails when none comes
         --shot NAME FILE.png   draws a gallery page (gallery/NAME) or a template of the bundles, and ends
         """;
@@ -21,7 +22,10 @@ internal sealed record CommandLine
 
     public string FirstScene { get; init; } = "Title";
 
-    public bool IsGallery => IsDev && FirstScene == GalleryScene.SceneName;
+    public bool IsGallery => IsDev && FirstScene.Split('/')[0] == GalleryScene.SceneName;
+
+    /// <summary>The gallery's first page; empty for the first of all.</summary>
+    public string Page => FirstScene.Split('/') is [_, var page] ? page : "";
 
     public string? ProofFile { get; init; }
 

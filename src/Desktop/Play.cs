@@ -43,7 +43,7 @@ internal static class Play
             Device = device,
             MachineFonts = true,
         });
-        using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder));
+        using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder, options.Page));
         return Run(window, app, options);
     }
 

@@ -10,6 +10,9 @@ if (!CommandLine.TryParse(args, out var options))
 
 // Else the system would blow up a small picture on a dense screen.
 Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
+// The system's own list of characters to choose from, for those who compose their letters.
+Sdl.SetHint("SDL_IME_SHOW_UI", "1");
 return options switch
 {
     { ShotName: { } name } => Shot.Take(options, name, options.ShotFile),

@@ -33,6 +33,7 @@ internal static class Scancodes
             81 => Key.Down,
             82 => Key.Up,
             224 or 228 => Key.Control,
+            227 or 231 when OperatingSystem.IsMacOS() => Key.Control,
             225 or 229 => Key.Shift,
             _ => Key.None,
         },

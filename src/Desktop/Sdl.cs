@@ -93,6 +93,16 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_StopTextInput")]
     public static partial void StopTextInput();
 
+    [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
+    private static partial void SetTextInputRect(int* rectangle);
+
+    /// <summary>Where the input method shows what is being composed: below this point of the window.</summary>
+    public static void SetTextInputPlace(int x, int y)
+    {
+        var rectangle = stackalloc int[] { x, y, 1, 32 };
+        SetTextInputRect(rectangle);
+    }
+
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetClipboardText(string text);
 

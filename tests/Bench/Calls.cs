@@ -48,7 +48,8 @@ public sealed class Calls : IMeasure
             {
                 using var message =
                     new HttpRequestMessage(HttpMethod.Post,
-                        $"{server.Address}api/{name}/") { Content = new ByteArrayContent(body) };
+                        $"{server.Address}api/{name}/")
+                    { Content = new ByteArrayContent(body) };
                 message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
                 message.Headers.Add("Request-No", $"{no}");
                 using var answer = await http.SendAsync(message);

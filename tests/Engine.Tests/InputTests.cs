@@ -201,6 +201,20 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_text_input_cuts_and_pastes()
+    {
+        var input = Area(_test.Root, "Code").Add<UIInput>();
+        input.Value = "ABC";
+        _driver.Press("Code");
+        _test.App.Input.Push(new InputEvent(InputKind.KeyDown, Key: Key.Control));
+        _driver.Press(Key.X);
+        Assert.Equal(("", "ABC"), (input.Value, _test.App.Device.Clipboard));
+        _driver.Press(Key.V);
+        _driver.Press(Key.V);
+        Assert.Equal("ABCABC", input.Value);
+    }
+
+    [Fact]
     public void A_slider_tells_of_real_changes_only_and_follows_the_finger()
     {
         var slider = Area(_test.Root, "Slider", width: 200).Add<UISlider>();

@@ -56,7 +56,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         player.Call<UpUpgradeAck>(Level(2));
         var gold = player.Count(Gold);
         Assert.True(gold is > 0 and < 1000);
-        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(1), WWWData.STATE.STATE_CHANGE_SCENE);
         player.Call<AckParam>(Level(100000), WWWData.STATE.STATE_CHANGE_SCENE);
         Assert.Equal(gold, player.Count(Gold));
@@ -95,6 +95,112 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         player.Call<AckParam>(mails, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
         player.Call<AckParam>(new BuyItemReq { _shopId = 1001, _buyCount = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
         Assert.Equal(gold + 1000, player.Count(Gold));
+    }
+
+    [Fact]
+    public void A_locked_potential_outlives_new_draws_and_makes_them_dearer()
+    {
+        const int stone = 31;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = stone, _itemCount = 7 });
+        var hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars[0]._designId;
+        var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
+
+        var third = new LockUnlockCharacterMagicReq { characterID = hero, positionNo = 3 };
+        Assert.True(player.Call<LockUnlockCharacterMagicAck>(third).isLocked);
+        var second = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
+        Assert.Equal([1, 2, 4, 5, 6], second.Select(magic => (int)magic.positionNo));
+        Assert.Equal(0, player.Count(stone));
+        var kept = player.Call<GetCharacterMagicAck>(new GetCharacterMagicReq()).characterMagics;
+        Assert.Equal((6, first[2].designID), (kept.Count, kept.Single(magic => magic.isLocked).designID));
+    }
+
+    [Fact]
+    public void Goods_of_a_season_go_when_it_ends()
+    {
+        const int lantern = 205;
+        var season = TimeSpan.FromDays(92);
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = lantern, _itemCount = 7 });
+        player.Connect();
+        Assert.Equal(7, player.Count(lantern));
+        rich.Server.Pass(season);
+        try
+        {
+            player.Connect();
+            Assert.Equal(0, player.Count(lantern));
+        }
+        finally
+        {
+            rich.Server.Pass(-season);
+        }
+    }
+
+    [Fact]
+    public void A_side_content_of_the_guide_pays_once_and_not_before_it_opens()
+    {
+        var player = rich.Server.Login();
+        Assert.Empty(Take());
+        for (var mission = 1; mission <= 9; mission++)
+        {
+            player.Call<GuideMissionProgressAck>(new GuideMissionProgressReq { _curValue = 1000 });
+            player.Call<GuideMissionRewardAck>(new GuideMissionRewardReq());
+        }
+
+        var gems = player.Count(2);
+        Assert.Single(Take());
+        Assert.Empty(Take());
+        Assert.Equal(gems + 50, player.Count(2));
+
+        List<ItemReward> Take() => player.Call<ClientSaveAck>(new ClientSaveReq
+        {
+            _clientSaves = [new() { _type = SaveType.GuideContents + 1, _value = "1" }],
+        })._rewardList;
+    }
+
+    [Fact]
+    public void A_cell_of_the_festival_board_brings_the_way_to_it()
+    {
+        const int bunting = 61;
+        var player = rich.Server.Login();
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = bunting, _itemCount = 35 });
+        Assert.Equal([3, 2, 1], Buy(3)._rewardedDesignIds);
+        Assert.Equal(5, player.Count(bunting));
+        player.Call<AckParam>(Cell(3), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Cell(12), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        Assert.Equal(3, player.Call<EventGetFestivalBoardAck>(new EventGetFestivalBoardReq { _festivalId = 1 })._datas!.Count);
+
+        EventRewardFestivalBoardAck Buy(int cell) => player.Call<EventRewardFestivalBoardAck>(Cell(cell));
+        static EventRewardFestivalBoardReq Cell(int cell) => new() { _festivalId = 1, _designId = cell };
+    }
+
+    /// <summary>Sums of a day begin anew with the next; the best fight counts for the whole festival.</summary>
+    [Fact]
+    public void Damage_dealt_is_rewarded_once()
+    {
+        const int world = 303;
+        var player = rich.Player;
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 134, _itemCount = 5 });
+        player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
+        Assert.Equal(2, Take());
+        Assert.Equal(2, Take());
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            Assert.Equal(1, Take());
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+
+        int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq
+        {
+            _worldId = world,
+            _eventDealRewardId = [1, 11, 99],
+        })._data!._isRewards.Count(taken => taken);
     }
 
     public sealed class Rich : IDisposable

@@ -47,9 +47,10 @@ public sealed class Player
         return answer;
     }
 
-    public async Task<byte[]> Send(ReqParam request, long number)
+    /// <param name="call">For calls that share their request record.</param>
+    public async Task<byte[]> Send(ReqParam request, long number, string? call = null)
     {
-        var name = request.GetType().Name[..^"Req".Length];
+        var name = call ?? request.GetType().Name[..^"Req".Length];
         var body = _server.Codec.MakeMessage(Envelope.Write(WireJson.Write(request), Key), compress: false);
         return await Post(name, body, number);
     }

@@ -203,6 +203,9 @@ public sealed class Input(App app)
                 Wheel += input.Amount;
                 Turn(input);
                 break;
+            case InputKind.KeyDown when input.Key is Key.Control or Key.Shift:
+                _held.Add(input.Key);
+                break;
             case InputKind.KeyDown or InputKind.Text when Focus.Alive():
                 app.Guard(Focus, c => ((UIInput)c).Take(input));
                 break;

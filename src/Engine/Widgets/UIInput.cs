@@ -136,6 +136,17 @@ public class UIInput : Component
             case Key.Delete when _cursor < _value.Length:
                 Replace(_cursor, Step(1) - _cursor, "");
                 break;
+            case Key.V when App.Input.IsHeld(Key.Control):
+                Insert(App.Device.Clipboard);
+                break;
+            case Key.C or Key.X when App.Input.IsHeld(Key.Control) && _value.Length > 0:
+                App.Device.Clipboard = _value;
+                if (input.Key == Key.X)
+                {
+                    Replace(0, _value.Length, "");
+                }
+
+                break;
             case Key.Left or Key.Right:
                 _cursor = Step(input.Key == Key.Left ? -1 : 1);
                 Show();

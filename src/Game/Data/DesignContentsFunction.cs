@@ -5,7 +5,7 @@ public sealed class DesignContentsFunction : Table<DesignContentsFunction.Data>
 {
     public Dictionary<int, Data> _dicData = [];
 
-    public Data? GetData(int id) => _dicData.GetValueOrDefault(id);
+    public Data? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
 
     public override void CalcData()
     {

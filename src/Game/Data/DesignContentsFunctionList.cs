@@ -1,19 +1,14 @@
 namespace Brimoth;
 
 /// <summary>The lines of the hero statistics, in the order in which they are shown.</summary>
-public sealed class DesignContentsFunctionList : Table<DesignContentsFunctionList.Data>
+public sealed class DesignContentsFunctionList()
+    : KeyTable<FunctionType, DesignContentsFunctionList.Data>(r => new Data(r), row => row._type)
 {
-    public Dictionary<FunctionType, Data> _dicData = [];
-
-    public Data? GetData(FunctionType type) => _dicData.GetValueOrDefault(type);
-
     public override void CalcData()
     {
-        _dicData = First(r => r._type);
+        base.CalcData();
         _data.Sort((a, b) => a._order.CompareTo(b._order));
     }
-
-    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {

@@ -1,14 +1,10 @@
 namespace Brimoth;
 
 /// <summary>Where the players of a language meet.</summary>
-public sealed class DesignFanCommunity : Table<DesignFanCommunity.Data>
+public sealed class DesignFanCommunity() : KeyTable<int, DesignFanCommunity.Data>(r => new Data(r), row => row.Name)
 {
-    public Dictionary<int, Data> _dicData = [];
-
     /// <summary>By the language's name.</summary>
     public readonly Dictionary<string, List<Data>> _dicLanguage = [];
-
-    public Data? GetData(int name) => _dicData.GetValueOrDefault(name);
 
     public List<Data>? GetLanguageData(string language) => _dicLanguage.GetValueOrDefault(language);
 
@@ -16,7 +12,7 @@ public sealed class DesignFanCommunity : Table<DesignFanCommunity.Data>
 
     public override void CalcData()
     {
-        _dicData = First(r => r.Name);
+        base.CalcData();
         _dicLanguage.Clear();
         foreach (var row in _data)
         {
@@ -31,8 +27,6 @@ public sealed class DesignFanCommunity : Table<DesignFanCommunity.Data>
             }
         }
     }
-
-    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {

@@ -3,17 +3,14 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>How a language's players read times and large numbers.</summary>
-public sealed class DesignStandardTime : Table<DesignStandardTime.Data>
+public sealed class DesignStandardTime()
+    : KeyTable<SupportLanguage.Language, DesignStandardTime.Data>(r => new Data(r), row => row._language)
 {
     private const int DateFormat = 57519;
     private const int PeriodFormat = 57520;
 
-    public Dictionary<SupportLanguage.Language, Data> _dicData = [];
-
     /// <summary>Languages whose players see no full-screen ads.</summary>
     public readonly List<SupportLanguage.Language> _interstitialFilters = [];
-
-    public Data? GetData(SupportLanguage.Language language) => _dicData.GetValueOrDefault(language);
 
     /// <summary>A time of the game clock as that language's players read it, and maybe its zone.</summary>
     public string GetStandardTime(SupportLanguage.Language language, DateTime time, bool writeUTC) =>
@@ -26,7 +23,7 @@ public sealed class DesignStandardTime : Table<DesignStandardTime.Data>
 
     public override void CalcData()
     {
-        _dicData = First(r => r._language);
+        base.CalcData();
         _interstitialFilters.Clear();
         for (var i = 0; i < _data.Count; i++)
         {
@@ -42,8 +39,6 @@ public sealed class DesignStandardTime : Table<DesignStandardTime.Data>
             }
         }
     }
-
-    protected override Data Read(RowReader row) => new(row);
 
     private static string Written(Data row, DateTime time)
     {

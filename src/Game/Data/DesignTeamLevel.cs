@@ -4,12 +4,8 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>What team experience is worth in levels. Levels stand in rising order, from 1 without gaps.</summary>
-public sealed class DesignTeamLevel : Table<DesignTeamLevel.Data>
+public sealed class DesignTeamLevel() : KeyTable<int, DesignTeamLevel.Data>(r => new Data(r), row => row._teamLevel)
 {
-    public Dictionary<int, Data> _dicData = [];
-
-    public Data? GetData(int level) => _dicData.GetValueOrDefault(level);
-
     /// <summary>Experience equal to a level's bound belongs to the next level; beyond the last bound it stays at the last.</summary>
     public Data? GetLevel(BigInteger exp)
     {
@@ -28,7 +24,7 @@ public sealed class DesignTeamLevel : Table<DesignTeamLevel.Data>
 
     public override void CalcData()
     {
-        _dicData = First(r => r._teamLevel);
+        base.CalcData();
         for (var i = 0; i < _data.Count; i++)
         {
             var row = _data[i];
@@ -43,8 +39,6 @@ public sealed class DesignTeamLevel : Table<DesignTeamLevel.Data>
                 : throw new TableException(GetType().Name, i + 1, "teamExp", $"\"{row._strTeamExp}\" is no number.");
         }
     }
-
-    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {

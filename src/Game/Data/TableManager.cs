@@ -10,6 +10,10 @@ namespace Brimoth;
 public sealed partial class TableManager
 {
     private static TableManager? _instance;
+
+    /// <summary>Rises whenever some table comes or goes.</summary>
+    private static volatile int _version;
+
     private readonly OrderedDictionary<Type, TableBase> _data = [];
     private DesignLanguage? _language;
     private DesignCommonLanguage? _commonLanguage;
@@ -25,7 +29,11 @@ public sealed partial class TableManager
 
     // ---- Loading
 
-    public static void ClearData() => _instance = null;
+    public static void ClearData()
+    {
+        _instance = null;
+        Interlocked.Increment(ref _version);
+    }
 
     /// <summary>The few tables that the title, login and patch screens need, from the built-in pack.</summary>
     public void LoadCommonData() => TableLoader.Load(ResManager.GetTypeResourcesAll<TextAsset>("Common/Xml/"), this);
@@ -67,6 +75,8 @@ public sealed partial class TableManager
         {
             _data.Remove(table.GetType());
         }
+
+        Changed();
     }
 
     public void LoadEnd()
@@ -91,7 +101,11 @@ public sealed partial class TableManager
     // ---- Lookups
 
     /// <summary>The table of exactly that class; null when it is not loaded.</summary>
-    public static T? Get<T>() where T : TableBase => Instance.GetData<T>();
+    public static T? Get<T>() where T : TableBase
+    {
+        var version = _version;
+        return Found<T>.Last is { } last && last.Version == version ? last.Table : Find<T>(version);
+    }
 
     public T? GetData<T>() where T : TableBase => (T?)_data.GetValueOrDefault(typeof(T));
 
@@ -138,6 +152,24 @@ public sealed partial class TableManager
     public static int GetUserIDFromUserCode(string code) => UserCode.GetUserIDFromUserCode(code);
 
     /// <summary>Texts and configuration are read all the time: they have doors of their own.</summary>
-    private void Changed() =>
+    private void Changed()
+    {
         (_language, _commonLanguage, _config) = (GetData<DesignLanguage>(), GetData<DesignCommonLanguage>(), GetData<DesignGameConfig>());
+        Interlocked.Increment(ref _version);
+    }
+
+    private static T? Find<T>(int version) where T : TableBase
+    {
+        var table = Instance.GetData<T>();
+        Found<T>.Last = new(version, table);
+        return table;
+    }
+
+    /// <summary>What the last look for a table has found. Rules ask for tables all the time, many times a hit.</summary>
+    private static class Found<T> where T : TableBase
+    {
+        public static Entry? Last;
+
+        public sealed record Entry(int Version, T? Table);
+    }
 }

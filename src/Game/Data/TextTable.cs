@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Numbered texts with one column a language. The language is asked for anew at every lookup.</summary>
-public abstract class TextTable : Table<TextTable.Data>
+public abstract class TextTable() : KeyTable<int, TextTable.Data>(r => new Data(r), row => row._id)
 {
     /// <summary>By the number of the language; English also serves for all that have no column of their own.</summary>
     private static readonly string[] Columns =
@@ -10,19 +10,11 @@ public abstract class TextTable : Table<TextTable.Data>
         "vietnamese", "korean", "chinese", "chinese_Simple", "japanese",
     ];
 
-    public Dictionary<int, Data> _dicData = [];
-
-    public Data? GetData(int id) => _dicData.GetValueOrDefault(id);
-
     /// <summary>In the current language; empty when there is no such text.</summary>
     public string GetString(int id) => _dicData.TryGetValue(id, out var row) ? row._value : "";
 
     /// <summary>The Korean cell as it stands.</summary>
     public string GetKorean(int id) => _dicData.TryGetValue(id, out var row) ? row._value_korean : "";
-
-    public override void CalcData() => _dicData = First(r => r._id);
-
-    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data
     {

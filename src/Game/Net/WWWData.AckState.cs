@@ -87,12 +87,16 @@ public abstract partial class WWWData
     {
         var zones = TableManager.Get<DesignStandardTime>();
         var until = zones?.GetStandardTime(Option.GetLanguage(), block._dueDate, writeUTC: true) ?? "";
+        if (block._type == BlockInfo.eType.SERVER_MAINTERNANCE)
+        {
+            WebConnector.OnMaintenance(string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until), block._reason);
+            return;
+        }
+
         WebConnector.OnError(
             block._type switch
             {
                 BlockInfo.eType.NONE => TableManager.String(WebConnector.FAILED_NET_LANG_ID),
-                BlockInfo.eType.SERVER_MAINTERNANCE =>
-                    string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until),
                 >= BlockInfo.eType.INVALID_CLIENT_FOCED_VERSION and <= BlockInfo.eType.INVALID_CLIENT_MINOR_VERSION =>
                     TableManager.String(WebConnector.CHECK_VERSION_LANG_ID),
                 BlockInfo.eType.USER_BLOCK =>

@@ -9,7 +9,11 @@ public abstract partial class WWWData : Component
     /// <summary>Runs after every answer, also one whose records were not applied.</summary>
     public Action<WWWData>? _callBack;
 
+    /// <summary>The currency whose limit the server asks about.</summary>
+    private const int Gold = 1;
+
     private readonly List<UIButton> _reqButton = [];
+    private bool _isOver;
 
     /// <summary>Below the server's address.</summary>
     public string _path { get; private set; } = "";
@@ -39,8 +43,8 @@ public abstract partial class WWWData : Component
     protected virtual void OnFailed() { }
 
     /// <summary>
-    /// After every answer or failure, whatever the code: marks that say "this is being asked" fall here, not in the answer's
-    /// handler.
+    /// Once, however the call ends: answered with whatever code, failed, refused or dropped. Marks that say "this is being
+    /// asked" fall here, not in the answer's handler.
     /// </summary>
     protected virtual void OnEnd() { }
 
@@ -80,6 +84,8 @@ public abstract partial class WWWData : Component
         TakeSteps();
         var request = _webFormat._reqParam;
         request._isSleepMode = SleepMode.IsAsleep;
+        request._isGoldLimit = TableManager.GameConfig("goldLimit", 9000000000000000000) is > 0 and var limit
+            && Inventory._itemMoney.Get(Gold)?._count >= limit;
         WebConnector.Request(_webFormat);
         return true;
     }
@@ -119,8 +125,7 @@ public abstract partial class WWWData : Component
     internal bool Result(AckParam? answer, out STATE reason)
     {
         PopupWait.Close(this);
-        ReleaseSteps();
-        OnEnd();
+        End();
         reason = STATE.STATE_ERROR;
         if (answer is null)
         {
@@ -167,10 +172,21 @@ public abstract partial class WWWData : Component
     {
         if (!IsDestroyed)
         {
+            End();
             BtnUnLock();
             removeIndicator();
             PopupWait.Close(this);
             WebConnector.Destroy(this);
+        }
+    }
+
+    private void End()
+    {
+        if (!_isOver)
+        {
+            _isOver = true;
+            ReleaseSteps();
+            OnEnd();
         }
     }
 

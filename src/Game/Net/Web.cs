@@ -13,6 +13,9 @@ internal static class Web
         MaxResponseContentBufferSize = MessageHelper.MaxSize,
     };
 
+    /// <summary>Exchanges whose end the game doesn't know yet.</summary>
+    internal static int Running { get; set; }
+
     /// <summary>
     /// Works in the background and hands over the result or the failure in step 1 of a frame, unless the owner is gone by
     /// then.
@@ -26,6 +29,7 @@ internal static class Web
         where T : class
     {
         var app = owner.Node.App!;
+        Running++;
         _ = Task.Run(async () =>
         {
             using var stop = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
@@ -47,6 +51,7 @@ internal static class Web
 
             app.Post(() =>
             {
+                Running--;
                 if (owner.Alive())
                 {
                     done(result, failure);

@@ -315,26 +315,55 @@ public sealed class WebConnector : Component
     /// <param name="returnsAlone">False leaves the box until somebody answers it.</param>
     public static void OnError(string message, string errorCode, bool returnsAlone = true)
     {
-        Stop();
-        SceneDirector.GetCurScene()?.ConnectionLost();
-        Log.Warning($"{Util.gettimestamp()} StopPopup [WebConnector.OnError] - {message}\n ErrorCode : {errorCode}");
+        End($"StopPopup [WebConnector.OnError] - {message}\n ErrorCode : {errorCode}");
         ShowFailure(
             errorCode.Length == 0 ? message : $"{message}\n ErrorCode : {errorCode}",
             OnErrorCallBack,
             returnsAlone);
     }
 
+    /// <summary>Stops the connection while the servers rest, on a page that links to the announcement.</summary>
+    public static void OnMaintenance(string message, string link)
+    {
+        End($"PopupMaintenance - {message}\n ErrorCode : ");
+        var page = MsgBox.ShowFailure(() =>
+        {
+            if (PopupManager.Instance.Show<PopupMaintenance>(PopupManager.PopupAnimation.Open) is not { } popup)
+            {
+                return null;
+            }
+
+            popup.InitPopup(message, link);
+            Hold(popup.Node, returnsAlone: true);
+            return popup.Node;
+        });
+        if (page is null)
+        {
+            ShowFailure(message, OnErrorCallBack);
+        }
+    }
+
+    private static void End(string reason)
+    {
+        Stop();
+        SceneDirector.GetCurScene()?.ConnectionLost();
+        Log.Warning($"{Util.gettimestamp()} {reason}");
+    }
+
     /// <summary>A box that neither the back key nor a change of scene takes away.</summary>
     internal static void ShowFailure(string message, MsgBox.PopupMessage callBack, bool returnsAlone = true) =>
-        MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box =>
+        MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box => Hold(box, returnsAlone));
+
+    /// <summary>The back key does nothing; time alone may lead back to the title scene.</summary>
+    private static void Hold(Node box, bool returnsAlone)
+    {
+        box.GetOrAdd<PopupIgnoreBackButton>();
+        var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
+        if (returnsAlone && minutes > 0)
         {
-            box.GetOrAdd<PopupIgnoreBackButton>();
-            var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
-            if (returnsAlone && minutes > 0)
-            {
-                box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
-            }
-        });
+            box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
+        }
+    }
 
     public static void OnErrorCallBack(Node box, UIButton button)
     {

@@ -14,7 +14,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _level
     {
-        get => MaxLevel is { } max ? Math.Min(max, level) : 0;
+        get => Progress.Level;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -30,7 +30,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _limitBreakLevel
     {
-        get => MaxLevel is { } max ? level - Math.Min(max, level) : 0;
+        get => Progress.LimitBreakLevel;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -46,7 +46,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _fame
     {
-        get => GetDesignCharacterSkill() is { } row ? Math.Min(row._maxFame, fame) : 0;
+        get => Progress.Fame;
         set => fame = GetDesignCharacterSkill() is not { } row ? 0
             : value < 0 || value > row._maxFame ? OutOfRange
             : value == row._maxFame ? value + _evolution
@@ -57,12 +57,15 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _evolution
     {
-        get => GetDesignCharacterSkill() is { } row ? fame - Math.Min(row._maxFame, fame) : 0;
+        get => Progress.Evolution;
         set => fame = GetDesignCharacterSkill() is not { } row ? 0
             : value < 0 || value > row._maxLimitBreak ? OutOfRange
             : value >= 1 ? row._maxFame + value
             : _fame;
     }
+
+    /// <summary>All 0 for an unknown skill.</summary>
+    private SkillProgress Progress => GetDesignCharacterSkill() is { } row ? SkillProgress.Of(row, level, fame) : default;
 
     private int? MaxLevel => GetDesignSkillFameUp()?._maxLevel;
 

@@ -16,7 +16,7 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
         }
     }
 
-    public Skill? GetSkill(int skillId) => _list.GetValueOrDefault(skillId);
+    public Skill? GetSkill(int skillId) => Find(skillId);
 
     public bool IsHave(int skillId) => _list.ContainsKey(skillId);
 

@@ -107,15 +107,22 @@ public sealed class MsgBox : Component
     /// A box that must be answered: when its scene goes first, it opens again in the next one, unless that is the title
     /// scene, where everything begins anew. <paramref name="prepare"/> adds to each new box what it needs.
     /// </summary>
-    public Node? ShowFailure(MSGBOXTYPE popup, string msg, PopupMessage callBack, Action<Node>? prepare = null)
+    public Node? ShowFailure(MSGBOXTYPE popup, string msg, PopupMessage callBack, Action<Node>? prepare = null) => ShowFailure(() =>
     {
-        if (Show(popup, msg, callBack) is not { } box)
+        var box = Instance.Show(popup, msg, callBack);
+        if (box is not null)
         {
-            return null;
+            prepare?.Invoke(box);
         }
 
-        prepare?.Invoke(box);
-        _failure = new Failure(box, popup, msg, callBack, prepare);
+        return box;
+    });
+
+    /// <summary>The same for whatever <paramref name="open"/> opens.</summary>
+    public static Node? ShowFailure(Func<Node?> open)
+    {
+        var box = open();
+        _failure = box is null ? null : new Failure(box, open);
         return box;
     }
 
@@ -129,7 +136,7 @@ public sealed class MsgBox : Component
         _failure = null;
         if (Engine.App.Current.Scenes.Current != "Title")
         {
-            Instance.ShowFailure(lost.Type, lost.Text, lost.CallBack, lost.Prepare);
+            ShowFailure(lost.Open);
         }
     }
 
@@ -202,5 +209,5 @@ public sealed class MsgBox : Component
 
     public int CheckOpenPopupCount() => _msgList.Count;
 
-    private sealed record Failure(Node Box, MSGBOXTYPE Type, string Text, PopupMessage CallBack, Action<Node>? Prepare);
+    private sealed record Failure(Node Box, Func<Node?> Open);
 }

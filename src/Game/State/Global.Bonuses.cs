@@ -26,7 +26,7 @@ public sealed partial class Global
     {
         var equips = EquipManager.Instance;
         _upgradeBonuses = new(list => list.AddUpgrades(
-            Records.Get<GetUpgradeAck>()._data, equips.GetLastEquipPresetSlot(Equip.eType.Upgrade), Bonuses));
+            Records.Get<GetUpgradeAck>()._data, equips.GetLastEquipPresetSlot(Equip.eType.Upgrade), GetBonusLists()));
         _relicBonuses = new(list => list.AddRelics(Records.Get<GetRelicAck>()._relicList));
         _powerStoneBonuses = new(list => list.AddPowerStones(Records.Get<GetPowerStoneAck>()._powerStoneList));
         _treasureBonuses = new(list => list.AddTreasures(Records.Get<GetTreasureAck>()._list ?? []));
@@ -62,7 +62,7 @@ public sealed partial class Global
     public void CalcContentsFunctionList()
     {
         _isCalcContentsFunction = false;
-        _bonuses.Calc(Lists());
+        _bonuses.Calc(GetBonusLists());
     }
 
     /// <summary>Completed enchant levels of one hero count for all.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Global
     List<int> IBonusOwner.GetMagicIdList(int characterId) => _characterMagicManager.GetMagicIdList(characterId);
 
     /// <summary>In the order in which the server merges them too: sums of broken numbers depend on it.</summary>
-    private IEnumerable<List<ContentsFunctionData>> Lists() =>
+    public IEnumerable<List<ContentsFunctionData>> GetBonusLists() =>
     [
         _characterEnchantContentsFunction,
         _upgradeBonuses.GetContentsFunctionList(),

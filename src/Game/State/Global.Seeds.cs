@@ -14,7 +14,7 @@ public sealed partial class Global
     public int GetRandomSeed()
     {
         var seed = _randomSeed;
-        _randomSeed = Next(seed);
+        _randomSeed = SeededDraws.Next(seed);
         return seed;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class Global
         }
 
         var seed = next._seed;
-        next._seed = Next(seed);
+        next._seed = SeededDraws.Next(seed);
         _seedDraws[type] = GetSeedDraws(type) + 1;
         return seed;
     }
@@ -44,6 +44,4 @@ public sealed partial class Global
             (_randomSeeds ??= [])[seed._type] = seed;
         }
     }
-
-    private static int Next(int seed) => seed >= SeedCount ? 1 : seed + 1;
 }

@@ -11,7 +11,6 @@ public sealed partial class Global : IBonusOwner
     private const string MainScene = "Main";
     private const int NoLoginText = 53752;
     private const int DaysText = 55402;
-    private const int SeedCount = 10000;
     private const float OfflinePingSeconds = 60;
 
     private static Global? _instance;

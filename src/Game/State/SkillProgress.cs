@@ -9,8 +9,9 @@ public readonly record struct SkillProgress(DesignCharacterSkill.Data Row, int L
     public static SkillProgress Of(DesignCharacterSkill.Data row, int level, int fame)
     {
         var plainFame = Math.Min(row._maxFame, fame);
-        var plainLevel = Math.Min(TableManager.Get<DesignSkillFameUp>()?.MaxLevel(row._fameUpType, plainFame) ?? 0, level);
-        return new(row, plainLevel, level - plainLevel, plainFame, fame - plainFame);
+        var cap = TableManager.Get<DesignSkillFameUp>()?.GetData(row._fameUpType, plainFame)?._maxLevel;
+        var plainLevel = Math.Min(cap ?? 0, level);
+        return new(row, plainLevel, cap is null ? 0 : level - plainLevel, plainFame, fame - plainFame);
     }
 
     /// <summary>The highest packed level at this fame.</summary>

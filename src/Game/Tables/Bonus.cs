@@ -24,11 +24,24 @@ public sealed class BonusLevels
 {
     private readonly Dictionary<int, List<ContentsFunctionData>> _lists = [];
 
+    /// <summary>The last one found: most are asked for at one level again and again.</summary>
+    private Entry? _last;
+
     public List<ContentsFunctionData>? Find(int level)
     {
+        if (_last is { } last && last.Level == level)
+        {
+            return last.List;
+        }
+
         lock (_lists)
         {
-            return _lists.GetValueOrDefault(level);
+            if (_lists.TryGetValue(level, out var list))
+            {
+                _last = new(level, list);
+            }
+
+            return list;
         }
     }
 
@@ -39,4 +52,6 @@ public sealed class BonusLevels
             return _lists.TryAdd(level, made) ? made : _lists[level];
         }
     }
+
+    private sealed record Entry(int Level, List<ContentsFunctionData> List);
 }

@@ -43,6 +43,15 @@ public static class Cells
                 ?? $"{items}.Count != {amounts}.Count - {ids.Count},{counts.Count}");
     }
 
+    /// <summary>
+    /// A list that goes with another column, read by <paramref name="read"/>: one with fewer entries than that stops the load.
+    /// </summary>
+    public static List<T> Beside<T>(this RowReader row, string leading, string column, Func<string, List<T>> read)
+    {
+        var (list, count) = (read(column), row.Texts(leading).Count);
+        return list.Count >= count ? list : throw row.Error(column, $"has {list.Count} entries and needs {count}, as {leading}.");
+    }
+
     public static CriteriaData Criteria(this RowReader row) => new()
     {
         _type = row.Int("criteriaType"),

@@ -9,7 +9,8 @@ public abstract class KeyTable<TKey, TRow>(Func<RowReader, TRow?> read, Func<TRo
     /// <summary>The rows that lookups find, in the order of the document.</summary>
     protected Dictionary<TKey, TRow>.ValueCollection Indexed => _dicData.Values;
 
-    public TRow? GetData(TKey key) => _dicData.GetValueOrDefault(key);
+    // Not GetValueOrDefault: that goes through an interface, which costs more than the lookup.
+    public TRow? GetData(TKey key) => _dicData.TryGetValue(key, out var row) ? row : null;
 
     public override void CalcData() => _dicData = First(key, logDuplicates);
 

@@ -28,22 +28,21 @@ public abstract class TrackTable<TRow>(
     public readonly Dictionary<int, Dictionary<int, TRow>> _levelData = [];
 
     /// <summary>Every item that some step costs, in the order first met; screens show the player's stock of them.</summary>
-    public readonly List<int> _needTypeList = [];
+    public List<int> _needTypeList = [];
 
     /// <summary>The rows that stand on a track.</summary>
     protected virtual IEnumerable<TRow> Tracked => _data;
 
-    public TRow? GetData(int track, int step) => _levelData.GetValueOrDefault(track)?.GetValueOrDefault(step);
+    public TRow? GetData(int track, int step) => _levelData.TryGetValue(track, out var steps) && steps.TryGetValue(step, out var row) ? row : null;
 
     /// <summary>All steps of a track by their place; null for a track without rows.</summary>
-    public Dictionary<int, TRow>? GetTrack(int track) => _levelData.GetValueOrDefault(track);
+    public Dictionary<int, TRow>? GetTrack(int track) => _levelData.TryGetValue(track, out var steps) ? steps : null;
 
-    public int Count(int track) => _levelData.GetValueOrDefault(track)?.Count ?? 0;
+    public int Count(int track) => GetTrack(track)?.Count ?? 0;
 
     public override void CalcData()
     {
         _levelData.Clear();
-        _needTypeList.Clear();
         foreach (var row in Tracked)
         {
             var (number, place) = (track(row), step(row));
@@ -58,8 +57,9 @@ public abstract class TrackTable<TRow>(
             }
 
             row.PlaceOn(steps, place);
-            _needTypeList.AddRange(row._needItem.Keys.Except(_needTypeList));
         }
+
+        _needTypeList = [.. Tracked.SelectMany(row => row._needItem.Keys).Distinct()];
     }
 
     /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>
@@ -86,7 +86,7 @@ public abstract class IdTrackTable<TRow>(
 
     protected override IEnumerable<TRow> Tracked => _dicData.Values;
 
-    public TRow? GetData(int id) => _dicData.GetValueOrDefault(id);
+    public TRow? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
 
     public override void CalcData()
     {

@@ -86,7 +86,16 @@ public sealed class UIWrapContentReBase : Component
         }
         else
         {
-            UpdateItem();
+            if (_rows.Exists(row => Math.Abs(IndexAt(row.Position)) >= count))
+            {
+                // With fewer data the view may stand beyond them; it comes back to rows, not to an empty place.
+                ResetPositions(Math.Max(0, count - _rows.Count));
+            }
+            else
+            {
+                UpdateItem();
+            }
+
             scrollView.PullInside(spring: false);
         }
 
@@ -135,12 +144,13 @@ public sealed class UIWrapContentReBase : Component
         }
     }
 
-    /// <summary>From the beginning, one after another.</summary>
-    private void ResetPositions()
+    /// <summary>One after another.</summary>
+    private void ResetPositions(int first = 0)
     {
         for (var i = 0; i < _rows.Count; i++)
         {
-            _rows[i].Position = IsHorizontal ? new Vector3(i * ItemSize, 0, 0) : new Vector3(0, -i * ItemSize, 0);
+            var place = (first + i) * ItemSize;
+            _rows[i].Position = IsHorizontal ? new Vector3(place, 0, 0) : new Vector3(0, -place, 0);
             Fill(i);
         }
     }

@@ -71,9 +71,45 @@ public sealed class StoreClientSaves : Rule<ClientSaveReq, ClientSaveAck>
                 throw new Refusal(WWWData.STATE.STATE_SKILLPRESETNAME_PROHIBITION);
             }
 
+            if (save._type > SaveType.GuideContents && !GuideContents.Accepts(call, save, answer._rewardList))
+            {
+                continue;
+            }
+
             call.Account.Set(save._type, save._value, call.Now);
         }
 
         return answer;
+    }
+}
+
+/// <summary>Side contents of the guide: the save says "0" once one is done and "1" once its reward is taken, which is final.</summary>
+public static class GuideContents
+{
+    private const string Taken = "1";
+
+    public static bool Accepts(Call call, ClientSave save, List<ItemReward> rewards)
+    {
+        if (Call.Table<DesignGuideContents>().GetData(save._type - SaveType.GuideContents) is not { } row
+            || call.Account.Find(save._type)?._value == Taken || !IsOpen(call, row))
+        {
+            return false;
+        }
+
+        if (save._value == Taken && row.rewardType > 0)
+        {
+            call.Purse.Gain(row.rewardType, row.rewardValue);
+            rewards.Add(new(row.rewardType, row.rewardValue));
+        }
+
+        return true;
+    }
+
+    private static bool IsOpen(Call call, DesignGuideContents.Data row)
+    {
+        var guide = call.Missions.Records._guideMission;
+        var missions = Call.Table<DesignGuideMission>();
+        return guide._isReward
+            || missions.GetData(guide._missionId)?._order > (missions.GetData(row.openCondition)?._order ?? 0);
     }
 }

@@ -62,7 +62,7 @@ public sealed class LevelUpEquipment : Rule<LevelUpEquipmentReq, LevelUpEquipmen
 
         while (record._level < request._equipment._level)
         {
-            call.Purse.Pay(row._needItemType, row.GetLevelUpCost(record, record._level));
+            call.Purse.PayStep(row._needItemType, row.GetLevelUpCost(record, record._level));
             record._level++;
         }
 

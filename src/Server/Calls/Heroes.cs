@@ -2,31 +2,26 @@ namespace Brimoth.GameServer;
 
 public static class Heroes
 {
+    /// <summary>The account's own record of a hero that the client has sent.</summary>
     public static Character Owned(Call call, Character hero) =>
         call.Account.Get<GetCharactersAck>()._chars.Find(other => other._idx == hero._idx) ?? throw new Refusal(Texts.NotOwned);
-
-    public static DesignCharacterEnchant.Data Enchant(Character hero) =>
-        Call.Table<DesignCharacter>().GetData(hero._designId) is { } row
-        && Call.Table<DesignCharacterEnchant>().GetData(row._enchantType, hero._enchantLevel) is { } enchant
-            ? enchant
-            : throw new Refusal(Texts.TopLevel);
 }
 
-/// <summary>Fills one of the six enchant slots.</summary>
+/// <summary>Fills one of the slots of the hero's next enchant level; slots count from 1.</summary>
 public sealed class EquipItemCharacter : Rule<EquipItemCharacterReq, EquipItemCharacterAck>
 {
     protected override EquipItemCharacterAck Answer(Call call, EquipItemCharacterReq request)
     {
         var hero = Heroes.Owned(call, request._char);
-        var items = Heroes.Enchant(hero)._needItemType;
-        if (request._equipSlot < 0 || request._equipSlot >= Math.Min(items.Count, hero._equip.Count)
-            || hero._equip[request._equipSlot])
+        var items = hero.GetDesignCharacterEnchantNext()?._needItemType ?? throw new Refusal(Texts.TopLevel);
+        var slot = request._equipSlot;
+        if (slot < 1 || slot > Math.Min(items.Count, hero._equip.Count) || hero._equip[slot - 1])
         {
             throw new Refusal(Texts.AlreadyTaken);
         }
 
-        call.Purse.Pay(items[request._equipSlot], 1);
-        hero._equip[request._equipSlot] = true;
+        call.Purse.Pay(items[slot - 1], 1);
+        hero._equip[slot - 1] = true;
         return new() { _chars = [hero] };
     }
 }
@@ -36,7 +31,7 @@ public sealed class UpEnchantCharacter : Rule<UpEnchantCharacterReq, UpEnchantCh
     protected override UpEnchantCharacterAck Answer(Call call, UpEnchantCharacterReq request)
     {
         var hero = Heroes.Owned(call, request._char);
-        if (Heroes.Enchant(hero).Next() is null || hero._equip.Contains(false))
+        if (!hero.IsEnchant())
         {
             throw new Refusal(Texts.Closed);
         }
@@ -53,14 +48,7 @@ public sealed class LevelUpCharacteristic : Rule<LevelUpCharacteristicReq, Level
     {
         var records = call.Account.Get<GetCharacteristicAck>()._list;
         var record = records.Find(other => other._designId == request._designId);
-        if (Call.Table<DesignCharacteristic>().GetData(request._designId) is not { } row
-            || Call.Table<DesignCharacteristicLevel>().GetData(row.levelUpType, (record?._level ?? 0) + 1) is not { } next)
-        {
-            throw new Refusal(Texts.TopLevel);
-        }
-
-        if (next.needCharacteristicType > 0 && !records.Exists(other =>
-            other._designId == next.needCharacteristicType && other._level >= next.needCharacteristicLevel))
+        if (CharacteristicRules.FindOpenLevel(request._designId, LevelOf(request._designId) + 1, LevelOf) is not { } next)
         {
             throw new Refusal(Texts.Closed);
         }
@@ -68,12 +56,14 @@ public sealed class LevelUpCharacteristic : Rule<LevelUpCharacteristicReq, Level
         call.Purse.Pay(next._needItem);
         if (record is null)
         {
-            record = new() { _designId = row.id };
+            record = new() { _designId = request._designId };
             records.Add(record);
         }
 
         record._level = next.level;
         return new() { _data = record };
+
+        int LevelOf(int id) => records.Find(other => other._designId == id)?._level ?? 0;
     }
 }
 
@@ -112,7 +102,7 @@ public sealed class LevelUpMastery : Rule<LevelUpMasteryReq, LevelUpMasteryAck>
             throw new Refusal(Texts.TopLevel);
         }
 
-        if (row.needMastery.Count > 0 && !records.Exists(other => other._level > 0 && row.needMastery.Contains(other._designId)))
+        if (!MasteryRules.IsActive(row.id, id => records.Exists(other => other._designId == id)))
         {
             throw new Refusal(Texts.Closed);
         }
@@ -139,7 +129,7 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
         var changed = new List<KeepMark>();
         foreach (var (id, count) in request._designId.Zip(request._count))
         {
-            if (Call.Table<DesignKeepMark>().GetData(id) is not { } row || !IsOpen(call, row, records))
+            if (Call.Table<DesignKeepMark>().GetData(id) is not { } row || !KeepMarkRules.IsOpen(row, call.User._level, other => records.Find(owned => owned._designId == other)))
             {
                 throw Refusal.OutOfStep;
             }
@@ -155,10 +145,9 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
             {
                 var next = Call.Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, record._level + 1)
                     ?? throw Refusal.OutOfStep;
-                call.Purse.Pay(next._needItem);
-                var isSuccess = SeededDraws.Enchants(next, record._failCount, seed._seed);
+                call.Purse.PayStep(next._needItem);
+                KeepMarkRules.Enchant(record, next, seed._seed);
                 seed._seed = SeededDraws.Next(seed._seed);
-                (record._level, record._failCount) = isSuccess ? (record._level + 1, 0) : (record._level, record._failCount + 1);
             }
 
             changed.Add(record);
@@ -166,11 +155,6 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
 
         return new() { _mark = changed, _seed = seed };
     }
-
-    private static bool IsOpen(Call call, DesignKeepMark.Data row, List<KeepMark> records) =>
-        call.User._level >= row.needCharacterLevel
-        && (row.needkeepMark is not [var needed, var level, ..]
-            || records.Exists(other => other._designId == needed && other._level >= level));
 }
 
 public static class Seeds

@@ -32,14 +32,15 @@ public sealed class LevelUpLegend : Rule<LevelUpLegendReq, LevelUpLegendAck>
     protected override LevelUpLegendAck Answer(Call call, LevelUpLegendReq request)
     {
         var (legend, row) = Legends.Owned(call, request._legendId);
-        if (request._level < legend._level)
+        // Levels have no end, so free ones would have none either.
+        if (request._level < legend._level || row._levelUpNeedItemType.Count == 0)
         {
             throw Refusal.OutOfStep;
         }
 
         while (legend._level < request._level)
         {
-            call.Purse.Pay(row.GetLevelUpNeedItem(++legend._level));
+            call.Purse.PayStep(row.GetLevelUpNeedItem(++legend._level));
         }
 
         return new() { _legend = legend };

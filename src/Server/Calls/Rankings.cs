@@ -23,10 +23,15 @@ public sealed class WorldScores
     public List<WorldScore> _list = [];
 }
 
+public static class Periods
+{
+    public static DateTime Monday(DateTime time) => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
+}
+
 /// <summary>Rankings run from Monday to Monday. The other players are made up, and stay the same for the week.</summary>
 public sealed class RankingBook(Call call)
 {
-    private readonly DateTime _monday = call.Now.Date.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7));
+    private readonly DateTime _monday = Periods.Monday(call.Now);
 
     public void Record(DesignStage.Data stage, double score)
     {
@@ -213,13 +218,54 @@ public sealed class DealBook(Call call)
         var record = deals.Find(other => other._worldId == worldId);
         if (record is null)
         {
+            _ = Call.Table<DesignWorld>().GetData(worldId) ?? throw new Refusal(Texts.StageClosed);
             record = new() { _worldId = worldId };
             deals.Add(record);
         }
 
+        StartPeriods(record);
+
         // The client asks again for a record that is a day old.
         record._updateTime = call.Now;
         return record;
+    }
+
+    /// <summary>The world's rewards in the order of the record's flags, each with the damage that counts for it.</summary>
+    public static IEnumerable<(int Flag, DesignEventDealReward.Data Row, double Damage)> Rewards(BossDealRankingData record) =>
+        (Call.Table<DesignEventDealReward>().GetDataGroup(
+            Call.Table<DesignWorld>().GetData(record._worldId)?._eventDealRewardGroup ?? 0) ?? [])
+        .SelectMany(kind => kind.Value)
+        .Select((row, flag) => (flag, row,
+            row.dealType == DesignEventDealReward.Data.DealType.Maximum ? record._maxDamage : record._sumDamage));
+
+    /// <summary>What counts by day or week begins anew with it.</summary>
+    private void StartPeriods(BossDealRankingData record)
+    {
+        foreach (var (flag, row, _) in Rewards(record).ToList())
+        {
+            while (record._isRewards.Count <= flag)
+            {
+                record._isRewards.Add(false);
+            }
+
+            if (row.rewardResetType switch
+                {
+                    DesignEventDealReward.Data.RewardResetType.Day => record._updateTime.Date < call.Now.Date,
+                    DesignEventDealReward.Data.RewardResetType.Week => record._updateTime < Periods.Monday(call.Now),
+                    _ => false,
+                })
+            {
+                record._isRewards[flag] = false;
+                if (row.dealType == DesignEventDealReward.Data.DealType.Maximum)
+                {
+                    record._maxDamage = 0;
+                }
+                else
+                {
+                    record._sumDamage = 0;
+                }
+            }
+        }
     }
 
     public sealed class Deals
@@ -232,6 +278,24 @@ public sealed class GetBossDealRanking : Rule<GetBossDealRankingReq, GetBossDeal
 {
     protected override GetBossDealRankingAck Answer(Call call, GetBossDealRankingReq request) =>
         new() { _data = call.Deals.Record(request._worldId) };
+}
+
+public sealed class RecvBossDealReward : Rule<RecvBossDealRewardReq, RecvBossDealRewardAck>
+{
+    protected override RecvBossDealRewardAck Answer(Call call, RecvBossDealRewardReq request)
+    {
+        var record = call.Deals.Record(request._worldId);
+        foreach (var (flag, row, damage) in DealBook.Rewards(record))
+        {
+            if (request._eventDealRewardId.Contains(row.id) && damage >= row.point && !record._isRewards[flag])
+            {
+                record._isRewards[flag] = true;
+                call.Mail(row.rewardItemType, row.rewardItemValue, row.mailboxId);
+            }
+        }
+
+        return new() { _data = record };
+    }
 }
 
 /// <summary>The four others who fight the world boss beside the player.</summary>

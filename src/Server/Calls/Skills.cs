@@ -53,7 +53,7 @@ public sealed class LevelUpSkill : Rule<LevelUpSkillReq, LevelUpSkillAck>
 
         for (; skill.level < request._level; skill.level++)
         {
-            call.Purse.Pay(Skills.Progress(skill).NextLevelPrice ?? throw Refusal.OutOfStep);
+            call.Purse.PayStep(Skills.Progress(skill).NextLevelPrice ?? throw Refusal.OutOfStep);
         }
 
         return new() { _skill = skill };

@@ -39,7 +39,7 @@ public sealed class SpecialMissionProgress : Rule<SpecialMissionProgressReq, Spe
         foreach (var data in request._specialMissionIdList)
         {
             // Login days are counted here alone.
-            if (Call.Table<DesignSpecialMission>().GetData(data._specialMissionId) is { } row && row._criteriaType != LoginDayCount
+            if (Call.Table<DesignSpecialMission>().GetData(data._missionId) is { } row && row._criteriaType != LoginDayCount
                 && GetSpecialMission.Group(call, row) is { } group)
             {
                 group._lastValue = Math.Max(group._lastValue, data._curCount);

@@ -36,14 +36,14 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
             for (var next = record._level + 1; next <= level; next++)
             {
                 var price = levels.GetData(row._levelupType, next)!;
-                call.Purse.Pay(price._needItemType, Purse.Multiply(price._needItemValue, row._priceMultiplyValue));
+                call.Purse.PayStep(price._needItemType, Purse.Multiply(price._needItemValue, row._priceMultiplyValue));
             }
         }
 
         (record._prevLevel, record._level) = (record._level, level);
         if (row._type == DesignUpgrade.Data.Type.Upgrade && Held(records, slot).Any(held => !call.Purse.Has(held.Key, held.Value)))
         {
-            throw new Refusal(Texts.NotEnough);
+            throw Refusal.OutOfStep;
         }
 
         return new() { _before = before, _data = record };

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
 namespace Brimoth.GameServer;
@@ -188,11 +189,37 @@ public sealed class OtherGuild
 }
 
 /// <summary>An event with its rows, both in the wire form of its kind.</summary>
-public sealed class EventDefinition
+public sealed class EventDefinition : IJsonOnDeserialized
 {
+    /// <summary>Banner, BannerReward, Login, TeamLevel, Access or RandomBox.</summary>
     public string Kind { get; set; } = "";
 
     public JsonElement Event { get; set; }
 
     public JsonElement[] Rows { get; set; } = [];
+
+    /// <summary>The event, which holds its rows.</summary>
+    [JsonIgnore]
+    public EventList Value { get; private set; } = new();
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        var (kind, row) = Kind switch
+        {
+            "Banner" => (typeof(EventBanner), typeof(EventBanner.Data)),
+            "BannerReward" => (typeof(EventBannerReward), typeof(EventBannerReward.Data)),
+            "Login" => (typeof(EventLogin), typeof(EventLogin.Data)),
+            "TeamLevel" => (typeof(EventTeamLevel), typeof(EventTeamLevel.Data)),
+            "Access" => (typeof(EventAccess), typeof(EventAccess.Data)),
+            "RandomBox" => (typeof(EventRandomBox), typeof(EventRandomBox.Data)),
+            _ => throw new JsonException($"There is no kind of event {Kind}."),
+        };
+        Value = (EventList)Event.Deserialize(kind, WireJson.Options)!;
+        Value._dataList = [.. Rows.Select(data => (EventList.EventListData)data.Deserialize(row, WireJson.Options)!)];
+        Value._dataList.ForEach(data => data._eventIdx = Value._eventIdx);
+        if (Value._dataList.Count == 0)
+        {
+            throw new JsonException($"Event {Value._eventIdx} has no row.");
+        }
+    }
 }

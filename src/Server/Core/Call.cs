@@ -112,6 +112,23 @@ public sealed class Call(GameService service, Account account)
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
+    /// <summary>The position of a weight, by chance; -1 when none weighs anything.</summary>
+    public int Pick(IReadOnlyList<int> weights)
+    {
+        var sum = weights.Sum();
+        var left = sum > 0 ? Random.Next(sum) : 0;
+        for (var i = 0; sum > 0 && i < weights.Count; i++)
+        {
+            left -= weights[i];
+            if (left < 0)
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
     /// <param name="template">The row that gives sender, text and life.</param>
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 

@@ -24,7 +24,7 @@ public sealed class ConfigFiles(string address, string patchFolder)
         ["SERVERTIME_ENABLE"] = "1",
         ["COUPON_ENABLE"] = "1",
         ["REMOVE_DOWNLOADTEXTURE_TERM"] = "86400",
-        ["EU_GDPR_CONSENT"] = "1",
+        ["EU_GDPR_CONSENT"] = "0",
     });
 
     public byte[] Connection { get; } = File("Name", new()

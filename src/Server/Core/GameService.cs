@@ -85,7 +85,12 @@ public sealed class GameService : IDisposable
 
     internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
 
-    private static AckParam Refused(Refusal refusal) => new() { _result = refusal.Code, _resultValue = refusal.Value };
+    private static AckParam Refused(Refusal refusal)
+    {
+        var answer = refusal.Answer ?? new();
+        (answer._result, answer._resultValue) = (refusal.Code, refusal.Value);
+        return answer;
+    }
 
     private static AckParam Kicked() => new()
     {

@@ -52,6 +52,26 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
+    /// <summary>Pays a step that the client has taken by itself. One that can't be paid never happened: it loads everything anew.</summary>
+    public void PayStep(IEnumerable<KeyValuePair<int, long>> cost)
+    {
+        foreach (var (itemId, count) in cost)
+        {
+            PayStep(itemId, count);
+        }
+    }
+
+    /// <inheritdoc cref="PayStep(IEnumerable{KeyValuePair{int, long}})"/>
+    public void PayStep(int itemId, long count)
+    {
+        if (!Has(itemId, count))
+        {
+            throw Refusal.OutOfStep;
+        }
+
+        Pay(itemId, count);
+    }
+
     /// <summary>Gems pay for what is missing, at a rate for each piece; without a rate nothing may be missing.</summary>
     public void Pay(IEnumerable<KeyValuePair<int, long>> cost, float? gemsForEach)
     {

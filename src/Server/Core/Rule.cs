@@ -8,10 +8,12 @@ public abstract class Rule
     private static readonly Dictionary<string, Rule> Rules = Assembly.GetExecutingAssembly().GetTypes()
         .Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Rule)))
         .Select(type => (Rule)Activator.CreateInstance(type)!)
-        .ToDictionary(rule => rule.Request.Name[..^"Req".Length]);
+        .ToDictionary(rule => rule.Name);
 
-    /// <summary>Named after the call, with "Req" at the end.</summary>
     public abstract Type Request { get; }
+
+    /// <summary>The call's name. Its request record mostly has the same, with "Req" at the end.</summary>
+    public virtual string Name => Request.Name[..^"Req".Length];
 
     public static Rule? Find(string call) => Rules.GetValueOrDefault(call);
 
@@ -88,6 +90,9 @@ public sealed class Refusal(WWWData.STATE code, string value = "") : Exception(v
     public WWWData.STATE Code { get; } = code;
 
     public string Value { get; } = value;
+
+    /// <summary>For the few codes that the client explains with more than a text.</summary>
+    public AckParam? Answer { get; init; }
 
     /// <summary>The client has applied what can't have happened: it logs in again and loads everything anew.</summary>
     public static Refusal OutOfStep => new(WWWData.STATE.STATE_CHANGE_SCENE);

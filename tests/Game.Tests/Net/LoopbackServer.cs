@@ -35,6 +35,9 @@ public sealed class LoopbackServer : IDisposable
         _ = Accept();
     }
 
+    /// <summary>What a ping is told.</summary>
+    public static DateTime Clock { get; } = new(2031, 2, 3, 4, 5, 6);
+
     public string Port => $"{((IPEndPoint)_listener.LocalEndpoint).Port}";
 
     public int Pings { get; private set; }
@@ -112,7 +115,7 @@ public sealed class LoopbackServer : IDisposable
         if (path == "ping")
         {
             Pings++;
-            return await Write(stream, PingFate, Encoding.ASCII.GetBytes($"{DateTime.UtcNow.AddHours(9):yyyy-MM-dd HH:mm:ss.fff}"));
+            return await Write(stream, PingFate, Encoding.ASCII.GetBytes($"{Clock:yyyy-MM-dd HH:mm:ss.fff}"));
         }
 
         var envelope = body.Length > 0 ? Envelope.Read(_codec.GetMessage(body).Text) : new Envelope("{}", "");

@@ -27,7 +27,7 @@ public sealed class OnlineGame : IDisposable
         Server = new LoopbackServer(CodecSettings.Of(Path.Combine(_folder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", Server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", Server.Port);
-        WebConnector.Instance.Patience = WebConnector.Instance.PingPatience = TimeSpan.FromSeconds(0.5);
+        Web.Running = 0;
         WebConnector.Start();
     }
 
@@ -40,14 +40,31 @@ public sealed class OnlineGame : IDisposable
     /// <summary>The text of the open box; null without one.</summary>
     public string? Box => App.Root.Below("Msg_MsgBox_One")?.Child("Msg")?.Get<UILabel>()?.Text;
 
-    /// <summary>Goes on frame by frame until something is true.</summary>
+    /// <summary>
+    /// Goes on frame by frame until something is true. The game's time stands still while an exchange runs, so that a slow
+    /// machine changes nothing.
+    /// </summary>
     public void Until(Func<bool> isTrue, string what = "it")
     {
-        for (var start = Stopwatch.StartNew(); !isTrue(); Thread.Sleep(1))
+        for (var start = Stopwatch.StartNew(); !isTrue();)
         {
             Assert.True(start.Elapsed.TotalSeconds < 30, $"Waited in vain for {what}.\n{string.Join('\n', Lines.All)}");
-            App.Step(1 / 60f);
+            if (Web.Running > 0)
+            {
+                Thread.Sleep(1);
+                App.Step(0);
+            }
+            else
+            {
+                App.Step(1 / 60f);
+            }
         }
+    }
+
+    /// <summary>How long the game waits for a server that keeps silent.</summary>
+    public static TimeSpan Patience
+    {
+        set => WebConnector.Instance.Patience = WebConnector.Instance.PingPatience = value;
     }
 
     public void Step(float seconds)

@@ -4,6 +4,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class WebConnectorTests : IDisposable
 {
+    private static readonly TimeSpan _short = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _long = TimeSpan.FromSeconds(30);
     private readonly OnlineGame _game = new();
 
     private LoopbackServer Server => _game.Server;
@@ -63,7 +65,14 @@ public sealed class WebConnectorTests : IDisposable
     {
         Server.CallFate = number => number < 2 ? fate : Fate.Answered;
         var answered = new List<string>();
+        if (fate == Fate.Silence)
+        {
+            OnlineGame.Patience = _short;
+        }
+
         Send<WWWBuyTreasure>(answered);
+        _game.Until(() => Server.Calls.Count == 2, "the second try");
+        OnlineGame.Patience = _long;
         _game.Until(() => answered.Count > 0, "the third try");
 
         Assert.Equal(3, Server.Calls.Count);
@@ -197,6 +206,43 @@ public sealed class WebConnectorTests : IDisposable
         Assert.NotNull(Global.Instance._blockChatInfo);
     }
 
+    [Theory]
+    [InlineData(99, false)]
+    [InlineData(100, true)]
+    public void The_server_hears_that_the_purse_is_full(long gold, bool isFull)
+    {
+        TestTables.Add<DesignGameConfig>("""<R configName="goldLimit" configValue="100"/>""");
+        Global.Instance._inventory._itemMoney.Add(1, new ItemMoney { _designId = 1, _count = gold });
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(WebConnector.GetClearState);
+        Assert.Contains($"\"_isGoldLimit\":{(isFull ? "true" : "false")}", Server.Calls[0].Text);
+    }
+
+    [Fact]
+    public void Resting_servers_have_a_page_that_stays()
+    {
+        TestTables.Add<DesignGameConfig>("""<R configName="networkerror_autoClickTime" configValue="1"/>""");
+        var page = new Node("Prefab_Popup_Maintenance");
+        page.AddChild("Msg").Add<UILabel>();
+        DataContainer.Instance.AddData("Popup/", page.Name, typeof(Node), page);
+        Server.Answer = static _ => new AckParam
+        {
+            _result = WWWData.STATE.STATE_CHECK_BLOCK,
+            _blockInfo = new BlockInfo { _type = BlockInfo.eType.SERVER_MAINTERNANCE },
+        };
+        WebConnector.Add<WWWGetNotice>().Req();
+        _game.Until(() => !WebConnector.IsActive(), "the page");
+        Assert.Null(_game.Box);
+        Assert.False(PopupManager.Instance.CloseTopPopup());
+
+        EnterScene("Login");
+        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.None);
+        _game.Until(() => !SceneDirector.Instance.IsChangeScene(), "the scene");
+        Assert.True(PopupManager.IsOpen<PopupMaintenance>());
+        _game.Step(62);
+        Assert.Equal("Title", _game.App.Scenes.Current);
+    }
+
     [Fact]
     public void An_answer_that_can_not_be_read_ends_the_connection_at_once()
     {
@@ -236,8 +282,10 @@ public sealed class WebConnectorTests : IDisposable
     public void Without_a_server_nothing_waits_for_ever()
     {
         Server.PingFate = Fate.Silence;
+        OnlineGame.Patience = _short;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => Server.Pings == 2, "the second ping");
+        OnlineGame.Patience = _long;
         Assert.Empty(Server.Calls);
         Assert.NotEqual(0, WebConnector._isRetry);
 
@@ -292,7 +340,7 @@ public sealed class WebConnectorTests : IDisposable
     public void Good_background_pings_spare_a_call_its_own_and_set_the_clock()
     {
         Config.InitConnectConfig($"""
-            <Root><Row Name="PING_CHECKER" Value="1,http://127.0.0.1:{Server.Port}/ping,5,60,1,2,1"/></Root>
+            <Root><Row Name="PING_CHECKER" Value="1,http://127.0.0.1:{Server.Port}/ping,60,60,1,2,1"/></Root>
             """);
         WebConnector.AttachPingChecker();
         var checker = WebConnector.Instance.Background!;
@@ -303,7 +351,7 @@ public sealed class WebConnectorTests : IDisposable
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(WebConnector.GetClearState);
         Assert.Equal(pings, Server.Pings);
-        Assert.InRange((Util.GetServerTime() - DateTime.UtcNow.AddHours(9)).TotalSeconds, -2, 2);
+        Assert.Equal(LoopbackServer.Clock.Date, Util.GetServerTime().Date);
         checker.ResultPing(false);
         Assert.Equal(pingChecker.eLevel.bad, checker.GetLevel());
     }
@@ -380,21 +428,25 @@ public sealed class WebConnectorTests : IDisposable
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 3, _maxReqCount = 3 });
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 1000 });
         AutoRequest.Add<WWWGetConnectReward>(new AutoRequest.Config { _activeSceneList = ["World"] });
-        _game.Until(() => Server.Calls.Count == 1);
+        Answered(1);
         _game.Step(4.5f);
-        _game.Until(WebConnector.GetClearState);
-        Assert.Single(Server.Calls);
+        Assert.True(WebConnector.GetClearState());
         _game.Step(1);
-        _game.Until(() => Server.Calls.Count == 2);
+        Answered(2);
 
         WebConnector.Instance.Failed();
         _game.Step(20);
         Assert.Equal(2, Server.Calls.Count);
         WebConnector.Instance.Succeeded();
         _game.Step(5.1f);
-        _game.Until(() => Server.Calls.Count == 3);
+        Answered(3);
         _game.Step(20);
         Assert.Equal(3, Server.Calls.Count);
+
+        void Answered(int count)
+        {
+            _game.Until(() => Server.Calls.Count == count && WebConnector.GetClearState(), $"answer {count}");
+        }
     }
 
     private void EnterScene(string name)

@@ -187,6 +187,12 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(visible.Count, visible.Distinct().Count());
         Assert.Empty(Enumerable.Range(15, 5).Except(visible));
 
+        // With fewer data than the view had passed it shows their end.
+        UIWrapContentReBase.SetupWrapContentItem(view, row, 8, (node, _, index) => shown[node] = -index);
+        _game.Step();
+        var last = shown.Single(p => p.Key.ActiveSelf && p.Value == 7).Key;
+        Assert.Equal(-200, view.Node.Parent!.ToLocal(last.WorldPosition).Y, 1f);
+
         UIWrapContentReBase.SetupWrapContentItem(view, row, 3, (node, _, index) => shown[node] = -index);
         _game.Step();
         Assert.Equal([0, 1, 2], shown.Where(p => p.Key.ActiveSelf).Select(p => p.Value).Order());

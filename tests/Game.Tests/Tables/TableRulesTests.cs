@@ -29,6 +29,10 @@ public sealed class TableRulesTests
         { () => TestTables.Add<DesignSkillLevel>("""<R id="1" needItemType="5,5" needItemValue="1,2"/>"""), "item 5 twice" },
         { () => TestTables.Add<DesignSkillLevel>("""<R id="1" needItemType="5,6" needItemValue="1"/>"""), "needs 2" },
         {
+            () => TestTables.Add<DesignSkill>("""<R id="1" skillFunctionID="5,6" skillFunctionLevel="1"/>"""),
+            "has 1 entries and needs 2, as skillFunctionID"
+        },
+        {
             () => TestTables.Add<DesignRelicLevel>("""<R id="1" relicId="3" level="1"/><R id="2" relicId="3" level="1"/>"""),
             "track 3 has step 1 twice"
         },

@@ -53,6 +53,16 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public void A_stage_gives_its_monsters_level_and_skills()
+    {
+        var stage = TestTables.Add<DesignStage>("""<R id="1" enemyPlusLevel="4" addSkillId="7,8"/>""").GetData(1)!;
+        var members = TestTables.Add<DesignCharacterGroup>("""<R id="1" characterGroup="3" characterId="10001"/>""").GetData(3)!;
+        var monster = members[0].GetCharacter(stage);
+        Assert.Equal((10001, 5, false), (monster._designId, monster._level, monster._isUser));
+        Assert.Equal([7, 8], monster._addSkills);
+    }
+
+    [Fact]
     public void Random_rewards_leave_out_what_they_are_told()
     {
         Util.SetSeed(3);

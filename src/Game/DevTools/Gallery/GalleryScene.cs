@@ -34,8 +34,10 @@ public sealed class GalleryScene : SceneBase
 
     /// <summary>Makes the running app the gallery instead of the game.</summary>
     /// <param name="contentFolder">What the content builder wrote.</param>
-    public static GalleryScene Begin(App app, string contentFolder)
+    /// <param name="page">Opens with this page, or with the first one.</param>
+    public static GalleryScene Begin(App app, string contentFolder, string page = "")
     {
+        _index = Math.Max(0, Pages.ToList().FindIndex(p => p.Name.Equals(page, StringComparison.OrdinalIgnoreCase)));
         app.Scenes.Register(SceneName, Build<GalleryScene>);
         GameStart.Begin(app, new GameOptions
         {

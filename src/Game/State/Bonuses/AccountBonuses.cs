@@ -8,6 +8,9 @@ namespace Brimoth;
 /// </summary>
 public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecords
 {
+    /// <summary>The place of the source that is made last, since the others may raise it.</summary>
+    private const int Upgrades = 1;
+
     private readonly IAccountRecords _records;
     private readonly Dictionary<(int World, int Number), Stage> _stages = [];
     private readonly Dictionary<int, int> _clearCounts = [];
@@ -31,10 +34,7 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
         _equipment = records.Get<GetEquipmentAck>()._equipment.ToDictionary(static piece => piece._itemId);
         _held = [.. records.Get<GetItemMoneysAck>()._list.Select(static item => item._designId)];
         var sources = Sources(count);
-        Bonuses.Calc(sources);
-
-        // The others may raise upgrades, which stand behind the enchants.
-        sources[1].AddUpgrades(records.Get<GetUpgradeAck>()._data, LastSlot(Equip.eType.Upgrade), Bonuses);
+        sources[Upgrades].AddUpgrades(records.Get<GetUpgradeAck>()._data, LastSlot(Equip.eType.Upgrade), sources);
         Bonuses.Calc(sources);
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Category = Brimoth.DesignLegend.Data.Category;
 using EquipSlot = Brimoth.DesignEquipment.Data.Slot;
 
@@ -20,21 +21,33 @@ public static class BonusLists
         }
     }
 
-    /// <summary>Of the pieces that the player has.</summary>
+    /// <summary>Of the pieces that the player has, and of the points that those of a slot gather.</summary>
     public static void AddOwnedEquipment(this List<ContentsFunctionData> list, IEquipmentRecords owner)
     {
-        var altarLevel = owner.GetAltarLevel();
-        foreach (var row in TableManager.Get<DesignEquipment>()?._data ?? [])
+        if (TableManager.Get<DesignEquipment>() is not { } table)
         {
-            if (row._slot == EquipSlot.EventAltar || row._openAltarLevel > altarLevel || !owner.IsHeld(row._itemId))
+            return;
+        }
+
+        var altarLevel = owner.GetAltarLevel();
+        Span<SlotPoints> points = stackalloc SlotPoints[(int)EquipSlot.Max];
+        foreach (var row in table._data)
+        {
+            if (!owner.IsHeld(row._itemId))
             {
                 continue;
             }
 
             var record = owner.GetEquipment(row._itemId);
+            points[(int)row._slot].Add(record);
+            if (row._slot == EquipSlot.EventAltar || row._openAltarLevel > altarLevel)
+            {
+                continue;
+            }
+
             if (!row._isEgoGrade)
             {
-                list.AddRange(row.GetContentsFunction(row.BonusLevel(record)));
+                list.AddSome(row.GetContentsFunction(row.BonusLevel(record)));
             }
             else if (!row.IsCharm() && record is { _levelExtend: >= 1 })
             {
@@ -49,11 +62,9 @@ public static class BonusLists
 
         foreach (var slot in levels._useSlot)
         {
-            if ((slot != EquipSlot.Charm || owner.Stages.IsOpenCharm())
-                && (slot != EquipSlot.Accessory || owner.Stages.IsOpenAccessory())
-                && levels.GetLevel(slot, owner.GetEquipmentBonusPoint(slot)) is { } reached)
+            if ((slot != EquipSlot.Charm || owner.Stages.IsOpenCharm()) && (slot != EquipSlot.Accessory || owner.Stages.IsOpenAccessory()))
             {
-                list.AddRange(reached._contentsFunctionData);
+                list.AddSome(levels.GetLevel(slot, points[(int)slot].Count(levels.GetBonusCheckType(slot)))?._contentsFunctionData);
             }
         }
     }
@@ -66,7 +77,7 @@ public static class BonusLists
         {
             if (expansions!.GetData(row._expandLevelType, step) is { } expansion && bonuses?.GetData(expansion._bonusId) is { } bonus)
             {
-                list.AddRange(bonus.GetContentsFunction(record._level));
+                list.AddSome(bonus.GetContentsFunction(record._level));
             }
         }
     }
@@ -77,7 +88,7 @@ public static class BonusLists
         {
             if (place._slot != EquipSlot.EventAltar && place.GetDesignEquipment() is { } row)
             {
-                list.AddRange(row.GetEquipContentsFunction(row.BonusLevel(owner.GetEquipment(row._itemId))));
+                list.AddSome(row.GetEquipContentsFunction(row.BonusLevel(owner.GetEquipment(row._itemId))));
             }
         }
     }
@@ -90,48 +101,58 @@ public static class BonusLists
         var points = 0;
         foreach (var skill in owned)
         {
-            if (skill.GetDesignCharacterSkill() is { _category: DesignCharacterSkill.Data.Category.Active })
+            if (skill.GetDesignCharacterSkill() is { _category: DesignCharacterSkill.Data.Category.Active } row)
             {
                 points += skill._fame;
-                list.AddSkill(skill);
-                list.AddRange(skill.GetDesignSkillLimitBreakUp() is null
-                    ? []
-                    : skill.GetDesignSkillLimitBreakLevel()?._contentsFunctionData ?? []);
-                list.AddRange(skill.GetDesignSkillLevel()?._contentsFunctionData ?? []);
+                list.AddSkill(skill, row, hasLimitBreakLevels: true);
             }
         }
 
         foreach (var skill in passive)
         {
-            list.AddSkill(skill);
-            list.AddRange(skill.GetDesignSkillLevel()?._contentsFunctionData ?? []);
+            if (skill.GetDesignCharacterSkill() is { } row)
+            {
+                list.AddSkill(skill, row, hasLimitBreakLevels: false);
+            }
         }
 
-        list.AddRange(TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(points)?._contentsFunctionData ?? []);
+        list.AddSome(TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(points)?._contentsFunctionData);
     }
 
-    /// <summary>Every step of fame and evolution up to the present ones.</summary>
-    private static void AddSkill(this List<ContentsFunctionData> list, Skill skill)
+    /// <summary>Every step of fame and evolution up to the present ones, but only the present levels.</summary>
+    private static void AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row, bool hasLimitBreakLevels)
     {
-        if (skill.GetDesignCharacterSkill() is not { } row)
+        var (_, level, limitBreak, fame, evolution) = SkillProgress.Of(row, skill.level, skill.fame);
+        var fames = TableManager.Get<DesignSkillFameUp>();
+        for (var step = 0; step <= fame; step++)
         {
-            return;
+            list.AddValid(fames?.GetData(row._fameUpType, step)?._contentsFunctionData);
         }
 
-        for (var fame = 0; fame <= skill._fame; fame++)
+        if (evolution > 0 && TableManager.Get<DesignSkillLimitBreakUp>() is { } breaks && breaks.GetData(row._limitBreakUpType, evolution) is not null)
         {
-            list.AddValid(TableManager.Get<DesignSkillFameUp>()?.GetData(row._fameUpType, fame)?._contentsFunctionData);
+            for (var step = 1; step <= evolution; step++)
+            {
+                list.AddValid(breaks.GetData(row._limitBreakUpType, step)?._contentsFunctionData);
+            }
+
+            if (hasLimitBreakLevels)
+            {
+                list.AddSome(TableManager.Get<DesignSkillLimitBreakLevel>()?.GetData(row._limitBreakLevelType, limitBreak)?._contentsFunctionData);
+            }
         }
 
-        for (var evolution = 1; evolution <= skill._evolution && skill.GetDesignSkillLimitBreakUp() is not null; evolution++)
-        {
-            list.AddValid(TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(row._limitBreakUpType, evolution)?._contentsFunctionData);
-        }
+        list.AddSome(TableManager.Get<DesignSkillLevel>()?.GetData(row._levelUpType, level)?._contentsFunctionData);
     }
 
     private static void AddValid(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
     {
-        foreach (var entry in entries ?? [])
+        if (entries is null)
+        {
+            return;
+        }
+
+        foreach (var entry in entries)
         {
             if (entry._designId > 0)
             {
@@ -140,31 +161,40 @@ public static class BonusLists
         }
     }
 
-    /// <param name="options">In the order of the slots' first roll.</param>
-    /// <param name="passiveIds">The skills of the passive preset in use.</param>
-    public static void AddRandomOptions(
-        this List<ContentsFunctionData> list, IEnumerable<RandomOption> options, IReadOnlyCollection<int> passiveIds)
+    /// <param name="passiveIds">The skills of the passive preset in use: of skills only these count.</param>
+    public static void AddRandomOptions(this List<ContentsFunctionData> list, List<RandomOption> options, List<int> passiveIds)
     {
-        foreach (var kind in options.GroupBy(static option => option._type))
+        var magics = TableManager.Get<DesignRandomOptionMagic>();
+        var sets = new Dictionary<(RandomOption.eType Type, int ItemId), (int Count, int LowestGrade)>();
+        var (last, none) = ((RandomOption.eType.None, 0), (0, 0));
+        ref var set = ref none;
+        foreach (var option in options)
         {
-            var items = kind.GroupBy(static option => option._itemId).ToDictionary(static item => item.Key, static item => item.ToList());
-            var counted = kind.Key == RandomOption.eType.Skill
-                ? passiveIds.Where(id => id > 0 && items.ContainsKey(id)).Select(id => items[id])
-                : items.Values;
-            foreach (var option in counted.SelectMany(static item => item))
+            var magic = magics?.GetData(option._designId);
+            if (magic is not null && (option._type != RandomOption.eType.Skill || passiveIds.Contains(option._itemId)))
             {
-                list.AddRange(TableManager.Get<DesignRandomOptionMagic>()?.GetData(option._designId)?._contentsFunctionData ?? []);
+                list.AddSome(magic._contentsFunctionData);
             }
 
-            foreach (var (itemId, item) in items)
+            // The options of an item mostly stand together.
+            if (last != (option._type, option._itemId))
             {
-                list.AddRange(FullSet(kind.Key, itemId, item)?._contentsFunctionData ?? []);
+                last = (option._type, option._itemId);
+                set = ref CollectionsMarshal.GetValueRefOrAddDefault(sets, last, out _);
             }
+
+            var grade = magic?.magicGrade ?? 0;
+            set = (set.Item1 + 1, set.Item1 == 0 ? grade : Math.Min(set.Item2, grade));
+        }
+
+        foreach (var (item, (count, lowestGrade)) in sets)
+        {
+            list.AddSome(FindFullSet(item.Type, item.ItemId, count, lowestGrade)?._contentsFunctionData);
         }
     }
 
     /// <summary>The bonus for options in all slots, all of a high enough grade; null when it is not reached.</summary>
-    public static DesignRandomOptionHaveEffect.Data? FullSet(RandomOption.eType type, int itemId, List<RandomOption> options)
+    public static DesignRandomOptionHaveEffect.Data? FindFullSet(RandomOption.eType type, int itemId, int count, int lowestGrade)
     {
         var (effectType, slots) = type switch
         {
@@ -174,35 +204,61 @@ public static class BonusLists
                 (skill._randomOptionHaveEffectType, skill._randomOptionOpenCondition.Count),
             _ => (0, -1),
         };
-        return options.Count == slots
+        return count == slots
             && TableManager.Get<DesignRandomOptionHaveEffect>()?.GetData(effectType) is { } effect
-            && options.TrueForAll(option =>
-                TableManager.Get<DesignRandomOptionMagic>()?.GetData(option._designId)?.magicGrade >= effect.openCondition)
+            && lowestGrade >= effect.openCondition
             ? effect
             : null;
     }
 
     // ---- Growth of the account
 
-    /// <summary>Other bonuses may raise upgrades, so it takes the sum as it stands.</summary>
     /// <param name="slot">The preset in use.</param>
-    public static void AddUpgrades(this List<ContentsFunctionData> list, IEnumerable<UpgradeData> upgrades, int slot, BonusSum bonuses)
+    /// <param name="others">The lists of all other sources: some may raise upgrades.</param>
+    public static void AddUpgrades(
+        this List<ContentsFunctionData> list, List<UpgradeData> upgrades, int slot, IEnumerable<List<ContentsFunctionData>> others)
     {
+        BonusSum? raises = null;
+        if (upgrades.Count > 0 && FindRaises(others) is { Count: > 0 } found)
+        {
+            raises = new();
+            raises.Calc([found]);
+        }
+
         foreach (var upgrade in upgrades)
         {
-            if (upgrade._level >= 1
-                && TableManager.Get<DesignUpgrade>()?.GetData(upgrade._designId) is { } row
-                && upgrade._slot == (row._type == DesignUpgrade.Data.Type.Upgrade ? slot : 1))
+            if (upgrade._level < 1
+                || TableManager.Get<DesignUpgrade>()?.GetData(upgrade._designId) is not { } row
+                || upgrade._slot != (row._type == DesignUpgrade.Data.Type.Upgrade ? slot : 1))
             {
-                var entry = row.GetContentsFunction(upgrade._level);
-                list.Add(new()
+                continue;
+            }
+
+            var entry = row.GetContentsFunction(upgrade._level);
+            list.Add(raises is null ? entry : new()
+            {
+                _designId = entry._designId,
+                _condition = entry._condition,
+                _value = ContentsFunction.GetValue(raises, (int)FunctionType.Upgrade_up, entry._value, row._id),
+            });
+        }
+    }
+
+    private static List<ContentsFunctionData> FindRaises(IEnumerable<List<ContentsFunctionData>> lists)
+    {
+        var found = new List<ContentsFunctionData>();
+        foreach (var list in lists)
+        {
+            foreach (var entry in list)
+            {
+                if (entry.GetDesign()?._functionType == FunctionType.Upgrade_up)
                 {
-                    _designId = entry._designId,
-                    _condition = entry._condition,
-                    _value = ContentsFunction.GetValue(bonuses, (int)FunctionType.Upgrade_up, entry._value, row._id),
-                });
+                    found.Add(entry);
+                }
             }
         }
+
+        return found;
     }
 
     /// <param name="wornCore">Of the weapon cores only this one counts.</param>
@@ -221,12 +277,13 @@ public static class BonusLists
                 continue;
             }
 
-            list.AddRange(row.GetContentsFunction(legend._level));
+            list.AddSome(row.GetContentsFunction(legend._level));
+            var fames = TableManager.Get<DesignLegendFameUp>();
             for (var fame = 0; fame <= legend._fame; fame++)
             {
-                if (TableManager.Get<DesignLegendFameUp>()?.GetData(row._fameUpType, fame)?._contentsFunctionData is [{ _designId: not 0 }, ..] entries)
+                if (fames?.GetData(row._fameUpType, fame)?._contentsFunctionData is [{ _designId: not 0 }, ..] entries)
                 {
-                    list.AddRange(entries);
+                    list.AddSome(entries);
                 }
             }
         }
@@ -265,49 +322,81 @@ public static class BonusLists
     /// <summary>A trial world gives the artifacts of its best stage, trial towers and promotions those of all.</summary>
     public static void AddStages(this List<ContentsFunctionData> list, IStageRecords stages)
     {
-        if (TableManager.Get<DesignWorld>() is not { } worlds || TableManager.Get<DesignStage>() is not { } table)
+        if (TableManager.Get<DesignWorld>() is { } worlds)
+        {
+            worlds._trialWorldIdList.ForEach(world => list.AddArtifacts(stages, world, onlyBest: true));
+            worlds._trialTowerWorldIdList.ForEach(world => list.AddArtifacts(stages, world, onlyBest: false));
+            worlds._promotionWorldIdList.ForEach(world => list.AddArtifacts(stages, world, onlyBest: false));
+        }
+    }
+
+    private static void AddArtifacts(this List<ContentsFunctionData> list, IStageRecords stages, int world, bool onlyBest)
+    {
+        if (TableManager.Get<DesignStage>() is not { } table
+            || table.GetArtifactList(world) is null
+            || stages.ClearCount(world) == 0
+            || table.GetDataFromWorld(world) is not { } rows)
         {
             return;
         }
 
-        foreach (var world in worlds._trialWorldIdList)
+        var best = 0;
+        foreach (var row in rows.Values)
         {
-            list.AddArtifacts(Cleared(world).MaxBy(static stage => stage._stage));
+            if (!stages.IsClear(world, row._stage))
+            {
+                continue;
+            }
+
+            best = Math.Max(best, row._stage);
+            if (!onlyBest)
+            {
+                list.AddArtifacts(row);
+            }
         }
 
-        foreach (var stage in worlds._trialTowerWorldIdList.Concat(worlds._promotionWorldIdList).SelectMany(Cleared))
+        if (onlyBest && rows.TryGetValue(best, out var last))
         {
-            list.AddArtifacts(stage);
+            list.AddArtifacts(last);
         }
-
-        IEnumerable<DesignStage.Data> Cleared(int world) =>
-            table.GetDataFromWorld(world)?.Values.Where(stage => stages.IsClear(world, stage._stage)) ?? [];
     }
 
-    internal static void AddArtifacts(this List<ContentsFunctionData> list, DesignStage.Data? stage)
+    private static void AddArtifacts(this List<ContentsFunctionData> list, DesignStage.Data stage)
     {
-        foreach (var id in stage?._getArtifact ?? [])
+        foreach (var id in stage._getArtifact)
         {
-            list.AddRange(TableManager.Get<DesignArtifact>()?.GetData(id)?._contentsFunctionData ?? []);
+            list.AddSome(TableManager.Get<DesignArtifact>()?.GetData(id)?._contentsFunctionData);
         }
     }
 
     // ---- Collections
 
-    public static void AddRelics(this List<ContentsFunctionData> list, IReadOnlyCollection<Relic> relics)
+    /// <summary>A group whose relics are all at the top has a bonus of its own.</summary>
+    public static void AddRelics(this List<ContentsFunctionData> list, List<Relic> relics)
     {
+        var table = TableManager.Get<DesignRelic>();
+        var levels = TableManager.Get<DesignRelicLevel>();
+        var complete = new Dictionary<int, int>();
         foreach (var relic in relics)
         {
-            list.AddKnown("relic", relic._relicId, TableManager.Get<DesignRelic>()?.GetData(relic._relicId)?.GetContentsFunction(relic._level));
+            var row = table?.GetData(relic._relicId);
+            list.AddKnown("relic", relic._relicId, row?.GetContentsFunction(relic._level));
+            if (row is not null && relic._level >= levels?.GetMaxLevel(row._id))
+            {
+                complete[row._relicGroup] = complete.GetValueOrDefault(row._relicGroup) + 1;
+            }
         }
 
-        var levels = TableManager.Get<DesignRelicLevel>();
-        foreach (var group in TableManager.Get<DesignRelicGroup>()?._data ?? [])
+        if (complete.Count == 0 || TableManager.Get<DesignRelicGroup>() is not { } groups)
         {
-            if (TableManager.Get<DesignRelic>()?.FindGroup(group._id) is { } members
-                && members.TrueForAll(row => relics.Any(relic => relic._relicId == row._id && relic._level >= levels?.GetMaxLevel(row._id))))
+            return;
+        }
+
+        foreach (var group in groups._data)
+        {
+            if (complete.TryGetValue(group._id, out var count) && count == table!.FindGroup(group._id)!.Count)
             {
-                list.AddRange(group._contentsFunctionData);
+                list.AddSome(group._contentsFunctionData);
             }
         }
     }
@@ -352,10 +441,10 @@ public static class BonusLists
         {
             if (idx > 0 && patterns.Find(owned => owned._idx == idx) is { } pattern && pattern.GetDesignPattern() is { } row)
             {
-                list.AddRange(row.GetContentsFunction(pattern._level));
+                list.AddSome(row.GetContentsFunction(pattern._level));
                 for (var grade = row.grade; grade >= 1; grade--)
                 {
-                    list.AddRange(TableManager.Get<DesignPattern>()!.FindPatternGroupGrade(row.patternGroup, grade)?._gradeContentsFunctionData ?? []);
+                    list.AddSome(TableManager.Get<DesignPattern>()!.FindPatternGroupGrade(row.patternGroup, grade)?._gradeContentsFunctionData);
                 }
             }
         }
@@ -370,7 +459,7 @@ public static class BonusLists
             .ToList();
         foreach (var pet in team)
         {
-            list.AddRange(pet!.GetDesignPet()!.GetEquipContentsFunction(pet._level));
+            list.AddSome(pet!.GetDesignPet()!.GetEquipContentsFunction(pet._level));
         }
 
         foreach (var pet in pets)
@@ -389,7 +478,7 @@ public static class BonusLists
             if (synergy.needCharacteristic.All(need =>
                 team.Sum(pet => pet!.GetDesignPet()!.petCharacteristic.Count(id => id == need.Key)) >= need.Value))
             {
-                list.AddRange(synergy._contentsFunctionData);
+                list.AddSome(synergy._contentsFunctionData);
             }
         }
     }
@@ -404,7 +493,7 @@ public static class BonusLists
             switch (facility.GetDesignFacility())
             {
                 case { type: DesignFacility.Data.Type.Function } row:
-                    list.AddRange(row.GetFunction(facility._level)?._contentsFunctionData ?? []);
+                    list.AddSome(row.GetFunction(facility._level)?._contentsFunctionData);
                     break;
                 case { type: DesignFacility.Data.Type.Production } row:
                     row.GetProduction()?.ForEach(goods => goods.GetContentsFunctionData(count(goods.productItem), list));
@@ -421,8 +510,17 @@ public static class BonusLists
                 && TableManager.Get<DesignAdsBuff>()?.GetData(buff._buffType) is { } row
                 && TableManager.Get<DesignAdsBuffLevel>()?.GetDataForExp(row._levelType, buff._viewCount) is { } level)
             {
-                list.AddRange(row.GetContentsFunction(level._level)?.Take(1) ?? []);
+                list.AddSome(row.GetContentsFunction(level._level)?[..1]);
             }
+        }
+    }
+
+    private static void AddSome(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
+    {
+        // Most have one or two, which a plain loop adds faster.
+        for (var i = 0; i < entries?.Count; i++)
+        {
+            list.Add(entries[i]);
         }
     }
 
@@ -431,9 +529,8 @@ public static class BonusLists
         if (entries is null)
         {
             Unknown.Report(kind, id);
-            return;
         }
 
-        list.AddRange(entries);
+        list.AddSome(entries);
     }
 }

@@ -27,13 +27,7 @@ public sealed class BonusSum
 
     public void Calc(IEnumerable<List<ContentsFunctionData>> sources)
     {
-        _contentsFunctionSum.Clear();
-        foreach (var source in sources)
-        {
-            _contentsFunctionSum.AddRange(source);
-        }
-
-        _calcContentsFunction.Calc(_contentsFunctionSum);
+        _calcContentsFunction.Calc(sources, _contentsFunctionSum);
         Group(_contentsFunctionSum, _dicContentsFunctionSum);
         Version = Interlocked.Increment(ref _lastVersion);
     }

@@ -10,7 +10,10 @@ public sealed class CalcContentsFunction
     private readonly List<Merged> _kinds = [];
 
     /// <summary>The merged bonuses take the place of the list's own. Kinds without a row are left out.</summary>
-    public void Calc(List<ContentsFunctionData> list)
+    public void Calc(List<ContentsFunctionData> list) => Calc([list], list);
+
+    /// <summary>Merges several lists into another.</summary>
+    public void Calc(IEnumerable<List<ContentsFunctionData>> sources, List<ContentsFunctionData> merged)
     {
         ClearData();
         var rows = TableManager.Get<DesignContentsFunction>()?._data.Count ?? 0;
@@ -19,24 +22,27 @@ public sealed class CalcContentsFunction
             _data = new Merged?[rows];
         }
 
-        foreach (var entry in list)
+        foreach (var source in sources)
         {
-            if (entry.GetDesign() is { } row)
+            foreach (var entry in source)
             {
-                Add(Find(row._index, entry), entry, row._formatType);
-            }
-            else
-            {
-                Unknown.Report("kind of bonus", entry._designId);
+                if (entry.GetDesign() is { } row)
+                {
+                    Add(Find(row._index, entry), entry, row._formatType);
+                }
+                else
+                {
+                    Unknown.Report("kind of bonus", entry._designId);
+                }
             }
         }
 
-        list.Clear();
+        merged.Clear();
         foreach (var kind in _kinds)
         {
-            for (var merged = kind; merged is not null; merged = merged.Next)
+            for (var next = kind; next is not null; next = next.Next)
             {
-                list.Add(merged.Sum);
+                merged.Add(next.Sum);
             }
         }
     }
@@ -74,7 +80,7 @@ public sealed class CalcContentsFunction
             last = merged;
         }
 
-        var added = new Merged(new() { _designId = entry._designId, _condition = entry._condition });
+        var added = new Merged(new(entry));
         if (last is null)
         {
             _kinds.Add(_data[kind] = added);

@@ -4,9 +4,11 @@ namespace Brimoth;
 public abstract class RecordManager<TManager, TRecord> : BonusManager<TManager>
     where TManager : RecordManager<TManager, TRecord>, new() where TRecord : class
 {
-    protected readonly OrderedDictionary<int, TRecord> _list = [];
+    protected internal readonly OrderedDictionary<int, TRecord> _list = [];
 
     protected abstract int KeyOf(TRecord record);
+
+    protected TRecord? Find(int key) => _list.TryGetValue(key, out var record) ? record : null;
 
     protected void Replace(List<TRecord>? list, bool contentsFunctionDataUpdate)
     {

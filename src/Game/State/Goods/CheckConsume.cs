@@ -44,8 +44,9 @@ public sealed class CheckConsume : Component
             }
 
             _items[itemId] = count;
-            if (grid is not null && row.MakeItem() is { } item)
+            if (grid is not null)
             {
+                var item = row.MakeItem();
                 item._count = count;
                 var card = ItemCard.Add(Node, item, baseTouch: true, isCondtion: false);
                 card.NeedCount();

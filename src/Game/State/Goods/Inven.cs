@@ -56,7 +56,7 @@ public abstract class Inven<T> where T : BaseObject
         }
     }
 
-    public T? Get(long idx) => _list.GetValueOrDefault(idx);
+    public T? Get(long idx) => _list.TryGetValue(idx, out var owned) ? owned : null;
 
     public List<T> GetList() => [.. _list.Values];
 
@@ -75,7 +75,7 @@ public abstract class Inven<T> where T : BaseObject
     public bool ExistItem(int designId) => _list.Values.Any(owned => owned._designId == designId);
 
     /// <summary>The latest of that design.</summary>
-    public T? Find(int designId) => _listForDesignId.GetValueOrDefault(designId);
+    public T? Find(int designId) => _listForDesignId.TryGetValue(designId, out var owned) ? owned : null;
 }
 
 /// <summary>The player's heroes.</summary>

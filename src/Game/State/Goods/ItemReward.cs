@@ -44,7 +44,7 @@ public sealed class ItemReward
             return new Item();
         }
 
-        var item = row.MakeItem() ?? new Item { _idx = _itemId, _designId = _itemId };
+        var item = row.MakeItem();
         item._count = _count;
         return item;
     }

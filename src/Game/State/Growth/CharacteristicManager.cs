@@ -7,7 +7,7 @@ public sealed class CharacteristicManager : RecordManager<CharacteristicManager,
 
     public void SetCharacteristic(CharacteristicData data, bool contentsFunctionDataUpdate) => Put(data, contentsFunctionDataUpdate);
 
-    public CharacteristicData? GetCharacteristic(int id) => _list.GetValueOrDefault(id);
+    public CharacteristicData? GetCharacteristic(int id) => Find(id);
 
     public int GetCharacteristicLevel(int id) => GetCharacteristic(id)?._level ?? 0;
 

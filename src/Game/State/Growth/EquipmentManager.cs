@@ -14,7 +14,7 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
 
     public long AltarExp => AltarManager.Instance.Get()._exp;
 
-    public bool IsHeld(int itemId) => Global.Instance._inventory._itemMoney.Get(itemId) is not null;
+    public bool IsHeld(int itemId) => Global.Instance._inventory._itemMoney.Find(itemId) is not null;
 
     // ---- Records
 
@@ -24,7 +24,7 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
 
     public List<Equipment> GetEquipment() => [.. _list.Values];
 
-    public Equipment? GetEquipment(int itemId) => _list.GetValueOrDefault(itemId);
+    public Equipment? GetEquipment(int itemId) => Find(itemId);
 
     public void SetEquipmentEquipList(List<EquipmentEquip> list, bool contentsFunctionDataUpdate)
     {

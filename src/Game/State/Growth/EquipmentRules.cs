@@ -16,6 +16,33 @@ public interface IEquipmentRecords
     Equipment? GetEquipment(int itemId);
 }
 
+/// <summary>The points that the held pieces of a slot gather: their levels.</summary>
+internal struct SlotPoints
+{
+    private int _levels;
+    private int _neverGrown;
+
+    public void Add(Equipment? record)
+    {
+        if (record is null)
+        {
+            _neverGrown++;
+        }
+        else
+        {
+            _levels += record._level;
+        }
+    }
+
+    /// <summary>A piece that never grew counts 1 where levels count, and nothing where enchants do.</summary>
+    public readonly int Count(DesignEquipmentBonusLevel.Data.CheckType check) => check switch
+    {
+        DesignEquipmentBonusLevel.Data.CheckType.Level => _levels + _neverGrown,
+        DesignEquipmentBonusLevel.Data.CheckType.Enchant => _levels,
+        _ => 0,
+    };
+}
+
 /// <summary>What a piece of equipment can become, and for how much. Game and server ask the same.</summary>
 public static class EquipmentRules
 {
@@ -86,23 +113,16 @@ public static class EquipmentRules
             return 0;
         }
 
-        // Without a record a piece counts 1 where levels count and 0 where enchants do.
-        var check = levels.GetBonusCheckType(slot);
-        if (check is not (DesignEquipmentBonusLevel.Data.CheckType.Level or DesignEquipmentBonusLevel.Data.CheckType.Enchant))
-        {
-            return 0;
-        }
-
-        var points = 0;
+        var points = new SlotPoints();
         foreach (var row in rows)
         {
             if (owner.IsHeld(row._itemId))
             {
-                points += owner.GetEquipment(row._itemId)?._level ?? (check == DesignEquipmentBonusLevel.Data.CheckType.Level ? 1 : 0);
+                points.Add(owner.GetEquipment(row._itemId));
             }
         }
 
-        return points;
+        return points.Count(levels.GetBonusCheckType(slot));
     }
 
     // ---- Ego

@@ -7,7 +7,7 @@ public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
 
     public void Set(KeepMark mark, bool contentsFunctionDataUpdate) => Put(mark, contentsFunctionDataUpdate);
 
-    public KeepMark? Get(int id) => _list.GetValueOrDefault(id);
+    public KeepMark? Get(int id) => Find(id);
 
     public bool IsOpen(int id) => Row(id) is { } row && KeepMarkRules.IsOpen(row, CUser.GetTeamLevel()?._teamLevel ?? 0, Get);
 
@@ -50,19 +50,12 @@ public static class KeepMarkRules
         (row.needCharacterLevel <= 1 || teamLevel >= row.needCharacterLevel)
         && (row.needkeepMark is not [var id, var level, ..] || find(id)?._level >= level);
 
-    /// <summary>One attempt at the next level; each failure raises the chance of the next one.</summary>
-    /// <param name="drawn">1 to 10000.</param>
-    public static bool Enchant(KeepMark mark, DesignKeepMarkEnchant.Data next, int drawn)
+    /// <summary>One attempt at the next level.</summary>
+    /// <param name="position">In the table of drawn numbers.</param>
+    public static bool Enchant(KeepMark mark, DesignKeepMarkEnchant.Data next, int position)
     {
-        var chance = Math.Min(next.successRate + ((long)next.plusSuccessRate * mark._failCount), 10000);
-        if (drawn > chance)
-        {
-            mark._failCount++;
-            return false;
-        }
-
-        mark._level++;
-        mark._failCount = 0;
-        return true;
+        var isSuccess = SeededDraws.Enchants(next, mark._failCount, position);
+        (mark._level, mark._failCount) = isSuccess ? (mark._level + 1, 0) : (mark._level, mark._failCount + 1);
+        return isSuccess;
     }
 }

@@ -46,7 +46,7 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
 
     public List<Legend> GetLegend() => [.. _list.Values];
 
-    public Legend? GetLegend(int legendId) => _list.GetValueOrDefault(legendId);
+    public Legend? GetLegend(int legendId) => Find(legendId);
 
     public int GetLegendLevel(int legendId) => GetLegend(legendId)?._level ?? 1;
 

@@ -19,7 +19,7 @@ public sealed class MasteryManager : RecordManager<MasteryManager, Mastery>
 
     public void Set(Mastery mastery, bool contentsFunctionDataUpdate) => Put(mastery, contentsFunctionDataUpdate);
 
-    public Mastery? Get(int designId) => _list.GetValueOrDefault(designId);
+    public Mastery? Get(int designId) => Find(designId);
 
     public bool IsActiveMastery(int designId) => MasteryRules.IsActive(designId, _list.ContainsKey);
 

@@ -28,6 +28,8 @@ public sealed class DesignAltar() : TrackTable<DesignAltar.Data>(r => new Data(r
         /// <summary>The top level itself at the top.</summary>
         public Data NextLevel() => Next() ?? this;
 
+        public int MaxLevel() => TableManager.Get<DesignAltar>()?.GetMaxLevel()?.level ?? level;
+
         public bool IsMaxLevel() => Next() is null;
 
         public long GetReqExp(long curExp) => Math.Max(needExp - curExp, 0);

@@ -32,8 +32,8 @@ public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new D
         public readonly int _needItemId = r.Ints("needItemType").FirstOrDefault();
 
         public readonly List<int> _levelUpNeedItemType = r.Ints("levelUpNeedItemType");
-        public readonly List<long> _levelUpNeedItemValue = r.Longs("levelUpNeedItemValue");
-        public readonly List<float> _levelUpNeedItemPlusValue = r.Floats("levelUpNeedItemPlusValue");
+        public readonly List<long> _levelUpNeedItemValue = r.Beside("levelUpNeedItemType", "levelUpNeedItemValue", r.Longs);
+        public readonly List<float> _levelUpNeedItemPlusValue = r.Beside("levelUpNeedItemType", "levelUpNeedItemPlusValue", r.Floats);
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
 
         /// <summary>0: the legend gains no fame.</summary>

@@ -22,10 +22,7 @@ public sealed class DesignPet() : KeyTable<int, DesignPet.Data>(r => new Data(r)
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
 
         /// <summary>The pet's level from which each bonus for owning it counts.</summary>
-        public readonly List<int> contentsFunctionNeedLevel = r.Ints("contentsFunctionNeedLevel") is var levels
-            && levels.Count >= r.Ints("contentsFunctionType").Count
-                ? levels
-                : throw r.Error("contentsFunctionNeedLevel", "needs one entry for each bonus.");
+        public readonly List<int> contentsFunctionNeedLevel = r.Beside("contentsFunctionType", "contentsFunctionNeedLevel", r.Ints);
 
         public readonly int skill = r.Int("skill");
         public readonly int levelUpType = r.Int("levelUpType");

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>The ranks that guilds reach by their points against the guild boss.</summary>
 public sealed class DesignGuildBossRank() : KeyTable<int, DesignGuildBossRank.Data>(r => new Data(r), row => row._id)
 {
+    public IReadOnlyList<Data> _dataByDescendingPoint => _data;
+
     /// <summary>The rank whose bound is the next one at or above the points; the highest also takes all beyond.</summary>
     public Data? GetDataByPointBounded(double point)
     {

@@ -59,6 +59,9 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
 
         public DesignActor.Data? GetDesignActor() => _designActor ??= TableManager.Get<DesignActor>()?.GetData(_actorId);
 
+        /// <summary>A new hero of this row at its first level.</summary>
+        public Character GetCharacter() => new() { _designId = _id, _equip = [.. new bool[DesignCharacterEnchant._equipSlot]] };
+
         public List<ItemReward> GetRewardList() => _reward.ConvertAll(line => new ItemReward(line._itemId, line._count));
 
         public Dictionary<int, long> GetRewardDic()

@@ -19,5 +19,16 @@ public sealed class DesignCharacterGroup : Table<DesignCharacterGroup.Data>
         public readonly int _characterId = r.Int("characterId");
         public readonly float _positionX = r.Int("positionX");
         public readonly float _positionY = r.Int("positionY");
+
+        /// <summary>The monster as a stage sends it.</summary>
+        public Character GetCharacter(DesignStage.Data designStage)
+        {
+            var monster = new Character
+            {
+                _designId = _characterId, _count = 1, _level = designStage._enemyPlusLevel + 1, _isUser = false,
+            };
+            monster._addSkills.AddRange(designStage._addSkillId);
+            return monster;
+        }
     }
 }

@@ -3,18 +3,14 @@ namespace Brimoth;
 /// <summary>What each level of a hero adds and what the next one costs, by type, grade and level.</summary>
 public sealed class DesignCharacterLevel() : KeyTable<int, DesignCharacterLevel.Data>(r => new Data(r), row => row._id)
 {
-    private readonly Dictionary<(int Type, int Grade, int Level), Data> _levelData = [];
+    private Dictionary<(int Type, int Grade, int Level), Data> _levelData = [];
 
     public Data? GetData(int type, int grade, int level) => _levelData.GetValueOrDefault((type, grade, level));
 
     public override void CalcData()
     {
         base.CalcData();
-        _levelData.Clear();
-        foreach (var row in Indexed)
-        {
-            _levelData.TryAdd((row._type, row._grade, row._level), row);
-        }
+        _levelData = First(row => (row._type, row._grade, row._level), rows: Indexed);
     }
 
     public sealed class Data(RowReader r)

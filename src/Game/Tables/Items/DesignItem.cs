@@ -147,12 +147,9 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
 
         public bool IsCash() => _id is _eventCashId or _cashId;
 
-        /// <summary>A new owned object of it, without any count yet; null for what is no item of the inventory.</summary>
-        public Item? MakeItem() => _type switch
-        {
-            Type.Currency => new ItemMoney { _idx = _id, _designId = _id },
-            Type.Normal => new Item { _idx = _id, _designId = _id },
-            _ => null,
-        };
+        /// <summary>A new owned object of it, without any count yet.</summary>
+        public Item MakeItem() => _type == Type.Currency
+            ? new ItemMoney { _idx = _id, _designId = _id }
+            : new Item { _idx = _id, _designId = _id };
     }
 }

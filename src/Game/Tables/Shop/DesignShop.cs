@@ -131,10 +131,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
         public readonly int _needSkillBonusLevel = r.Int("needSkillBonusLevel");
         public readonly int _descriptionEvent = r.Int("descriptionEvent");
         public readonly List<int> _itemType = r.Ints("itemType");
-        public readonly List<long> _itemValue = r.Longs("itemValue") is var counts && counts.Count >= r.Ints("itemType").Count
-            ? counts
-            : throw r.Error("itemValue", "needs an entry for each item.");
-
+        public readonly List<long> _itemValue = r.Beside("itemType", "itemValue", r.Longs);
         public readonly SpriteData _sprite = r.Sprite();
 
         /// <summary>When the product is on sale; filled by the categories that list it for a time.</summary>

@@ -129,11 +129,7 @@ public sealed class DesignSkill() : KeyTable<int, DesignSkill.Data>(r => new Dat
         public readonly int _arrowEffectStartingPositionX = r.Int("arrowEffectStartingPositionX");
         public readonly int _arrowEffectStartingPositionY = r.Int("arrowEffectStartingPositionY");
         public readonly List<int> _skillFunctionId = r.Ints("skillFunctionID");
-        public readonly List<int> _skillFunctionLevel = r.Ints("skillFunctionLevel") is var levels
-            && levels.Count >= r.Ints("skillFunctionID").Count
-                ? levels
-                : throw r.Error("skillFunctionLevel", "is shorter than skillFunctionID.");
-
+        public readonly List<int> _skillFunctionLevel = r.Beside("skillFunctionID", "skillFunctionLevel", r.Ints);
         public readonly float _screenShaking = r.Float("screenShaking");
 
         public enum ActiveTiming

@@ -47,6 +47,9 @@ public sealed class DesignTreasureLevel()
 /// <summary>What making a treasure costs, from so many owned ones on. Counts stand in rising order.</summary>
 public sealed class DesignTreasurePrice : Table<DesignTreasurePrice.Data>
 {
+    /// <summary>Every item that some treasure costs, in the order first met.</summary>
+    public List<int> _needTypeList = [];
+
     public Data? GetData(int treasureCount)
     {
         for (var i = _data.Count - 1; i >= 0; i--)
@@ -59,6 +62,8 @@ public sealed class DesignTreasurePrice : Table<DesignTreasurePrice.Data>
 
         return null;
     }
+
+    public override void CalcData() => _needTypeList = [.. _data.SelectMany(row => row._needItem.Keys).Distinct()];
 
     protected override Data Read(RowReader row) => new(row);
 

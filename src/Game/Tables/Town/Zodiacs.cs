@@ -16,6 +16,9 @@ public sealed class DesignZodiacCategory() : KeyTable<int, DesignZodiacCategory.
 /// <summary>The signs, trees of bonuses to buy.</summary>
 public sealed class DesignZodiacSign() : KeyTable<int, DesignZodiacSign.Data>(r => new Data(r), row => row.id)
 {
+    /// <summary>Every item that some sign costs, in the order first met.</summary>
+    public List<int> _needTypeList = [];
+
     private Dictionary<int, SortedDictionary<int, Data>> _dicCategoryData = [];
 
     /// <summary>A category's signs by rising id; null for an unknown one.</summary>
@@ -26,6 +29,7 @@ public sealed class DesignZodiacSign() : KeyTable<int, DesignZodiacSign.Data>(r 
     public override void CalcData()
     {
         base.CalcData();
+        _needTypeList = [.. Indexed.SelectMany(row => row._needItems.Keys).Distinct()];
         _dicCategoryData = Groups(row => row.category, Indexed).ToDictionary(
             category => category.Key, category => new SortedDictionary<int, Data>(Unique(row => row.id, category.Value)));
     }

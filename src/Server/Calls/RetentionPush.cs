@@ -1,32 +1,5 @@
 namespace Brimoth.GameServer;
 
-/// <summary>No events of the server run yet: an empty text would leave those of the account before.</summary>
-public sealed class GetEventList : Rule<GetEventListReq, GetEventListAck>
-{
-    private static readonly string Nothing = WireJson.WriteText(new GetEventListAck.ConvertJsonData());
-
-    protected override GetEventListAck Answer(Call call, GetEventListReq request) => new() { _strList = Nothing };
-}
-
-public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpenRandomCardAck>
-{
-    protected override EventOpenRandomCardAck Answer(Call call, EventOpenRandomCardReq request) =>
-        request._id == 0 ? new() : throw new Refusal(Texts.Closed);
-}
-
-/// <summary>Nobody is in a guild yet; the client drops its guild state on this code.</summary>
-public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
-{
-    protected override GetMyGuildNameAck Answer(Call call, GetMyGuildNameReq request) =>
-        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
-}
-
-public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
-{
-    protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request) =>
-        throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
-}
-
 /// <summary>A gift for whoever comes back when called, each once.</summary>
 public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
 {

@@ -1,0 +1,148 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>Events that the tables define, with the content that players get.</summary>
+public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+{
+    private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;
+
+    private readonly Player _player = rich.Server.Login();
+
+    [Fact]
+    public void A_page_of_cards_holds_each_reward_as_often_as_it_says()
+    {
+        const int coin = 63;
+        Give(coin, 100);
+        var cards = Ask(page: 1, slot: 0)._datas;
+        Assert.Equal([1, 4, 7, 8], cards.CountBy(card => card._rewardIdx).OrderBy(count => count.Key).Select(count => count.Value));
+        var main = cards.FindIndex(card => card._rewardIdx == 1) + 1;
+        var other = (main % cards.Count) + 1;
+        Ask(page: 1, slot: other);
+        _player.Call<AckParam>(Card(page: 1, slot: other), Refused);
+        _player.Call<AckParam>(Card(page: 2, slot: 0), Refused);
+        Assert.True(Ask(page: 1, slot: 0)._datas[other - 1]._isReward);
+        Ask(page: 1, slot: main);
+        Assert.DoesNotContain(Ask(page: 2, slot: 0)._datas, card => card._isReward);
+        Assert.Equal(98, _player.Count(coin));
+
+        EventRandomCardInfo Ask(int page, int slot) => _player.Call<EventOpenRandomCardAck>(Card(page, slot))._list.Single();
+        static EventOpenRandomCardReq Card(int page, int slot) => new() { _id = 1, _page = page, _slot = slot };
+    }
+
+    [Fact]
+    public void A_row_of_open_cards_changes_for_a_price_until_all_are_taken()
+    {
+        const int gem = 12;
+        Give(63, 6);
+        var deal = new EventOpenRandomCardReq { _id = 2, _page = 1 };
+        var gems = _player.Count(gem);
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems, _player.Count(gem));
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems - 50, _player.Count(gem));
+        for (var slot = 1; slot <= 6; slot++)
+        {
+            _player.Call<EventOpenRandomCardAck>(new EventOpenRandomCardReq { _id = 2, _page = 1, _slot = slot });
+        }
+
+        _player.Call<EventOpenRandomCardAck>(deal);
+        Assert.Equal(gems - 50, _player.Count(gem));
+    }
+
+    [Fact]
+    public void Three_floors_of_the_labyrinth_earn_its_reward()
+    {
+        Give(62, 100);
+        _player.Call<AckParam>(Step(2, 3), Refused);
+        var claim = new EventClearRewardLabyrinthReq { _designId = 1 };
+        for (var floor = 1; floor <= 3; floor++)
+        {
+            _player.Call<AckParam>(claim, Refused);
+            var start = _player.Call<EventMoveLabyrinthAck>(new EventMoveLabyrinthReq { _designIds = [1] });
+            Assert.Equal((floor, ""), (start._datas[0]._stageCount, start._datas[0]._pastRoad));
+            for (var x = 1; x <= 14; x++)
+            {
+                var step = _player.Call<EventMoveLabyrinthAck>(Step(x, 3));
+                var type = TypeOf(floor, x);
+                Assert.Equal(type == 1, step._rewardSlotIdx > 0);
+                if (floor == 3 && type == 1)
+                {
+                    Assert.Equal(start._rewardDatas[0].Rewards[EventLabyrinthData.GetPositionIdx(x, 3)], step._rewardSlotIdx);
+                }
+            }
+
+            _player.Call<EventMoveLabyrinthAck>(Step(14, 4));
+        }
+
+        Assert.True(_player.Call<EventClearRewardLabyrinthAck>(claim)._rewardDatas[0]._isClearReward);
+        _player.Call<AckParam>(claim, Refused);
+
+        static EventMoveLabyrinthReq Step(int x, int y) => new() { _designIds = [1], _movePosition = [x, y] };
+
+        // As the map lays its treasures.
+        static int TypeOf(int floor, int x) =>
+            x < 14 && !(x == 10 && floor * 3 % 8 == 3) && ((x * 5) + 9 + floor) % 11 == 0 ? 1 : 0;
+    }
+
+    [Fact]
+    public void Events_of_the_server_come_whole_and_in_words()
+    {
+        var list = _player.Call<GetEventListAck>(new GetEventListReq())._strList;
+        var events = WireJson.Read<GetEventListAck.ConvertJsonData>(list);
+        Assert.Equal((1, 1, 1), (events._listEventLogin.Count, events._listEventLoginData.Count, events._listEventLoginUserData.Count));
+        Assert.True(events._listEventLogin[0]._name > 0);
+        Assert.Equal([true, .. new bool[6]], events._listEventLoginUserData[0]._listData.Select(day => day._checkDay));
+        Assert.All(events._listEventAccessData, row => Assert.Equal(events._listEventAccess[0]._eventIdx, row._eventIdx));
+    }
+
+    /// <summary>What is open now, what opens after ten minutes, and what the next day brings.</summary>
+    [Fact]
+    public async Task Rewards_of_events_are_paid_in_time_and_once()
+    {
+        Give(1, 10000);
+        var passed = TimeSpan.Zero;
+        try
+        {
+            // With midnight far away.
+            Pass(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
+            Assert.Equal(["0", "no", "no", "0", "no", "0", "no"], await TakeAll());
+            Pass(TimeSpan.FromMinutes(10));
+            Assert.Equal(["no", "no", "no", "no", "0", "no", "no"], await TakeAll());
+            Pass(TimeSpan.FromDays(1));
+            _player.Connect();
+            Assert.Equal(["no", "0", "no", "0", "no", "0", "no"], await TakeAll());
+        }
+        finally
+        {
+            Pass(-passed);
+        }
+
+        async Task<List<string>> TakeAll()
+        {
+            var results = new List<string>();
+            foreach (var (request, call) in new (ReqParam, string?)[]
+            {
+                (new EventLoginRewardReq { _eventIdx = 1, _day = 1 }, null),
+                (new EventLoginRewardReq { _eventIdx = 1, _day = 2 }, null),
+                (new EventLoginRewardReq { _eventIdx = 99, _day = 1 }, null),
+                (new EventAccessRewardReq { _eventIdx = 2, _id = 1 }, "EventAccessKeepReward"),
+                (new EventAccessRewardReq { _eventIdx = 2, _id = 2 }, "EventAccessKeepReward"),
+                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1, _buyCount = 5 }, null),
+                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1 }, null),
+            })
+            {
+                var answer = _player.Read<AckParam>(await _player.Send(request, 0, call), null);
+                results.Add(answer._result == WWWData.STATE.STATE_SUCCESS ? "0" : answer._result == Refused ? "no" : $"{answer._result}");
+            }
+
+            return results;
+        }
+
+        void Pass(TimeSpan time)
+        {
+            rich.Server.Pass(time);
+            passed += time;
+        }
+    }
+
+    private void Give(int item, int count) => _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = count });
+}

@@ -1,0 +1,125 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>A guild founded, led and left; others joined, at once or after a night.</summary>
+public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+{
+    private readonly Player _player = rich.Server.Login();
+
+    [Fact]
+    public async Task A_founder_takes_members_in_and_may_only_leave_when_another_leads()
+    {
+        var found = new CreateGuildReq { Name = "Second Soup", MarkSpriteName = "001" };
+        _player.Call<AckParam>(found, WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL);
+        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 10 });
+        _player.Call<AckParam>(found, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        var copy = new CreateGuildReq { Name = "lantern row", MarkSpriteName = "001" };
+        _player.Call<AckParam>(copy, WWWData.STATE.STATE_GUILD_DUPLICATED_NAME);
+        _player.Call<CreateGuildAck>(found);
+        _player.Call<AckParam>(found, WWWData.STATE.STATE_GUILD_ALREADY_JOINED);
+        _player.Connect();
+        Assert.True(_player.Login.IsJoinedGuild);
+        Assert.Equal("Second Soup", _player.Call<GetMyGuildNameAck>(new GetMyGuildNameReq())._guildName);
+
+        var applicant = _player.Call<GetMyGuildMemberApplicantsAck>(new GetMyGuildMemberApplicantsReq()).Applicants.Single();
+        var answer = new AcceptOrRefuseGuildMemberApplicantReq { ApplicantID = applicant.ApplicantID, IsAccepted = true };
+        var member = _player.Call<AcceptOrRefuseGuildMemberApplicantAck>(answer).MemberID;
+        _player.Call<AckParam>(answer, WWWData.STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED);
+        Assert.Equal(2, Info().GuildMemberInfos.Count);
+
+        _player.Call<AttendGuildAck>(new AttendGuildReq());
+        _player.Call<AckParam>(new AttendGuildReq(), WWWData.STATE.STATE_GUILD_ALREADY_ATTENDED);
+        _player.Call<AckParam>(new DeleteGuildReq(), WWWData.STATE.STATE_GUILD_MEMBER_REMAINED);
+        _player.Call<AckParam>(new LeaveGuildReq(), WWWData.STATE.STATE_GUILD_MASTER_CANNOT_LEAVE);
+        _player.Call<TransferGuildMasterAck>(new TransferGuildMasterReq { MemberID = member });
+        _player.Call<AckParam>(new FireGuildMemberReq { MemberID = member }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        _player.Call<LeaveGuildAck>(new LeaveGuildReq());
+        _player.Call<AckParam>(new GetMyGuildInfoReq(), WWWData.STATE.STATE_GUILD_NOT_MEMBER);
+
+        var wait = _player.Read<JoinGuildAck>(await _player.Send(new JoinGuildReq { GuildName = "Lantern Row" }, 0),
+            WWWData.STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED);
+        Assert.Equal(23, (int)wait.RemainedJoiningTimeLimit.TotalHours);
+    }
+
+    [Fact]
+    public void Some_guilds_sleep_over_an_application()
+    {
+        var guilds = _player.Call<GetJoinableGuildInfosAck>(new GetJoinableGuildInfosReq()).JoinableGuildInfos;
+        var strict = new JoinGuildReq { GuildName = guilds.First(guild => guild.JoinWay == GuildJoinWay.Approval).Name };
+        Assert.Empty(_player.Call<JoinGuildAck>(strict).GuildMemberInfos);
+        _player.Call<AckParam>(strict, WWWData.STATE.STATE_GUILD_ALREADY_APPLIED);
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            _player.Connect();
+            Assert.True(_player.Login.IsJoinedGuild);
+            Assert.Equal(strict.GuildName, Info().Name);
+            Assert.Contains(Info().GuildMemberInfos, member => member.MemberID == Info().MyMemberID);
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+    }
+
+    [Fact]
+    public void A_fight_with_the_guild_boss_earns_a_rank_and_one_reward_a_day()
+    {
+        const int entry = 132;
+        var player = rich.Player;
+        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = entry, _itemCount = 2 });
+        var entries = player.Count(entry);
+        player.Call<AckParam>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 }, WWWData.STATE.STATE_GUILD_NOT_MEMBER);
+        player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Lantern Row" });
+        var reward = new ReceiveGuildBossDailyRewardReq();
+        player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
+        player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9, IsLeft = true });
+        Assert.Equal(entries, player.Count(entry));
+        var won = player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 });
+        Assert.NotEmpty(won.ItemRewards);
+        player.Call<FinishGuildBossSweepAck>(new FinishGuildBossSweepReq { Stage = 1, Count = 1 });
+        Assert.Equal(entries - 2, player.Count(entry));
+        player.Call<ReceiveGuildBossDailyRewardAck>(reward);
+        player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
+        var ranking = player.Call<GetMyGuildBossRankingAck>(new GetMyGuildBossRankingReq());
+        Assert.Equal((1, 7), (ranking.MyRankInMemberBossRankingInfos, ranking.MemberBossRankingInfos.Count));
+    }
+
+    [Fact]
+    public void A_league_day_ends_with_a_result_in_every_area()
+    {
+        const int entry = 133;
+        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = entry, _itemCount = 1 });
+        _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles" });
+        var passed = DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow;
+        rich.Server.Pass(passed);
+        try
+        {
+            _player.Connect();
+            var fight = new FinishBattleReq { _worldId = 401, _stageNum = 1, _score = 1e9 };
+            _player.Call<FinishBattleAck>(fight);
+            var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
+            Assert.Equal(today._leagueInfo!._leagueIdx, today._preLeagueInfo!._userScores.Single()._leagueIdx);
+            Assert.True(today._IsRewardBattleReward);
+            _player.Call<RecvGuildLeagueBattleRewardAck>(new RecvGuildLeagueBattleRewardReq());
+            _player.Call<AckParam>(new RecvGuildLeagueBattleRewardReq(), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+
+            var now = today._ratingScore!._updateTime;
+            var rest = now.Date.AddDays(1) - now;
+            rich.Server.Pass(rest);
+            passed += rest;
+            _player.Call<AckParam>(fight, WWWData.STATE.STATE_GUILD_LEAGUE_CALC);
+            rich.Server.Pass(TimeSpan.FromHours(8));
+            passed += TimeSpan.FromHours(8);
+            var results = _player.Call<RecvGuildLeagueAreaWinloseRewardAck>(new RecvGuildLeagueAreaWinloseRewardReq());
+            Assert.Equal([1, 0, 0, 0], results._rewardInfo!._areaWinloses!.Select(area => area._isWin));
+            Assert.False(_player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq())._IsRewardAreaWinlose);
+        }
+        finally
+        {
+            rich.Server.Pass(-passed);
+        }
+    }
+
+    private GetMyGuildInfoAck Info() => _player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq());
+}
