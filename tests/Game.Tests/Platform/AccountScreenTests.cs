@@ -109,7 +109,8 @@ public sealed class AccountScreenTests : IDisposable
 
         _game.Player.Press($"Msg_MsgBox_Two/{answer}");
         Assert.Equal((loginId, loginId == "other" ? "google id" : ""), (Global.LoginID, Global.GoogleID));
-        Assert.DoesNotContain(_game.Log.Infos.Concat(_game.Log.Errors), line => line.Contains("secret token") || line.Contains("google id"));
+        Assert.DoesNotContain(
+            _game.Log.Infos.Concat(_game.Log.Errors), line => line.Contains("secret token") || line.Contains("google id"));
     }
 
     [Fact]
@@ -189,6 +190,7 @@ public sealed class AccountScreenTests : IDisposable
     {
         public Task Start() => Task.CompletedTask;
 
-        public Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser) => Task.FromResult<SignInUser?>(new("google id", "secret token"));
+        public Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser) =>
+            Task.FromResult<SignInUser?>(new("google id", "secret token"));
     }
 }

@@ -72,8 +72,8 @@ public sealed class ServiceTests : IDisposable
 
         Assert.Equal(
             [
-                "missionReward Count=1 EventTime=2024-03-05 Language=English Store=aos UDID UserId=0 CreateTime=1970-01-01 00:00:00 "
-                    + "level=0 Val1=12 Val2=0 Val3=0 Val4=0 Val5=0",
+                "missionReward Count=1 EventTime=2024-03-05 Language=English Store=aos UDID UserId=0 "
+                    + "CreateTime=1970-01-01 00:00:00 level=0 Val1=12 Val2=0 Val3=0 Val4=0 Val5=0",
                 "networkTiming Val1=atbc Val2=5",
                 "i_policy_complete install_date=2024-03-05 log_date=2024-03-05",
                 "c_ad_reward install_date=2024-03-05 log_date=2024-03-05 option1=shop option2=Start option3=shop12",
@@ -84,7 +84,7 @@ public sealed class ServiceTests : IDisposable
             {
                 // The number of this machine differs each time.
                 0 => System.Text.RegularExpressions.Regex.Replace(line, "UDID=[^ ]+", "UDID"),
-                1 => $"networkTiming {line[line.IndexOf("Val1", StringComparison.Ordinal)..line.IndexOf(" Val3", StringComparison.Ordinal)]}",
+                1 => $"networkTiming {line[line.IndexOf("Val1", StringComparison.Ordinal)..].Replace(" Val3", "#").Split('#')[0]}",
                 _ => line,
             }));
     }

@@ -92,7 +92,8 @@ public sealed class AndroidPermissionUtil : Component
         });
     }
 
-    public bool CheckNecessaryPerMission() => _necessaryPermission.TrueForAll(p => Permissions.IsGranted(ConvertPerMissionString(p)));
+    public bool CheckNecessaryPerMission() =>
+        _necessaryPermission.TrueForAll(static p => Permissions.IsGranted(ConvertPerMissionString(p)));
 
     public bool CheckNecessaryPerMissionDenied() =>
         _necessaryPermission.Exists(p => Option.GetOption(ConvertPerMissionDeniedString(p), "FALSE") == "TRUE");
