@@ -102,7 +102,7 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         var passed = TimeSpan.Zero;
         try
         {
-            // In the morning, with midnight far away.
+            // With midnight far away.
             Pass(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
             Assert.Equal(["0", "no", "no", "0", "no", "0", "no"], await TakeAll());
             Pass(TimeSpan.FromMinutes(10));

@@ -85,5 +85,41 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         Assert.Equal((1, 7), (ranking.MyRankInMemberBossRankingInfos, ranking.MemberBossRankingInfos.Count));
     }
 
+    [Fact]
+    public void A_league_day_ends_with_a_result_in_every_area()
+    {
+        const int entry = 133;
+        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = entry, _itemCount = 1 });
+        _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles" });
+        var passed = DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow;
+        rich.Server.Pass(passed);
+        try
+        {
+            _player.Connect();
+            var fight = new FinishBattleReq { _worldId = 401, _stageNum = 1, _score = 1e9 };
+            _player.Call<FinishBattleAck>(fight);
+            var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
+            Assert.Equal(today._leagueInfo!._leagueIdx, today._preLeagueInfo!._userScores.Single()._leagueIdx);
+            Assert.True(today._IsRewardBattleReward);
+            _player.Call<RecvGuildLeagueBattleRewardAck>(new RecvGuildLeagueBattleRewardReq());
+            _player.Call<AckParam>(new RecvGuildLeagueBattleRewardReq(), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+
+            var now = today._ratingScore!._updateTime;
+            var rest = now.Date.AddDays(1) - now;
+            rich.Server.Pass(rest);
+            passed += rest;
+            _player.Call<AckParam>(fight, WWWData.STATE.STATE_GUILD_LEAGUE_CALC);
+            rich.Server.Pass(TimeSpan.FromHours(8));
+            passed += TimeSpan.FromHours(8);
+            var results = _player.Call<RecvGuildLeagueAreaWinloseRewardAck>(new RecvGuildLeagueAreaWinloseRewardReq());
+            Assert.Equal([1, 0, 0, 0], results._rewardInfo!._areaWinloses!.Select(area => area._isWin));
+            Assert.False(_player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq())._IsRewardAreaWinlose);
+        }
+        finally
+        {
+            rich.Server.Pass(-passed);
+        }
+    }
+
     private GetMyGuildInfoAck Info() => _player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq());
 }

@@ -200,11 +200,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
     {
         var stage = call.OpenStage(request._worldId, request._stageNum);
         var type = stage.GetDesignWorld()!._worldMapType;
-        if (type == WorldMapType.GuildBattle)
-        {
-            throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER);
-        }
-
+        var league = type == WorldMapType.GuildBattle ? new LeagueBook(call) : null;
         var answer = new FinishBattleAck();
         if (request._isLeft || !request._isWin)
         {
@@ -223,6 +219,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
             return answer;
         }
 
+        league?.Record(stage._worldId, request._score, request._isSweep);
         var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), request._isSweep);
         answer._stage = spoils.Stage;
         answer._exp = $"{spoils.Exp}";

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Brimoth.GameServer;
+
+/// <summary>Players whose lines are hidden.</summary>
+public sealed class AddChatBlock : Rule<AddChatBlockReq, AddChatBlockAck>
+{
+    private const int Most = 200;
+
+    protected override AddChatBlockAck Answer(Call call, AddChatBlockReq request)
+    {
+        var blocked = call.Account.Get<GetChatBlockAck>()._list;
+        if (blocked.Count >= Most || request._blockUserCode.Length is 0 or > 20 || request._blockUserName.Length > 100
+            || request._blockUserCode == call.User.GetUserCode()
+            || blocked.Exists(player => player._userCode == request._blockUserCode))
+        {
+            return new();
+        }
+
+        blocked.Add(new()
+        {
+            _userCode = request._blockUserCode,
+            _otherGameServerId = request._otherGameServerId,
+            _blockUserName = request._blockUserName,
+            _strBlockTime = call.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+        });
+        return new() { _data = blocked[^1] };
+    }
+}
+
+public sealed class RemoveChatBlock : Rule<RemoveChatBlockReq, RemoveChatBlockAck>
+{
+    protected override RemoveChatBlockAck Answer(Call call, RemoveChatBlockReq request)
+    {
+        call.Account.Get<GetChatBlockAck>()._list.RemoveAll(player => player._userCode == request._blockUserCode);
+        return new();
+    }
+}
+
+public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInformationAck>
+{
+    protected override GetUserInformationAck Answer(Call call, GetUserInformationReq request)
+    {
+        var id = TableManager.GetUserIDFromUserCode(request._otherUserCode);
+        var player = call.Definitions.Players.Find(other => other.Id == id) ?? throw new Refusal(Texts.Closed);
+        return new()
+        {
+            Level = player.Level,
+            RecentlyLoggedInAt = call.Now.AddHours(-player.LoginHoursAgo),
+            DesignCharacterID = player.HeroId,
+            BattlePoint_DECIMAL = player.Power,
+            LegendID = player.LegendIds.FirstOrDefault(),
+            DesignStageId = player.StageId,
+            GuildName = call.Definitions.Guilds.Guilds.Find(guild => guild.Members.Contains(id))?.Name ?? "",
+        };
+    }
+}
