@@ -29,7 +29,7 @@ public interface IDevice
 }
 
 /// <summary>The device of tests and tools.</summary>
-public sealed class HeadlessDevice : IDevice
+public class HeadlessDevice : IDevice
 {
     public string Locale { get; set; } = "en-US";
 
@@ -52,9 +52,7 @@ public sealed class HeadlessDevice : IDevice
 
     public void SetTextInput(bool on) { }
 
-    public void Notify(string title, string text) { }
+    public virtual void Notify(string title, string text) { }
 
-    public void SetScreenSleep(bool isAllowed)
-    {
-    }
+    public void SetScreenSleep(bool isAllowed) { }
 }
