@@ -10,7 +10,7 @@ public class PopupWebView : PopupBase
 
     public delegate void EndCall();
 
-    public virtual void InitPopup(string url, EndCall? endCall = null)
+    public void InitPopup(string url, EndCall? endCall = null)
     {
         Begin(endCall);
         Open(url);
