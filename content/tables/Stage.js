@@ -1,8 +1,11 @@
+// A stage is fought where the picture of its world shows.
+const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace('-far', '')]));
+
 // Where everybody stands: groups of the table of positions.
 const places = { field: 1, boss: 2, path: 3, ring: 4 };
 let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
-  id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: regions[regionAt(depth)].place,
+  id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
   enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(36 * strength(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,

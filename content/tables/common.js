@@ -138,8 +138,8 @@ const regions = [
   { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
   { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
   { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
-  { name: 'Meadow After Dark', place: 'dusk-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Toad:night' },
-  { name: 'Forest, Upside Down', place: 'deep-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
+  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Toad:night' },
+  { name: 'Forest, Upside Down', place: 'autumn-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
 ];
 
 /** Six depths to a region. */

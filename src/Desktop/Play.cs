@@ -7,6 +7,7 @@ internal static class Play
 {
     public static int Game(CommandLine options)
     {
+        Crash.Watch(options);
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 

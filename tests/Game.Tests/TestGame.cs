@@ -8,9 +8,9 @@ public sealed class TestGame : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
 
-    public TestGame(string? content = null, string server = "http://127.0.0.1:9/")
+    public TestGame(string? content = null, string server = "http://127.0.0.1:9/", IDevice? device = null)
     {
-        App = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = Log });
+        App = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = Log, Device = device ?? new HeadlessDevice() });
         Player = new Driver(App);
         GameStart.Begin(App, new GameOptions
         {

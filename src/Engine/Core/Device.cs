@@ -23,10 +23,13 @@ public interface IDevice
 
     /// <summary>Shows a notice outside the window.</summary>
     void Notify(string title, string text);
+
+    /// <summary>Whether the system may darken the screen while the game runs.</summary>
+    void SetScreenSleep(bool isAllowed);
 }
 
 /// <summary>The device of tests and tools.</summary>
-public sealed class HeadlessDevice : IDevice
+public class HeadlessDevice : IDevice
 {
     public string Locale { get; set; } = "en-US";
 
@@ -49,5 +52,7 @@ public sealed class HeadlessDevice : IDevice
 
     public void SetTextInput(bool on) { }
 
-    public void Notify(string title, string text) { }
+    public virtual void Notify(string title, string text) { }
+
+    public void SetScreenSleep(bool isAllowed) { }
 }

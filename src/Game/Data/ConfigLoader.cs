@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>Downloads the configuration files, with retries.</summary>
-public sealed class ConfigLoader : Component
+public sealed class ConfigLoader : KeptService<ConfigLoader>
 {
     private const int _failedMaxCount = 20;
 
@@ -15,7 +15,6 @@ public sealed class ConfigLoader : Component
         [eType.ParticialConnect] = "ParticialConnectConfigURL",
     };
 
-    private static ConfigLoader? _instance;
     private eType _lastType = eType.Envrionment;
     private int _failedCount;
 
@@ -28,9 +27,6 @@ public sealed class ConfigLoader : Component
         ParticialConnect = 2,
         AssetBundleCRC = 3,
     }
-
-    public static ConfigLoader Instance =>
-        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(ConfigLoader)).Add<ConfigLoader>();
 
     /// <summary>The name under which the built-in list holds this build's addresses.</summary>
     public static string GetConfig() => "KOREA_AOS_LIVE";

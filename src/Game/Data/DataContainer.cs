@@ -3,10 +3,8 @@ using System.Collections;
 namespace Brimoth;
 
 /// <summary>The bundles: where they lie, which are loaded. And the cache of what was found in them.</summary>
-public sealed class DataContainer : Component
+public sealed class DataContainer : KeptService<DataContainer>
 {
-    private static DataContainer? _instance;
-
     /// <summary>By folder, name and kind; downloaded pictures by their address alone.</summary>
     private readonly Dictionary<(string Folder, string Name, Type Kind), object> _dataContainer = [];
     private readonly Dictionary<string, Bundle> _assetBundleContainer = [];
@@ -16,9 +14,6 @@ public sealed class DataContainer : Component
     private string _assetbundleBaseURL = "";
     private string _assetbundleTargetURL = "";
     private string _assetbundleManifest = "";
-
-    public static DataContainer Instance =>
-        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(DataContainer)).Add<DataContainer>();
 
     /// <summary>The files on this machine.</summary>
     public BundleStore Store { get; private set; } = null!;

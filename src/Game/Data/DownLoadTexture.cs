@@ -3,24 +3,18 @@ using System.Collections;
 namespace Brimoth;
 
 /// <summary>Fetches pictures that are named by address, one at a time, and shows them with a fade.</summary>
-public sealed class DownLoadTexture : Component
+public sealed class DownLoadTexture : SceneService<DownLoadTexture>
 {
     private const string _downloadDir = "downloadTexture";
     private const float _coolDownTime = 0.2f;
     private const float FadeTime = 0.8f;
     private const int OneDay = 24 * 60 * 60;
 
-    private static DownLoadTexture? _instance;
-
     private readonly Queue<DownLoadData> _downLoadList = new();
     private Texture? _defaultImage;
     private long _removeTerm;
     private bool _isDownLoad;
     private float _coolDown;
-
-    /// <summary>It belongs to the scene.</summary>
-    public static DownLoadTexture Instance =>
-        _instance.Alive() ? _instance : _instance = SceneDirector.GetRoot().AddChild(nameof(DownLoadTexture)).Add<DownLoadTexture>();
 
     /// <summary>Fills the widget as soon as the picture is there.</summary>
     public void Add(string address, UITexture? texture, bool fileSave)

@@ -8,15 +8,13 @@ namespace Brimoth;
 /// Brings the bundles on this machine up to what the patch server offers, and shows how far it is. Whatever fails is
 /// tried again at once; the listener hears of it when it has failed too often in a row.
 /// </summary>
-public sealed class PatchManager : Component
+public sealed class PatchManager : SceneService<PatchManager>
 {
     private const int MaxFailures = 30;
     private const long BytesPerSecond = 6_750_000;
 
     /// <summary>The checksum list knows platforms by number; all play with the bundles of this one.</summary>
     private const byte Platform = 1;
-
-    private static PatchManager? _instance;
 
     private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
     private List<AssetBundleData> _downloadList = [];
@@ -52,10 +50,6 @@ public sealed class PatchManager : Component
         ERROR_PATCHDATA_DOWNLOAD_ASSET = 8,
         ERROR_SIZE = 9,
     }
-
-    /// <summary>It belongs to the scene of its first use.</summary>
-    public static PatchManager Instance =>
-        _instance.Alive() ? _instance : _instance = SceneDirector.GetRoot().AddChild(nameof(PatchManager)).Add<PatchManager>();
 
     public PATCH_STATE _state { get; private set; }
 

@@ -11,6 +11,8 @@ public static class ResManager
     /// <summary>Fonts that the language never replaces.</summary>
     private static readonly HashSet<string> _ignoreFontName = ["Korea_JejuHallasan", "Default_Bold", "Global_Dynamic"];
 
+    private const string AtlasPrefix = "Prefab_";
+
     /// <summary>With which volume and font a template was last made ready.</summary>
     private static readonly ConditionalWeakTable<Node, Tuple<float, Font?>> Ready = [];
 
@@ -64,7 +66,11 @@ public static class ResManager
 
     public static Texture? GetTexture2D(string path, string name) => Get<Texture>(path, name);
 
-    public static Atlas? GetAtlas(string path, string name) => Get<Atlas>(path, name);
+    /// <summary>Some callers ask for the template around an atlas, "Prefab_Common": the atlas itself is meant.</summary>
+    public static Atlas? GetAtlas(string path, string name) =>
+        Get<Atlas>(path, name.StartsWith(AtlasPrefix, StringComparison.Ordinal) ? name[AtlasPrefix.Length..] : name);
+
+    public static Atlas? GetAtlasAsset(string path, string name) => GetAtlas(path, name);
 
     public static RigFile? GetSkeletonDataAsset(string path, string name) => Get<RigFile>(path, name);
 

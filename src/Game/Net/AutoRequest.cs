@@ -1,17 +1,13 @@
 namespace Brimoth;
 
 /// <summary>Sends some calls again and again while the game runs and the network is healthy.</summary>
-public sealed class AutoRequest : Component
+public sealed class AutoRequest : KeptService<AutoRequest>
 {
     /// <summary>Seconds from one look at the schedules to the next.</summary>
     private const float _updateInterval = 5;
 
-    private static AutoRequest? _instance;
     private readonly Dictionary<Type, AutoRequestData> _reqList = [];
     private float _time = _updateInterval;
-
-    private static AutoRequest Instance =>
-        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(AutoRequest)).Add<AutoRequest>();
 
     /// <summary>A class that is registered already keeps its schedule.</summary>
     public static void Add<T>(Config? config = null) where T : WWWData, new() =>

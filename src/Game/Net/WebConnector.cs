@@ -4,7 +4,7 @@ namespace Brimoth;
 /// The one road to the game server. It sends one queued call at a time, each after a look whether the server can be
 /// reached, and takes every failure back to the title scene.
 /// </summary>
-public sealed class WebConnector : Component
+public sealed class WebConnector : KeptService<WebConnector>
 {
     // Numbers of texts
     public const int MAINTERNANCE_LANG_ID = 46049;
@@ -15,8 +15,6 @@ public sealed class WebConnector : Component
     public const int CHECK_REQUESTKEY_DEVICE_LANG_ID = 46149;
     public const int CHECK_REQUESTKEY_KICK_LANG_ID = 46150;
 
-    private static WebConnector? _instance;
-
     private readonly Queue<WWWData> _requestQueue = new();
     private readonly List<WWWData> _WWWDatas = [];
     private readonly List<WWWRequest> _requests = [];
@@ -26,9 +24,6 @@ public sealed class WebConnector : Component
     private string _installId = "";
     private CheckNet _checkNet = null!;
     private pingChecker? _pingChecker;
-
-    public static WebConnector Instance =>
-        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(WebConnector)).Add<WebConnector>();
 
     // ---- What holds for the whole connection
 

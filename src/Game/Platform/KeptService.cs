@@ -5,7 +5,8 @@ namespace Brimoth;
 /// <summary>A service of which the game holds one. It is made on first use and outlives the scenes.</summary>
 public abstract class KeptService<T> : Component where T : KeptService<T>, new()
 {
-    private static T? _instance;
+    /// <summary>For questions that should not make it.</summary>
+    protected static T? _instance;
 
     public static T Instance =>
         _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(typeof(T).Name).Add<T>();

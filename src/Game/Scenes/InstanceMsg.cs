@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>Toasts: short notices that go away by themselves and take no press. They belong to their scene.</summary>
-public sealed class InstanceMsg : Component
+public sealed class InstanceMsg : SceneService<InstanceMsg>
 {
     private const int BaseDepth = 30000;
 
@@ -13,7 +13,6 @@ public sealed class InstanceMsg : Component
     /// <summary>How far the upper and the lower toasts are from the middle.</summary>
     private const float Offset = 236;
 
-    private static InstanceMsg? _instance;
     private Node? _prefabInstanceMsg;
 
     public enum Position
@@ -21,19 +20,6 @@ public sealed class InstanceMsg : Component
         Top = 0,
         Center = 1,
         Bottom = 2,
-    }
-
-    public static InstanceMsg Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = SceneDirector.GetRoot().AddChild("InstanceMsg").Add<InstanceMsg>();
-            }
-
-            return _instance;
-        }
     }
 
     public static void AddMsg(int languageID, Position pos = Position.Top, float duration = 1) =>

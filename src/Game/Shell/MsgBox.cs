@@ -3,12 +3,10 @@ namespace Brimoth;
 /// <summary>
 /// Boxes with a text and one or two buttons, above every popup. They stack, belong to their scene and go with it.
 /// </summary>
-public sealed class MsgBox : Component
+public sealed class MsgBox : SceneService<MsgBox>
 {
     public const int BaseDepth = 80000;
     private const int DepthInterval = 10;
-
-    private static MsgBox? _instance;
 
     /// <summary>The box of a failure that is not answered yet.</summary>
     private static Failure? _failure;
@@ -38,22 +36,9 @@ public sealed class MsgBox : Component
         Max,
     }
 
-    /// <summary>The manager of the current scene.</summary>
-    public static MsgBox Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = SceneDirector.GetRoot().AddChild("MsgBoxRoot").Add<MsgBox>();
-            }
-
-            return _instance;
-        }
-    }
-
     protected override void OnCreate()
     {
+        Node.Name = "MsgBoxRoot";
         const PopupAnimation Open = PopupAnimation.Ani_PopupMiddleSize_Open;
         if ((ResManager.GetAnimationClip("Common/Animation/", $"Popup_{Open}")
             ?? ResManager.GetAnimationClip("Common/Animation/", $"{Open}")) is { } clip)

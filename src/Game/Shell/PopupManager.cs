@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Brimoth;
 
 /// <summary>Opens screens by their class and stacks them. It belongs to its scene and goes with it, and so do they.</summary>
-public sealed class PopupManager : Component
+public sealed class PopupManager : SceneService<PopupManager>
 {
     public const int BaseDepth = 5000;
     public const int DepthInterval = 50;
@@ -14,8 +14,6 @@ public sealed class PopupManager : Component
 
     /// <summary>Popups without template, each reported once.</summary>
     private static readonly HashSet<string> _missing = [];
-
-    private static PopupManager? _instance;
 
     private readonly Texture _backgroundTexture = Backdrop.Pixel("PopupBackground", 184);
     private readonly OrderedDictionary<string, PopupBase> _scriptList = [];
@@ -40,22 +38,9 @@ public sealed class PopupManager : Component
         Max,
     }
 
-    /// <summary>The manager of the current scene.</summary>
-    public static PopupManager Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = SceneDirector.GetRoot().AddChild("PopupRoot").Add<PopupManager>();
-            }
-
-            return _instance;
-        }
-    }
-
     protected override void OnCreate()
     {
+        Node.Name = "PopupRoot";
         foreach (var animation in (PopupAnimation[])[PopupAnimation.Open, PopupAnimation.Close])
         {
             if (ResManager.GetAnimationClip("Common/Animation/", $"Popup_{animation}") is { } clip)

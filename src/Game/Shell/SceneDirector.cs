@@ -6,13 +6,11 @@ namespace Brimoth;
 /// Changes scenes, one change at a time, each after the connection's queue is empty. It outlives the scenes and hands
 /// them the application's events and the back key.
 /// </summary>
-public sealed partial class SceneDirector : Component
+public sealed partial class SceneDirector : KeptService<SceneDirector>
 {
     /// <summary>Alpha a second.</summary>
     private const float _fadeTime = 9;
     private const float _fastFadeTime = 50;
-
-    private static SceneDirector? _instance;
 
     public string _sceneName = "";
     private string _prevSceneName = "";
@@ -37,19 +35,6 @@ public sealed partial class SceneDirector : Component
         /// <summary>Straight to the target, in black.</summary>
         FadeEffect = 3,
         FastFadeEffect = 4,
-    }
-
-    public static SceneDirector Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = Engine.App.Current.Kept.AddChild("SceneDirector").Add<SceneDirector>();
-            }
-
-            return _instance;
-        }
     }
 
     // ---- Asking

@@ -1,29 +1,16 @@
 namespace Brimoth;
 
 /// <summary>One line of typed text without a field to see: the screen shows it where it likes.</summary>
-public sealed class InstanceInput : Component
+public sealed class InstanceInput : SceneService<InstanceInput>
 {
     private const int MostCharacters = 16;
 
-    private static InstanceInput? _instance;
     private UILabel _label = null!;
     private UIInput _input = null!;
 
-    public static InstanceInput Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = SceneDirector.GetRoot().AddChild("InstantInput").Add<InstanceInput>();
-            }
-
-            return _instance;
-        }
-    }
-
     protected override void OnCreate()
     {
+        Node.Name = "InstantInput";
         Node.Position = PopupBase.Away;
         _label = Node.Add<UILabel>();
         _input = Node.Add<UIInput>();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brimoth;
 
@@ -13,6 +14,11 @@ public class ItemCard : BaseCard
 {
     private const int DetailOverOffer = 50;
     private const string Red = "[FF0000]";
+
+    /// <summary>Things lie on the card; portraits, which have an atlas of their own, fill it.</summary>
+    private const string Portraits = "Figures";
+    private const float PortraitScale = 1.17f;
+
     private static readonly string[] Pictures = ["Image", "Prohibition/Image", "NeedMaterial/Image"];
     private static readonly Color Missing = new(1, 0, 0);
     private static readonly Color Grey = Util.GetColor(94, 94, 94);
@@ -89,9 +95,14 @@ public class ItemCard : BaseCard
             light.BottomColor = row._bgGradientBottom;
         }
 
+        var scale = new Vector3(row._sprite._atlas == Portraits ? PortraitScale : 1);
         foreach (var path in Pictures)
         {
-            ResManager.SetAtlas(_on.Path(path)?.Get<UISprite>(), row._sprite);
+            if (_on.Path(path) is { } picture)
+            {
+                ResManager.SetAtlas(picture.Get<UISprite>(), row._sprite);
+                picture.Scale = scale;
+            }
         }
 
         Mark("Skin", row._useFunctionType == DesignItem.Data.UseFunctionType.Skin);

@@ -1,15 +1,13 @@
 namespace Brimoth;
 
 /// <summary>One looping music, and effects on top of each other. It outlives the scenes.</summary>
-public sealed class SoundManager : Component
+public sealed class SoundManager : KeptService<SoundManager>
 {
     /// <summary>The music's volume while an effect holds it down.</summary>
     private const float HeldVolume = 0.1f;
 
     /// <summary>Seconds before the same battle effect sounds again.</summary>
     private const float BattlePause = 0.1f;
-
-    private static SoundManager? _instance;
 
     private readonly Dictionary<Sound, Engine.Sound> _soundList = [];
     private readonly Dictionary<string, Engine.Sound> _soundNameList = [];
@@ -20,19 +18,6 @@ public sealed class SoundManager : Component
     private Sound _curLoopSound;
     private float _SEPlayTime;
     private bool _initialize;
-
-    public static SoundManager Instance
-    {
-        get
-        {
-            if (!_instance.Alive())
-            {
-                _instance = Engine.App.Current.Kept.AddChild("SoundManager").Add<SoundManager>();
-            }
-
-            return _instance;
-        }
-    }
 
     public float _BGMVolume { get; private set; } = 1;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -11,15 +12,13 @@ namespace Brimoth.Pack;
 /// data-scale (pixels a unit for a picture that stands alone) and data-tint="LIGHT BASE DEEP", the three colours that
 /// <see cref="Tints"/> may replace.
 /// </summary>
-internal sealed class Drawing
+internal sealed partial class Drawing
 {
     private static readonly string[] Refused = ["filter", "mask", "image", "script", "text", "foreignObject", "style"];
 
-    private readonly string _svg;
-
     private Drawing(string svg, XElement root)
     {
-        _svg = svg;
+        Svg = svg;
         Width = Number(root.Attribute("width")?.Value);
         Height = Number(root.Attribute("height")?.Value);
         Border = Numbers(root.Attribute("data-border")?.Value, 4);
@@ -27,6 +26,8 @@ internal sealed class Drawing
         Pivot = Numbers(root.Attribute("data-pivot")?.Value, 2);
         Tint = root.Attribute("data-tint")?.Value.Split(' ') ?? [];
     }
+
+    public string Svg { get; }
 
     /// <summary>In design units.</summary>
     public float Width { get; }
@@ -73,7 +74,7 @@ internal sealed class Drawing
 
     public Drawing Tinted(string[] colours)
     {
-        var svg = _svg;
+        var svg = Svg;
         for (var i = 0; i < Tint.Length; i++)
         {
             svg = svg.Replace(Tint[i], colours[i], StringComparison.OrdinalIgnoreCase);
@@ -82,8 +83,31 @@ internal sealed class Drawing
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }
 
+    /// <summary>This drawing with another one, of the same size, in place of its group "picture".</summary>
+    public Drawing Around(Drawing picture)
+    {
+        var (start, end) = (picture.Svg.IndexOf('>', StringComparison.Ordinal) + 1, picture.Svg.LastIndexOf("</svg>", StringComparison.Ordinal));
+        var inner = picture.Svg[start..end];
+        var svg = Svg.Replace("<g id=\"picture\"/>", inner, StringComparison.Ordinal);
+        return new Drawing(svg, XDocument.Parse(svg).Root!);
+    }
+
+    /// <summary>All colours turned by some degrees, and weaker or darker; lanterns and fires may stay as they are.</summary>
+    public Drawing Recoloured(float degrees, float strength, float light, bool keepsFire)
+    {
+        var svg = Colour().Replace(Svg, match =>
+        {
+            var colour = SKColor.Parse(match.Value);
+            colour.ToHsl(out var hue, out var saturation, out var lightness);
+            return keepsFire && hue < 60 && saturation > 70 && lightness is > 48 and < 92 ? match.Value
+                : SKColor.FromHsl((hue + degrees + 360) % 360, Math.Min(saturation * strength, 100), Math.Min(lightness * light, 100))
+                    .ToString().Remove(1, 2);
+        });
+        return new Drawing(svg, XDocument.Parse(svg).Root!);
+    }
+
     public SKBitmap Render(float scale) =>
-        Render(_svg, (int)MathF.Ceiling(Width * scale), (int)MathF.Ceiling(Height * scale), scale);
+        Render(Svg, (int)MathF.Ceiling(Width * scale), (int)MathF.Ceiling(Height * scale), scale);
 
     public static SKBitmap Render(string svg, int width, int height, float scale)
     {
@@ -103,4 +127,7 @@ internal sealed class Drawing
         text is null ? new float[count]
         : text.Split(' ') is var parts && parts.Length == count ? [.. parts.Select(Number)]
         : throw new FormatException($"\"{text}\" needs {count} numbers.");
+
+    [GeneratedRegex("#[0-9A-Fa-f]{6}")]
+    private static partial Regex Colour();
 }

@@ -6,12 +6,16 @@ namespace Brimoth.Pack;
 
 /// <summary>
 /// The pictures of art/. A folder NAME.atlas becomes one atlas; other pictures stand alone. The file atlas.txt in such a
-/// folder may say "scale 1.5" (pixels a unit, else 2), "tints" (each picture with tint colours also in every grade, as
-/// sword-leaf) and "use Icon/Items coin gem:jewel" (pictures of another atlas too, maybe under another name).
+/// folder may say "scale 1.5" (pixels a unit, else 2), "grades sword belt" (these also in the colours of every grade, as
+/// sword-leaf) and "use Icon/Items coin gem:jewel" (pictures of another atlas too, maybe under another name). A file _GRADE.svg
+/// there is what adorns pictures of that grade. The file variants.txt of a folder makes more pictures from those beside it.
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 2";
+    private const string Version = "pictures 3";
+
+    /// <summary>The pictures of a place, from back to front.</summary>
+    private static readonly string[] Layers = ["-sky", "-far", "-middle", "-ground"];
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
     {
@@ -20,7 +24,85 @@ internal static class Pictures
             .GroupBy(f => f.Folder.EndsWith(".atlas/", StringComparison.Ordinal) ? f.Folder : f.Path);
         return jobs.AsParallel().AsOrdered().SelectMany(job => job.Key.EndsWith('/')
             ? Atlas(job.Key, [.. job], source, cache, problems)
-            : Single(job.First(), cache, problems)).ToList();
+            : Single(job.First(), cache, problems))
+            .Concat(source.Under("art").Where(f => f.Path.EndsWith("/variants.txt", StringComparison.Ordinal))
+                .SelectMany(f => Variants(f, source, problems)).AsParallel().AsOrdered()
+                .SelectMany(v => Single(v.Path, Encoding.UTF8.GetBytes(v.Drawing.Svg), v.Drawing, cache)))
+            .ToList();
+    }
+
+    /// <summary>For contact sheets; nothing when there is no such folder, atlas or picture.</summary>
+    public static IEnumerable<(string Name, SKBitmap Bitmap)> Samples(Source source, string name, Problems problems)
+    {
+        if (source.Find($"art/{name[..Math.Max(name.LastIndexOf('/'), 0)]}.atlas/{Path.GetFileName(name)}.svg") is { } one)
+        {
+            return Drawing.Read(one, problems) is { } drawing
+                ? Parts(one.Name, drawing, 1.25f, Adornments(source, one.Folder, problems)).Select(p => (p.Name, p.Bitmap))
+                : [];
+        }
+
+        var files = source.Under($"art/{name}", ".svg").Where(f => f.Folder == $"{name}/")
+            .Concat(source.Under($"art/{name}.atlas", ".svg").Where(f => f.Name[0] != '_'));
+        var drawings = files.Select(f => (f.Name, Drawing: Drawing.Read(f, problems))).Where(d => d.Drawing is not null)
+            .Concat(source.Find($"art/{name}/variants.txt") is { } recipe
+                ? Variants(recipe, source, problems).Select(v => (Name: Path.GetFileName(v.Path), Drawing: (Drawing?)v.Drawing))
+                : []);
+        return drawings.GroupBy(d => Layers.FirstOrDefault(d.Name.EndsWith) is { } layer ? d.Name[..^layer.Length] : d.Name)
+            .Select(place => (place.Key, Stack([.. place.OrderBy(d => Array.FindIndex(Layers, d.Name.EndsWith)).Select(d => d.Drawing!)])));
+    }
+
+    private static SKBitmap Stack(Drawing[] drawings)
+    {
+        var scale = Math.Min(1, (drawings.Length > 1 ? 760 : 360) / Math.Max(drawings[0].Width, drawings[0].Height));
+        var bitmap = drawings[0].Render(scale);
+        using var canvas = new SKCanvas(bitmap);
+        foreach (var drawing in drawings.Skip(1))
+        {
+            using var above = drawing.Render(scale);
+            canvas.DrawBitmap(above, 0, 0, SKSamplingOptions.Default);
+        }
+
+        return bitmap;
+    }
+
+    /// <summary>
+    /// A line such as "night-meadow dusk-meadow -40 .9 .8" makes each picture dusk-meadow... again as night-meadow..., with its
+    /// colours turned by so many degrees, and that much of their strength and light. Lanterns and fires keep theirs, unless the
+    /// line ends with "all". The first line that makes a name wins.
+    /// </summary>
+    private static IEnumerable<(string Path, Drawing Drawing)> Variants(SourceFile recipe, Source source, Problems problems)
+    {
+        var made = new HashSet<string>();
+        var lines = recipe.Text.Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+            {
+                continue;
+            }
+
+            var keepsFire = words[^1] != "all";
+            var numbers = words.Skip(2).SkipLast(keepsFire ? 0 : 1)
+                .Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
+            var files = words.Length < 2 ? [] : source.Under($"art/{recipe.Folder[..^1]}", ".svg")
+                .Where(f => f.Folder == recipe.Folder && f.Name.StartsWith(words[1], StringComparison.Ordinal)).ToList();
+            if (numbers.Length != 3 || numbers.Any(float.IsNaN) || files.Count == 0)
+            {
+                problems.Add($"content/{recipe.Path}", i + 1,
+                    "a variant needs its name, that of pictures beside this file, and three numbers.");
+                continue;
+            }
+
+            foreach (var file in files)
+            {
+                var name = words[0] + file.Name[words[1].Length..];
+                if (made.Add(name) && Drawing.Read(file, problems) is { } drawing)
+                {
+                    yield return (recipe.Folder + name, drawing.Recoloured(numbers[0], numbers[1], numbers[2], keepsFire));
+                }
+            }
+        }
     }
 
     private static Entry[] Atlas(string folder, SourceFile[] files, Source source, MakerCache cache, Problems problems)
@@ -30,18 +112,30 @@ internal static class Pictures
         var scale = lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
             ? float.Parse(line[6..], CultureInfo.InvariantCulture)
             : 2;
-        var tints = lines.Contains("tints");
+        var graded = lines.Where(l => l.StartsWith("grades ", StringComparison.Ordinal)).SelectMany(l => l.Split(' ').Skip(1)).ToHashSet();
+        var adornments = Adornments(source, folder, problems);
         var place = folder.LastIndexOf('/', folder.Length - 2) + 1;
         var name = folder[place..^".atlas/".Length];
         var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal))
             .SelectMany(l => Used(l.Split(' '), source, settings!, problems));
-        (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg").Select(f => (f.Name, f)), .. used];
+        (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg" && f.Name[0] != '_').Select(f => (f.Name, f)), .. used];
         var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null)
             .ToArray();
-        var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes });
-        return cache.Get($"{Version} {folder} {scale} {tints}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
-            drawings.SelectMany(d => Parts(d.Name, d.Drawing!, scale, tints))));
+        foreach (var other in graded.Except(drawings.Where(d => d.Drawing!.Tint.Length > 0).Select(d => d.Name)))
+        {
+            problems.Add($"content/{settings!.Path}", $"there is no picture \"{other}\" with data-tint to be had in grades.");
+        }
+
+        var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes })
+            .Concat(adornments.Values.Select(a => Encoding.UTF8.GetBytes(a.Svg)));
+        return cache.Get($"{Version} {folder} {scale} {string.Join(' ', graded)}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
+            drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
+
+    private static Dictionary<string, Drawing> Adornments(Source source, string folder, Problems problems) =>
+        source.Under($"art/{folder[..^1]}", ".svg").Where(f => f.Name[0] == '_')
+            .Select(f => (f.Name, Drawing: Drawing.Read(f, problems))).Where(f => f.Drawing is not null)
+            .ToDictionary(f => f.Name[1..], f => f.Drawing!);
 
     private static IEnumerable<(string, SourceFile)> Used(string[] line, Source source, SourceFile settings, Problems problems)
     {
@@ -59,35 +153,37 @@ internal static class Pictures
         }
     }
 
-    private static IEnumerable<Part> Parts(string name, Drawing drawing, float scale, bool tints)
+    /// <summary>The picture, and with adornments also in every grade.</summary>
+    private static IEnumerable<Part> Parts(string name, Drawing drawing, float scale, Dictionary<string, Drawing>? adornments)
     {
         yield return new Part(name, drawing.Render(scale), drawing.Border, drawing.Pivot);
-        foreach (var (grade, colours) in tints && drawing.Tint.Length > 0 ? Tints.Grades : [])
+        foreach (var (grade, colours) in adornments is null || drawing.Tint.Length == 0 ? [] : Tints.Grades)
         {
-            yield return new Part($"{name}-{grade}", drawing.Tinted(colours).Render(scale), drawing.Border, drawing.Pivot);
+            var tinted = drawing.Tinted(colours);
+            var adorned = adornments!.TryGetValue(grade, out var adornment) ? adornment.Around(tinted) : tinted;
+            yield return new Part($"{name}-{grade}", adorned.Render(scale), drawing.Border, drawing.Pivot);
         }
     }
 
+    private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems) =>
+        Drawing.Read(file, problems) is { } drawing
+            ? Single(file.Folder + file.Name, file.Bytes, drawing, cache)
+            : [];
+
+    private static Entry[] Single(string path, byte[] input, Drawing drawing, MakerCache cache) =>
+        cache.Get($"{Version} {path}", [input], () => Single(path, drawing));
+
     /// <summary>Full-screen pictures are soft: a pixel a unit is enough. Without transparency they become JPEG.</summary>
-    private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems)
+    private static Entry[] Single(string path, Drawing drawing)
     {
-        if (Drawing.Read(file, problems) is not { } drawing)
+        using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
+        if (!IsOpaque(bitmap))
         {
-            return [];
+            return [new Entry($"{path}.png", AtlasMaker.Png(bitmap))];
         }
 
-        return cache.Get($"{Version} {file.Path}", [file.Bytes], () =>
-        {
-            using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
-            var path = file.Folder + file.Name;
-            if (!IsOpaque(bitmap))
-            {
-                return [new Entry($"{path}.png", AtlasMaker.Png(bitmap))];
-            }
-
-            using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 92);
-            return [new Entry($"{path}.jpg", data.ToArray())];
-        });
+        using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 92);
+        return [new Entry($"{path}.jpg", data.ToArray())];
     }
 
     private static bool IsOpaque(SKBitmap bitmap)

@@ -14,6 +14,9 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
     private const string Version = "figures 2";
     private const float PortraitScale = 2;
 
+    /// <summary>Of each motion in a contact sheet.</summary>
+    public const int Frames = 8;
+
     private readonly FigureLibrary _library = new(source, problems);
 
     private sealed record Figure(string Name, FigureSource Source, RigFile Rig, Entry[] Entries);
@@ -49,10 +52,10 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
 
             foreach (var (animation, motion) in figure.Rig.Animations)
             {
-                for (var i = 0; i < 8; i++)
+                for (var i = 0; i < Frames; i++)
                 {
                     var caption = i == 0 ? $"{animation} {motion.Seconds} s" : "";
-                    yield return (caption, Page(Draw(figure, first, animation, i / 7f), 130 / size));
+                    yield return (caption, Page(Draw(figure, first, animation, i / (Frames - 1f)), 130 / size));
                 }
             }
         }

@@ -48,8 +48,8 @@ public sealed class PatchTests : IDisposable
 
         Check();
         Assert.Equal([PATCH_STATE.NONE, PATCH_STATE.GET_PATCH_CHECK], _states);
-        Assert.Equal(Directory.GetFiles(Patch, "*.zip").Sum(f => new FileInfo(f).Length), Instance._downloadSize);
-        Assert.NotEqual(0u, Instance.GetAssetBundleCRC("xmlconvert.zip"));
+        Assert.Equal(Directory.GetFiles(Patch, "*.zip").Sum(f => new FileInfo(f).Length), PatchManager.Instance._downloadSize);
+        Assert.NotEqual(0u, PatchManager.Instance.GetAssetBundleCRC("xmlconvert.zip"));
         Fetch();
         Load();
         Assert.Equal(("one", 2), (TableManager.String(1), TableManager.Get<DesignTeamLevel>()!._data.Count));
@@ -57,12 +57,12 @@ public sealed class PatchTests : IDisposable
         // Another start: nothing to fetch. A file that was altered meanwhile is no longer there.
         Restart();
         Check();
-        Assert.False(Instance.CheckExistPatch());
+        Assert.False(PatchManager.Instance.CheckExistPatch());
         Assert.Equal(PATCH_STATE.END, _states[^1]);
         Alter(Directory.GetFiles(Store, "*icon.zip").Single());
         Restart();
         Check();
-        Assert.Equal(new FileInfo(Path.Combine(Patch, "icon.zip")).Length, Instance._downloadSize);
+        Assert.Equal(new FileInfo(Path.Combine(Patch, "icon.zip")).Length, PatchManager.Instance._downloadSize);
         Fetch();
 
         // A new version of the tables.
@@ -70,7 +70,7 @@ public sealed class PatchTests : IDisposable
         Restart();
         Configure();
         Check();
-        Assert.Equal(new FileInfo(Path.Combine(Patch, "xmlconvert.zip")).Length, Instance._downloadSize);
+        Assert.Equal(new FileInfo(Path.Combine(Patch, "xmlconvert.zip")).Length, PatchManager.Instance._downloadSize);
         Fetch();
         Load();
         Assert.Equal(3, TableManager.Get<DesignTeamLevel>()!._data.Count);
@@ -84,7 +84,7 @@ public sealed class PatchTests : IDisposable
         Check();
         var good = File.ReadAllBytes(Path.Combine(Patch, "icon.zip"));
         Alter(Path.Combine(Patch, "icon.zip"));
-        Instance.UpdatePatch();
+        PatchManager.Instance.UpdatePatch();
         Until(() => _game.Log.Infos.Count(line => line.Contains("is damaged")) > 2);
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("icon.zip"));
         File.WriteAllBytes(Path.Combine(Patch, "icon.zip"), good);
@@ -98,8 +98,8 @@ public sealed class PatchTests : IDisposable
         Offer(48 << 20, 2);
         Configure();
         Check();
-        Instance.UpdatePatch();
-        Until(() => Instance.GetCurrentPatchProgress() is > 5 and < 95);
+        PatchManager.Instance.UpdatePatch();
+        Until(() => PatchManager.Instance.GetCurrentPatchProgress() is > 5 and < 95);
         _server.Dispose();
         Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
         var part = Directory.GetFiles(Store, "*.part").Single();
@@ -110,7 +110,7 @@ public sealed class PatchTests : IDisposable
         Restart();
         Configure();
         Check();
-        Instance.UpdatePatch();
+        PatchManager.Instance.UpdatePatch();
         Until(() =>
         {
             var now = new FileInfo(part);
@@ -136,14 +136,14 @@ public sealed class PatchTests : IDisposable
             File.CreateSymbolicLink(Path.Combine(Store, $"{bundle.Hash}-{bundle.Name}.part"), "/dev/full");
         }
 
-        Instance.UpdatePatch();
+        PatchManager.Instance.UpdatePatch();
         Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
         Assert.Contains(_game.Log.Infos, line => line.Contains("No space left on device"));
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("zip"));
 
         disk?.Dispose();
         Directory.GetFiles(Store).ToList().ForEach(File.Delete);
-        Instance.UpdatePatch();
+        PatchManager.Instance.UpdatePatch();
         Until(() => _states[^1] == PATCH_STATE.END);
     }
 
@@ -163,7 +163,7 @@ public sealed class PatchTests : IDisposable
         Assert.True(result);
 
         DataContainer.Instance.InitAssetBundleURL(_server.Address, "", "manifest.json", false);
-        Instance.CheckPatchInfo(_states.Add);
+        PatchManager.Instance.CheckPatchInfo(_states.Add);
         Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHINFO);
     }
 
@@ -181,7 +181,7 @@ public sealed class PatchTests : IDisposable
     {
         TableManager.ClearData();
         DataContainer.Instance.ClearAssetBundleDataList();
-        Instance.Node.Destroy();
+        PatchManager.Instance.Node.Destroy();
         _game.Step();
         _states.Clear();
         GameStart.Begin(_game.App, GameStart.Options with { ServerAddress = _server.Address });
@@ -209,17 +209,17 @@ public sealed class PatchTests : IDisposable
 
     private void Check()
     {
-        Instance.SetCRC(Config._dicAssetCRCConfig);
+        PatchManager.Instance.SetCRC(Config._dicAssetCRCConfig);
         DataContainer.Instance.InitAssetBundleURL(Config.GetEnvironmentConfig("PATCH_BASE_URL"),
             Config.GetEnvironmentConfig("PATH_ANDROID"), Config.GetEnvironmentConfig("PATH_MANIFEST_ANDROID"), false);
-        Instance.CheckPatchInfo(_states.Add);
+        PatchManager.Instance.CheckPatchInfo(_states.Add);
         Until(() => _states[^1] == PATCH_STATE.GET_PATCH_CHECK);
     }
 
     private void Fetch()
     {
-        Assert.True(Instance.CheckExistPatch());
-        Instance.UpdatePatch();
+        Assert.True(PatchManager.Instance.CheckExistPatch());
+        PatchManager.Instance.UpdatePatch();
         Until(() => _states[^1] == PATCH_STATE.END);
     }
 

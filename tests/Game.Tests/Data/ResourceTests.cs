@@ -67,6 +67,15 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void AnAtlasIsFoundByItsTemplateToo()
+    {
+        var atlas = new Atlas("Icons", 1, [], new Dictionary<string, AtlasSprite>());
+        DataContainer.Instance.AddData("Common/", "Icons", typeof(Atlas), atlas);
+        Assert.Same(atlas, ResManager.GetAtlas("Common/", "Prefab_Icons"));
+        Assert.Same(atlas, ResManager.GetAtlasAsset("Common/", "Icons"));
+    }
+
+    [Fact]
     public void PicturesFromTheWeb()
     {
         using var server = new Pictures();

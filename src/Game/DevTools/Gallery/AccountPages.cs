@@ -50,3 +50,9 @@ public sealed class AdBreakEndPage : GalleryPage
 
     public override void Build(Node root) => AdBreak.Open();
 }
+
+public sealed class NoticeTabsPage : GalleryPage
+{
+    public override void Build(Node root) =>
+        PopupManager.Instance.Show<PopupWebViewStart>(PopupManager.PopupAnimation.None)?.InitPopup(PopupWebViewStart.Tab.News);
+}

@@ -8,7 +8,8 @@ public sealed class PopupServerSelect : PopupBase
     public void InitPopup()
     {
         _selectedGameServer = Option.GetOption(Option.OptionType.SelectedGameServer, -1) == 2 ? 2 : 1;
-        Node.Below("ServerSelect")?.GetOrAdd<RadioGroup>().Init(_selectedGameServer - 1, Select, isImmediate: true, defaultSelect: true);
+        Node.Below("ServerSelect")?.GetOrAdd<RadioGroup>()
+            .Init(_selectedGameServer - 1, Select, isImmediate: true, defaultSelect: true);
     }
 
     public void Select(string select) => _selectedGameServer = select == "Server1" ? 1 : 2;

@@ -11,6 +11,9 @@ public abstract class AdNetwork : AdsObject
     private readonly List<Unit> _units = [];
     private Unit? _selected;
 
+    /// <summary>Whether the player agreed to advertisements made for him, in the words of the service.</summary>
+    public string Consent { get; private set; } = "";
+
     /// <summary>The key of the network, also in the reports.</summary>
     protected abstract string Key { get; }
 
@@ -49,6 +52,7 @@ public abstract class AdNetwork : AdsObject
             yield break;
         }
 
+        Consent = consent.Result;
         _units.AddRange(unitIds.Where(id => id.Length > 0).Select(id => new Unit(id, Service.Load(id))));
     }
 

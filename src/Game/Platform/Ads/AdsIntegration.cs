@@ -47,6 +47,9 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
 
     public bool IsInit() => _initialize;
 
+    /// <summary>The player has agreed to advertisements made for him.</summary>
+    public bool IsConsentObtained => (_adsObjctList.GetValueOrDefault(STR_ADX) as AdNetwork)?.Consent == "3";
+
     private void Add<T>(string key) where T : AdsObject, new()
     {
         var network = App.Kept.AddChild(typeof(T).Name).Add<T>();

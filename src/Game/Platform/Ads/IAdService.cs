@@ -21,4 +21,5 @@ public interface IAd
 /// <param name="IsEarned">The player has seen it to the end.</param>
 /// <param name="IsPaid">The advertiser counts it.</param>
 /// <param name="Value">What it pays, in the service's own unit.</param>
-public readonly record struct AdOutcome(bool IsEarned, bool IsPaid = false, double Value = 0, string Currency = "", bool IsClicked = false);
+public readonly record struct AdOutcome(
+    bool IsEarned, bool IsPaid = false, double Value = 0, string Currency = "", bool IsClicked = false);

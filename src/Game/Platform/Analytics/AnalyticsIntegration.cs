@@ -12,7 +12,11 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 {
     private static readonly int[] Scheduled1 = [121, 122, 123, 124, 125];
     private static readonly int[] Scheduled2 = [131, 132, 133, 134, 135];
-    private static readonly int[] Currencies = [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
+    private static readonly int[] Currencies =
+        [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
+
+    /// <summary>Placements that are counted by how they begin.</summary>
+    private static readonly string[] Families = ["battleReward", "stageItemUse", "shop"];
 
     private bool _initialize;
 
@@ -29,7 +33,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     public void Initialize() => _initialize = true;
 
     /// <summary>Passes on whether the player agreed to advertisements made for him.</summary>
-    public void SetConsent() => Firebase()?.SetProperty("ad_storage", "denied");
+    public void SetConsent() => Firebase()?.SetProperty(
+        "ad_storage", AdsIntegration.Instance.IsConsentObtained ? "granted" : "denied");
 
     // ---- Events of a category
 
@@ -63,7 +68,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
         {
             Send(
                 eType.battle, 1,
-                world._worldMapType.ToString(), TableManager.GetKorean(world._name), Text(worldId), Text(stageId), isWin.ToString());
+                world._worldMapType.ToString(), TableManager.GetKorean(world._name), Text(worldId), Text(stageId),
+                isWin.ToString());
         }
     }
 
@@ -73,7 +79,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
         {
             Send(
                 eType.gacha, 1,
-                Text(gacha._idx), gacha._name is [var name, ..] && int.TryParse(name, out var text) ? TableManager.GetKorean(text) : "0",
+                Text(gacha._idx),
+                gacha._name is [var name, ..] && int.TryParse(name, out var text) ? TableManager.GetKorean(text) : "0",
                 Text(gacha._saleType), Text(gacha._price), isFreeGacha ? "1" : "0");
         }
     }
@@ -101,7 +108,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     }
 
     /// <summary>0 where the player has none.</summary>
-    private static string[] Counts(int[] items) => [.. items.Select(static item => Text(Math.Max(0, Global.Instance._inventory.GetCount(item))))];
+    private static string[] Counts(int[] items) =>
+        [.. items.Select(static item => Text(Math.Max(0, Global.Instance._inventory.GetCount(item))))];
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
@@ -127,7 +135,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     /// <summary>Placements of a family are counted together; the rest of the name goes beside it.</summary>
     private void SendAds(string name, string placement, string? state)
     {
-        var family = ((string[])["battleReward", "stageItemUse", "shop"]).FirstOrDefault(f => placement.StartsWith(f, StringComparison.Ordinal));
+        var family = Array.Find(Families, family => placement.StartsWith(family, StringComparison.Ordinal));
         (string, object) option1 = ("option1", family ?? placement), option3 = ("option3", family is null ? "" : placement);
         if (state is null)
         {

@@ -42,7 +42,8 @@ public sealed class AnalyticsFile(string service) : IAnalyticsService
 
         try
         {
-            File.AppendAllText(Path.Combine(App.Current.Options.DataFolder, "analytics.log"), $"{Util.gettimestamp()} {service}: {line}\n");
+            File.AppendAllText(
+                Path.Combine(App.Current.Options.DataFolder, "analytics.log"), $"{Util.gettimestamp()} {service}: {line}\n");
         }
         catch (IOException)
         {

@@ -26,9 +26,11 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
         Flexible = 2,
     }
 
-    public void StartCheckForUpdateImmediate(CheckForUpdateDelegate del) => StartRoutine(CheckForUpdate(UpdateState.Immediate, del));
+    public void StartCheckForUpdateImmediate(CheckForUpdateDelegate del) =>
+        StartRoutine(CheckForUpdate(UpdateState.Immediate, del));
 
-    public void StartCheckForUpdateFlexible(CheckForUpdateDelegate del) => StartRoutine(CheckForUpdate(UpdateState.Flexible, del));
+    public void StartCheckForUpdateFlexible(CheckForUpdateDelegate del) =>
+        StartRoutine(CheckForUpdate(UpdateState.Flexible, del));
 
     public IEnumerator CheckForUpdate(UpdateState mode, CheckForUpdateDelegate del)
     {

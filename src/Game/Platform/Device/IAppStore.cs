@@ -15,14 +15,21 @@ public interface IAppStore
     Task Review();
 }
 
-/// <summary>The game came without a shop: it is always the newest, and nobody is asked.</summary>
+/// <summary>The game came without a shop: it is always the newest.</summary>
 public sealed class NoAppStore : IAppStore
 {
+    private const int ThanksText = 58093;
+
     public Task<int> CheckUpdate() => Task.FromResult(AOSInAppUpdate.NotAvailable);
 
     public Task<int> StartUpdate(AOSInAppUpdate.UpdateState mode) => Task.FromException<int>(new NotSupportedException());
 
     public Task<bool> CompleteUpdate() => Task.FromResult(false);
 
-    public Task Review() => Task.CompletedTask;
+    /// <summary>Whoever would have praised the game is thanked.</summary>
+    public Task Review()
+    {
+        InstanceMsg.AddMsg(ThanksText);
+        return Task.CompletedTask;
+    }
 }

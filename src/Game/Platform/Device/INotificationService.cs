@@ -22,18 +22,17 @@ public interface INotificationService
 public sealed class DesktopNotices : INotificationService
 {
     private readonly Dictionary<int, (DateTime Time, string Title, string Body)> _notices = [];
-    private Watcher? _watcher;
+    private bool _isWatching;
 
     public void Schedule(int id, string title, string body, DateTime time)
     {
         _notices[id] = (time, title, body);
-        if (!_watcher.Alive())
+        if (!_isWatching)
         {
-            _watcher = App.Current.Kept.AddChild(nameof(DesktopNotices)).Add<Watcher>();
-            _watcher.Due = ShowDue;
+            _isWatching = true;
+            App.Current.Minimized += () => TakeDue(App.Current.Device.Notify);
+            App.Current.Kept.AddChild(nameof(DesktopNotices)).Add<Leaving>().Left = () => TakeDue(static (_, _) => { });
         }
-
-        _watcher.Wake = Math.Min(_watcher.Wake, App.Current.Time.RealNow + Math.Max(0, (time - Now).TotalSeconds));
     }
 
     public void Cancel(int id) => _notices.Remove(id);
@@ -43,47 +42,25 @@ public sealed class DesktopNotices : INotificationService
     /// <summary>The desktop clears its own.</summary>
     public void DismissAll() { }
 
-    private static DateTime Now => Util.UtcNow().ToLocalTime();
-
-    /// <summary>Returns the seconds until the next one.</summary>
-    private double ShowDue(bool isAway)
+    private void TakeDue(Action<string, string> show)
     {
-        var now = Now;
-        foreach (var (id, (time, title, body)) in _notices.ToArray())
+        if (_notices.Count == 0)
         {
-            if (time <= now)
-            {
-                _notices.Remove(id);
-                if (isAway)
-                {
-                    App.Current.Device.Notify(title, body);
-                }
-            }
+            return;
         }
 
-        // The clock of the machine may be set, so it is looked at from time to time.
-        return _notices.Count == 0 ? double.PositiveInfinity : Math.Clamp((_notices.Values.Min(n => n.Time) - now).TotalSeconds, 0, 60);
+        var now = Util.UtcNow().ToLocalTime();
+        foreach (var (id, (_, title, body)) in _notices.Where(notice => notice.Value.Time <= now).ToArray())
+        {
+            _notices.Remove(id);
+            show(title, body);
+        }
     }
 
-    private sealed class Watcher : Component
+    private sealed class Leaving : Component
     {
-        private bool _isAway;
+        public Action? Left { get; set; }
 
-        public Func<bool, double> Due { get; set; } = static _ => double.PositiveInfinity;
-
-        /// <summary>In real seconds of the game.</summary>
-        public double Wake { get; set; } = double.PositiveInfinity;
-
-        protected override void OnPause() => _isAway = true;
-
-        protected override void OnResume() => _isAway = false;
-
-        protected override void OnUpdate()
-        {
-            if (App.Time.RealNow >= Wake)
-            {
-                Wake = App.Time.RealNow + Due(_isAway);
-            }
-        }
+        protected override void OnPause() => Left?.Invoke();
     }
 }

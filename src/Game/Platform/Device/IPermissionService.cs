@@ -3,29 +3,29 @@ namespace Brimoth;
 /// <summary>What the system lets the game do.</summary>
 public interface IPermissionService
 {
+    bool IsGranted(string permission);
+
     /// <summary>Asks the player where the system wants that.</summary>
-    Task<bool> Request(string permission);
+    Task<PermissionAnswer> Request(string permission);
+
+    /// <summary>The system's own page, for what was refused for good.</summary>
+    void OpenSettings();
+}
+
+public enum PermissionAnswer
+{
+    /// <summary>For good: the system won't ask again.</summary>
+    Denied = 0,
+    Granted = 1,
+    ShouldAsk = 2,
 }
 
 /// <summary>A desktop asks for none of these.</summary>
 public sealed class AllPermissions : IPermissionService
 {
-    public Task<bool> Request(string permission) => Task.FromResult(true);
-}
+    public bool IsGranted(string permission) => true;
 
-/// <summary>A question to the player about one permission.</summary>
-public sealed class PermissionRequest
-{
-    private readonly Task<bool> _answer;
-    private readonly double _end = App.Current.Time.RealNow + OutsideAnswer.Patience;
+    public Task<PermissionAnswer> Request(string permission) => Task.FromResult(PermissionAnswer.Granted);
 
-    private PermissionRequest(string permission) => _answer = DeviceServices.Current.Permissions.Request(permission);
-
-    /// <summary>For notices on the desktop.</summary>
-    public static PermissionRequest Notifications() => new("android.permission.POST_NOTIFICATIONS");
-
-    /// <summary>Not answered yet. A service that stays silent counts as a refusal after a while.</summary>
-    public bool IsPending => !_answer.IsCompleted && App.Current.Time.RealNow < _end;
-
-    public bool IsAllowed => _answer is { IsCompletedSuccessfully: true, Result: true };
+    public void OpenSettings() { }
 }

@@ -59,7 +59,8 @@ public sealed class PushHandler : KeptService<PushHandler>
     {
         var user = Global.Instance._User;
         var plan = TableManager.Get<DesignRetentionPush>()?.Plan(
-            (int)Option.GetLanguage(), Util.GetCurrentTime(), user._createTime, Global.Instance._gameData.GetClientSave(ClientSave.eType.RetentionPushID, 0)) ?? [];
+            (int)Option.GetLanguage(), Util.GetCurrentTime(), user._createTime,
+            Global.Instance._gameData.GetClientSave(ClientSave.eType.RetentionPushID, 0)) ?? [];
         foreach (var (row, alarm) in plan)
         {
             var id = DesignRetentionPush.NotificationIdBase + row._id;

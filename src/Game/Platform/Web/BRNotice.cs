@@ -13,7 +13,8 @@ public static class BRNotice
     public static string SupportAddress { get; set; } = "help@brimoth.invalid";
 
     /// <summary>Players with a Korean system and a Korean game have a community of their own.</summary>
-    public static bool IsKorean => Global.Instance._systemLocaleLanguage is "ko" or "ko-KR" && Option.GetLanguage() == Language.Korean;
+    public static bool IsKorean =>
+        Global.Instance._systemLocaleLanguage is "ko" or "ko-KR" && Option.GetLanguage() == Language.Korean;
 
     /// <summary>The start page.</summary>
     public static void Show() => Open($"{Setting("Url")}?ppk={Setting("ProjectPublicKey")}&l={LanguageCode}");

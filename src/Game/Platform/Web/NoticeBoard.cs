@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>A page of the game's own in place of any on the web: what the makers have to say.</summary>
 public sealed class NoticeBoard : WebView
 {
+    private const float Margin = 16;
+
     private Node? _page;
 
     public override void Load(string url)
@@ -22,10 +24,17 @@ public sealed class NoticeBoard : WebView
         Invoke(nameof(Finish), 0);
     }
 
-    public override void Place(Vector2 position, Vector2 size) => Node.Position = new Vector3(
-        (position.X + (size.X / 2) - (Screen.Width / 2f)) * Define.SCREEN_WIDTH / Screen.Width,
-        ((Screen.Height / 2f) - position.Y - (size.Y / 2)) * Define.SCREEN_HEIGHT / Screen.Height,
-        0);
+    public override void Place(Vector2 position, Vector2 size)
+    {
+        var scale = (float)Define.SCREEN_WIDTH / Screen.Width;
+        var middle = position + (size / 2) - (new Vector2(Screen.Width, Screen.Height) / 2);
+        Node.Position = new Vector3(middle.X * scale, -middle.Y * scale, 0);
+        if (_page?.GetBelow<UIScrollView>() is { } view)
+        {
+            view.ClipRegion = new Vector4(0, 0, (size.X * scale) - Margin, (size.Y * scale) - Margin);
+            view.ResetPosition();
+        }
+    }
 
     private void Finish()
     {

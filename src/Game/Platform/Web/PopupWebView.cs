@@ -10,7 +10,7 @@ public class PopupWebView : PopupBase
 
     public delegate void EndCall();
 
-    public virtual void InitPopup(string url, EndCall? endCall = null)
+    public void InitPopup(string url, EndCall? endCall = null)
     {
         Begin(endCall);
         Open(url);
@@ -65,7 +65,7 @@ public class PopupWebView : PopupBase
 
     public void CloseFromWebView(bool isError, string errorMsg)
     {
-        Invoke(nameof(Close), 0.1f);
+        InvokeReal(nameof(Close), 0.1f);
         if (isError)
         {
             MsgBox.Instance.Show(

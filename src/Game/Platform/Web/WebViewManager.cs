@@ -3,18 +3,14 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>The one view of web pages. It belongs to its scene.</summary>
-public sealed class WebViewManager : Component
+public sealed class WebViewManager : SceneService<WebViewManager>
 {
-    private static WebViewManager? _instance;
     private WebView? _webView;
 
     public delegate void LoadCompleteDelegate();
 
     /// <param name="isError">Nothing could be shown, or else the player has left the page.</param>
     public delegate void CloseDelegate(bool isError, string errorMsg);
-
-    private static WebViewManager Instance =>
-        _instance.Alive() ? _instance : _instance = SceneDirector.GetRoot().AddChild(nameof(WebViewManager)).Add<WebViewManager>();
 
     /// <summary>Takes the place of the page that is open.</summary>
     public static void Open(string url, LoadCompleteDelegate? loadCompleteDelegate, CloseDelegate? closeDelegate)

@@ -1,0 +1,62 @@
+namespace Brimoth;
+
+/// <summary>Four web pages, a tab for each.</summary>
+public sealed class PopupWebViewStart : PopupWebView
+{
+    private static readonly string[] _pages = ["LINK_EVENT", "LINK_NOTICE", "LINK_GAME8", "LINK_HELP"];
+
+    private Node? _buttonRoot;
+
+    public enum Tab
+    {
+        Event = 0,
+        News = 1,
+        Game8 = 2,
+        Guide = 3,
+        Max = 4,
+    }
+
+    public void InitPopup(Tab tab, EndCall? endCall = null)
+    {
+        Begin(endCall);
+        _buttonRoot = Node.Path("Buttons/Grid");
+        if (Link(Tab.Game8).Length == 0)
+        {
+            _buttonRoot?.Child(nameof(Tab.Game8))?.SetActive(false);
+        }
+
+        _buttonRoot?.Get<UIGrid>()?.Reposition();
+        ChangeTab(tab);
+    }
+
+    public void ChangeTab(Tab tab)
+    {
+        foreach (var button in _buttonRoot?.Children ?? [])
+        {
+            var isOn = button.Name == tab.ToString();
+            button.Child("On")?.SetActive(isOn);
+            button.Child("Off")?.SetActive(!isOn);
+        }
+
+        if (Link(tab) is { Length: > 0 } url)
+        {
+            LoadURL(url);
+        }
+    }
+
+    public void LoadURL(string url) => Open(url);
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Off" && Enum.TryParse<Tab>(btn.Node.Parent?.Name, out var tab))
+        {
+            ChangeTab(tab);
+        }
+        else
+        {
+            base.Message(btn);
+        }
+    }
+
+    private static string Link(Tab tab) => (int)tab < _pages.Length ? TableManager.GameConfig(_pages[(int)tab]) : "";
+}

@@ -1,0 +1,196 @@
+namespace Brimoth.Game.Tests.Platform;
+
+/// <summary>The screens of the account, pressed as a player presses them.</summary>
+public sealed class AccountScreenTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly LoopbackServer _server;
+    private readonly Login _login;
+
+    public AccountScreenTests()
+    {
+        TableManager.Instance.LoadCommonData();
+        TableManager.Instance.LoadData();
+        CheckRequestSpanTime.CheckDicClear();
+        Global.Instance.Init();
+        Global.Instance._gameData.ClearClientSave();
+        _login = _game.Enter<Login>("Login");
+        _server = new LoopbackServer(CodecSettings.Of(Path.Combine(_game.App.Options.DataFolder, "server")));
+        WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", _server.Port);
+        WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", _server.Port);
+        WebConnector.Start();
+        _game.Player.WaitsForOutside = () => !WebConnector.GetClearState();
+    }
+
+    private string? Box => _game.Player.Find("Msg_MsgBox_One/Msg")?.Get<UILabel>()!.Text;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _server.Dispose();
+        PopupPlatformLogin.IsAnswer = true;
+        TestTables.Clear();
+    }
+
+    [Fact]
+    public void The_login_goes_on_when_every_rule_is_agreed_to()
+    {
+        Open<PopupPolicy>().InitPopup(3);
+        _game.Player.Press("PolicyBtn1/Agree");
+        _game.Player.Press("PolicyBtn1/Agree");
+        _game.Player.Press(Key.Escape);
+        _game.Wait(1);
+        Assert.Equal(("", 0), (Option.GetOption(Option.OptionType.ServicesPolicy, ""), _login.Starts));
+
+        _game.Player.Press("PolicyBtn2/Agree");
+        _game.Wait(1);
+        Assert.Equal(("3", 1), (Option.GetOption(Option.OptionType.ServicesPolicy, ""), _login.Starts));
+        Assert.False(PopupManager.IsOpen<PopupPolicy>());
+    }
+
+    [Theory]
+    [InlineData("A", 45517)]
+    [InlineData("A B", 45516)]
+    [InlineData("Zoë", 45516)]
+    public void A_name_that_breaks_the_rules_is_not_sent(string name, int text)
+    {
+        Open<PopupNameInput>().InitPopup(isClose: true);
+        Enter(name);
+        Assert.Equal(TableManager.String(text), Box);
+        Assert.Empty(_server.Calls);
+    }
+
+    [Fact]
+    public void A_taken_name_can_be_tried_again_and_a_free_one_closes_the_screen()
+    {
+        _server.Answer = call => call.Path.Contains("ChangeName") && call.Text.Contains("Maribel")
+            ? new ChangeNameAck { _result = WWWData.STATE.STATE_USERNAME_EXIST }
+            : call.Path.Contains("ChangeName")
+                ? new ChangeNameAck { _result = WWWData.STATE.STATE_SUCCESS }
+                : new ClientSaveAck { _result = WWWData.STATE.STATE_SUCCESS };
+        Open<PopupNameInput>().InitPopup(isClose: true);
+        Enter("Maribel");
+        Assert.Null(_game.Player.Find("NameInput/Prefab_PopupBgRoot/Close"));
+        _game.Player.StepUntil(() => Box is not null, "the box is there");
+        Assert.Equal(TableManager.String(45518), Box);
+        _game.Player.Press("Msg_MsgBox_One/Close");
+        Assert.NotNull(_game.Player.Find("NameInput/Prefab_PopupBgRoot/Close"));
+
+        // The same call again within a moment would be refused.
+        Thread.Sleep(450);
+        _game.Player.Press("NameInput/Input");
+        for (var i = 0; i < "Maribel".Length; i++)
+        {
+            _game.Player.Press(Key.Backspace);
+        }
+
+        Enter("Odo");
+        _game.Player.StepUntil(() => !PopupManager.IsOpen<PopupNameInput>() && WebConnector.GetClearState(), "all is done");
+        Assert.True(Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName));
+    }
+
+    /// <summary>A guest who signs in with an account that another game has must be asked first.</summary>
+    [Theory]
+    [InlineData("Yes", "other")]
+    [InlineData("Close", "guest")]
+    public void An_account_is_switched_only_when_the_player_says_so(string answer, string loginId)
+    {
+        Global.LoginID = "guest";
+        GameStart.Options.Services.SignIn = new Google();
+        _server.Answer = call => call.Path.Contains("Integration")
+            ? new IntegrationAck { _result = WWWData.STATE.STATE_ALREADY_PLATFORM_INTEGRATION, _baseKey = "other" }
+            : new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK };
+        FirebaseManager.Instance.Init();
+        Open<PopupPlatformLogin>().InitPopup();
+        _game.Player.Press("Google/Button");
+        _game.Player.WaitFor("Msg_MsgBox_Two");
+        Assert.Contains("secret token", Assert.Single(_server.Calls).Text);
+        Assert.Equal("guest", Global.LoginID);
+
+        _game.Player.Press($"Msg_MsgBox_Two/{answer}");
+        Assert.Equal((loginId, loginId == "other" ? "google id" : ""), (Global.LoginID, Global.GoogleID));
+        Assert.DoesNotContain(
+            _game.Log.Infos.Concat(_game.Log.Errors), line => line.Contains("secret token") || line.Contains("google id"));
+    }
+
+    [Fact]
+    public void The_second_server_is_kept_and_used()
+    {
+        Open<PopupServerSelect>().InitPopup();
+        _game.Player.Press("Server2/Button");
+        _game.Player.Press("Ok");
+        Assert.Equal((2, 1), (Option.GetOption(Option.OptionType.SelectedGameServer, -1), _login.Connects));
+    }
+
+    [Fact]
+    public void Maintenance_shows_the_notices_or_ends_the_game()
+    {
+        Open<PopupMaintenance>().InitPopup("Back at noon", "");
+        Assert.Equal("Back at noon", _game.Player.Find("Maintenance/Msg")!.Get<UILabel>()!.Text);
+        _game.Player.Press("Yes");
+        _game.Player.WaitFor("Welcome", 1);
+        _game.Player.Press("WebView/Close");
+        _game.Player.Press("Maintenance/Close");
+        Assert.True(_game.App.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData(WWWData.STATE.STATE_SUCCESS, "")]
+    [InlineData(WWWData.STATE.STATE_COUPON_INVALID_CODE, "LANTERN")]
+    public void A_coupon_stays_until_it_is_accepted(WWWData.STATE result, string left)
+    {
+        _server.Answer = call => call.Path.Contains("UseCoupon")
+            ? new UseCouponAck { _result = result }
+            : new GetLastStorageAck { _result = WWWData.STATE.STATE_SUCCESS };
+        _game.AddTemplate("Popup/", "Coupons", """
+            <Node>
+              <Node name="Input"><Input name="InputArea" hit="400 60" at="0 100"><Label name="Label" size="400 40"/></Input></Node>
+              <Node name="Coupon"><Button name="Use" hit="200 60"/></Node>
+            </Node>
+            """);
+        SceneDirector.GetRoot().AddChild(ResManager.GetObject("Popup/", "Coupons")!).Add<CompCoupon>();
+        _game.Step();
+        _game.Player.Press("Coupon/Use");
+        _game.Player.Press("InputArea");
+        _game.Player.Type("LANTERN");
+        _game.Player.Press("Coupon/Use");
+        _game.Player.StepUntil(() => _server.Calls.Count > 0 && WebConnector.GetClearState(), "the answer is there");
+        Assert.Contains("LANTERN", _server.Calls[0].Text);
+        Assert.Equal(left, _game.Player.Find("InputArea")!.Get<UIInput>()!.Value);
+    }
+
+    private T Open<T>() where T : PopupBase
+    {
+        var popup = PopupManager.Instance.Show<T>(PopupManager.PopupAnimation.Open)!;
+        _game.Wait(0.6f);
+        return popup;
+    }
+
+    private void Enter(string name)
+    {
+        _game.Player.Press("NameInput/Input");
+        _game.Player.Type(name);
+        _game.Player.Press("NameInput/OK");
+    }
+
+    private sealed class Login : SceneBase
+    {
+        public int Starts { get; private set; }
+
+        public int Connects { get; private set; }
+
+        public override bool AndroidBackButton() => false;
+
+        private void StartLogin() => Starts++;
+
+        private void SetConnectInfo() => Connects++;
+    }
+
+    private sealed class Google : ISignInService
+    {
+        public Task Start() => Task.CompletedTask;
+
+        public Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser) =>
+            Task.FromResult<SignInUser?>(new("google id", "secret token"));
+    }
+}
