@@ -22,7 +22,10 @@ internal static class Play
             BundleFolder = Path.Combine(options.ContentFolder, "patch"),
             IsDev = options.IsDev,
             FirstScene = options.FirstScene,
-        }));
+        }))
+        {
+            IsHurried = static () => StartWatch.Current.Length > 0,
+        };
         return Run(window, app, options);
     }
 
