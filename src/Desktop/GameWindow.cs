@@ -105,6 +105,7 @@ internal sealed class GameWindow : Xna.Game
     protected override void LoadContent()
     {
         _renderer = new Renderer(GraphicsDevice);
+        Engine.Texture.AreDrawn = true;
         _device.Window = Window.Handle;
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);

@@ -377,5 +377,6 @@ public sealed partial class LoginScene : SceneBase
     {
         _isPossibleLogin = false;
         Global.Instance.LoginToServer();
+        StageView.ReadAhead();
     }
 }

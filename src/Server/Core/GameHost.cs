@@ -17,6 +17,7 @@ public static class GameHost
         Directory.CreateDirectory(options.Data);
         using var alone = await TakeFolder(options.Data);
         ServerClock.Start();
+        WireJson.Prepare();
 
         // The empty builder reads no settings and brings no middleware: the player waits for this start.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
