@@ -9,6 +9,7 @@ namespace Brimoth.Bench;
 public sealed class StartMeasure : IMeasure
 {
     private const int Rounds = 5;
+    private const int Patience = 60_000;
 
     public string Name => "start";
 
@@ -19,7 +20,7 @@ public sealed class StartMeasure : IMeasure
         var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
         try
         {
-            string[] game = [Content.Program("Desktop"), "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
+            string[] game = [Content.Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
             string[] empty = [Environment.GetCommandLineArgs()[0], EmptyWindow.Argument];
 
             // The first start makes the account and tells the story.
@@ -44,6 +45,7 @@ public sealed class StartMeasure : IMeasure
     {
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardOutput = true })!;
+        using var patience = new Timer(_ => process.Kill(entireProcessTree: true), null, Patience, Timeout.Infinite);
         while (process.StandardOutput.ReadLine() is { } written)
         {
             if (written == line)
