@@ -17,9 +17,6 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double StillFrame = 1 / 60.0;
 
-    /// <summary>Leaves the processor to whoever is waited for.</summary>
-    private const double HurriedFrame = 0.001;
-
     /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
@@ -202,10 +199,10 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     private double WaitForFrame(bool isHurried)
     {
-        var rest = (isHurried ? HurriedFrame : IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (rest >= 0.001)
+        var rest = (isHurried ? 0 : IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (rest > 0.001 || isHurried)
         {
-            Thread.Sleep((int)(rest * 1000));
+            Thread.Sleep(Math.Max(1, (int)(rest * 1000)));
         }
 
         var now = Stopwatch.GetTimestamp();
