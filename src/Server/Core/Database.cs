@@ -40,9 +40,14 @@ public sealed class Database : IDisposable
         try
         {
             _connection.Open();
-            using var schema = _connection.CreateCommand();
-            schema.CommandText = Schema;
-            schema.ExecuteNonQuery();
+
+            // One by one: of several statements in one command, only the first reports what went wrong.
+            using var command = _connection.CreateCommand();
+            foreach (var statement in Schema.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                command.CommandText = statement;
+                command.ExecuteNonQuery();
+            }
         }
         catch (SqliteException wrong)
         {

@@ -134,9 +134,9 @@ public static class GameHost
             {
                 await Task.Delay(100);
             }
-            catch (IOException)
+            catch (IOException wrong)
             {
-                throw new IOException($"Another game server uses {data}.");
+                throw new IOException($"The accounts in {data} can't be used: {wrong.Message}", wrong);
             }
         }
     }
