@@ -14,7 +14,8 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         Clear(1, 2);
         _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
-        Assert.NotEmpty(_player.Call<BattleStageTrialAck>(new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true })._rewards);
+        var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
+        Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);
         var tower = new BattleStageTrialTowerReq { _worldId = 81, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
     }
@@ -43,17 +44,19 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         const int medal = 101;
         Clear(1, 2);
-        _player.Call<AckParam>(new FinishBattleReq { _worldId = 1, _stageNum = 3, _isWin = true, _sweepCount = 1 }, Refused);
+        var fight = new FinishBattleReq { _worldId = 1, _stageNum = 3, _isWin = true, _sweepCount = 1000 };
+        _player.Call<AckParam>(fight, Refused);
         _player.Call<AckParam>(new BattleStageTrialReq { _worldId = 1, _stage = 3, _isWin = true }, Refused);
-        _player.Call<AckParam>(new FinishBattleReq { _worldId = medal, _stageNum = 1, _isWin = true, _isSweep = true, _sweepCount = 9 }, Refused);
+        (fight._worldId, fight._stageNum, fight._isSweep) = (medal, 1, true);
+        _player.Call<AckParam>(fight, Refused);
         _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 100 });
         _player.Call<TestGoldAck>(new TestGoldReq());
-        var won = _player.Call<FinishBattleAck>(new FinishBattleReq { _worldId = medal, _stageNum = 1, _isWin = true, _sweepCount = 1000 });
-        Assert.Equal(1, won._stage!._playCount);
+        fight._isSweep = false;
+        Assert.Equal(1, _player.Call<FinishBattleAck>(fight)._stage!._playCount);
     }
 
     [Fact]
-    public void The_last_copy_of_a_piece_grows_on_after_it_became_the_next_grade()
+    public void A_worn_piece_is_held_and_grows_on_when_its_last_copy_is_used_up()
     {
         const int sword = 1101;
         _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = sword, _itemCount = 3 });
@@ -61,6 +64,8 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         Assert.Equal((0, 1), (_player.Count(sword), _player.Count(sword + 1)));
         _player.Call<LevelUpEquipmentAck>(new LevelUpEquipmentReq { _equipment = new() { _itemId = sword, _level = 2 } });
         _player.Call<AckParam>(new UpgradeEquipmentReq { _itemId = sword, _count = 1 }, Refused);
+        _player.Call<AddAltarExpAck>(new AddAltarExpReq { _addItems = [(sword + 1, 1)] });
+        Assert.Equal(0, _player.Count(sword + 1));
     }
 
     [Fact]

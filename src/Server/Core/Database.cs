@@ -261,8 +261,10 @@ public sealed class Database : IDisposable
 
         if (changes.Answer is { } answer)
         {
-            Run("INSERT INTO answer VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body",
-                id, answer.Place, answer.Number, answer.Body);
+            Run("""
+                INSERT INTO answer VALUES ($1, $2, $3, $4)
+                ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body
+                """, id, answer.Place, answer.Number, answer.Body);
         }
 
         if (changes.IsDeleted)

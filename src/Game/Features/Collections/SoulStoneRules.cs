@@ -14,7 +14,8 @@ public static class SoulStoneRules
 
         foreach (var product in TableManager.Get<DesignShop>()?.GetDatas(DesignShop.Data.FunctionType.SoulStoneMax) ?? [])
         {
-            count += product._functionValue.FirstOrDefault() * (records.Find(record => record._shopId == product._id)?._sumCount ?? 0);
+            var bought = records.Find(record => record._shopId == product._id)?._sumCount ?? 0;
+            count += bought * product._functionValue.FirstOrDefault();
         }
 
         return count;

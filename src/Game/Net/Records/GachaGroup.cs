@@ -90,10 +90,14 @@ public sealed class GachaGroup
 
     /// <summary>The first step that isn't complete; when all are, the last. Null for an offer of its own.</summary>
     /// <param name="records">Those of the chain, by step.</param>
-    public GachaGroup? GetCurrentStep(IReadOnlyDictionary<int, GachaRecord> records, DateTime now) => _stepGroupList?.Values.FirstOrDefault(step =>
-        step._stepCompleteValue < 1
-        || !records.TryGetValue(step._step, out var record)
-        || record.GetStepCount(this, now) < step._stepCompleteValue) ?? _stepGroupList?.Values.LastOrDefault();
+    public GachaGroup? GetCurrentStep(IReadOnlyDictionary<int, GachaRecord> records, DateTime now)
+    {
+        return _stepGroupList?.Values.FirstOrDefault(IsOpen) ?? _stepGroupList?.Values.LastOrDefault();
+
+        bool IsOpen(GachaGroup step) => step._stepCompleteValue < 1
+            || !records.TryGetValue(step._step, out var record)
+            || record.GetStepCount(this, now) < step._stepCompleteValue;
+    }
 
     public enum eGachaType
     {
