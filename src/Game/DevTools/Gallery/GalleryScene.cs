@@ -84,6 +84,11 @@ public sealed class GalleryScene : SceneBase
     public void Turn(int pages)
     {
         _index = (_index + pages + Pages.Count) % Pages.Count;
+        if (SleepMode.IsAsleep)
+        {
+            SleepMode.Instance.SetSleepMode(false);
+        }
+
         App.Scenes.Load(SceneName);
     }
 
