@@ -72,13 +72,8 @@ internal sealed partial class TemplateReader
             return StandIn(_template.Name);
         }
 
-        var parameters = NoParameters;
+        var parameters = _template.ReadParameters();
         Dictionary<string, string>? overrides = null;
-        if (root.Attribute("params") is { } declared)
-        {
-            parameters = ReadParameters(declared.Value);
-        }
-
         foreach (var (name, value) in arguments ?? NoParameters)
         {
             if (parameters.ContainsKey(name))
@@ -110,40 +105,6 @@ internal sealed partial class TemplateReader
         }
 
         return result;
-    }
-
-    /// <summary>"title=3 at='0 40' icon": the last one has no default.</summary>
-    private static Dictionary<string, string> ReadParameters(string text)
-    {
-        var parameters = new Dictionary<string, string>();
-        var rest = text.AsSpan().Trim();
-        while (rest.Length > 0)
-        {
-            var end = rest.IndexOfAny(' ', '=');
-            var name = (end < 0 ? rest : rest[..end]).ToString();
-            rest = end < 0 ? [] : rest[end..];
-            if (rest is ['=', '\'', ..])
-            {
-                rest = rest[2..];
-                var quote = rest.IndexOf('\'');
-                parameters[name] = (quote < 0 ? rest : rest[..quote]).ToString();
-                rest = quote < 0 ? [] : rest[(quote + 1)..];
-            }
-            else if (rest is ['=', ..])
-            {
-                var space = rest.IndexOf(' ');
-                parameters[name] = (space < 0 ? rest[1..] : rest[1..space]).ToString();
-                rest = space < 0 ? [] : rest[space..];
-            }
-            else
-            {
-                parameters[name] = null!;
-            }
-
-            rest = rest.TrimStart();
-        }
-
-        return parameters;
     }
 
     private static (Node, Rect) StandIn(string name)
