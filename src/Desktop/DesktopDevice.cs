@@ -42,6 +42,18 @@ internal sealed class DesktopDevice : IDevice
         }
     }
 
+    public void SetScreenSleep(bool isAllowed)
+    {
+        if (isAllowed)
+        {
+            Sdl.EnableScreenSaver();
+        }
+        else
+        {
+            Sdl.DisableScreenSaver();
+        }
+    }
+
     public void Notify(string title, string text)
     {
         Sdl.FlashWindow(Window, untilFocused: 2);

@@ -23,6 +23,9 @@ public interface IDevice
 
     /// <summary>Shows a notice outside the window.</summary>
     void Notify(string title, string text);
+
+    /// <summary>Whether the system may darken the screen while the game runs.</summary>
+    void SetScreenSleep(bool isAllowed);
 }
 
 /// <summary>The device of tests and tools.</summary>
@@ -50,4 +53,6 @@ public class HeadlessDevice : IDevice
     public void SetTextInput(bool on) { }
 
     public virtual void Notify(string title, string text) { }
+
+    public void SetScreenSleep(bool isAllowed) { }
 }

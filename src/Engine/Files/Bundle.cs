@@ -236,7 +236,7 @@ public sealed class Bundle : IDisposable
         var perSecond = 0;
         for (var at = 12; at + 8 <= bytes.Length;)
         {
-            var length = BitConverter.ToInt32(bytes[(at + 4)..]);
+            var length = Math.Clamp(BitConverter.ToInt32(bytes[(at + 4)..]), 0, bytes.Length);
             if (bytes[at..].StartsWith("fmt "u8))
             {
                 perSecond = BitConverter.ToInt32(bytes[(at + 16)..]);

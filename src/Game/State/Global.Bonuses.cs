@@ -101,6 +101,10 @@ public sealed partial class Global
         _upgradeBonuses.UpdateContentsFunction();
     }
 
+    /// <summary>Gives heroes that come from elsewhere than the inventory the player's potentials.</summary>
+    public void SetCharacterMagicSetting(List<Character>? characters) =>
+        characters?.ForEach(hero => hero.SetMagicList(_characterMagicManager.GetMagicIdList(hero._designId)));
+
     List<int> IBonusOwner.GetMagicIdList(int characterId) => _characterMagicManager.GetMagicIdList(characterId);
 
     /// <summary>In the order in which the server merges them too: sums of broken numbers depend on it.</summary>

@@ -78,6 +78,10 @@ public sealed partial class Global : IBonusOwner
     /// <summary>Runs at each start of the title scene.</summary>
     public void Init()
     {
+        var app = Engine.App.Current;
+        app.DrawInterval = 1;
+        app.Input.MultiTouch = true;
+        app.Device.SetScreenSleep(Option.GetOption(Option.OptionType.EnableSystemSleep, false));
         _User = new CUser();
         _blockChatInfo = null;
         _inventory.Init();
@@ -207,9 +211,10 @@ public sealed partial class Global : IBonusOwner
 
     public void ResetInterstitialCount() => _interstitialCount = 0;
 
-    /// <summary>One is due.</summary>
+    /// <summary>One is due, and none is shown.</summary>
     public bool CheckInterstitial() =>
-        CUser.GetTeamLevel()?._teamLevel >= TableManager.GameConfig("ads_battleendlevel", 0)
+        !AdsIntegration.Instance._isAds
+        && CUser.GetTeamLevel()?._teamLevel >= TableManager.GameConfig("ads_battleendlevel", 0)
         && _interstitialCount >= TableManager.GameConfig("ads_battleendcount", 0);
 
     // ---- Texts

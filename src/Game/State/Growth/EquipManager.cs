@@ -118,8 +118,7 @@ public sealed class EquipManager
     public void SetEquipPreset(Equip.eType type, SaveWorldType saveWorldType, int worldId, int slot)
     {
         var isLast = saveWorldType == SaveWorldType.LastSlot;
-        var preset = GetEquipPreset(type, saveWorldType, worldId);
-        if (preset is null && slot == 1)
+        if (slot == 1 && GetEquipPreset(type, saveWorldType, worldId) is null)
         {
             if (isLast)
             {
@@ -129,8 +128,11 @@ public sealed class EquipManager
             return;
         }
 
-        preset ??= new() { _type = (int)type, _worldType = (int)saveWorldType, _worldId = WorldOf(saveWorldType, worldId) };
-        preset._slot = slot;
+        // A new record each time: the one before may still wait to be sent.
+        var preset = new EquipPreset
+        {
+            _type = (int)type, _worldType = (int)saveWorldType, _worldId = WorldOf(saveWorldType, worldId), _slot = slot,
+        };
         SetEquipPreset(preset, contentsFunctionDataUpdate: isLast);
         RequestEquipPreset(preset);
     }

@@ -6,6 +6,14 @@ public sealed class WWWLevelUpEquipment : WWWData<LevelUpEquipmentReq, LevelUpEq
 
     protected override bool ReportsSteps => true;
 
+    public override bool Req()
+    {
+        // The player may go on before it is sent: the request tells of what its booked price is for.
+        var req = GetReq();
+        req._equipment = new() { _itemId = req._equipment._itemId, _level = req._equipment._level, _levelExtend = req._equipment._levelExtend };
+        return base.Req();
+    }
+
     /// <summary>The levels that the client has reached stand.</summary>
     protected override void Ack(LevelUpEquipmentReq req, LevelUpEquipmentAck ack) => Gain(ack._items, ack._itemMoneys);
 }
