@@ -7,7 +7,7 @@ public sealed class Sound(string name, float seconds, Func<Stream>? open)
 
     public float Seconds { get; } = seconds;
 
-    /// <summary>The file's bytes: WAV.</summary>
+    /// <summary>The file's bytes: Ogg Vorbis or WAV.</summary>
     public Stream? Open() => open?.Invoke();
 
     /// <summary>What the player keeps for this sound.</summary>
