@@ -58,14 +58,13 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     [Fact]
     public void A_worn_piece_is_held_and_grows_on_when_its_last_copy_is_used_up()
     {
-        const int sword = 1101;
-        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = sword, _itemCount = 3 });
-        _player.Call<UpgradeEquipmentAck>(new UpgradeEquipmentReq { _itemId = sword, _count = 1 });
-        Assert.Equal((0, 1), (_player.Count(sword), _player.Count(sword + 1)));
+        const int sword = 1104;
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        _player.Call<EquipmentAck>(new EquipmentReq { _itemId = sword });
+        _player.Call<AddAltarExpAck>(new AddAltarExpReq { _addItems = [(sword, _player.Count(sword))] });
+        Assert.Equal(0, _player.Count(sword));
         _player.Call<LevelUpEquipmentAck>(new LevelUpEquipmentReq { _equipment = new() { _itemId = sword, _level = 2 } });
         _player.Call<AckParam>(new UpgradeEquipmentReq { _itemId = sword, _count = 1 }, Refused);
-        _player.Call<AddAltarExpAck>(new AddAltarExpReq { _addItems = [(sword + 1, 1)] });
-        Assert.Equal(0, _player.Count(sword + 1));
     }
 
     [Fact]
