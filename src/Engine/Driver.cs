@@ -11,6 +11,12 @@ public sealed class Driver(App app)
 {
     private const float FrameSeconds = 1 / 60f;
 
+    /// <summary>A touch that no mouse moves.</summary>
+    private const int Finger = 9;
+
+    /// <summary>Where <see cref="PressSoon"/> holds the pointer down.</summary>
+    private Vector2? _held;
+
     public App App { get; } = app;
 
     /// <summary>
@@ -90,6 +96,30 @@ public sealed class Driver(App app)
         Step();
         App.Input.Push(new InputEvent(InputKind.Up, Position: point));
         Step(2);
+    }
+
+    /// <summary>
+    /// Presses the first of these nodes that is there to be pressed, and lets go with the next call: for a game whose frames
+    /// somebody else steps.
+    /// </summary>
+    public void PressSoon(params ReadOnlySpan<string> paths)
+    {
+        if (_held is { } point)
+        {
+            _held = null;
+            App.Input.Push(new InputEvent(InputKind.Up, Finger, point));
+            return;
+        }
+
+        foreach (var path in paths)
+        {
+            if (Find(path) is { } node && IsOnTop(node))
+            {
+                _held = PointOf(node);
+                App.Input.Push(new InputEvent(InputKind.Down, Finger, _held.Value));
+                return;
+            }
+        }
     }
 
     /// <summary>Holds a node down for some seconds.</summary>

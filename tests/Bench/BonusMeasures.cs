@@ -107,10 +107,15 @@ internal static class RichAccount
             _skillEquipList = [new() { _slot = 101, _skillIds = [.. TableManager.Get<DesignCharacterSkill>()!
                 .GetList(DesignCharacterSkill.Data.Category.Passive)!.Take(4).Select(static row => row._skillId)] }],
         });
-        WWWGetLegend.Ack(new() { _legendList = Rows<DesignLegend, DesignLegend.Data, Legend>(static row => new Legend
+        WWWGetLegend.Ack(new()
+        {
+            _legendList = Rows<DesignLegend, DesignLegend.Data, Legend>(static row => new Legend
             {
-                _legendId = row._id, _level = Level, _fame = TableManager.Get<DesignLegendFameUp>()!.MaxFameUp(row._fameUpType) - 1,
-            }) });
+                _legendId = row._id,
+                _level = Level,
+                _fame = TableManager.Get<DesignLegendFameUp>()!.MaxFameUp(row._fameUpType) - 1,
+            })
+        });
         WWWGetCharacteristic.Ack(new()
         {
             _list = Rows<DesignCharacteristic, DesignCharacteristic.Data, CharacteristicData>(static row => new CharacteristicData { _designId = row.id, _level = 1 }),
@@ -121,7 +126,8 @@ internal static class RichAccount
         {
             _relicList = Rows<DesignRelic, DesignRelic.Data, Relic>(static row => new Relic
             {
-                _relicId = row._id, _level = TableManager.Get<DesignRelicLevel>()!.GetMaxLevel(row._id),
+                _relicId = row._id,
+                _level = TableManager.Get<DesignRelicLevel>()!.GetMaxLevel(row._id),
             }),
         });
         WWWGetPowerStone.Ack(new()
@@ -159,6 +165,9 @@ internal static class RichAccount
     private static IEnumerable<RandomOption> Options(RandomOption.eType type, int itemId, int slots) =>
         Enumerable.Range(1, slots).Select(slot => new RandomOption
         {
-            type = (int)type, _itemId = itemId, _slot = slot, _designId = TableManager.Get<DesignRandomOptionMagic>()!._data[^slot].id,
+            type = (int)type,
+            _itemId = itemId,
+            _slot = slot,
+            _designId = TableManager.Get<DesignRandomOptionMagic>()!._data[^slot].id,
         });
 }

@@ -20,13 +20,31 @@ public sealed class BattlePointTests : IDisposable
             """);
         TestTables.Add<DesignGameConfig>(string.Concat(new Dictionary<string, string>
         {
-            ["criticalPercentage"] = "0.5", ["criticalDamage"] = "2", ["critical2Percentage"] = "0.5", ["critical2Damage"] = "2",
-            ["critical3Percentage"] = "0", ["critical3Damage"] = "1", ["minDamage"] = "0.5", ["maxDamage"] = "1.5",
-            ["battlepoint_AttackValue"] = "0.5", ["battlepoint_AttackValue2"] = "2", ["battlepoint_DefenceValue"] = "5",
-            ["battlepoint_DefenceValue2"] = "2", ["battlepoint_DefenceGrowValue"] = "2", ["battlepoint_DefenceGrowValue2"] = "1",
-            ["hpRegain"] = "5", ["hpRegainMaxPercentage"] = "0.001", ["hpMonsterKillRegain"] = "2", ["hpMonsterKillRegainMaxPercentage"] = "1",
-            ["mpRegain"] = "1", ["mpRegainMaxPercentage"] = "1", ["mpMonsterKillRegain"] = "1", ["mpMonsterKillRegainMaxPercentage"] = "1",
-            ["battlepoint_HpValue"] = "1", ["battlepoint_MpValue1"] = "10", ["battlepoint_MpValue2"] = "1",
+            ["criticalPercentage"] = "0.5",
+            ["criticalDamage"] = "2",
+            ["critical2Percentage"] = "0.5",
+            ["critical2Damage"] = "2",
+            ["critical3Percentage"] = "0",
+            ["critical3Damage"] = "1",
+            ["minDamage"] = "0.5",
+            ["maxDamage"] = "1.5",
+            ["battlepoint_AttackValue"] = "0.5",
+            ["battlepoint_AttackValue2"] = "2",
+            ["battlepoint_DefenceValue"] = "5",
+            ["battlepoint_DefenceValue2"] = "2",
+            ["battlepoint_DefenceGrowValue"] = "2",
+            ["battlepoint_DefenceGrowValue2"] = "1",
+            ["hpRegain"] = "5",
+            ["hpRegainMaxPercentage"] = "0.001",
+            ["hpMonsterKillRegain"] = "2",
+            ["hpMonsterKillRegainMaxPercentage"] = "1",
+            ["mpRegain"] = "1",
+            ["mpRegainMaxPercentage"] = "1",
+            ["mpMonsterKillRegain"] = "1",
+            ["mpMonsterKillRegainMaxPercentage"] = "1",
+            ["battlepoint_HpValue"] = "1",
+            ["battlepoint_MpValue1"] = "10",
+            ["battlepoint_MpValue2"] = "1",
         }.Select(pair => $"""<R configName="{pair.Key}" configValue="{pair.Value}"/>""")));
         Global.Instance._User = new() { _id = 1, _partySlot = 2 };
         Global.Instance._inventory._char.Init();
