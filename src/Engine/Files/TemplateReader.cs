@@ -390,7 +390,7 @@ internal sealed class TemplateReader
 
         if (e.Numbers("rotate", 1) is { } angle)
         {
-            node.Rotation = new Vector3(0, 0, angle[0]);
+            node.Rotation = angle.Length > 2 ? new Vector3(angle[0], angle[1], angle[2]) : new Vector3(0, 0, angle[0]);
         }
     }
 

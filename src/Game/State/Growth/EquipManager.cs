@@ -131,7 +131,10 @@ public sealed class EquipManager
         // A new record each time: the one before may still wait to be sent.
         var preset = new EquipPreset
         {
-            _type = (int)type, _worldType = (int)saveWorldType, _worldId = WorldOf(saveWorldType, worldId), _slot = slot,
+            _type = (int)type,
+            _worldType = (int)saveWorldType,
+            _worldId = WorldOf(saveWorldType, worldId),
+            _slot = slot,
         };
         SetEquipPreset(preset, contentsFunctionDataUpdate: isLast);
         RequestEquipPreset(preset);
