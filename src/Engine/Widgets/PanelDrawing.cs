@@ -110,11 +110,16 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
 
         foreach (var widget in _last)
         {
-            // Those still here get their batch anew; the others are not drawn any more.
             if (widget.PanelDrawing == this)
             {
+                widget.PanelDrawing = null;
                 widget.Batch = -1;
             }
+        }
+
+        foreach (var widget in _found)
+        {
+            widget.PanelDrawing = this;
         }
 
         _isDirty = _isRegrouped = true;
