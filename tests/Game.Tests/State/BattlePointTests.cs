@@ -20,13 +20,31 @@ public sealed class BattlePointTests : IDisposable
             """);
         TestTables.Add<DesignGameConfig>(string.Concat(new Dictionary<string, string>
         {
-            ["criticalPercentage"] = "0.5", ["criticalDamage"] = "2", ["critical2Percentage"] = "0.5", ["critical2Damage"] = "2",
-            ["critical3Percentage"] = "0", ["critical3Damage"] = "1", ["minDamage"] = "0.5", ["maxDamage"] = "1.5",
-            ["battlepoint_AttackValue"] = "0.5", ["battlepoint_AttackValue2"] = "2", ["battlepoint_DefenceValue"] = "5",
-            ["battlepoint_DefenceValue2"] = "2", ["battlepoint_DefenceGrowValue"] = "2", ["battlepoint_DefenceGrowValue2"] = "1",
-            ["hpRegain"] = "5", ["hpRegainMaxPercentage"] = "0.001", ["hpMonsterKillRegain"] = "2", ["hpMonsterKillRegainMaxPercentage"] = "1",
-            ["mpRegain"] = "1", ["mpRegainMaxPercentage"] = "1", ["mpMonsterKillRegain"] = "1", ["mpMonsterKillRegainMaxPercentage"] = "1",
-            ["battlepoint_HpValue"] = "1", ["battlepoint_MpValue1"] = "10", ["battlepoint_MpValue2"] = "1",
+            ["criticalPercentage"] = "0.5",
+            ["criticalDamage"] = "2",
+            ["critical2Percentage"] = "0.5",
+            ["critical2Damage"] = "2",
+            ["critical3Percentage"] = "0",
+            ["critical3Damage"] = "1",
+            ["minDamage"] = "0.5",
+            ["maxDamage"] = "1.5",
+            ["battlepoint_AttackValue"] = "0.5",
+            ["battlepoint_AttackValue2"] = "2",
+            ["battlepoint_DefenceValue"] = "5",
+            ["battlepoint_DefenceValue2"] = "2",
+            ["battlepoint_DefenceGrowValue"] = "2",
+            ["battlepoint_DefenceGrowValue2"] = "1",
+            ["hpRegain"] = "5",
+            ["hpRegainMaxPercentage"] = "0.001",
+            ["hpMonsterKillRegain"] = "2",
+            ["hpMonsterKillRegainMaxPercentage"] = "1",
+            ["mpRegain"] = "1",
+            ["mpRegainMaxPercentage"] = "1",
+            ["mpMonsterKillRegain"] = "1",
+            ["mpMonsterKillRegainMaxPercentage"] = "1",
+            ["battlepoint_HpValue"] = "1",
+            ["battlepoint_MpValue1"] = "10",
+            ["battlepoint_MpValue2"] = "1",
         }.Select(pair => $"""<R configName="{pair.Key}" configValue="{pair.Value}"/>""")));
         Global.Instance._User = new() { _id = 1, _partySlot = 2 };
         Global.Instance._inventory._char.Init();
@@ -47,7 +65,8 @@ public sealed class BattlePointTests : IDisposable
     [InlineData(8789.0625, 273, 4, 3, 1)] // skills of one attribute weigh a quarter: 93.75 squared
     [InlineData(7119.140625, 273, 5, 1, 0.5)] // normal monsters + 50 % weigh an eighth: 84.375 squared
     [InlineData(5625, 273 * 1.1, 6, 0, 2)] // critical defence 2 / 20
-    public void Power_follows_from_the_hero_and_its_bonuses(double attack, double defence, int kind = 0, int condition = 0, double value = 0)
+    public void Power_follows_from_the_hero_and_its_bonuses(double attack, double defence, int kind = 0, int condition = 0,
+        double value = 0)
     {
         using var own = new BonusTests.PlayerBonuses(kind == 0 ? [] : [BonusTests.Entry(kind, condition, value)]);
         Assert.Equal(attack, PartyManager.Instance.GetBattlePointAttack(), 6);

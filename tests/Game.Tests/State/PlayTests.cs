@@ -55,12 +55,15 @@ public sealed class PlayTests : IDisposable
     public void After_a_win_the_battle_goes_on_if_it_can(int played, string cleared, int next)
     {
         _stages.SetStageList([.. cleared.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)
-            .Select(id => TableManager.Get<DesignStage>()!.GetData(id)!).Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })], false, false);
-        (_stages._isNormalAutoNextStage, _stages._checkNormalAutoNextStage, _stages._isAutoNextStage, _stages._checkAutoNextStage) = (true, true, true, true);
+            .Select(id => TableManager.Get<DesignStage>()!.GetData(id)!)
+            .Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })], false, false);
+        (_stages._isNormalAutoNextStage, _stages._checkNormalAutoNextStage, _stages._isAutoNextStage, _stages._checkAutoNextStage) =
+            (true, true, true, true);
         Assert.Equal(next > 0, _stages.AutoNextStage(played));
 
         // Only the choice for that kind of world is taken back.
-        Assert.Equal((next > 0 || played > 70, next > 0 || played < 70), (_stages._checkNormalAutoNextStage, _stages._checkAutoNextStage));
+        Assert.Equal((next > 0 || played > 70, next > 0 || played < 70),
+            (_stages._checkNormalAutoNextStage, _stages._checkAutoNextStage));
         if (next > 0)
         {
             Assert.Equal((next, next), (_stages._playStageId, _stages.GetLastPlayStage()));
@@ -98,7 +101,8 @@ public sealed class PlayTests : IDisposable
         Assert.Equal((4, "4"), (skills.LoadSkillSlotWorld(worlds.GetData(8)), _saves.GetClientSave(Save.SkillSlotSave_Event)));
 
         skills.SetSkillEquipList([new() { _slot = 103, _skillIds = [9] }, new() { _slot = 3, _skillIds = [8] }]);
-        Assert.Equal((9, 8), (skills.GetSkillEquip(Category.Passive, 3)!._skillIds[0], skills.GetSkillEquip(Category.Active, 3)!._skillIds[0]));
+        Assert.Equal((9, 8),
+            (skills.GetSkillEquip(Category.Passive, 3)!._skillIds[0], skills.GetSkillEquip(Category.Active, 3)!._skillIds[0]));
 
         skills.ClearSkillAutoSetting();
         skills.SetAutoSetting(3, 1, true);
@@ -128,7 +132,8 @@ public sealed class PlayTests : IDisposable
         offers.Init();
         Assert.Empty(offers.GetShopDic());
 
-        InstantShop Offer(int product, int minutes) => new() { _designShopId = product, _startTime = now.AddMinutes(-1), _remainMinute = minutes };
+        InstantShop Offer(int product, int minutes) =>
+            new() { _designShopId = product, _startTime = now.AddMinutes(-1), _remainMinute = minutes };
     }
 
     public void Dispose()
