@@ -1,5 +1,7 @@
+using System.Runtime.InteropServices;
 using Brimoth.Engine;
 using Microsoft.Xna.Framework.Audio;
+using NVorbis;
 
 namespace Brimoth.Desktop;
 
@@ -21,12 +23,9 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         }
 
         // Files are read in the background: a piece of music is larger than what one frame can take.
-        sound.Handle ??= Task.Run(() =>
-        {
-            using var file = sound.Open() ?? throw new InvalidDataException($"The sound \"{sound.Name}\" has no file.");
-            return SoundEffect.FromStream(file);
-        });
-        var voice = new Voice(sound.Name, (Task<SoundEffect>)sound.Handle, volume, loop);
+        // Music is also large in memory, and played once at a time: only its voice keeps it.
+        var file = loop ? Task.Run(() => Read(sound)) : (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound)));
+        var voice = new Voice(sound.Name, file, volume, loop);
         _voices.Add(voice);
         Guard(voice, static v => v.Start());
         return voice;
@@ -60,6 +59,31 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         {
             Guard(voice, static v => v.Stop());
         }
+    }
+
+    private static SoundEffect Read(Engine.Sound sound)
+    {
+        using var file = sound.Open() ?? throw new InvalidDataException($"The sound \"{sound.Name}\" has no file.");
+        var isVorbis = file.ReadByte() == 'O';
+        file.Position = 0;
+        if (!isVorbis)
+        {
+            return SoundEffect.FromStream(file);
+        }
+
+        using var reader = new VorbisReader(file, closeOnDispose: false);
+        var samples = new short[reader.TotalSamples * reader.Channels];
+        var buffer = new float[4096 * reader.Channels];
+        var count = 0;
+        while (reader.ReadSamples(buffer) is > 0 and var read)
+        {
+            foreach (var sample in buffer.AsSpan(0, Math.Min(read, samples.Length - count)))
+            {
+                samples[count++] = (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
+            }
+        }
+
+        return new SoundEffect(MemoryMarshal.AsBytes(samples.AsSpan()).ToArray(), reader.SampleRate, (AudioChannels)reader.Channels);
     }
 
     private void Guard(object? token, Action<Voice> work)
@@ -151,6 +175,12 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             _hasEnded = true;
             _instance?.Dispose();
             _instance = null;
+            if (loop)
+            {
+                file.ContinueWith(
+                    static f => f.Result.Dispose(),
+                    TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously);
+            }
         }
     }
 }

@@ -37,6 +37,7 @@ public sealed class CoreTests : IDisposable
         holder.Map["in"] = card;
         holder.Last = (card, outside);
         holder.Many = [card, outside];
+        holder.Waiting.Enqueue(card);
 
         var copy = _test.App.Root.AddChild(holder.Node).Get<Holder>()!;
         var moved = copy.Node.Child("Card");
@@ -44,6 +45,8 @@ public sealed class CoreTests : IDisposable
         Assert.Equal((outside, moved), (copy.Map["out"], copy.Map["in"]));
         Assert.Equal((moved, outside), copy.Last);
         Assert.Equal([moved, outside], copy.Many);
+        copy.Waiting.Clear();
+        Assert.Equal([card], holder.Waiting);
         copy.Pairs.Clear();
         Assert.Equal((card, 1), Assert.Single(holder.Pairs));
     }
@@ -53,6 +56,7 @@ public sealed class CoreTests : IDisposable
         public readonly List<(Node? Node, int Count)> Pairs = [];
         public readonly Dictionary<string, Node> Map = [];
         public (Node?, Node?) Last;
+        public readonly Queue<Node> Waiting = new();
         public Node?[] Many = [];
     }
 
@@ -90,6 +94,69 @@ public sealed class CoreTests : IDisposable
         _test.Step(7);
         Assert.True(routine.IsDone);
         Assert.Equal("step 3", recorder.Marks[^1]);
+    }
+
+    [Fact]
+    public void A_hook_may_remove_its_component_or_move_its_node_and_the_others_still_begin()
+    {
+        var template = new Node("Popup");
+        template.Add<Leaver>();
+        template.Add<Recorder>();
+        template.AddChild("Guest").Add<Leaver>().TakesNode = true;
+        template.AddChild("Row").Add<Recorder>();
+
+        var popup = _test.App.Root.AddChild(template);
+
+        Assert.Same(_test.App.Kept, popup.Parent);
+        Assert.Equal(["Row"], popup.Children.Select(c => c.Name));
+        Assert.All(popup.AllBelow<Recorder>(), r => Assert.Equal(["create", "enable"], r.Marks));
+        Assert.Empty(popup.AllBelow<Leaver>());
+    }
+
+    /// <summary>Gone as soon as it is there, after it made its node a kept one.</summary>
+    private sealed class Leaver : Component
+    {
+        public bool TakesNode;
+
+        protected internal override void OnCreate()
+        {
+            if (TakesNode)
+            {
+                Node.Destroy();
+                return;
+            }
+
+            Node.Keep();
+            Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_failing_condition_ends_its_routine_alone()
+    {
+        var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
+        var failing = recorder.StartRoutine(new object[] { Wait.Until(() => throw new InvalidOperationException("no")) }.GetEnumerator());
+        recorder.StartRoutine(recorder.Steps());
+        _test.Step(3);
+        Assert.True(failing.IsDone);
+        Assert.Equal("step 2", recorder.Marks[^1]);
+        Assert.Contains("Recorder", Assert.Single(_test.Log.Lines));
+    }
+
+    [Fact]
+    public void A_hook_that_fails_in_every_frame_is_told_once_and_stops_nobody_else()
+    {
+        _test.App.Root.AddChild("Bad").Add<Failing>();
+        var after = _test.App.Root.AddChild("Good").Add<Recorder>();
+        after.InvokeRepeating("First", 0, 0.01f);
+        _test.Step(10);
+        Assert.Contains("Bad: Failing", Assert.Single(_test.Log.Lines));
+        Assert.Equal(10, after.Marks.Count(m => m == "first"));
+    }
+
+    private sealed class Failing : Component
+    {
+        protected internal override void OnUpdate() => throw new InvalidOperationException("always");
     }
 
     private sealed class Recorder : Component

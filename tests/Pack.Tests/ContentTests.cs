@@ -53,6 +53,7 @@ public sealed class ContentTests : IDisposable
             "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
         { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
+        { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4", "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
         { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
@@ -123,6 +124,16 @@ public sealed class ContentTests : IDisposable
         Assert.All(files, f => Assert.Equal(
             File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)),
             File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
+    }
+
+    /// <summary>A sample too few or too many would click at each round.</summary>
+    [Fact]
+    public void A_loop_is_as_long_as_its_bars()
+    {
+        Write("sounds/Common/Round.txt", "tempo 60\nloop\nplay A A\nsection A\nharp .3 : C4 - - - E4 - - -");
+        Build("out");
+        using var pack = Engine.Bundle.Open(Path.Combine(_folder, "out", "builtin.zip"));
+        Assert.Equal(8f, pack.Load<Engine.Sound>("Round")!.Seconds);
     }
 
     [Fact]

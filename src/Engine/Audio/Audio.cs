@@ -7,7 +7,7 @@ public sealed class Sound(string name, float seconds, Func<Stream>? open)
 
     public float Seconds { get; } = seconds;
 
-    /// <summary>The file's bytes: WAV.</summary>
+    /// <summary>The file's bytes: Ogg Vorbis or WAV.</summary>
     public Stream? Open() => open?.Invoke();
 
     /// <summary>What the player keeps for this sound.</summary>
@@ -56,9 +56,14 @@ public sealed class Audio(App app)
 /// <summary>Plays one sound, or one-shots on top of each other.</summary>
 public sealed class AudioSource : Component
 {
+    /// <summary>What plays the token; the dead have no game to ask.</summary>
+    [NotCopied]
+    private ISoundOutput? _output;
+
     [NotCopied]
     private object? _token;
 
+    /// <summary>On the real clock; while paused, the seconds that are left.</summary>
     [NotCopied]
     private double _endsAt;
 
@@ -74,6 +79,7 @@ public sealed class AudioSource : Component
     /// <summary>Starts whenever the node becomes active.</summary>
     public bool PlayOnEnable { get; set; }
 
+    [field: NotCopied]
     public bool IsPaused { get; private set; }
 
     public float Volume
@@ -87,7 +93,7 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Runs on the length of the file, so it is right without a sound card too.</summary>
-    public bool IsPlaying => Sound is not null && !IsPaused && (Loop ? _token is not null || _endsAt > 0 : Time.RealNow < _endsAt);
+    public bool IsPlaying => Sound is not null && !IsPaused && (Loop ? _endsAt > 0 : Time.RealNow < _endsAt);
 
     public void Play()
     {
@@ -95,7 +101,8 @@ public sealed class AudioSource : Component
         if (Sound is { } sound)
         {
             _endsAt = Time.RealNow + sound.Seconds;
-            _token = App.Audio.Output?.Play(sound, _volume * App.Audio.Volume, Loop);
+            _output = App.Audio.Output;
+            _token = _output?.Play(sound, _volume * App.Audio.Volume, Loop);
         }
     }
 
@@ -110,7 +117,8 @@ public sealed class AudioSource : Component
             }
         }
 
-        if (App.Audio.Output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false) is { } token)
+        _output = App.Audio.Output;
+        if (_output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false) is { } token)
         {
             _once.Add((token, Time.RealNow + sound.Seconds));
         }
@@ -118,26 +126,30 @@ public sealed class AudioSource : Component
 
     public void Pause()
     {
-        IsPaused = true;
-        App.Audio.Output?.Pause(_token);
+        if (!IsPaused)
+        {
+            IsPaused = true;
+            _endsAt -= Time.RealNow;
+            _output?.Pause(_token);
+        }
     }
 
     public void Resume()
     {
-        IsPaused = false;
-        App.Audio.Output?.Resume(_token);
+        if (IsPaused)
+        {
+            IsPaused = false;
+            _endsAt += Time.RealNow;
+            _output?.Resume(_token);
+        }
     }
 
     public void Stop()
     {
-        if (_token is not null)
-        {
-            App.Audio.Output?.Stop(_token);
-        }
-
+        _output?.Stop(_token);
         foreach (var (token, _) in _once)
         {
-            App.Audio.Output?.Stop(token);
+            _output?.Stop(token);
         }
 
         _once.Clear();
@@ -150,7 +162,7 @@ public sealed class AudioSource : Component
     {
         if (_token is not null)
         {
-            App.Audio.Output?.SetVolume(_token, _volume * App.Audio.Volume);
+            _output?.SetVolume(_token, _volume * App.Audio.Volume);
         }
     }
 
@@ -162,11 +174,5 @@ public sealed class AudioSource : Component
         }
     }
 
-    protected internal override void OnDisable()
-    {
-        if (!IsDestroyed)
-        {
-            Stop();
-        }
-    }
+    protected internal override void OnDisable() => Stop();
 }

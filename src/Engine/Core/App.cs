@@ -34,6 +34,7 @@ public sealed class App : IDisposable
     private readonly List<Component> _drawingGui = [];
     private readonly List<Component> _told = [];
     private readonly List<(Component Component, bool WasRunning)> _dead = [];
+    private readonly Dictionary<Component, (string Failure, long Frame)> _failing = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly Action _paint;
     private readonly Action _dispatch;
@@ -262,6 +263,18 @@ public sealed class App : IDisposable
         }
         catch (Exception e)
         {
+            Report(component, e);
+        }
+    }
+
+    /// <summary>What fails in frame after frame is told once.</summary>
+    private void Report(Component component, Exception e)
+    {
+        var failure = e.ToString();
+        var isKnown = _failing.TryGetValue(component, out var last) && last.Failure == failure;
+        _failing[component] = (failure, Frame);
+        if (!isKnown)
+        {
             Log.Error($"{component.Node}: {component.GetType().Name} failed.", e);
         }
     }
@@ -327,7 +340,7 @@ public sealed class App : IDisposable
                 }
                 catch (Exception e)
                 {
-                    Log.Error($"{component.Node}: {component.GetType().Name}.OnGui failed.", e);
+                    Report(component, e);
                 }
             }
         }
@@ -359,6 +372,15 @@ public sealed class App : IDisposable
         }
 
         _dead.Clear();
+        foreach (var (component, (_, frame)) in _failing)
+        {
+            // A sleeping game draws every third frame.
+            if (frame < Frame - 3)
+            {
+                _failing.Remove(component);
+            }
+        }
+
         if (_hasDeadInLists)
         {
             _hasDeadInLists = false;

@@ -132,6 +132,12 @@ internal static class Copier
                 }
 
                 return newList;
+            case IEnumerable items when value.GetType() is { IsGenericType: true } type
+                && (type.GetGenericTypeDefinition() == typeof(HashSet<>) || type.GetGenericTypeDefinition() == typeof(Queue<>)):
+                var moved = items.Cast<object?>().Select(Value).ToArray();
+                var typed = Array.CreateInstance(type.GetGenericArguments()[0], moved.Length);
+                moved.CopyTo(typed, 0);
+                return Activator.CreateInstance(type, typed);
             case IDictionary dictionary when value.GetType().IsGenericType:
                 var newMap = (IDictionary)Activator.CreateInstance(value.GetType())!;
                 foreach (DictionaryEntry entry in dictionary)

@@ -102,26 +102,37 @@ public sealed class Node
     /// <summary>True with a panel, a widget or a free renderer on this node.</summary>
     internal bool HasDrawn { get; private set; }
 
-    private void RefreshActive()
+    /// <param name="isNew">A hook at the creation may have switched the node on before all of its components were there.</param>
+    private void RefreshActive(bool isNew = false)
     {
         var active = _activeSelf && App is not null && (Parent is null || Parent.ActiveInHierarchy);
-        if (active == ActiveInHierarchy)
+        if (active == ActiveInHierarchy && !(active && isNew))
         {
             return;
         }
 
         ActiveInHierarchy = active;
         App?.Painter.StructureChanged();
-        for (var i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _components.Count;)
         {
-            _components[i].RefreshEnabled();
+            var component = _components[i];
+            component.RefreshEnabled();
+            i = After(component, i, _components);
         }
 
-        for (var i = 0; i < _children.Count; i++)
+        for (var i = 0; i < _children.Count;)
         {
-            _children[i].RefreshActive();
+            var child = _children[i];
+            child.RefreshActive(isNew);
+            i = After(child, i, _children);
         }
     }
+
+    /// <summary>
+    /// The next index of a walk whose hooks may add, remove and reorder: it begins again, since nobody is told anything twice.
+    /// </summary>
+    private static int After<T>(T last, int index, List<T> all) where T : class =>
+        index < all.Count && all[index] == last ? index + 1 : 0;
 
     // ---- Place. Units are design units below "UI Root", x right, y up; angles are degrees.
 
@@ -133,7 +144,7 @@ public sealed class Node
             if (_position != value)
             {
                 _position = value;
-                Moved();
+                DropWorld();
             }
         }
     }
@@ -147,7 +158,7 @@ public sealed class Node
             {
                 _rotation = value;
                 _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                Moved();
+                DropWorld();
             }
         }
     }
@@ -161,7 +172,7 @@ public sealed class Node
             {
                 _scale = value;
                 _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                Moved();
+                DropWorld();
             }
         }
     }
@@ -216,8 +227,6 @@ public sealed class Node
     /// <summary>A node with a scale of 0 has no inverse: every point then reads as its origin.</summary>
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
-
-    private void Moved() => DropWorld();
 
     /// <summary>
     /// True for a leaf that was only moved since its matrix was last asked for: what moves all the time is drawn by its
@@ -549,7 +558,7 @@ public sealed class Node
             Create();
         }
 
-        RefreshActive();
+        RefreshActive(isNew);
         app.Painter.StructureChanged();
     }
 
@@ -564,15 +573,18 @@ public sealed class Node
 
     private void Create()
     {
-        // Hooks may add components and children; those are created by their own Add.
-        for (var i = 0; i < _components.Count; i++)
+        for (var i = 0; i < _components.Count;)
         {
-            _components[i].Create();
+            var component = _components[i];
+            component.Create();
+            i = After(component, i, _components);
         }
 
-        for (var i = 0; i < _children.Count; i++)
+        for (var i = 0; i < _children.Count;)
         {
-            _children[i].Create();
+            var child = _children[i];
+            child.Create();
+            i = After(child, i, _children);
         }
     }
 
@@ -625,11 +637,7 @@ public sealed class Node
 
         var app = App;
         Parent?._children.Remove(this);
-        if (Parent is { } parent)
-        {
-            app?.Painter.StructureChanged();
-        }
-
+        app?.Painter.StructureChanged();
         Die(app);
         Parent = null;
     }

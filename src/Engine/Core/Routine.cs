@@ -61,13 +61,18 @@ public sealed class Routine
 
     internal void Advance()
     {
-        if (IsDone || !IsOver())
+        if (IsDone)
         {
             return;
         }
 
         try
         {
+            if (!IsOver())
+            {
+                return;
+            }
+
             while (_steps.TryPeek(out var steps))
             {
                 if (!steps.MoveNext())

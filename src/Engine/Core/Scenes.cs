@@ -27,7 +27,8 @@ public sealed class Scenes(App app)
             throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
         }
 
-        var load = new SceneLoad();
+        // Of two in one frame the last one counts; whoever waits for the other must not wait for ever.
+        var load = _next?.Load ?? new SceneLoad();
         _next = (name, load);
         return load;
     }

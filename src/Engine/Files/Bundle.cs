@@ -21,7 +21,7 @@ public sealed class TextAsset(string name, Func<Stream> open)
 /// One zip of content, or a folder of loose files. An asset is found by its name alone, whatever its folder inside; its
 /// ending tells what it is: .node a template (<see cref="Node"/>, <see cref="Template"/>), .atlas an <see cref="Atlas"/>,
 /// .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a <see cref="RigFile"/> (with its atlas, and
-/// its name), .fx an <see cref="EffectFile"/> (with its name), .wav a <see cref="Sound"/>, .font a <see cref="Font"/>, all
+/// its name), .fx an <see cref="EffectFile"/> (with its name), .ogg and .wav a <see cref="Sound"/>, .font a <see cref="Font"/>, all
 /// else a <see cref="TextAsset"/>.
 /// </summary>
 public sealed class Bundle : IDisposable
@@ -35,7 +35,7 @@ public sealed class Bundle : IDisposable
         [typeof(ClipFile)] = [".clip"],
         [typeof(RigFile)] = [".rig"],
         [typeof(EffectFile)] = [".fx"],
-        [typeof(Sound)] = [".wav"],
+        [typeof(Sound)] = [".ogg", ".wav"],
         [typeof(Font)] = [".font", ".ttf", ".otf"],
         [typeof(TextAsset)] = [".xml", ".txt", ".json", ".tsv", ".csv", ".html", ".md"],
     };
@@ -231,12 +231,21 @@ public sealed class Bundle : IDisposable
 
     private static Sound ReadSound(Entry entry)
     {
-        // RIFF: the format chunk has the bytes a second, the data chunk its length.
         var bytes = entry.Read().AsSpan();
+        if (entry.Ending == ".ogg")
+        {
+            // The first page has the samples a second, the last one how many there are.
+            var last = bytes.LastIndexOf("OggS"u8);
+            return last > 0 && bytes.Length > last + 14
+                ? new Sound(entry.Name, BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..]), Open)
+                : throw new InvalidDataException("no sound data");
+        }
+
+        // RIFF: the format chunk has the bytes a second, the data chunk its length.
         var perSecond = 0;
         for (var at = 12; at + 8 <= bytes.Length;)
         {
-            var length = BitConverter.ToInt32(bytes[(at + 4)..]);
+            var length = Math.Clamp(BitConverter.ToInt32(bytes[(at + 4)..]), 0, bytes.Length);
             if (bytes[at..].StartsWith("fmt "u8))
             {
                 perSecond = BitConverter.ToInt32(bytes[(at + 16)..]);
@@ -244,13 +253,15 @@ public sealed class Bundle : IDisposable
             else if (bytes[at..].StartsWith("data"u8) && perSecond > 0)
             {
                 var seconds = Math.Min(length, bytes.Length - at - 8) / (float)perSecond;
-                return new Sound(entry.Name, seconds, () => new MemoryStream(entry.Read(), writable: false));
+                return new Sound(entry.Name, seconds, Open);
             }
 
             at += 8 + length + (length & 1);
         }
 
         throw new InvalidDataException("no sound data");
+
+        Stream Open() => new MemoryStream(entry.Read(), writable: false);
     }
 
     /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>

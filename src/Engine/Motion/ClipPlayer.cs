@@ -226,7 +226,7 @@ public sealed class ClipPlayer : Component, IMoving
             // Calls of a repeating clip come again in each pass.
             var pass = state.NextCall / calls.Length;
             var call = calls[state.NextCall % calls.Length];
-            if ((state.Wrap == Wrap.Once && pass > 0) || (pass * state.Seconds) + call.Time > state.Elapsed)
+            if (((state.Wrap == Wrap.Once || state.Seconds <= 0) && pass > 0) || (pass * state.Seconds) + call.Time > state.Elapsed)
             {
                 return;
             }
@@ -234,7 +234,7 @@ public sealed class ClipPlayer : Component, IMoving
             state.NextCall++;
             foreach (var component in Node.Components.ToArray())
             {
-                component.Send(call.Method);
+                App.Guard(component, c => c.Send(call.Method));
             }
         }
     }

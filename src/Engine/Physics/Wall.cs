@@ -8,6 +8,10 @@ public readonly record struct RayHit(Node Node, Vector2 Point, float Distance);
 /// <summary>A flat box, maybe turned, that rays meet. Centre and size in the node's own space.</summary>
 public sealed class Wall : Component
 {
+    /// <summary>The dead have no game to ask for it.</summary>
+    [NotCopied]
+    private List<Wall>? _all;
+
     public Vector2 Center { get; set; }
 
     public Vector2 Size { get; set; }
@@ -32,11 +36,9 @@ public sealed class Wall : Component
         return first;
     }
 
-    protected internal override void OnCreate()
-    {
-        App.Walls.RemoveAll(static w => w.IsDestroyed);
-        App.Walls.Add(this);
-    }
+    protected internal override void OnEnable() => (_all = App.Walls).Add(this);
+
+    protected internal override void OnDisable() => _all?.Remove(this);
 
     private float? Meet(Vector2 origin, Vector2 direction)
     {

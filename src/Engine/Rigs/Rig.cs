@@ -149,7 +149,7 @@ public sealed class Rig : FreeRenderer, IMoving
         // The handler may start the next animation, even this one again.
         var goesOn = _loops;
         var ended = _elapsed;
-        Completed?.Invoke(this, Current);
+        App.Guard(this, static c => ((Rig)c).Completed?.Invoke((Rig)c, ((Rig)c).Current));
         return _animation is not null && (goesOn || _animation != animation || _elapsed != ended);
     }
 

@@ -182,7 +182,7 @@ public class UIScrollView : UIPanel, IMoving
         {
             Momentum = default;
             MoveBy(new Vector2(MathF.Round(Node.Position.X) - Node.Position.X, MathF.Round(Node.Position.Y) - Node.Position.Y));
-            Stopped?.Invoke(this);
+            App.Guard(this, static c => ((UIScrollView)c).Stopped?.Invoke((UIScrollView)c));
             return false;
         }
 

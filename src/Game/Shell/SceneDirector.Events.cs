@@ -24,7 +24,7 @@ public sealed partial class SceneDirector
     private void Back()
     {
         var scene = GetCurScene();
-        if (AdBreak.SkipOpen()
+        if (AdBreak.Back()
             || MsgBox.Instance.CloseTopMsg()
             || CloseTutorial?.Invoke() == true
             || PopupManager.Instance.CloseTopPopup()

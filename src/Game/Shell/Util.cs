@@ -54,7 +54,8 @@ public static partial class Util
 
     public static void GameQuit() => App.Current.Quit();
 
-    public static bool IsNetworkOnline() => System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable();
+    /// <summary>Always: what the game needs may lie on this very machine.</summary>
+    public static bool IsNetworkOnline() => true;
 
     public static string clipboard
     {

@@ -86,7 +86,8 @@ internal sealed partial class Drawing
     /// <summary>This drawing with another one, of the same size, in place of its group "picture".</summary>
     public Drawing Around(Drawing picture)
     {
-        var inner = picture.Svg[(picture.Svg.IndexOf('>', StringComparison.Ordinal) + 1)..picture.Svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
+        var (start, end) = (picture.Svg.IndexOf('>', StringComparison.Ordinal) + 1, picture.Svg.LastIndexOf("</svg>", StringComparison.Ordinal));
+        var inner = picture.Svg[start..end];
         var svg = Svg.Replace("<g id=\"picture\"/>", inner, StringComparison.Ordinal);
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }

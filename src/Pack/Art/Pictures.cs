@@ -27,7 +27,7 @@ internal static class Pictures
             : Single(job.First(), cache, problems))
             .Concat(source.Under("art").Where(f => f.Path.EndsWith("/variants.txt", StringComparison.Ordinal))
                 .SelectMany(f => Variants(f, source, problems)).AsParallel().AsOrdered()
-                .SelectMany(v => cache.Get($"{Version} {v.Path}", [Encoding.UTF8.GetBytes(v.Drawing.Svg)], () => Single(v.Path, v.Drawing))))
+                .SelectMany(v => Single(v.Path, Encoding.UTF8.GetBytes(v.Drawing.Svg), v.Drawing, cache)))
             .ToList();
     }
 
@@ -83,12 +83,14 @@ internal static class Pictures
             }
 
             var keepsFire = words[^1] != "all";
-            var numbers = words.Skip(2).SkipLast(keepsFire ? 0 : 1).Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
+            var numbers = words.Skip(2).SkipLast(keepsFire ? 0 : 1)
+                .Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
             var files = words.Length < 2 ? [] : source.Under($"art/{recipe.Folder[..^1]}", ".svg")
                 .Where(f => f.Folder == recipe.Folder && f.Name.StartsWith(words[1], StringComparison.Ordinal)).ToList();
             if (numbers.Length != 3 || numbers.Any(float.IsNaN) || files.Count == 0)
             {
-                problems.Add($"content/{recipe.Path}", i + 1, "a variant needs its name, that of pictures beside this file, and three numbers.");
+                problems.Add($"content/{recipe.Path}", i + 1,
+                    "a variant needs its name, that of pictures beside this file, and three numbers.");
                 continue;
             }
 
@@ -165,8 +167,11 @@ internal static class Pictures
 
     private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems) =>
         Drawing.Read(file, problems) is { } drawing
-            ? cache.Get($"{Version} {file.Path}", [file.Bytes], () => Single(file.Folder + file.Name, drawing))
+            ? Single(file.Folder + file.Name, file.Bytes, drawing, cache)
             : [];
+
+    private static Entry[] Single(string path, byte[] input, Drawing drawing, MakerCache cache) =>
+        cache.Get($"{Version} {path}", [input], () => Single(path, drawing));
 
     /// <summary>Full-screen pictures are soft: a pixel a unit is enough. Without transparency they become JPEG.</summary>
     private static Entry[] Single(string path, Drawing drawing)

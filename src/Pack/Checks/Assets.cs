@@ -15,7 +15,7 @@ internal sealed class Assets(IReadOnlyDictionary<string, byte[]> bundles, IReadO
             : null;
 
     /// <summary>Sounds lie in no bundle of the patch.</summary>
-    public bool HasSound(string folder, string name) => entries.Any(e => e.Path == $"{folder}{name}.wav");
+    public bool HasSound(string folder, string name) => entries.Any(e => e.Path == $"{folder}{name}.ogg" || e.Path == $"{folder}{name}.wav");
 
     public void Dispose()
     {

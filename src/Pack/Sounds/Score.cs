@@ -19,11 +19,16 @@ internal sealed class Score
         ['B'] = 11,
     };
 
-    private readonly List<(int Root, int[] Steps)> _chords = [];
+    private readonly List<Section> _sections = [new Section("", null)];
+    private string[] _order = [];
     private float _step = .25f;
+    private float _swing;
     private int _bar = 8;
 
     public bool Loops { get; private set; }
+
+    /// <summary>Against other music, or other effects.</summary>
+    public float Volume { get; private set; } = 1;
 
     /// <summary>Of all bars; sounds may ring on behind it.</summary>
     public float Seconds { get; private set; }
@@ -35,130 +40,217 @@ internal sealed class Score
 
     public static Score Read(string text)
     {
-        var score = new Score();
-        var (line, parts) = (0, new List<(int Line, string Voice, float Volume, int Octave, string[] Steps)>());
+        var (score, line) = (new Score(), 0);
         foreach (var raw in text.Split('\n'))
         {
             line++;
+
             // A sharp note has its sign in the word, a remark after a blank.
             var remark = raw.StartsWith('#') ? 0 : raw.IndexOf(" #", StringComparison.Ordinal);
             var words = (remark < 0 ? raw : raw[..remark]).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0)
+            if (words.Length > 0)
             {
-                continue;
-            }
-
-            try
-            {
-                switch (words[0])
-                {
-                    case "tempo":
-                        score._step = 30 / Number(words[1]);
-                        break;
-                    case "bar":
-                        score._bar = (int)Number(words[1]);
-                        break;
-                    case "loop":
-                        score.Loops = true;
-                        break;
-                    case "chords":
-                        score._chords.AddRange(words.Skip(1).Where(w => w != "|").Select(Chord));
-                        break;
-                    case "slide":
-                        var pitch = words[2].Split('>');
-                        score.Slides.Add(new Slide(words[1], Number(pitch[0]), Number(pitch[^1]), Number(words[3]),
-                            Number(words[4]), Number(words[5])));
-                        break;
-                    default:
-                        var colon = Array.IndexOf(words, ":");
-                        if (colon < 2 || !Synthesiser.Has(words[0]))
-                        {
-                            throw new FormatException($"\"{words[0]}\" is no instrument");
-                        }
-
-                        parts.Add((line, words[0], Number(words[1]), colon > 2 ? (int)Number(words[2]) : 4,
-                            [.. words.Skip(colon + 1).Where(w => w != "|")]));
-                        break;
-                }
-            }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or KeyNotFoundException)
-            {
-                throw new FormatException($"{line}: {e.Message}");
+                At(line, () => score.Read(line, words));
             }
         }
 
-        var steps = Math.Max(score._chords.Count * score._bar, parts.Count == 0 ? 0 : parts.Max(p => p.Steps.Length));
-        score.Seconds = Math.Max(steps * score._step, score.Slides.Count == 0 ? 0 : score.Slides.Max(s => s.Start + s.Seconds));
-        foreach (var part in parts)
+        var steps = 0;
+        foreach (var name in score._order.DefaultIfEmpty(""))
         {
-            try
-            {
-                score.Play(part.Voice, part.Volume, part.Octave, part.Steps, steps);
-            }
-            catch (Exception e) when (e is FormatException or KeyNotFoundException)
-            {
-                throw new FormatException($"{part.Line}: {e.Message}");
-            }
+            steps += score.Play(score.Find(name), steps);
         }
 
+        score.Seconds = Math.Max(steps * score._step, score.Slides.Count == 0 ? 0 : score.Slides.Max(s => s.Start + s.Seconds));
         return score;
     }
 
-    /// <summary>A part that is shorter than the piece begins again. "-" holds the note before, "." is a rest.</summary>
-    private void Play(string voice, float volume, int octave, string[] part, int steps)
+    /// <summary>Faults carry their line.</summary>
+    private static void At(int line, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e) when (e is FormatException or IndexOutOfRangeException or KeyNotFoundException)
+        {
+            throw new FormatException($"{line}: {e.Message}");
+        }
+    }
+
+    private void Read(int line, string[] words)
+    {
+        switch (words[0])
+        {
+            case "tempo":
+                _step = 30 / Number(words[1]);
+                break;
+            case "swing":
+                _swing = Number(words[1]);
+                break;
+            case "bar":
+                _bar = (int)Number(words[1]);
+                break;
+            case "volume":
+                Volume = Number(words[1]);
+                break;
+            case "loop":
+                Loops = true;
+                break;
+            case "play":
+                _order = words[1..];
+                break;
+            case "section":
+                _sections.Add(new Section(words[1], words.Length > 3 && words[2] == "like" ? Find(words[3]) : _sections[0]));
+                break;
+            case "up":
+                _sections[^1].Up = (int)Number(words[1]);
+                break;
+            case "chords":
+                _sections[^1].Chords.AddRange(words.Skip(1).Where(w => w != "|").Select(Chord.Read));
+                break;
+            case "slide":
+                var pitch = words[2].Split('>');
+                Slides.Add(new Slide(words[1], Number(pitch[0]), Number(pitch[^1]), Number(words[3]), Number(words[4]), Number(words[5])));
+                break;
+            default:
+                var colon = Array.IndexOf(words, ":");
+                if (colon < 2 || !Instruments.Has(words[0]))
+                {
+                    throw new FormatException($"\"{words[0]}\" is no instrument");
+                }
+
+                _sections[^1].Parts.Add(new Part(line, words[0], Number(words[1]), colon > 2 ? (int)Number(words[2]) : 4,
+                    [.. Bars(words[(colon + 1)..])]));
+                break;
+        }
+    }
+
+    /// <summary>What stands between two strokes must fill its bars: a missing word would shift all that follows.</summary>
+    private IEnumerable<string> Bars(string[] words)
+    {
+        var strokes = words.Count(w => w == "|");
+        for (var (i, steps) = (0, 0); i < words.Length; i++)
+        {
+            steps = words[i] == "|" ? 0 : steps + 1;
+            if (strokes > 0 && steps % _bar > 0 && (i + 1 == words.Length || words[i + 1] == "|"))
+            {
+                throw new FormatException($"the bar that ends with \"{words[i]}\" has {steps} steps, not {_bar}");
+            }
+        }
+
+        return words.Where(w => w != "|");
+    }
+
+    private Section Find(string name) =>
+        _sections.Find(s => s.Name == name) ?? throw new FormatException($"0: there is no section \"{name}\"");
+
+    /// <summary>How many steps it takes.</summary>
+    private int Play(Section section, int first)
+    {
+        var (chords, parts) = (section.AllChords, section.AllParts.ToList());
+        var steps = Math.Max(chords.Count * _bar, parts.Count == 0 ? 0 : parts.Max(p => p.Steps.Length));
+        foreach (var part in parts)
+        {
+            At(part.Line, () => Play(part, chords, section.Up, first, steps));
+        }
+
+        return steps;
+    }
+
+    /// <summary>A part that is shorter than its section begins again. "-" holds the note before, "." is a rest.</summary>
+    private void Play(Part part, List<Chord> chords, int up, int first, int steps)
     {
         for (var i = 0; i < steps; i++)
         {
-            var word = part[i % part.Length];
+            var word = part.Steps[i % part.Steps.Length];
             if (word is "." or "-")
             {
                 continue;
             }
 
             var length = 1;
-            while (i + length < steps && part[(i + length) % part.Length] == "-")
+            while (i + length < steps && part.Steps[(i + length) % part.Steps.Length] == "-")
             {
                 length++;
             }
 
-            foreach (var tone in word.Split('+'))
+            // Nobody plays like a clock: beats lean on the first of a bar, and no note is quite on time.
+            var random = new Random(((first + i) * 31) + part.Line);
+            var weight = i % _bar == 0 ? 1.1f : i % 2 == 0 ? 1 : .88f;
+            var late = (i % 2 * _swing * _step) + (random.NextSingle() * .008f);
+            var chord = chords.Count == 0 ? null : chords[i / _bar % chords.Count];
+            foreach (var key in word == "c" ? Close(chord, part.Octave) : word.Split('+').Select(t => Key(t, part.Octave, chord)))
             {
-                Notes.Add(new Note(voice, Frequency(tone, octave, i), i * _step, length * _step, volume));
+                Notes.Add(new Note(part.Voice, key == 0 ? 0 : 440 * MathF.Pow(2, (key + up - 69) / 12f), ((first + i) * _step) + late,
+                    length * _step, part.Volume * weight * (.94f + (random.NextSingle() * .12f))));
             }
         }
     }
 
-    private float Frequency(string tone, int octave, int step)
+    /// <summary>All tones of the chord within one octave: so voices hardly move from one chord to the next.</summary>
+    private static IEnumerable<int> Close(Chord? chord, int octave)
+    {
+        var low = (12 * (octave + 1)) + 5;
+        return (chord ?? throw new FormatException("\"c\" needs chords")).Tones.Select(t => low + ((t - low + 1200) % 12));
+    }
+
+    private static int Key(string tone, int octave, Chord? chord)
     {
         if (tone == "x")
         {
             return 0;
         }
 
-        int key;
         if (char.IsDigit(tone[0]))
         {
-            var (root, scale) = _chords[step / _bar % _chords.Count];
             var degree = int.Parse(tone, CultureInfo.InvariantCulture) - 1;
-            key = (12 * (octave + 1)) + root + scale[degree % 7] + (12 * (degree / 7));
-        }
-        else
-        {
-            var sharp = tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0;
-            key = (12 * (tone[^1] - '0' + 1)) + Letters[tone[0]] + sharp;
+            var (root, scale) = chord is null ? throw new FormatException("steps need chords") : (chord.Root, chord.Scale);
+            return (12 * (octave + 1)) + root + scale[degree % 7] + (12 * (degree / 7));
         }
 
-        return 440 * MathF.Pow(2, (key - 69) / 12f);
-    }
-
-    /// <summary>"F", "Am", "Bb", "C#m": a major or minor scale on that root.</summary>
-    private static (int Root, int[] Steps) Chord(string name)
-    {
-        var root = Letters[name[0]] + (name.Contains('#') ? 1 : name.AsSpan(1).Contains('b') ? -1 : 0);
-        return (root, name.EndsWith('m') ? [0, 2, 3, 5, 7, 8, 10] : [0, 2, 4, 5, 7, 9, 11]);
+        var sharp = tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0;
+        return (12 * (tone[^1] - '0' + 1)) + Letters[tone[0]] + sharp;
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>"F", "Am", "Bb7", "C#m7", "CM7": a scale on that root, and the tones of the chord.</summary>
+    private sealed record Chord(int Root, int[] Scale, bool HasSeventh)
+    {
+        public IEnumerable<int> Tones => (HasSeventh ? new[] { 0, 2, 4, 6 } : [0, 2, 4]).Select(d => Root + Scale[d]);
+
+        public static Chord Read(string name)
+        {
+            var sign = name.Length > 1 && name[1] is '#' or 'b' ? 1 : 0;
+            var root = Letters[name[0]] + (name.Contains('#') ? 1 : sign > 0 ? -1 : 0);
+            int[] scale = name[(1 + sign)..] switch
+            {
+                "" or "M7" => [0, 2, 4, 5, 7, 9, 11],
+                "7" => [0, 2, 4, 5, 7, 9, 10],
+                "m" or "m7" => [0, 2, 3, 5, 7, 8, 10],
+                _ => throw new FormatException($"\"{name}\" is no chord"),
+            };
+            return new Chord(root, scale, name.EndsWith('7'));
+        }
+    }
+
+    private sealed record Part(int Line, string Voice, float Volume, int Octave, string[] Steps);
+
+    /// <summary>Takes from the other section the chords, if it has none, and the instruments that it does not name itself.</summary>
+    private sealed record Section(string Name, Section? Like)
+    {
+        /// <summary>Half tones by which all of it is higher than written.</summary>
+        public int Up { get; set; }
+
+        public List<Chord> Chords { get; } = [];
+
+        public List<Part> Parts { get; } = [];
+
+        public List<Chord> AllChords => Chords.Count > 0 || Like is null ? Chords : Like.AllChords;
+
+        public IEnumerable<Part> AllParts =>
+            Like is null ? Parts : Parts.Concat(Like.AllParts.Where(p => !Parts.Exists(mine => mine.Voice == p.Voice)));
+    }
 }
 
 internal readonly record struct Note(string Voice, float Frequency, float Start, float Seconds, float Volume);

@@ -2,24 +2,23 @@ using System.Globalization;
 
 namespace Brimoth.Pack;
 
-/// <summary>The sounds of sounds/: scores become WAV files, recorded ones are taken as they are.</summary>
+/// <summary>The sounds of sounds/: scores become Ogg Vorbis files, recorded ones are taken as they are.</summary>
 internal static class Sounds
 {
-    private const string Version = "sounds 2";
+    private const string Version = "sounds 6";
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems) =>
         source.Under("sounds").AsParallel().AsOrdered().SelectMany(file =>
         {
-            if (file.Extension == ".wav")
+            if (file.Extension is ".wav" or ".ogg")
             {
-                return [new Entry($"{file.Folder}{file.Name}.wav", file.Bytes)];
+                return [new Entry($"{file.Folder}{file.Name}{file.Extension}", file.Bytes)];
             }
 
             try
             {
                 return cache.Get($"{Version} {file.Path}", [file.Bytes],
-                    () => [new Entry($"{file.Folder}{file.Name}.wav",
-                        Synthesiser.Wav(Synthesiser.Render(Score.Read(file.Text))))]);
+                    () => [new Entry($"{file.Folder}{file.Name}.ogg", Synthesiser.Render(Score.Read(file.Text)))]);
             }
             catch (FormatException e)
             {

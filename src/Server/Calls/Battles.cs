@@ -5,12 +5,17 @@ namespace Brimoth.GameServer;
 /// <summary>What won fights and sweeps pay outside the normal worlds, and what they cost.</summary>
 public sealed class Spoils
 {
+    /// <summary>A sweep may count in millions. Beyond this many, one draw stands for several.</summary>
+    private const int MostDraws = 1000;
+
     public List<ItemReward> First { get; private init; } = [];
 
     /// <summary>The same each time.</summary>
     public List<ItemReward> Sure { get; } = [];
 
     public List<ItemReward> Drawn { get; } = [];
+
+    public List<ItemReward> All => [.. First, .. Sure, .. Drawn];
 
     public List<AdsData> Ads { get; } = [];
 
@@ -22,9 +27,15 @@ public sealed class Spoils
     /// <param name="isAds">One entry a day may be had for an advertisement.</param>
     public static Spoils Take(Call call, DesignStage.Data stage, int times, bool isSweep = false, bool isAds = false)
     {
-        if (times < 1 || (isSweep && !call.Stages.IsClear(stage._worldId, stage._stage)))
+        if (isSweep && !call.Stages.IsClear(stage._worldId, stage._stage))
         {
             throw new Refusal(Texts.FightFirst);
+        }
+
+        if (stage.GetDesignWorld()!._clearLimit is > 0 and var limit
+            && times > limit - call.Stages.PlayCount(stage._worldId, stage._stage))
+        {
+            throw new Refusal(Texts.ClearLimit);
         }
 
         var spoils = new Spoils { First = call.Stages.TakeFirstReward(stage, call.Now), Stage = call.Stages.Clear(stage, times) };
@@ -36,27 +47,38 @@ public sealed class Spoils
     /// <summary>The claim of a dungeon: its fights are free, the furthest stage pays.</summary>
     public static Spoils Claim(Call call, DesignStage.Data stage, int times)
     {
-        if (times < 1)
-        {
-            throw new Refusal(Texts.FightFirst);
-        }
-
         var spoils = new Spoils();
         spoils.Enter(call, stage, times, isAds: false);
         spoils.Pay(call, stage, times);
         return spoils;
     }
 
+    /// <summary>Trials are free, whatever their world's row says.</summary>
+    public static Spoils? OfTrial(Call call, int worldId, int number, bool isWin)
+    {
+        var stage = call.OpenStage(worldId, number);
+        return stage.GetDesignWorld()!._worldMapType is not (WorldMapType.Trial or WorldMapType.TrialTower)
+            ? throw new Refusal(Texts.StageClosed)
+            : isWin ? Take(call, stage, 1) : null;
+    }
+
     private void Enter(Call call, DesignStage.Data stage, int times, bool isAds)
     {
         var world = stage.GetDesignWorld()!;
+        var isFree = world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
+        if (times < 1 || (isFree && times > 1) || world.IsNormalWorld())
+        {
+            // Nobody gets many of what costs nothing; and normal worlds pay with kills and field bosses.
+            throw new Refusal(Texts.Closed);
+        }
+
         if (isAds && TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true)
         {
             Ads.Add(call.Ads.Use(AdBook.World, world._id));
             times--;
         }
 
-        if (world._needItemType > 0 && times > 0)
+        if (!isFree && times > 0)
         {
             call.Purse.Pay(world._needItemType, Purse.Multiply(world._needItemValue, times));
         }
@@ -75,11 +97,12 @@ public sealed class Spoils
             Sure.Add(new(reward._itemId, Purse.Multiply(Grown(reward), times), reward._type));
         }
 
-        for (var i = 0; i < times; i++)
+        var (each, rest) = Math.DivRem(times, Math.Min(times, MostDraws));
+        for (var i = 0; i < Math.Min(times, MostDraws); i++)
         {
             foreach (var reward in stage.GetBossRandomRewardList(null))
             {
-                Drawn.Add(new(reward._itemId, Grown(reward), reward._type));
+                AddDrawn(reward, Purse.Multiply(Grown(reward), each + (i < rest ? 1 : 0)), isNewLine: times == 1);
             }
         }
 
@@ -88,6 +111,18 @@ public sealed class Spoils
         call.Goods.Give(First);
         call.Goods.Give(Sure);
         call.Goods.Give(Drawn);
+
+        void AddDrawn(ItemReward reward, long count, bool isNewLine)
+        {
+            if (!isNewLine && Drawn.Find(line => line._itemId == reward._itemId && line._type == reward._type) is { } known)
+            {
+                known._count = Purse.Add(known._count, count);
+            }
+            else
+            {
+                Drawn.Add(new(reward._itemId, count, reward._type));
+            }
+        }
 
         long Grown(ItemReward reward) =>
             bonus == 0 ? reward._count : Num.ToLong(call.Stats.GetStat((int)bonus, reward._count, reward._itemId, stage));
@@ -167,14 +202,8 @@ public sealed class EndBattleStageTrial : Rule<BattleStageTrialReq, BattleStageT
 {
     protected override BattleStageTrialAck Answer(Call call, BattleStageTrialReq request)
     {
-        var stage = call.OpenStage(request._worldId, request._stage);
-        if (!request._isWin)
-        {
-            return new();
-        }
-
-        var spoils = Spoils.Take(call, stage, 1);
-        return new() { _stage = spoils.Stage, _rewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn] };
+        var spoils = Spoils.OfTrial(call, request._worldId, request._stage, request._isWin);
+        return new() { _stage = spoils?.Stage, _rewards = spoils?.All ?? [] };
     }
 }
 
@@ -182,14 +211,8 @@ public sealed class EndBattleStageTrialTower : Rule<BattleStageTrialTowerReq, Ba
 {
     protected override BattleStageTrialTowerAck Answer(Call call, BattleStageTrialTowerReq request)
     {
-        var stage = call.OpenStage(request._worldId, request._stage);
-        if (!request._isWin)
-        {
-            return new();
-        }
-
-        var spoils = Spoils.Take(call, stage, 1);
-        return new() { _stage = spoils.Stage, _rewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn] };
+        var spoils = Spoils.OfTrial(call, request._worldId, request._stage, request._isWin);
+        return new() { _stage = spoils?.Stage, _rewards = spoils?.All ?? [] };
     }
 }
 
@@ -220,7 +243,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
         }
 
         league?.Record(stage._worldId, request._score, request._isSweep);
-        var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), request._isSweep);
+        var spoils = Spoils.Take(call, stage, request._isSweep ? request._sweepCount : 1, request._isSweep);
         answer._stage = spoils.Stage;
         answer._exp = $"{spoils.Exp}";
         answer.FirstClearedItemReward = spoils.First;
@@ -305,7 +328,7 @@ public sealed class FinishBossDealBattle : Rule<FinishBossDealBattleReq, FinishB
             record._sumDamage += request._damage;
         }
 
-        var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), isSweep: !isFight);
+        var spoils = Spoils.Take(call, stage, isFight ? 1 : request._sweepCount, isSweep: !isFight);
         return new()
         {
             _data = record,

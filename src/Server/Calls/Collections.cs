@@ -232,6 +232,7 @@ public sealed class DeleteSoulStone : Rule<DeleteSoulStoneReq, DeleteSoulStoneAc
     }
 }
 
+/// <summary>Stones lie wherever they were dropped, also on top of each other.</summary>
 public sealed class ChangePosSoulStone : Rule<ChangePosSoulStoneReq, ChangePosSoulStoneAck>
 {
     protected override ChangePosSoulStoneAck Answer(Call call, ChangePosSoulStoneReq request)
@@ -247,7 +248,7 @@ public sealed class ChangePosSoulStone : Rule<ChangePosSoulStoneReq, ChangePosSo
             }
         }
 
-        return board.DistinctBy(stone => (stone._posX, stone._posY)).Count() == board.Count ? answer : throw Refusal.OutOfStep;
+        return answer;
     }
 }
 

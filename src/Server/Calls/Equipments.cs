@@ -4,8 +4,9 @@ namespace Brimoth.GameServer;
 
 public static class Equipments
 {
+    /// <summary>A piece whose last copy became the next grade is still held, grows and can be worn.</summary>
     public static DesignEquipment.Data Row(Call call, int itemId) =>
-        Call.Table<DesignEquipment>().FindDataFromItemId(itemId) is { } row && call.Purse.Has(itemId, 1)
+        Call.Table<DesignEquipment>().FindDataFromItemId(itemId) is { } row && call.Bonuses.IsHeld(itemId)
             ? row
             : throw new Refusal(Texts.NotOwned);
 

@@ -108,7 +108,7 @@ public sealed class EventBook(Call call)
         var record = Record(_records._stays, item);
         if (item._eventType == EventList.eventType.accessKeep)
         {
-            record._list.RemoveAll(claim => claim._rewardTime.Date != call.Now.Date);
+            record._list.RemoveAll(claim => claim._rewardTime.Date < call.Now.Date);
         }
 
         return record;

@@ -63,7 +63,7 @@ public sealed class FinishGuildBossBattle : Rule<FinishGuildBossBattleReq, Finis
         fights._highStage = Math.Max(fights._highStage, stage._stage);
         (fights._lastStage, fights._fought) = (stage._stage, call.Now);
         var spoils = Spoils.Take(call, stage, 1, isAds: request._isAds);
-        return new() { ItemRewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn], _adsList = spoils.Ads };
+        return new() { ItemRewards = spoils.All, _adsList = spoils.Ads };
     }
 }
 
@@ -79,7 +79,7 @@ public sealed class FinishGuildBossSweep : Rule<FinishGuildBossSweepReq, FinishG
 
         var spoils = Spoils.Take(call, BossFights.Stage(call, request.Stage), request.Count, isSweep: true, request._isAds);
         fights._fought = call.Now;
-        return new() { ItemRewards = [.. spoils.First, .. spoils.Sure, .. spoils.Drawn], _adsList = spoils.Ads };
+        return new() { ItemRewards = spoils.All, _adsList = spoils.Ads };
     }
 }
 
@@ -89,7 +89,7 @@ public sealed class ReceiveGuildBossDailyReward : Rule<ReceiveGuildBossDailyRewa
     protected override ReceiveGuildBossDailyRewardAck Answer(Call call, ReceiveGuildBossDailyRewardReq request)
     {
         var (_, fights) = BossFights.Of(call);
-        if (fights._fought.Date != call.Now.Date || fights._rewarded.Date == call.Now.Date
+        if (fights._fought.Date != call.Now.Date || fights._rewarded.Date >= call.Now.Date
             || Call.Table<DesignGuildBossRank>().GetDataByPointBounded(fights._best) is not { _rewardItem: [var first, ..] } rank)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);

@@ -140,7 +140,7 @@ public sealed class LeagueBook
     /// <summary>A day with a fight has a result in every area.</summary>
     private void CloseDay()
     {
-        if (State._day == Today)
+        if (State._day >= Today)
         {
             return;
         }

@@ -429,7 +429,7 @@ public sealed class FireGuildMember : Rule<FireGuildMemberReq, FireGuildMemberAc
     {
         var book = GuildBook.Of(call, GuildMemberRole.Deputy);
         var guild = book.Guild;
-        (guild._fired, guild._firedDay) = (guild._firedDay == call.Now.Date ? guild._fired + 1 : 1, call.Now.Date);
+        (guild._fired, guild._firedDay) = (guild._firedDay >= call.Now.Date ? guild._fired + 1 : 1, call.Now.Date);
         if (book.MyRole != GuildMemberRole.Master && guild._fired > MostByDeputy)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_WRONG_ROLE);
@@ -496,7 +496,7 @@ public sealed class AttendGuild : Rule<AttendGuildReq, AttendGuildAck>
     protected override AttendGuildAck Answer(Call call, AttendGuildReq request)
     {
         var guild = GuildBook.Of(call).Guild;
-        if (guild._attended.Date == call.Now.Date)
+        if (guild._attended.Date >= call.Now.Date)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_ATTENDED);
         }

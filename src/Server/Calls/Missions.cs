@@ -99,7 +99,7 @@ public sealed class MissionBook(Call call)
     {
         foreach (var entry in _records._listProgressData)
         {
-            if (_missions.GetData(entry._missionId)?._replay == true && entry._progressTime.Date != call.Now.Date)
+            if (_missions.GetData(entry._missionId)?._replay == true && entry._progressTime.Date < call.Now.Date)
             {
                 (entry._curValue, entry._isReward, entry._progressTime) = (0, false, call.Now);
             }
@@ -109,7 +109,7 @@ public sealed class MissionBook(Call call)
         foreach (var record in _records._achievementList)
         {
             if (achievements.GetStep(record._stepGroup, record._step)?._replay >= 1
-                && record._lastProgressTime.Date != call.Now.Date)
+                && record._lastProgressTime.Date < call.Now.Date)
             {
                 (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, call.Now);
             }

@@ -70,7 +70,7 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 break;
             case Use.Shop or Use.Montyly or Use.SpecialMissionPremium when Call.Table<DesignShop>()
                 .GetData(item._useFunctionValue) is { } product:
-                var delivery = new ShopBook(call).Deliver(product, 1);
+                var delivery = new ShopBook(call).Deliver(product, (int)Math.Min(mail._count, int.MaxValue));
                 answer._shopId = product._id;
                 answer._recordList.AddRange(delivery.Records);
                 answer._monthlyList.AddRange(delivery.Monthly);

@@ -18,6 +18,9 @@ public sealed class Account(int id, Database database) : IAccountRecords
     /// <summary>Null until somebody has logged in or called since the server started.</summary>
     public string? SessionKey { get; internal set; }
 
+    /// <summary>For whoever waited at the gate while the account went.</summary>
+    public bool IsDeleted { get; internal set; }
+
     /// <summary>The answers of the running session.</summary>
     public LastAnswers Answers { get; } = new(database.Answers(id));
 

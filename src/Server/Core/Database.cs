@@ -37,10 +37,19 @@ public sealed class Database : IDisposable
     public Database(string file)
     {
         _connection = new($"Data Source={file};Pooling=False");
-        _connection.Open();
-        using var schema = _connection.CreateCommand();
-        schema.CommandText = Schema;
-        schema.ExecuteNonQuery();
+        try
+        {
+            _connection.Open();
+            using var schema = _connection.CreateCommand();
+            schema.CommandText = Schema;
+            schema.ExecuteNonQuery();
+        }
+        catch (SqliteException wrong)
+        {
+            // Never replaced by a new one: all that a player has may still be saved from it.
+            _connection.Dispose();
+            throw new IOException($"The accounts in {file} can't be used: {wrong.Message}", wrong);
+        }
     }
 
     /// <summary>The account of a login, made when there is none.</summary>
@@ -176,8 +185,8 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>What went wrong; null when all is stored.</summary>
-    private SqliteException? Transact(IEnumerable<Changes> all)
+    /// <summary>What went wrong; null when all is stored. It never throws: the calls of a whole batch wait for its end.</summary>
+    private Exception? Transact(IEnumerable<Changes> all)
     {
         lock (_gate)
         {
@@ -192,15 +201,15 @@ public sealed class Database : IDisposable
                 Run("COMMIT");
                 return null;
             }
-            catch (SqliteException wrong)
+            catch (Exception wrong)
             {
                 try
                 {
                     Run("ROLLBACK");
                 }
-                catch (SqliteException)
+                catch (Exception)
                 {
-                    // The failure has ended the transaction already.
+                    // The failure has ended the transaction already, or the server is ending.
                 }
 
                 return wrong;

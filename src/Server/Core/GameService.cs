@@ -37,10 +37,27 @@ public sealed class GameService : IDisposable
     /// <summary>The framed answer of the session call, which has no body.</summary>
     public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
 
+    /// <summary>Whatever goes wrong in here reaches the player as an answer: any other failure reads as a bad connection.</summary>
     /// <param name="number">The mark that all tries of one request share; 0 without one.</param>
     public async Task<byte[]> Answer(string name, ReadOnlyMemory<byte> body, long number)
     {
-        await _ready;
+        try
+        {
+            await _ready;
+            return await Handle(name, body, number);
+        }
+        catch (Exception fault)
+        {
+            return Failed(name, fault);
+        }
+    }
+
+    public void Dispose() => _database.Dispose();
+
+    internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
+
+    private async Task<byte[]> Handle(string name, ReadOnlyMemory<byte> body, long number)
+    {
         Envelope envelope;
         try
         {
@@ -80,10 +97,6 @@ public sealed class GameService : IDisposable
             ? await Run(name, rule, account, request, number, envelope.RequestKey)
             : Frame(isEnded ? Kicked() : Refused(Refusal.OutOfStep));
     }
-
-    public void Dispose() => _database.Dispose();
-
-    internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
 
     private static AckParam Refused(Refusal refusal)
     {
@@ -125,6 +138,11 @@ public sealed class GameService : IDisposable
         await account.Gate.WaitAsync();
         try
         {
+            if (account.IsDeleted)
+            {
+                return Frame(Refused(Refusal.OutOfStep));
+            }
+
             // A login may have come in between.
             if (key.Length > 0 && (account.SessionKey ??= key) != key)
             {
@@ -153,8 +171,7 @@ public sealed class GameService : IDisposable
             catch (Exception fault)
             {
                 account.Forget();
-                ServerLog.Line($"{name} failed: {fault}");
-                return Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
+                return Failed(name, fault);
             }
 
             if (number != 0)
@@ -199,6 +216,7 @@ public sealed class GameService : IDisposable
         if (call.IsDeleted)
         {
             EndSession(account);
+            account.IsDeleted = true;
             _accounts.TryRemove(account.Id, out _);
         }
     }
@@ -209,6 +227,12 @@ public sealed class GameService : IDisposable
         {
             _sessions.TryRemove(key, out _);
         }
+    }
+
+    private byte[] Failed(string name, Exception fault)
+    {
+        ServerLog.Line($"{name} failed: {fault}");
+        return Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
     }
 
     private byte[] Frame(AckParam answer, Account account, DateTime now)

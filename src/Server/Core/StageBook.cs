@@ -24,7 +24,7 @@ public sealed class StageBook(Account account) : IStageRecords
             _records._list.Add(record);
         }
 
-        record._playCount += times;
+        record._playCount = (int)Math.Min(int.MaxValue, (long)record._playCount + times);
         return record;
     }
 

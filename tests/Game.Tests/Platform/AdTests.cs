@@ -27,8 +27,10 @@ public sealed class AdTests : IDisposable
         _game.Dispose();
     }
 
-    [Fact]
-    public void A_rest_to_the_end_earns_the_reward_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_rest_to_the_end_earns_the_reward_once(bool byBackKey)
     {
         Assert.True(Begin());
         Assert.Equal(0, _game.App.Audio.Volume);
@@ -41,7 +43,15 @@ public sealed class AdTests : IDisposable
         Assert.Null(_game.Player.Find("Continue"));
         _game.Player.WaitFor("Continue", seconds: 1);
         Assert.Empty(_results);
-        _game.Player.Press("Continue");
+        if (byBackKey)
+        {
+            _game.Player.Press(Key.Escape);
+        }
+        else
+        {
+            _game.Player.Press("Continue");
+        }
+
         Assert.Equal([Success], _results);
         Assert.Equal(1, _game.App.Audio.Volume);
         Assert.Empty(Ads._args);

@@ -41,6 +41,23 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Locks_and_waits_are_silent()
+    {
+        _game.Enter<OpenScene>();
+        PopupLock.Show(0.1f);
+        PopupWait.Show(hideMark: false);
+        _game.Wait(0.5f);
+        PopupWait.Close();
+        _game.Wait(0.5f);
+        Assert.False(PopupManager.Instance.CheckOpenPopup());
+        Assert.Equal(0, _card.Started);
+
+        PopupManager.Instance.Show<PopupGuide>(PopupManager.PopupAnimation.Open);
+        _game.Step(2);
+        Assert.Equal(1, _card.Started);
+    }
+
+    [Fact]
     public void Many_fighters_make_one_sound()
     {
         Sounds.PlayBattleSE("Battle/", "Hit");

@@ -13,7 +13,7 @@ public sealed class AdsData
     public int _count;
 
     /// <summary>Watched on the game day.</summary>
-    public int GetCount() => _updateTime.Date == Util.GetCurrentDay() ? _count : 0;
+    public int GetCount() => _updateTime.Date < Util.GetCurrentDay() ? 0 : _count;
 
     public void AddCount(int count)
     {

@@ -9,7 +9,7 @@ public static class LimitedPeriod
     public static bool IsOver(LimitedType? type, DateTime counted, DateTime now) => type switch
     {
         LimitedType.Day => counted.Date < now.Date,
-        LimitedType.Week => Util.getweekofyear(counted) != Util.getweekofyear(now),
+        LimitedType.Week => Util.getweekofyear(counted) < Util.getweekofyear(now),
         LimitedType.Month => (counted.Year, counted.Month).CompareTo((now.Year, now.Month)) < 0,
         _ => false,
     };

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>
-/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping or the back
-/// key ends it at once without.
+/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping ends it at once
+/// without.
 /// </summary>
 public sealed class AdBreak : Component
 {
@@ -35,15 +35,15 @@ public sealed class AdBreak : Component
         return _open._outcome.Task;
     }
 
-    /// <summary>The back key; true when there was a break to end.</summary>
-    public static bool SkipOpen()
+    /// <summary>The back key does what the button does that is shown. True when there was a break to end.</summary>
+    public static bool Back()
     {
         if (!_open.Alive())
         {
             return false;
         }
 
-        _open.End(isEarned: false);
+        _open.End(isEarned: _open._left <= 0);
         return true;
     }
 

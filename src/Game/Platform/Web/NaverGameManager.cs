@@ -82,6 +82,15 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         }
     }
 
+    /// <summary>Nobody reads there while the game sleeps.</summary>
+    protected override void OnCreate() => SleepMode.Instance.Changed += isAsleep =>
+    {
+        if (!isAsleep)
+        {
+            Close();
+        }
+    };
+
     protected override void OnUpdate()
     {
         if (currentState == State.call && (_lastDeltaTime += App.Time.RealDelta) >= CallPatience)

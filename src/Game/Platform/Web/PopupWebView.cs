@@ -65,7 +65,7 @@ public class PopupWebView : PopupBase
 
     public void CloseFromWebView(bool isError, string errorMsg)
     {
-        Invoke(nameof(Close), 0.1f);
+        InvokeReal(nameof(Close), 0.1f);
         if (isError)
         {
             MsgBox.Instance.Show(

@@ -37,13 +37,14 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
             AnalyticsIntegration.Instance.CreateAccount();
         }
 
-        if (PopupPlatformLogin.IsAnswer || Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
+        if (!PopupPlatformLogin.IsAnswer && Global.GoogleID.Length == 0 && Global.AppleID.Length == 0
+            && PopupManager.Instance.Show<PopupPlatformLogin>(PopupManager.PopupAnimation.Open) is { } offer)
         {
-            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+            offer.InitPopup();
         }
         else
         {
-            PopupManager.Instance.Show<PopupPlatformLogin>(PopupManager.PopupAnimation.Open)?.InitPopup();
+            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
         }
 
         _bDailyLogin = ack._isFirstLogin;

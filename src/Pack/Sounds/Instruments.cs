@@ -1,0 +1,232 @@
+namespace Brimoth.Pack;
+
+/// <summary>
+/// How an instrument sounds. Attack and Release are seconds; Decay is how much a held note fades in one; Spread is the distance of
+/// its two players in cents; Bloom lets high partials come later, as a horn's do; Breath adds air. Pan is -1 to 1, Room how much of
+/// it the hall gives back.
+/// </summary>
+internal sealed record Instrument(
+    float Attack, float Release, float Decay, (float Multiple, float Strength)[] Partials, float Pan = 0, float Room = .25f,
+    float Vibrato = 0, float Spread = 4, float Bloom = 0, float Breath = 0);
+
+/// <summary>Plays single notes: sums of partials, plucked strings, and drums.</summary>
+internal sealed class Instruments
+{
+    public const int Rate = 44100;
+
+    /// <summary>Pitch, fade and loudness are worked out anew after so many samples.</summary>
+    private const int Block = 64;
+
+    private static readonly Dictionary<string, Instrument> Sung = new()
+    {
+        ["bell"] = new(.003f, 1.1f, 1.5f, [(1, 1), (2.003f, .28f), (3.01f, .22f), (5.42f, .1f)], .3f, .45f),
+        ["flute"] = new(.07f, .16f, .1f, [(1, 1), (2, .34f), (3, .15f), (4, .05f), (5, .02f)], -.15f, .35f, Vibrato: .0045f, Spread: 3, Breath: .05f),
+        ["reed"] = new(.05f, .13f, .1f, [(1, 1), (2, .1f), (3, .5f), (4, .1f), (5, .24f), (6, .05f), (7, .1f)], .2f, .3f, Vibrato: .003f, Spread: 3),
+        ["strings"] = new(.3f, .55f, 0, [(1, 1), (2, .62f), (3, .42f), (4, .3f), (5, .2f), (6, .14f), (7, .1f), (8, .06f)], 0, .5f, .003f, 11),
+        ["voices"] = new(.35f, .7f, 0, [(1, .8f), (2, .75f), (3, .42f), (4, .18f), (5, .08f), (6, .12f), (7, .06f)], 0, .6f, .005f, 14, Breath: .02f),
+        ["horn"] = new(.05f, .2f, .15f, [(1, .9f), (2, .74f), (3, .56f), (4, .34f), (5, .2f), (6, .1f)], -.25f, .45f, .0025f, 5, .14f),
+        ["bass"] = new(.012f, .12f, .9f, [(1, 1), (2, .34f), (3, .1f), (4, .03f)], 0, .06f, Spread: 0),
+        ["pipe"] = new(.04f, .25f, 0, [(1, 1), (2, .4f), (3, .06f), (4, .16f), (8, .03f)], .15f, .45f, .002f, 5),
+    };
+
+    /// <summary>Plucked strings: how bright the pluck is (0 to 1), seconds until silence, place and room.</summary>
+    private static readonly Dictionary<string, (float Bright, float Seconds, float Pan, float Room)> Plucked = new()
+    {
+        ["harp"] = (.72f, 5.5f, .25f, .35f),
+        ["lute"] = (1, 3.6f, -.3f, .2f),
+    };
+
+    /// <summary>
+    /// Tone, how far it falls at the start, how fast it fades; noise, its fade, and the pitches between which it lies; place, room.
+    /// </summary>
+    private static readonly Dictionary<string, Drum> Drums = new()
+    {
+        ["kick"] = new(50, 75, 10, .04f, 120, 200, 1800, 0, .05f),
+        ["drum"] = new(66, 42, 5.5f, .22f, 42, 90, 1300, -.1f, .4f),
+        ["snare"] = new(182, 40, 30, 1.1f, 19, 1300, 6000, .1f, .2f),
+        ["shaker"] = new(0, 0, 1, 2.6f, 36, 4200, 8200, .35f, .1f),
+        ["wood"] = new(760, 60, 52, .05f, 160, 700, 3000, -.35f, .3f),
+    };
+
+    /// <summary>A piece has few notes that differ: each is played once.</summary>
+    private readonly Dictionary<(string Voice, float Frequency, float Seconds, int Player), float[]> _played = [];
+
+    public static bool Has(string voice) => Sung.ContainsKey(voice) || Plucked.ContainsKey(voice) || Drums.ContainsKey(voice);
+
+    public void Play(Mix mix, Note note)
+    {
+        if (Sung.TryGetValue(note.Voice, out var instrument))
+        {
+            // Two players a little apart in pitch and place make a note wide and warm.
+            var players = instrument.Spread > 0 ? 2 : 1;
+            for (var player = 0; player < players; player++)
+            {
+                var side = players == 1 ? 0 : (player * 2) - 1;
+                var pitch = note.Frequency * MathF.Pow(2, side * instrument.Spread / 2400);
+                var samples = Once(note, player, () => Sing(instrument, pitch, note.Seconds, player));
+                mix.Add(samples, note.Start, note.Volume / players, Math.Clamp(instrument.Pan + (side * .45f), -1, 1), instrument.Room);
+            }
+        }
+        else if (Plucked.TryGetValue(note.Voice, out var plucked))
+        {
+            var samples = Once(note with { Seconds = 0 }, 0, () => Pluck(note.Frequency, plucked.Bright, plucked.Seconds));
+            mix.Add(samples, note.Start, note.Volume, plucked.Pan, plucked.Room);
+        }
+        else
+        {
+            // No two beats are quite the same.
+            var (drum, hand) = (Drums[note.Voice], (int)(note.Start * 8) % 5);
+            mix.Add(Once(note with { Seconds = 0 }, hand, () => Beat(drum, hand)), note.Start, note.Volume, drum.Pan, drum.Room);
+        }
+    }
+
+    private float[] Once(Note note, int player, Func<float[]> play)
+    {
+        var key = (note.Voice, note.Frequency, note.Seconds, player);
+        return _played.TryGetValue(key, out var known) ? known : _played[key] = play();
+    }
+
+    private static float[] Sing(Instrument instrument, float pitch, float seconds, int player)
+    {
+        var count = (int)((seconds + instrument.Release) * Rate);
+        var samples = new float[count];
+        foreach (var (multiple, strength) in instrument.Partials)
+        {
+            if (pitch * multiple > 9000)
+            {
+                continue;
+            }
+
+            // A point that runs round a circle; each block turns it by the pitch of that moment.
+            var (x, y) = (1f, 0f);
+            var level = 0f;
+            var attack = instrument.Attack + (instrument.Bloom * (multiple - 1) / 5);
+            var decay = instrument.Decay * (.55f + (.45f * multiple));
+            for (var start = 0; start < count; start += Block)
+            {
+                var time = start / (float)Rate;
+                var tremble = instrument.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1) * MathF.Sin((time * 32) + (player * 2));
+                var (sin, cos) = MathF.SinCos(MathF.Tau * pitch * multiple * (1 + tremble) / Rate);
+                var end = Math.Min(start + Block, count);
+                var target = strength * Shape((end / (float)Rate), attack, seconds, instrument.Release) * MathF.Exp(-decay * time);
+                var slope = (target - level) / (end - start);
+                for (var i = start; i < end; i++)
+                {
+                    (x, y) = ((x * cos) - (y * sin), (x * sin) + (y * cos));
+                    level += slope;
+                    samples[i] += y * level;
+                }
+            }
+        }
+
+        if (instrument.Breath > 0)
+        {
+            Breathe(samples, instrument, pitch, seconds);
+        }
+
+        return samples;
+    }
+
+    private static float Shape(float time, float attack, float seconds, float release)
+    {
+        var rise = Math.Clamp(time / attack, 0, 1);
+        var fall = Math.Clamp((seconds + release - time) / release, 0, 1);
+        return rise * rise * (3 - (2 * rise)) * fall * fall;
+    }
+
+    private static void Breathe(float[] samples, Instrument instrument, float pitch, float seconds)
+    {
+        var random = new Random((int)pitch);
+        var (low, high) = (0f, 0f);
+        var (k, h) = (MathF.Min(1, MathF.Tau * pitch * 2.2f / Rate), MathF.Min(1, MathF.Tau * pitch / Rate));
+        for (var i = 0; i < samples.Length; i++)
+        {
+            low += ((random.NextSingle() * 2) - 1 - low) * k;
+            high += (low - high) * h;
+            samples[i] += (low - high) * instrument.Breath * 3 * Shape(i / (float)Rate, instrument.Attack, seconds, instrument.Release);
+        }
+    }
+
+    /// <summary>A bent string let go: its shape runs up and down, and each round trip smooths it.</summary>
+    private static float[] Pluck(float pitch, float bright, float seconds)
+    {
+        var period = Rate / pitch;
+        var length = (int)period + 2;
+        var line = new float[length];
+        for (var i = 0; i < length; i++)
+        {
+            // Let go at a fifth of its length; the mean is zero.
+            line[i] = i < period * .2f ? 2f : -.5f;
+        }
+
+        for (var round = 0; round < 2; round++)
+        {
+            var soft = line[^1];
+            for (var i = 0; i < length; i++)
+            {
+                line[i] = soft += (line[i] - soft) * (.12f + (.8f * bright * bright));
+            }
+        }
+
+        // High strings fall silent sooner.
+        var rest = seconds * MathF.Pow(220 / pitch, .45f);
+        var keep = MathF.Pow(.001f, period / Rate / rest);
+        var damp = .42f - (.36f * bright);
+        var samples = new float[(int)(Math.Min(rest, 4) * Rate)];
+        var delay = period - damp;
+        var last = 0f;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var at = i - delay;
+            float value;
+            if (at < 0)
+            {
+                value = line[i % length];
+            }
+            else
+            {
+                var whole = (int)at;
+                value = samples[whole] + ((samples[whole + 1] - samples[whole]) * (at - whole));
+            }
+
+            samples[i] = keep * ((value * (1 - damp)) + (last * damp));
+            last = value;
+        }
+
+        var fade = Math.Min(samples.Length, Rate / 4);
+        for (var i = 0; i < fade; i++)
+        {
+            samples[^(i + 1)] *= i / (float)fade;
+        }
+
+        for (var i = 0; i < Math.Min(90, samples.Length); i++)
+        {
+            samples[i] *= i / 90f;
+        }
+
+        return samples;
+    }
+
+    private static float[] Beat(Drum drum, int seed)
+    {
+        var samples = new float[Rate * 7 / 10];
+        var random = new Random(seed);
+        var (phase, low, high) = (0f, 0f, 0f);
+        var (k, h) = (MathF.Min(1, MathF.Tau * drum.To / Rate), MathF.Min(1, MathF.Tau * drum.From / Rate));
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var time = i / (float)Rate;
+            phase += (drum.Tone + (drum.Drop * MathF.Exp(-time * 30))) / Rate;
+            low += ((random.NextSingle() * 2) - 1 - low) * k;
+            high += (low - high) * h;
+            var tone = drum.Tone > 0 ? MathF.Sin(phase * MathF.Tau) * MathF.Exp(-time * drum.Fade) : 0;
+            var rise = MathF.Min(1, time * (drum.Tone > 0 ? 700 : 90));
+            samples[i] = rise * (tone + ((low - high) * 2 * drum.Noise * MathF.Exp(-time * drum.NoiseFade)));
+        }
+
+        return samples;
+    }
+
+    private sealed record Drum(
+        float Tone, float Drop, float Fade, float Noise, float NoiseFade, float From, float To, float Pan, float Room);
+}
