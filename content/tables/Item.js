@@ -17,7 +17,7 @@ const tickets = {
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
   item(+id, name, story, 2, {
-    ...icon(+id === 122 ? 'dungeon-key' : 'ticket'), detailType: 2, apType: 2, apValue: 8, apChargeValue: 1, apAutomaticStackMax: 3,
+    ...icon(+id === 122 ? 'dungeon-key' : 'ticket'), detailType: 2, apType: 1, apValue: 8 * 3600, apChargeValue: 1, apAutomaticStackMax: 3,
   });
 }
 
@@ -42,23 +42,48 @@ for (const [first, detailType, names, icons, ego, egoIcon, story] of series) {
   item(first + 16, ego, story, 5, { ...icon(egoIcon, 5), detailType, subGrade: 4 });
 }
 
-['Curtain ring', 'Copper ring', 'Silver ring', 'Gold ring', 'Ring of the fox', 'Ring of the owl', 'Ring of the dragon', 'Ring of rings'].forEach((name, i) =>
-  item(1401 + i, name, i === 0 ? 'From a curtain. The curtain never recovered.' : 'Fits every finger, one at a time.', 1 + Math.floor(i / 2),
-    { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
+[
+  ['Curtain ring', 'From a curtain. The curtain never recovered.'],
+  ['Copper ring', 'Turns your finger green. Green is lucky.'],
+  ['Silver ring', 'Werewolves ask you to take it off. Politely.'],
+  ['Gold ring', 'Nobody asked you a question. It only looks that way.'],
+  ['Ring of the fox', 'Yesterday it was on somebody else\'s finger.'],
+  ['Ring of the owl', 'Who? You. Who? You.'],
+  ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
+  ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
+].forEach(([name, story], i) =>
+  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
 item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('charm', 3), detailType: 4 });
 item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailType: 4 });
 
-['Orb of Tuesdays', 'Orb of small fires', 'Orb of echoes', 'Orb of lost socks', 'Orb of deep breaths', 'Orb of loud steps',
-  'Orb of good guesses', 'Orb of bad weather', 'Orb of long naps', 'Orb of second helpings', 'Orb of sharp corners', 'Orb of Brimoth'].forEach((name, i) =>
-  item(2101 + i, name, 'Shake gently. Wonder what it does. It does it anyway.', 1 + Math.floor(i / 3),
-    { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
+[
+  ['Orb of Tuesdays', 'Gold comes in on Tuesdays. Nobody knows why.'],
+  ['Orb of small fires', 'Just big enough for toast.'],
+  ['Orb of echoes', 'Whatever you say, it says. Say something nice.'],
+  ['Orb of lost socks', 'Knows where things are. Will not say about the socks.'],
+  ['Orb of deep breaths', 'In. Out. Better already.'],
+  ['Orb of loud steps', 'You are not faster. Everybody just gets out of the way.'],
+  ['Orb of good guesses', 'Think of a number. That one.'],
+  ['Orb of bad weather', 'It snows inside. Please do not open the window.'],
+  ['Orb of long naps', 'Ten minutes more. It always says that.'],
+  ['Orb of second helpings', 'There is always some left in the pot.'],
+  ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
+  ['Orb of Brimoth', 'Brimoth looks smaller in it. That helps.'],
+].forEach(([name, story], i) =>
+  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
 
-['Sleepy', 'Curious', 'Cheerful', 'Proud', 'Radiant'].forEach((name, i) =>
-  item(3001 + i, `${name} soul stone`, 'It smiles at you. Keep it warm.', i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
+[
+  ['Sleepy', 'Wakes up when it is needed. Usually.'],
+  ['Curious', 'Wants to know what is in your other pocket.'],
+  ['Cheerful', 'Hums. Does not know many songs.'],
+  ['Proud', 'Has been told that it shines. Would like to hear it again.'],
+  ['Radiant', 'You will not need a lamp at night. Or sleep.'],
+].forEach(([name, story], i) =>
+  item(3001 + i, `${name} soul stone`, story, i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
 
 for (const pet of pets) {
   const [figure, skin] = split(pet.look);
-  item(3100 + pet.id, pet.name, 'Followed you home. Can you keep it?', 1 + Math.floor((pet.id + 1) / 2),
+  item(3100 + pet.id, pet.name, pet.story, 1 + Math.floor((pet.id + 1) / 2),
     { ...portrait(figure, skin), detailType: 12 });
 }
 

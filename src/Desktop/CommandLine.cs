@@ -6,7 +6,9 @@ internal sealed record CommandLine
         --data FOLDER          the player's data; by default the system's place for it
         --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects,
                                "gallery/NAME" begins with that page
-        --proof FILE.png       saves the first frame that shows a picture and ends; fails when none comes
+        --proof FILE.png [SCENE]
+                               plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
+                               fails when none comes
         --shot NAME FILE.png   draws a gallery page (gallery/NAME) or a template of the bundles, and ends
         """;
 
@@ -28,6 +30,8 @@ internal sealed record CommandLine
     public string Page => FirstScene.Split('/') is [_, var page] ? page : "";
 
     public string? ProofFile { get; init; }
+
+    public string? ProofScene { get; init; }
 
     public string? ShotName { get; init; }
 
@@ -51,6 +55,10 @@ internal sealed record CommandLine
                 case ["--dev", ..]:
                     options = options with { IsDev = true };
                     rest = rest[1..];
+                    break;
+                case ["--proof", var file, var scene, ..] when !scene.StartsWith('-'):
+                    options = options with { ProofFile = file, ProofScene = scene };
+                    rest = rest[3..];
                     break;
                 case ["--proof", var file, ..]:
                     options = options with { ProofFile = file };

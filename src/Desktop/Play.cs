@@ -11,27 +11,19 @@ internal static class Play
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
-        // Starts while the window opens. Off this thread: after an await the code would wait for a frame, and there is none yet.
-        var start = Task.Run(() => ServerProcess.Start(
-            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null));
-        try
+        // Starts while the window opens.
+        using var server = new LocalServer(
+            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null);
+        using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
         {
-            using var window = new GameWindow(app, device, () => GameStart.Begin(app, new GameOptions
-            {
-                ContentFolder = options.ContentFolder,
-                ServerAddress = start.GetAwaiter().GetResult().Address,
-                IsDev = options.IsDev,
-                FirstScene = options.FirstScene,
-            }));
-            return Run(window, app, options);
-        }
-        finally
-        {
-            if (Task.WhenAny(start).GetAwaiter().GetResult().IsCompletedSuccessfully)
-            {
-                start.Result.Dispose();
-            }
-        }
+            ContentFolder = options.ContentFolder,
+            ServerAddress = "",
+            FindServer = server.Find,
+            BundleFolder = Path.Combine(options.ContentFolder, "patch"),
+            IsDev = options.IsDev,
+            FirstScene = options.FirstScene,
+        }));
+        return Run(window, app, options);
     }
 
     public static int Gallery(CommandLine options)
@@ -49,7 +41,7 @@ internal static class Play
 
     private static int Run(GameWindow window, App app, CommandLine options)
     {
-        var proof = options.ProofFile is { } file ? new Proof(window, app, file) : null;
+        var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
         window.Run();
         return proof is { HasPicture: false } ? 1 : 0;
     }

@@ -3,20 +3,30 @@ using Brimoth.Engine;
 
 namespace Brimoth.Desktop;
 
-/// <summary>Watches the window until it shows a picture, saves that, and ends the game.</summary>
+/// <summary>
+/// Watches the window until it shows a picture, maybe one of a certain scene, saves that, and ends the game. On the way it
+/// presses what a new player has to press.
+/// </summary>
 internal sealed class Proof
 {
     private const int FramesBetweenLooks = 30;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+
+    /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
+    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];
+
     private readonly App _app;
+    private readonly Driver _driver;
     private readonly string _file;
+    private readonly string? _scene;
     private readonly long _start = Stopwatch.GetTimestamp();
     private int _frames;
+    private int _turn;
 
-    public Proof(GameWindow window, App app, string file)
+    /// <param name="scene">Null takes any.</param>
+    public Proof(GameWindow window, App app, string file, string? scene)
     {
-        _app = app;
-        _file = file;
+        (_app, _driver, _file, _scene) = (app, new Driver(app), file, scene);
         window.Drawn = Look;
     }
 
@@ -24,18 +34,31 @@ internal sealed class Proof
 
     private void Look(GameWindow window)
     {
-        if (++_frames % FramesBetweenLooks != 0)
+        var isLate = Stopwatch.GetElapsedTime(_start) > Patience;
+        var isThere = _scene is null || (_app.Scenes.Current == _scene && !SceneDirector.Instance.IsChangeScene());
+        if (isThere && _frames == 0 && _scene is not null)
+        {
+            _app.Log.Info($"{_scene} is shown.");
+        }
+
+        _frames += isThere ? 1 : 0;
+        if (!isThere && !isLate)
+        {
+            _driver.PressSoon(Presses[_turn++ / 2 % Presses.Length]);
+            return;
+        }
+
+        if (!isLate && _frames % FramesBetweenLooks != 0)
         {
             return;
         }
 
-        var isLate = Stopwatch.GetElapsedTime(_start) > Patience;
         var (pixels, width, height) = window.ReadPixels();
-        HasPicture = IsPicture(pixels);
+        HasPicture = isThere && IsPicture(pixels);
         if (HasPicture || isLate)
         {
             File.WriteAllBytes(_file, Images.EncodePng(width, height, pixels));
-            _app.Log.Info(HasPicture ? $"Frame {_app.Frame} shows a picture." : "No frame showed a picture.");
+            _app.Log.Info(HasPicture ? $"Frame {_app.Frame} shows a picture." : $"No frame showed a picture.\n{Driver.Describe(_app)}");
             _app.Quit();
         }
     }

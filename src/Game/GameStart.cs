@@ -9,6 +9,15 @@ public sealed record GameOptions
     /// <summary>The game server's address with the last slash; its environment file is asked there first.</summary>
     public required string ServerAddress { get; init; }
 
+    /// <summary>
+    /// Asked at each start of the title scene where the server is, for a server that this program has to start itself, and
+    /// again after it died. Null when <see cref="ServerAddress"/> holds for good.
+    /// </summary>
+    public Func<Task<string>>? FindServer { get; init; }
+
+    /// <summary>Bundles that came with the program: those that the server offers too need no download.</summary>
+    public string? BundleFolder { get; init; }
+
     /// <summary>How bodies to and from the server are read; null for what this program's own server uses.</summary>
     public CodecSettings? Codec { get; init; }
 
@@ -27,6 +36,7 @@ public static class GameStart
 {
     public static GameOptions Options { get; private set; } = null!;
 
+    /// <summary>All but the first scene: for tests and tools that show a part of the game.</summary>
     public static void Begin(App app, GameOptions options)
     {
         Options = options;
@@ -35,4 +45,19 @@ public static class GameStart
         app.DefaultFont = app.Resources.Find<Font>("Font/", "Default_Dynamic");
         app.Texts = static id => TableManager.String(id) is { Length: > 0 } text ? text : TableManager.CommonString(id);
     }
+
+    /// <summary>The whole game, from its first scene on.</summary>
+    public static void Play(App app, GameOptions options)
+    {
+        Begin(app, options);
+        app.Scenes.Register("Title", SceneBase.Build<TitleScene>);
+        app.Scenes.Register("Login", SceneBase.Build<LoginScene>);
+        app.Scenes.Register("Loading", SceneBase.Build<LoadingScene>);
+        app.Scenes.Register("Intro", SceneBase.Build<IntroScene>);
+        app.Scenes.Register("Main", SceneBase.Build<MainScene>);
+        app.Scenes.Load(options.FirstScene);
+    }
+
+    /// <summary>Where the server listens now.</summary>
+    internal static void SetServer(string address) => Options = Options with { ServerAddress = address };
 }

@@ -12,6 +12,7 @@ internal sealed class RigPose
     private readonly float[]?[] _stance;
     private readonly float[][]?[] _keys;
     private readonly Slot[] _slots;
+    private readonly int _shadow;
 
     public RigPose(RigFile file, RigSkin skin)
     {
@@ -21,6 +22,7 @@ internal sealed class RigPose
         _stance = [.. file.Bones.Select(b => skin.Pose.GetValueOrDefault(b.Name))];
         _keys = new float[][]?[file.Bones.Length];
         _slots = [.. file.Slots.Select(s => new Slot { Own = skin.Parts.GetValueOrDefault(s.Name, "") })];
+        _shadow = Array.FindIndex(file.Slots, s => s.Name == "shadow");
     }
 
     public void Play(RigAnimation? animation)
@@ -46,7 +48,7 @@ internal sealed class RigPose
     }
 
     /// <summary>All rims first, then all parts, which gives the figure one outline.</summary>
-    public void Draw(DrawList list, Matrix3x2 toFrame, float time, uint color, Rect? clip)
+    public void Draw(DrawList list, Matrix3x2 toFrame, float time, uint color, Rect? clip, bool withShadow)
     {
         if (_file.Atlas is not { } atlas)
         {
@@ -67,8 +69,22 @@ internal sealed class RigPose
 
         for (var i = 0; i < _slots.Length; i++)
         {
-            Add(list, atlas, _slots[i].Part, _bones[_file.Slots[i].Bone], color, clip);
+            if (i != _shadow || withShadow)
+            {
+                Add(list, atlas, _slots[i].Part, _bones[_file.Slots[i].Bone], color, clip);
+            }
         }
+    }
+
+    public void DrawShadow(DrawList list, Matrix3x2 toFrame, float time, uint color, Rect? clip)
+    {
+        if (_shadow >= 0 && _file.Atlas is { } atlas)
+        {
+            Choose(ref _slots[_shadow], atlas, time);
+            Add(list, atlas, _slots[_shadow].Part, Place(_file.Slots[_shadow].Bone), color, clip);
+        }
+
+        Matrix3x2 Place(int bone) => bone < 0 ? toFrame : Local(_file.Bones[bone], _stance[bone], _keys[bone], time) * Place(_file.Bones[bone].Parent);
     }
 
     internal static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)

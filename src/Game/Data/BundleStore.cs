@@ -17,7 +17,8 @@ public sealed record AssetBundleData(string _assetbundleName, string _hash, uint
 /// The bundles on this machine, a file for each version. Only whole files with the right checksums ever get their
 /// name; what a broken download left is gone on with. Nothing here needs a running game, and all of it may run on any thread.
 /// </summary>
-public sealed class BundleStore(string folder)
+/// <param name="source">Where the program's own bundles lie, by their plain names; they are taken from there in place of a download.</param>
+public sealed class BundleStore(string folder, string? source = null)
 {
     public string FileOf(AssetBundleData bundle) => Path.Combine(folder, $"{bundle._hash}-{bundle._assetbundleName}");
 
@@ -25,7 +26,7 @@ public sealed class BundleStore(string folder)
     public bool Has(AssetBundleData bundle)
     {
         var file = FileOf(bundle);
-        if (!File.Exists(file))
+        if (!File.Exists(file) && !Take(bundle))
         {
             return false;
         }
@@ -42,6 +43,20 @@ public sealed class BundleStore(string folder)
 
         File.Delete(file);
         return false;
+    }
+
+    /// <summary>A copy of the program's own bundle, if it has one of that name and size.</summary>
+    private bool Take(AssetBundleData bundle)
+    {
+        if (source is null || new FileInfo(Path.Combine(source, bundle._assetbundleName)) is not { Exists: true } own || own.Length != bundle._size)
+        {
+            return false;
+        }
+
+        Directory.CreateDirectory(folder);
+        own.CopyTo(FileOf(bundle) + ".part", overwrite: true);
+        File.Move(FileOf(bundle) + ".part", FileOf(bundle));
+        return true;
     }
 
     /// <summary>Fetches the bundle, from where an earlier try broke off, and takes it in once its checksums are right.</summary>

@@ -101,9 +101,25 @@ public sealed class DataContainer : KeptService<DataContainer>
         StartRoutine(PreLoad(callback));
     }
 
+    /// <summary>Deletes the files of the bundles that could not be opened, so that they are fetched again. False when all were.</summary>
+    public bool DropFailedBundles()
+    {
+        foreach (var name in _failedLoadAssetBundleList)
+        {
+            if (_assetbundleDataList.GetValueOrDefault(name) is { } data)
+            {
+                File.Delete(Store.FileOf(data));
+            }
+        }
+
+        var hasFailed = _failedLoadAssetBundleList.Count > 0;
+        _failedLoadAssetBundleList.Clear();
+        return hasFailed;
+    }
+
     protected override void OnCreate()
     {
-        Store = new BundleStore(Path.Combine(App.Options.DataFolder, "bundles"));
+        Store = new BundleStore(Path.Combine(App.Options.DataFolder, "bundles"), GameStart.Options?.BundleFolder);
         if (GameStart.Options is { } options && Path.Combine(options.ContentFolder, "builtin.zip") is var file && File.Exists(file))
         {
             BuiltIn = Bundle.Open(file);

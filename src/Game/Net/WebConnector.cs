@@ -298,6 +298,8 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     internal void Failed()
     {
+        // A server of our own may have died: then this starts it again, and the next try finds it.
+        _ = GameStart.Options?.FindServer?.Invoke();
         if (_failedSince < 1)
         {
             _failedSince = Util.gettimeof64bit();

@@ -261,7 +261,16 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private void Enter()
     {
         PopupLock.Show(0.2f);
-        EnterScene();
+        try
+        {
+            EnterScene();
+        }
+        catch (Exception e)
+        {
+            // The change must end all the same, or the player stays behind its overlay.
+            App.Log.Error($"The scene {_sceneName} could not be entered whole.", e);
+        }
+
         MsgBox.ReopenFailure();
     }
 

@@ -32,6 +32,9 @@ public class ItemCard : BaseCard
     private UILabel? _count;
     private bool _isTouchLock;
 
+    /// <summary>This card names the sub-grade of the equipment that it shows.</summary>
+    private bool _hasSubGrade;
+
     /// <summary>A hero piece shows how far it is to the hero.</summary>
     private bool _isCondition;
 
@@ -123,6 +126,11 @@ public class ItemCard : BaseCard
         }
 
         _passiveSkillBG?.SetActive(isPassive);
+        if (_hasSubGrade)
+        {
+            ShowSubGrade();
+        }
+
         SetName();
     }
 
@@ -345,9 +353,14 @@ public class ItemCard : BaseCard
 
     private void ShowSubGrade()
     {
-        if (_designItem is { } row && TableManager.Get<DesignItemSubGrade>()?.GetData(row._subGrade) is { } subGrade)
+        _hasSubGrade = true;
+        if (Equipment is not null && TableManager.Get<DesignItemSubGrade>()?.GetData(_designItem?._subGrade ?? 0) is { } subGrade)
         {
             Mark("EquipmentSubGrade", TableManager.String(subGrade._name));
+        }
+        else
+        {
+            Mark("EquipmentSubGrade", false);
         }
     }
 }

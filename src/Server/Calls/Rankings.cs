@@ -249,11 +249,11 @@ public sealed class DealBook(Call call)
             }
 
             if (row.rewardResetType switch
-                {
-                    DesignEventDealReward.Data.RewardResetType.Day => record._updateTime.Date < call.Now.Date,
-                    DesignEventDealReward.Data.RewardResetType.Week => record._updateTime < Periods.Monday(call.Now),
-                    _ => false,
-                })
+            {
+                DesignEventDealReward.Data.RewardResetType.Day => record._updateTime.Date < call.Now.Date,
+                DesignEventDealReward.Data.RewardResetType.Week => record._updateTime < Periods.Monday(call.Now),
+                _ => false,
+            })
             {
                 record._isRewards[flag] = false;
                 if (row.dealType == DesignEventDealReward.Data.DealType.Maximum)

@@ -102,7 +102,10 @@ public sealed class AdTests : IDisposable
     {
         DBGameConfig._list.Add(new DBGameConfig.Data
         {
-            _key = "ADS_ORDER", _rawValue = "other, ADX,admob", _isActive = true, _endTime = DateTime.MaxValue,
+            _key = "ADS_ORDER",
+            _rawValue = "other, ADX,admob",
+            _isActive = true,
+            _endTime = DateTime.MaxValue,
         });
         Assert.IsType<AdxManager>(Ads.GetReadyAds(REWARD));
         DBGameConfig._list.Clear();

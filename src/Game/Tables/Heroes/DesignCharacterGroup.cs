@@ -25,7 +25,10 @@ public sealed class DesignCharacterGroup : Table<DesignCharacterGroup.Data>
         {
             var monster = new Character
             {
-                _designId = _characterId, _count = 1, _level = designStage._enemyPlusLevel + 1, _isUser = false,
+                _designId = _characterId,
+                _count = 1,
+                _level = designStage._enemyPlusLevel + 1,
+                _isUser = false,
             };
             monster._addSkills.AddRange(designStage._addSkillId);
             return monster;

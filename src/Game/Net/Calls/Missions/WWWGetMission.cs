@@ -5,9 +5,7 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
     public override bool IsGuarded => false;
 
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetMissionAck ack)
-    {
-    }
+    public static void Ack(GetMissionAck ack) => Global.Instance.Records.Set(ack);
 
     protected override void Ack(GetMissionReq req, GetMissionAck ack) => Ack(ack);
 }

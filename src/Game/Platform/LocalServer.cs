@@ -1,0 +1,59 @@
+namespace Brimoth;
+
+/// <summary>
+/// The game server that the program brings along. It starts at once; whoever asks for it after it died gets a new one at
+/// the same address, so that calls which are under way find it again.
+/// </summary>
+public sealed class LocalServer : IDisposable
+{
+    private readonly Lock _gate = new();
+    private readonly Func<int, Task<ServerProcess>> _begin;
+    private Task<ServerProcess> _server;
+    private int _port;
+    private bool _isDisposed;
+
+    public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null)
+    {
+        // Off this thread: after an await the code would wait for a frame, and there may be none yet.
+        _begin = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port));
+        _server = _begin(0);
+    }
+
+    /// <summary>The process, once it listens.</summary>
+    internal ServerProcess? Running => _server.IsCompletedSuccessfully ? _server.Result : null;
+
+    /// <summary>Its address, once it listens. Fails with the reason when it can't start.</summary>
+    public Task<string> Find()
+    {
+        lock (_gate)
+        {
+            if (!_isDisposed && (_server.IsFaulted || _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
+            {
+                _server = _begin(_server.IsFaulted ? 0 : _port);
+            }
+
+            return Address(_server);
+        }
+    }
+
+    public void Dispose()
+    {
+        Task<ServerProcess> last;
+        lock (_gate)
+        {
+            (_isDisposed, last) = (true, _server);
+        }
+
+        if (Task.WhenAny(last).GetAwaiter().GetResult().IsCompletedSuccessfully)
+        {
+            last.Result.Dispose();
+        }
+    }
+
+    private async Task<string> Address(Task<ServerProcess> start)
+    {
+        var server = await start.ConfigureAwait(false);
+        _port = new Uri(server.Address).Port;
+        return server.Address;
+    }
+}

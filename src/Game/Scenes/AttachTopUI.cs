@@ -1,0 +1,292 @@
+using System.Globalization;
+using System.Numerics;
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>
+/// The bar at the top of the main scene: who the player is, how far he has come, what he owns, and the way to his mail,
+/// achievements and menu.
+/// </summary>
+public sealed partial class AttachTopUI : Component, ITopUI
+{
+    private const int TemporaryNameLength = 12;
+    private const int BattleStatText = 20001;
+    private const int RankingText = 20002;
+
+    private static readonly WorldMapType[] _withoutMoney =
+    [
+        WorldMapType.Tower, WorldMapType.Boss, WorldMapType.GuildBoss, WorldMapType.BossScarecrow, WorldMapType.Trial, WorldMapType.Promotion,
+        WorldMapType.Dungeon, WorldMapType.WorldBoss, WorldMapType.Passive, WorldMapType.Pattern, WorldMapType.Adventure,
+        WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom, WorldMapType.GuildBattle,
+    ];
+
+    private readonly List<AutoCurrency> _currency = [];
+    private readonly List<AutoCurrency> _currencyExtension = [];
+    private Node _topUI = null!;
+    private UIPanel? _panelTopUI;
+    private Node? _menuList;
+    private UIGrid? _moneyExtension;
+    private UILabel? _name;
+    private Node? _createName;
+    private UILabel? _createTempName;
+    private UILabel? _lv;
+    private UISlider? _expSlider;
+    private UILabel? _exp;
+    private UILabel? _expPercent;
+    private Node? _levelUpBtn;
+    private UISprite? _characterIcon;
+    private UILabel? _battleStat;
+    private UILabel? _ranking;
+    private Node? _newAchievement;
+    private string _gameWithLink = "";
+    private double _prevBattleStat;
+
+    // ---- Building
+
+    /// <summary>Builds the bar, finds what it shows and fills it.</summary>
+    public void InitSceneTopUI()
+    {
+        Init();
+        var info = _topUI.Child("TopCharacterInfo");
+        _createName = info?.Child("CreateName");
+        _createTempName = _createName?.Child("TemporaryNameLabel")?.Get<UILabel>();
+        _name = info?.Child("Name")?.Get<UILabel>();
+        _characterIcon = info?.Path("CharacterIcon/Icon/Image")?.Get<UISprite>();
+        _battleStat = info?.Path("BattleStat/BattleStatLabel")?.Get<UILabel>();
+        _ranking = info?.Path("MyRanking/RankingLabel")?.Get<UILabel>();
+
+        var level = _topUI.Path("BattleInfo/LV");
+        _lv = level?.Child("Lv")?.Get<UILabel>();
+        _expSlider = level?.Child("Graph")?.Get<UISlider>();
+        _exp = level?.Child("Exp")?.Get<UILabel>();
+        _expPercent = level?.Child("ExpPercent")?.Get<UILabel>();
+        _levelUpBtn = level?.Child("LevelUp");
+        if (_levelUpBtn is not null)
+        {
+            SceneDirector.BuildButtonMessage(_levelUpBtn, this, nameof(LvUp));
+        }
+
+        var width = SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH;
+        foreach (var part in (string[])["Foreground", "Background"])
+        {
+            _expSlider?.Node.Child(part)?.Get<UIWidget>()?.Width = width;
+        }
+
+        UpdateName();
+        UpdateTeamLevel();
+        UpdateTopUI();
+        UpdateCharacterIcon();
+    }
+
+    public void Init()
+    {
+        _topUI = Node.AddChild(ResManager.GetObject("Prefab/", "Prefab_TopUI") ?? new Node("TopUI"));
+        _panelTopUI = _topUI.Get<UIPanel>();
+        SceneDirector.BuildButtonMessage(_topUI, this, nameof(Message));
+        _menuList = _topUI.Child("MenuList");
+        _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
+
+        _moneyExtension = _topUI.Child("MoneyExtension")?.GetBelow<UIGrid>();
+        foreach (var id in Util.GetSplitList<int>(TableManager.GameConfig("resourceUI")))
+        {
+            var widget = _moneyExtension?.Node.AddChild($"{id}").Add<AutoCurrency>();
+            if (widget is not null)
+            {
+                widget.SetCurrency(id, 0);
+                _currencyExtension.Add(widget);
+            }
+        }
+
+        _moneyExtension?.Reposition();
+        _moneyExtension?.Node.SetActive(false);
+        UpdateMoneyExtension();
+
+        _newAchievement = _topUI.Path("TopMenu/Achievment/New");
+        _gameWithLink = TableManager.GameConfig("japanese_GameWithLink");
+        _topUI.Child("Chatting")?.SetActive(Config.GetConnectConfig("SOCKET_IO_CHAT_FLAG") == "1");
+        _topUI.Path("Chatting/Chatting_Text")?.Get<UILabel>()?.Text = "";
+        InitMenuList();
+        UpdateNew();
+    }
+
+    // ---- Who it is
+
+    public void UpdateName()
+    {
+        if (_name is null || _createName is null)
+        {
+            return;
+        }
+
+        var name = Global.Instance._User._name;
+        var isNamed = Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName);
+        _name.Node.SetActive(isNamed);
+        _createName.SetActive(!isNamed);
+        (isNamed ? _name : _createTempName)?.Text = isNamed || name.Length <= TemporaryNameLength ? name : name[..TemporaryNameLength];
+    }
+
+    public void UpdateCharacterIcon() => ResManager.SetAtlas(_characterIcon, StageView.HeroLook()?._miniSprite);
+
+    public void UpdateTopUI()
+    {
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+        if (_battleStat is not null && power != _prevBattleStat)
+        {
+            _prevBattleStat = power;
+            _battleStat.Text = string.Format(TableManager.String(BattleStatText), UnitNumberLabel.ConvertUnitText(power));
+        }
+
+        _ranking?.Text = string.Format(TableManager.String(RankingText), "-");
+    }
+
+    // ---- How far he has come
+
+    public void UpdateTeamLevel()
+    {
+        if (CUser.GetTeamLevel() is not { } current || _expSlider is null)
+        {
+            return;
+        }
+
+        _lv?.Text = string.Create(CultureInfo.InvariantCulture, $"LV. {current._teamLevel}");
+        if (current.IsMaxLevel())
+        {
+            _expSlider.Value = 1;
+            _exp?.Text = "MAX";
+            _expPercent?.Text = "100%";
+            _levelUpBtn?.SetActive(false);
+            return;
+        }
+
+        var total = TotalExp();
+        var reach = TableManager.Get<DesignTeamLevel>()!.GetLevel(total)!;
+        var start = reach.PrevLevel()?._teamExp ?? 0;
+        var have = BigInteger.Max(total - start, 0);
+        var need = BigInteger.Max(reach._teamExp - start, 0);
+        var ratio = (float)(reach._teamLevel - current._teamLevel + (need.IsZero ? 0 : Math.Min((double)have / (double)need, 1)));
+        _expSlider.Value = ratio;
+        _exp?.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
+        _expPercent?.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
+        _levelUpBtn?.SetActive(ratio >= 1);
+    }
+
+    /// <summary>Items that can be turned into experience count already.</summary>
+    private static BigInteger TotalExp() => (TableManager.Get<DesignGameConfig>()?._exchangeExpItem ?? []).Aggregate(
+        new BigInteger(Global.Instance._User._exp),
+        static (sum, item) => sum + (Global.Instance._inventory.GetCount(item.Item) * item.Worth));
+
+    public void LvUp(UIButton button) => RequestAsync(button);
+
+    public void RequestAsync(UIButton? button)
+    {
+        if (CUser.GetTeamLevel() is not { } current || current.IsMaxLevel() || TotalExp() is var total && total < current._teamExp)
+        {
+            return;
+        }
+
+        var www = WebConnector.Add<WWWBattleLevelUp>();
+        www.GetReq()._afterLevel = TableManager.Get<DesignTeamLevel>()!.GetLevel(total)!._teamLevel;
+        _ = button is null ? www.Req() : www.Req(button);
+    }
+
+    // ---- What he owns
+
+    public void UpdateCurrency()
+    {
+        Refresh(_currency);
+        if (_moneyExtension?.Node.ActiveSelf == true)
+        {
+            Refresh(_currencyExtension);
+        }
+
+        static void Refresh(List<AutoCurrency> widgets)
+        {
+            foreach (var widget in widgets)
+            {
+                if (widget.Node.ActiveInHierarchy)
+                {
+                    widget.UpdateCurrency();
+                }
+            }
+        }
+    }
+
+    public void UpdateMoneyExtension()
+    {
+        var isShown = _moneyExtension?.Node.ActiveSelf == true;
+        if (isShown)
+        {
+            UpdateCurrency();
+        }
+
+        _topUI.Child("Stage")?.SetActive(!isShown);
+        _moneyExtension?.Node.Parent?.Child("OpenButtonOn")?.SetActive(!isShown);
+        _moneyExtension?.Node.Parent?.Child("OpenButtonOff")?.SetActive(isShown);
+    }
+
+    // ---- Where he is
+
+    /// <summary>Special worlds leave only what counts there.</summary>
+    public void SetWorldUI(int worldId)
+    {
+        if (TableManager.Get<DesignWorld>()?.GetData(worldId) is not { } world)
+        {
+            return;
+        }
+
+        var hasMenu = world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
+        foreach (var button in (string[])["Mail", "Menu", "Achievment"])
+        {
+            _topUI.Path($"TopMenu/{button}")?.SetActive(hasMenu && HasScreen(button));
+        }
+
+        if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
+        {
+            _topUI.Path("Stage/Number")?.Get<UILabel>()?.Text = $"{world._order}-{stage._stage}";
+            _topUI.Path("Stage/Name")?.Get<UILabel>()?.Text = stage.GetWorldName(world);
+        }
+
+        var hasMoney = !_withoutMoney.Contains(world._worldMapType);
+        _topUI.Child("MoneyPosition")?.SetActive(hasMoney);
+        _topUI.Child("MoneyExtension")?.SetActive(hasMoney);
+    }
+
+    /// <summary>Stories are told without the bar.</summary>
+    public void ScenarioObjectActive(bool isActive) => _topUI.Position = isActive ? Vector3.Zero : PopupBase.Away;
+
+    // ---- New marks
+
+    public void UpdateNew()
+    {
+        UpdateAchievementNew();
+    }
+
+    /// <summary>A stage may have opened new daily achievements.</summary>
+    public bool UpdateAchievementNew()
+    {
+        const int Daily = (int)DesignAchievement.Data.CategoryType.Day;
+        var global = Global.Instance;
+        if (TableManager.Get<DesignAchievement>() is { } achievements && achievements.GetCategoryGroupList(Daily) is { } groups)
+        {
+            var begun = global.Records.Get<GetMissionAck>()._achievementList;
+            foreach (var group in groups)
+            {
+                if (!begun.Exists(record => record._stepGroup == group)
+                    && achievements.GetStepGroup(group) is [{ _openClearStage: > 0 } first, ..]
+                    && TableManager.Get<DesignStage>()?.GetData(first._openClearStage) is { } stage
+                    && StageManager.Instance.IsClear(stage)
+                    && group > global.GetAchievementClearOpenStage())
+                {
+                    global.SetAchievementClearOpenStage(group);
+                    global.SetAchievementNew(true);
+                    break;
+                }
+            }
+        }
+
+        var isNew = global.IsAchievementNew();
+        _newAchievement?.SetActive(isNew);
+        return isNew;
+    }
+}

@@ -1,0 +1,259 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>
+/// Shows how much the player owns of a currency or ticket, and for tickets the time to the next one. A press leads to
+/// whatever sells it.
+/// </summary>
+public sealed class AutoCurrency : Component, ICurrencyWidget
+{
+    private const int MoveText = 55710;
+    private const int NotSoldText = 55711;
+
+    /// <summary>The look: the child of the money template that is shown.</summary>
+    public Type _type;
+
+    /// <summary>The item; 0 while it is not bound.</summary>
+    public int _designId;
+    public int _labelSizeX = 120;
+    public int _labelSizeY = 20;
+
+    private bool _isValueCount;
+    private Node? _currencyObj;
+    private Node? _look;
+    private UILabel? _count;
+    private long _countValue = -100;
+    private UILabel? _apTime;
+    private TimeSpan _shownTime = TimeSpan.MinValue;
+    private bool _displayAPMax;
+    private bool _isLinkButton;
+    private bool _isButtonLock;
+    private UnitNumberLabel? _unitNumberLabel;
+    private Dictionary<int, long>? _checkUpgradeCurrency;
+
+    public enum Type
+    {
+        Currency = 0,
+        CurrencyNoPlus = 1,
+        AP = 2,
+        APNoPlus = 3,
+    }
+
+    /// <summary>What the shop's tables ask about the player. The shop sets itself here; nothing is sold before.</summary>
+    public static IShopState? Shop { get; set; }
+
+    /// <summary>Opens the offers of an item that no single product sells. The shop sets it.</summary>
+    public static Action<int>? ShowProducts { get; set; }
+
+    // ---- Binding
+
+    /// <summary>A count below 1 follows the inventory, any other stays.</summary>
+    public void SetCurrency(int designID, long count)
+    {
+        _designId = designID > 0 ? designID : _designId;
+        if (TableManager.Get<DesignItem>()?.GetData(_designId) is not { } item)
+        {
+            return;
+        }
+
+        if (!_currencyObj.Alive())
+        {
+            if (ResManager.GetObject("Prefab/Object/", "Prefab_Money") is not { } template)
+            {
+                return;
+            }
+
+            _currencyObj = Node.AddChild(template);
+        }
+
+        foreach (var child in _currencyObj.Children)
+        {
+            child.SetActive(child.Name == _type.ToString());
+        }
+
+        _look = _currencyObj.Child(_type.ToString());
+        ResManager.SetAtlas(_look?.Child("Icon")?.Get<UISprite>(), item);
+        _count = _look?.Child("Count")?.Get<UILabel>();
+        if (_count is not null)
+        {
+            _count.Color = item._textColor;
+            _unitNumberLabel = _count.Node.Get<UnitNumberLabel>();
+            _unitNumberLabel?.Init(Option.GetLanguage());
+            UpdatePosition();
+        }
+
+        _apTime = _type is Type.AP or Type.APNoPlus ? _look?.Child("Time")?.Get<UILabel>() : null;
+        _countValue = -100;
+        _isValueCount = count >= 1;
+        if (_isValueCount)
+        {
+            Change(count);
+        }
+        else
+        {
+            UpdateCurrency();
+        }
+    }
+
+    /// <summary>Applies the size of the count label again.</summary>
+    public void UpdatePosition()
+    {
+        if (_count is not null)
+        {
+            (_count.Width, _count.Height) = (_labelSizeX, _labelSizeY);
+        }
+    }
+
+    public Node? GetImageObj() => _look?.Child("Icon");
+
+    public void HotTime(bool isShow = true) => _currencyObj?.Child("HotTime")?.SetActive(isShow);
+
+    public void DisplayAPMax(bool displayAPMax) => _displayAPMax = displayAPMax;
+
+    public void EnableButtonLock(bool isLock) => _isButtonLock = isLock;
+
+    /// <summary>Counts show from now on what is left after the refund of the upgrades.</summary>
+    public void SetUpgradeCurrency() => _checkUpgradeCurrency = [];
+
+    // ---- Counts
+
+    public void UpdateCurrency()
+    {
+        if (!_isValueCount && _designId > 0)
+        {
+            Change(Global.Instance._inventory.GetCount(_designId) - (_checkUpgradeCurrency?.GetValueOrDefault(_designId) ?? 0));
+        }
+    }
+
+    public void Change(long value)
+    {
+        if (_count is null || value == _countValue)
+        {
+            return;
+        }
+
+        _countValue = value;
+        if (Inventory.IsApType(_designId))
+        {
+            _count.Text = _displayAPMax ? $"{value:N0}/{Inventory.ApMax(_designId):N0}" : $"{value:N0}";
+        }
+        else if (_unitNumberLabel is not null && _designId is not (DesignItem._eventCashId or DesignItem._cashId))
+        {
+            _unitNumberLabel.UpdateText(value.ToString(CultureInfo.InvariantCulture));
+        }
+        else
+        {
+            _count.Text = $"{value:N0}";
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_designId < 1)
+        {
+            return;
+        }
+
+        if (!_isLinkButton)
+        {
+            LinkButton();
+        }
+
+        if (_apTime is null)
+        {
+            return;
+        }
+
+        if (!Inventory.IsApType(_designId))
+        {
+            _apTime.Text = "";
+            return;
+        }
+
+        var count = Global.Instance._inventory.GetCount(_designId);
+        Change(count);
+        var rest = count >= Inventory.ApMax(_designId) ? TimeSpan.Zero : Inventory.GetApRemainTime(_designId);
+        rest = new TimeSpan(rest.Days, rest.Hours, rest.Minutes, rest.Seconds);
+        if (rest != _shownTime)
+        {
+            _shownTime = rest;
+            _apTime.Text = rest == TimeSpan.Zero ? "Max" : Global.ConvertTimeStringShort(rest);
+        }
+    }
+
+    // ---- The way to the shop
+
+    public void LinkButton()
+    {
+        if (_isLinkButton)
+        {
+            return;
+        }
+
+        if (!_currencyObj.Alive())
+        {
+            SetCurrency(0, 0);
+        }
+
+        if (_look is not null)
+        {
+            SceneDirector.BuildButtonMessage(_look, this, nameof(Buy));
+            _isLinkButton = true;
+        }
+    }
+
+    public void Buy(UIButton button)
+    {
+        if (_designId > 0 && !_isButtonLock)
+        {
+            MoveShop(_designId);
+        }
+    }
+
+    public static void MoveShop(DesignItem.Data item) => MoveShop(item._id);
+
+    public static void MoveShop(int designId)
+    {
+        if (IsMoveShop(designId, out _, out _))
+        {
+            ShowProducts?.Invoke(designId);
+        }
+    }
+
+    /// <summary>Offers the way to the shop where the item is sold, else says that it isn't.</summary>
+    public static void ShowMoveShop(
+        DesignItem.Data item, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    {
+        if (IsMoveShop(item._id, out shop, out popupShop))
+        {
+            MsgBox.Instance.Show(
+                MsgBox.MSGBOXTYPE.MsgBox_Two,
+                string.Format(TableManager.String(MoveText), TableManager.String(item._name)),
+                callBack);
+        }
+        else
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, NotSoldText);
+        }
+    }
+
+    /// <inheritdoc cref="ShowMoveShop(DesignItem.Data, out DesignShopCategory.Data?, out DesignShopCategory.Data?, MsgBox.PopupMessage)"/>
+    public static void ShowMoveShop(
+        int designId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    {
+        (shop, popupShop) = (null, null);
+        if (TableManager.Get<DesignItem>()?.GetData(designId) is { } item)
+        {
+            ShowMoveShop(item, out shop, out popupShop, callBack);
+        }
+    }
+
+    /// <summary>The open shop categories that sell the item.</summary>
+    public static bool IsMoveShop(int designItemId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop)
+    {
+        shop = Shop is null ? null : TableManager.Get<DesignShopCategory>()?.GetActiveCategoryGroupByItemId(designItemId, Shop);
+        popupShop = Shop is null ? null : TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByItemId(designItemId, Shop);
+        return (shop ?? popupShop) is not null;
+    }
+}

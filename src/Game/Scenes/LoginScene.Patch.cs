@@ -1,0 +1,125 @@
+namespace Brimoth;
+
+/// <summary>The bundles: what is missing, the player's leave to fetch it, and opening them.</summary>
+public sealed partial class LoginScene
+{
+    private const int AskText = 100013;
+    private const int KilobytesText = 100014;
+    private const int MegabytesText = 100015;
+    private const int AskTitle = 100016;
+    private const int ShortTimeText = 100017;
+    private const int MinutesText = 100018;
+    private const int PatchErrorText = 100019;
+    private const int Megabyte = 1 << 20;
+
+    /// <summary>Seconds until the download starts by itself.</summary>
+    private const float AskPatience = 600;
+
+    private Node? _popupPatch;
+    private int _patchProgress;
+
+    public static string GetPatchBaseDownLoadURL() => Config.GetEnvironmentConfig("PATCH_BASE_URL");
+
+    public static string GetTargetPlatformDownLoadURL() => Config.GetEnvironmentConfig("PATH_ANDROID");
+
+    public void CheckPatch()
+    {
+        StartWatch.Step("patch list");
+        Log.Normal("Check Patch");
+        DataContainer.Instance.InitAssetBundleURL(
+            GetPatchBaseDownLoadURL(),
+            GetTargetPlatformDownLoadURL(),
+            Config.GetEnvironmentConfig("PATH_MANIFEST_ANDROID"),
+            Config.GetEnvironmentConfig("LOCAL_RESOURCE_USE") == "1");
+        PatchManager.Instance.CheckPatchInfo(callBackPatch);
+    }
+
+    public void callBackPatch(PatchManager.PATCH_STATE state)
+    {
+        Log.Normal($"callBackPatch() state : {state}");
+        switch (state)
+        {
+            case PatchManager.PATCH_STATE.GET_PATCH_CHECK:
+                // With nothing to fetch the patcher reports its end by itself.
+                if (PatchManager.Instance.CheckExistPatch())
+                {
+                    AskForPatch();
+                }
+
+                break;
+            case PatchManager.PATCH_STATE.END:
+                Log.Normal("Finish Patch");
+                AnalyticsIntegration.Instance.LogComplete("patch");
+                Invoke(nameof(PreLoadAssetBundle), StepDelay);
+                break;
+            case >= PatchManager.PATCH_STATE.ERROR_PATCHINFO:
+                Log.Output.Error($"Patch Error : {state}");
+                ShowPatchError();
+                break;
+        }
+    }
+
+    private void AskForPatch()
+    {
+        var size = PatchManager.Instance._downloadSize;
+        var seconds = PatchManager.Instance.GetDownLoadTime();
+        var sizeText = size >= Megabyte ? Text(MegabytesText, size / Megabyte) : Text(KilobytesText, size / 1024);
+        var timeText = seconds > 60 ? Text(MinutesText, seconds / 60) : TableManager.CommonString(ShortTimeText);
+        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Text(AskText, sizeText, timeText), GotoUpdatePatch) is { } box)
+        {
+            MsgBox.Instance.ChangeNotice(box, AskTitle);
+            _popupPatch = box;
+            Invoke(nameof(ForceUpdatePatch), AskPatience);
+        }
+
+        static string Text(int id, params object[] arguments) => string.Format(TableManager.CommonString(id), arguments);
+    }
+
+    public void GotoUpdatePatch(Node obj, UIButton btn)
+    {
+        CancelInvoke(nameof(ForceUpdatePatch));
+        if (btn.Node.Name == "Yes")
+        {
+            UpdatePatch();
+            MsgBox.Instance.Close(obj);
+        }
+        else
+        {
+            BackToTitle(obj);
+        }
+    }
+
+    public void ForceUpdatePatch()
+    {
+        UpdatePatch();
+        MsgBox.Instance.Close(_popupPatch);
+    }
+
+    private static void UpdatePatch()
+    {
+        StartWatch.Step("download");
+        PatchManager.Instance.UpdatePatch();
+    }
+
+    public void FailedPatch(Node obj, UIButton btn) => BackToTitle(obj);
+
+    public void PreLoadAssetBundle()
+    {
+        StartWatch.Step("bundles");
+        Log.Normal("LoginScene.PreLoadAssetBundle()");
+        DataContainer.Instance.PreLoadAssetBundleStart(DataLoad);
+    }
+
+    private void ShowPatchError() =>
+        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(PatchErrorText), FailedPatch);
+
+    protected override void OnUpdate()
+    {
+        // A download that moves is no standstill.
+        if (StartWatch.Current == "download" && PatchManager.Instance.GetCurrentPatchProgress() is var progress && progress != _patchProgress)
+        {
+            _patchProgress = progress;
+            StartWatch.Step("download");
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>Which game server it is, and the developer's panel.</summary>
+public sealed partial class LoginScene
+{
+    private const int FirstServerText = 100037;
+    private const int OtherServerText = 100038;
+
+    private static readonly string[] _developerWidgets =
+        ["Login", "Create", "DevServerSelect", "InputGuest", "InputGuestLocal", "LocalSaveReset", "GuestID", "TimeServer"];
+
+    private readonly List<(bool IsHttps, string Base, int Port)> _addGameServerURLs = [];
+    private int _selectedGameServer = -1;
+    private bool _isAddGameServerURL;
+
+    /// <summary>Server 1 is the default one; the others stand in the connection file's list, from 2 on.</summary>
+    public void SetConnectInfo()
+    {
+        _selectedGameServer = Option.GetOption(Option.OptionType.SelectedGameServer, -1);
+        _isAddGameServerURL = Config.GetConnectConfig("IS_ADD_GAME_SERVER_URL") == "1";
+        _addGameServerURLs.Clear();
+        _addGameServerURLs.AddRange(ParseServers(Config.GetConnectConfig("ADD_GAME_SERVER_URL")));
+        if (_isAddGameServerURL && _selectedGameServer > 1 && _selectedGameServer - 2 < _addGameServerURLs.Count)
+        {
+            var (isHttps, address, port) = _addGameServerURLs[_selectedGameServer - 2];
+            WebConnector.setConnectInfo(isHttps, $"{address[(address.IndexOf("//", StringComparison.Ordinal) + 2)..]}:{{0}}/", $"{port}");
+            WebConnector.setConnectPingInfo($"{address}:{{0}}/ping", $"{port}");
+        }
+        else
+        {
+            WebConnector.setConnectInfo(Config.GetConnectConfig("HTTPS") == "1", Config.GetConnectConfig("DEFAULT_IP"), Port("DEFAULT_PORT"));
+            WebConnector.setConnectPingInfo(Config.GetConnectConfig("PING_IP"), Port("PING_PORT"));
+        }
+
+        var text = TableManager.String(_selectedGameServer > 1 ? OtherServerText : FirstServerText);
+        _serverSelect?.Path("Select/SeverName")?.Get<UILabel>()?.Text = text;
+        Log.Normal($"Set Connect Info - {_isAddGameServerURL},{_selectedGameServer},{_addGameServerURLs.Count}");
+    }
+
+    /// <summary>"https://host:port" and the like, divided by commas; whatever has another form is left out.</summary>
+    internal static List<(bool IsHttps, string Base, int Port)> ParseServers(string list)
+    {
+        var servers = new List<(bool, string, int)>();
+        foreach (var entry in list.ToLowerInvariant().Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if ((entry.StartsWith("http://", StringComparison.Ordinal) || entry.StartsWith("https://", StringComparison.Ordinal))
+                && entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var scheme, var host, var digits]
+                && int.TryParse(digits, CultureInfo.InvariantCulture, out var port))
+            {
+                servers.Add((scheme == "https", $"{scheme}:{host}", port));
+            }
+        }
+
+        return servers;
+    }
+
+    private static string Port(string key)
+    {
+        var text = Config.GetConnectConfig(key);
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out var port))
+        {
+            Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as 80.");
+            port = 80;
+        }
+
+        return port.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>"Start" closes the choice of servers; all else is the developer's.</summary>
+    public void Message(UIButton btn)
+    {
+        if (!_isPossibleLogin || !TableManager.Instance._isLoaded)
+        {
+            return;
+        }
+
+        var name = btn.Node.Name;
+        if (name == "Start" && _serverSelect?.ActiveSelf == true)
+        {
+            Option.SetOption(Option.OptionType.SelectedGameServer, Math.Max(1, _selectedGameServer));
+            Login();
+            return;
+        }
+
+        if (!_isDebug)
+        {
+            return;
+        }
+
+        switch (name)
+        {
+            case "Login" when _serverSelect?.ActiveSelf != true:
+                Login();
+                break;
+            case "ServerListOpenButton":
+                PopupManager.Instance.Show<PopupServerSelect>(PopupManager.PopupAnimation.Open)?.InitPopup();
+                break;
+            case "Create":
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate);
+                break;
+            case "MyPC":
+                LoginTo("127.0.0.1:{0}/", "http://127.0.0.1:{0}/ping", 47399, 47399);
+                break;
+            case "TimeServer":
+                LoginTo("127.0.0.1:{0}/", "http://127.0.0.1:{0}/ping", 47599, 46600);
+                break;
+            case "InputGuest" or "InputGuestLocal":
+                ShowDeveloperScreen("PopupDevelopTestInput");
+                break;
+            case "LocalSaveReset":
+                Option.DeleteAll(isNotTempSave: false);
+                break;
+        }
+    }
+
+    public void callCreate(Node obj, UIButton btn)
+    {
+        if (btn.Node.Name == "Yes")
+        {
+            Global.LoginID = "";
+            WebConnector.Stop();
+            SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        }
+
+        MsgBox.Instance.Close(obj);
+    }
+
+    private void LoginTo(string host, string ping, int port, int pingPort)
+    {
+        WebConnector.setConnectInfo(false, host, $"{port}");
+        WebConnector.setConnectPingInfo(ping, $"{pingPort}");
+        Login();
+    }
+
+    private static void ShowDeveloperScreen(string name)
+    {
+        if (ClassRegistry.Find<PopupBase>(name) is { } screen)
+        {
+            PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open);
+        }
+    }
+}

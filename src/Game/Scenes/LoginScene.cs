@@ -1,0 +1,372 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>
+/// The road to the account, one step after another: configuration, version, patches, tables, permission, maintenance,
+/// advertising, terms, login. A line under the logo tells which step runs; every failure leads back to the title scene.
+/// </summary>
+public sealed partial class LoginScene : SceneBase
+{
+    private const float StepDelay = 0.1f;
+
+    // Numbers of common texts
+    private const int GettingReadyText = 100002;
+    private const int ConnectingText = 100003;
+    private const int VersionText = 100004;
+    private const int TooOldText = 100020;
+    private const int NoConfigText = 100022;
+    private const int MaintenanceText = 100024;
+    private const int StartingText = 100025;
+
+    /// <summary>Developer tools are on.</summary>
+    public static bool _isDebug;
+
+    private Node _login = null!;
+    private Node? _serverSelect;
+    private UILabel? _loginState;
+    private bool _isPossibleLogin;
+
+    /// <summary>No quit box while the login runs.</summary>
+    public override bool AndroidBackButton() => false;
+
+    protected override void InitScene()
+    {
+        InitSceneStart();
+        _isDebug = GameStart.Options.IsDev;
+        _login = _root.AddChild(ResManager.GetObject("Common/", "Prefab_LoginScene") ?? new Node("LoginScene"));
+        _login.Name = "LoginScene";
+        _serverSelect = _login.Child("ServerSelect");
+        _serverSelect?.SetActive(false);
+        foreach (var name in _developerWidgets)
+        {
+            _login.Child(name)?.SetActive(_isDebug);
+        }
+
+        _login.Child("Version")?.Get<UILabel>()?.Text = $"{Util.GetVersion()}{Util.GetBuildNumber()}";
+        if (_login.Child("BG")?.Get<UITexture>() is { } backdrop)
+        {
+            var box = GetLetterBox();
+            (backdrop.Width, backdrop.Height) = (
+                box is { _isHorizontal: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH,
+                box is { _isVertical: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_HEIGHT);
+        }
+
+        var logo = Option.GetLanguage() switch
+        {
+            SupportLanguage.Language.Chinese or SupportLanguage.Language.Chinese_Simple => "logo_tw",
+            SupportLanguage.Language.Korean => "logo_kr",
+            SupportLanguage.Language.Japanese => "logo_jp",
+            _ => "logo_en",
+        };
+        if (_login.Child("Title")?.Get<UITexture>() is { } title && ResManager.GetTexture2D("Common/Title/", logo) is { } picture)
+        {
+            title.Texture = picture;
+        }
+
+        InitSceneEnd();
+    }
+
+    public override void EnterScene()
+    {
+        EnterSceneStart();
+        SoundManager.Instance.PlayBGM(Sound.BGM___Title_BGM);
+        SceneDirector.BuildButtonMessage(_login, this, nameof(Message));
+        _loginState = _login.Path("State/Label")?.Get<UILabel>();
+        ChangeStateLabel(GettingReadyText);
+        StartWatch.Step("environment file");
+        ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Envrionment, EndEnvironment);
+        EnterSceneEnd();
+    }
+
+    /// <summary>Shows a common text on the line under the logo; does nothing in another scene.</summary>
+    public static void ChangeStateLabel(int languageID)
+    {
+        if (SceneDirector.GetCurScene() is LoginScene { _loginState: { } label })
+        {
+            label.Text = TableManager.CommonString(languageID);
+        }
+    }
+
+    // ---- Configuration files
+
+    public void EndEnvironment(bool isResult, string strResult)
+    {
+        Log.Normal($"Finish Download Environment Result - {isResult}");
+        if (Accept(isResult, () => Config.InitEnvironmentConfig(strResult)))
+        {
+            StartWatch.Step("partial connection file");
+            ConfigLoader.Instance.GetDownLoadParticialConnectConfig(EndParticialConnectConfig);
+        }
+    }
+
+    /// <summary>The one file that may be missing.</summary>
+    public void EndParticialConnectConfig(bool isResult, string strResult)
+    {
+        Log.Normal($"Finish Download EndParticialConnectConfig Result - {isResult}");
+        if (this.Alive())
+        {
+            if (isResult && strResult.Length > 0)
+            {
+                Config.InitParticialConnectConfig(strResult);
+            }
+
+            StartWatch.Step("checksums");
+            ConfigLoader.Instance.GetAssetBundleCRCConfig(EndAssetBundleCRCConfig);
+        }
+    }
+
+    public void EndAssetBundleCRCConfig(bool isResult, string strResult)
+    {
+        Log.Normal($"Finish Download EndAssetBundleCRCConfig Result - {isResult}");
+        if (Accept(isResult, () => Config.InitAssetCRCConfig(strResult)))
+        {
+            PatchManager.Instance.SetCRC(Config._dicAssetCRCConfig);
+            StartWatch.Step("connection file");
+            ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Connect, EndConnectConfig);
+        }
+    }
+
+    public void EndConnectConfig(bool isResult, string strResult)
+    {
+        Log.Normal($"Finish Download ConnectConfig Result - {isResult}");
+        if (Accept(isResult, () => Config.InitConnectConfig(strResult)))
+        {
+            SetConnectInfo();
+            WebConnector.AttachPingChecker();
+            Log.Normal("Start Facebook Init");
+            Invoke(nameof(SuccessFacebookInit), StepDelay);
+        }
+    }
+
+    /// <summary>Stores a file that has come. One that hasn't ends the login; so does the end of this scene.</summary>
+    private bool Accept(bool isResult, Action store)
+    {
+        if (!this.Alive())
+        {
+            return false;
+        }
+
+        if (isResult)
+        {
+            store();
+        }
+        else
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(NoConfigText), FailedEnvironment);
+        }
+
+        return isResult;
+    }
+
+    public void FailedEnvironment(Node obj, UIButton btn) => BackToTitle(obj);
+
+    private static void BackToTitle(Node box)
+    {
+        WebConnector.Stop();
+        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        MsgBox.Instance.Close(box);
+    }
+
+    // ---- Version
+
+    public void SuccessFacebookInit()
+    {
+        Log.Normal("Finish Facebook Init");
+        ChangeStateLabel(ConnectingText);
+        Invoke(nameof(CheckClientVersion), StepDelay);
+    }
+
+    public void CheckClientVersion()
+    {
+        StartWatch.Step("version");
+        Log.Normal("Check Client Version");
+        ChangeStateLabel(VersionText);
+        Log.SetEnableMinLevel(Config.GetEnvironmentConfig("CLIENT_LOG_FLAG", -1) is var level and >= 0 and <= (int)Log.EnableMinLevel.Error
+            ? (Log.EnableMinLevel)level
+            : Log.EnableMinLevel.None);
+
+        var own = Version.Current.CLIENT_FORCED_VERSION;
+        if (own < Number("CLIENT_FORCED_VERSION", own))
+        {
+            AOSInAppUpdate.Instance.StartCheckForUpdateImmediate(OnCheckForUpdate);
+        }
+        else if (Config.GetEnvironmentConfig("USING_INAPPUPDATE_FLEXIBLE") == "1")
+        {
+            AOSInAppUpdate.Instance.StartCheckForUpdateFlexible(OnCheckForUpdate);
+        }
+        else
+        {
+            Invoke(nameof(CheckPatch), StepDelay);
+        }
+    }
+
+    /// <summary>Availability and status are the store's numbers: 2 and 3 an update that can start or runs; 1, 3 and 5 one that goes on.</summary>
+    public void OnCheckForUpdate(
+        AOSInAppUpdate.UpdateState updateState, bool infoIsSuccessful, int updateAvailability, bool updateIsSuccessful, int appUpdateStatus)
+    {
+        var hasUpdate = infoIsSuccessful && updateIsSuccessful;
+        switch (updateState)
+        {
+            case AOSInAppUpdate.UpdateState.Immediate when hasUpdate && updateAvailability is 2 or 3:
+            case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && appUpdateStatus is 1 or 3 or 5:
+                break;
+            case AOSInAppUpdate.UpdateState.Flexible:
+                Invoke(nameof(CheckPatch), StepDelay);
+                break;
+            case AOSInAppUpdate.UpdateState.Immediate:
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(TooOldText), MoveDownLoadPage);
+                break;
+        }
+    }
+
+    /// <summary>The box stays: with this version there is no way on.</summary>
+    public void MoveDownLoadPage(Node obj, UIButton btn) => App.Device.Open(Config.GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
+
+    /// <summary>A setting that should be a whole number; what isn't is reported and counts as absent.</summary>
+    private static int Number(string key, int absent)
+    {
+        var text = Config.GetEnvironmentConfig(key);
+        if (text.Length == 0 || int.TryParse(text, CultureInfo.InvariantCulture, out var value))
+        {
+            return text.Length == 0 ? absent : int.Parse(text, CultureInfo.InvariantCulture);
+        }
+
+        Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as {absent}.");
+        return absent;
+    }
+
+    // ---- Tables
+
+    /// <summary>The bundles are open, or have failed to.</summary>
+    public void DataLoad()
+    {
+        if (!this.Alive())
+        {
+            return;
+        }
+
+        StartWatch.Step("tables");
+        Log.Normal("DataLoad");
+        if (DataContainer.Instance.DropFailedBundles())
+        {
+            ShowPatchError();
+            return;
+        }
+
+        try
+        {
+            TableManager.Instance.LoadData();
+        }
+        catch (Exception)
+        {
+            // The registry has said which table and row.
+            ShowPatchError();
+            return;
+        }
+
+        Version.Current.XML_CRC = PatchManager.Instance.GetAssetBundleCRC("xmlconvert");
+        ChangeStateLabel(StartingText);
+        PartyManager.Instance.Init();
+        FirebaseManager.Instance.Init();
+        CrashReportIntegration.Instance.Initialize();
+        PushHandler.Instance.Initialize();
+        StartRoutine(nameof(RequestNotificationPermission));
+    }
+
+    // ---- Gates
+
+    public IEnumerator RequestNotificationPermission()
+    {
+        StartWatch.Step("permission");
+        var request = PermissionRequest.Notifications();
+        while (request.IsPending)
+        {
+            yield return null;
+        }
+
+        Invoke(nameof(CheckMainternance), StepDelay);
+    }
+
+    public void CheckMainternance()
+    {
+        StartWatch.Step("maintenance");
+        var now = Util.GetCurrentTime();
+        if (Time("MAINTERNANCE_START_TIME") is { } start && Time("MAINTERNANCE_END_TIME") is { } end && now >= start && now <= end)
+        {
+            ShowMaintenance(end);
+            return;
+        }
+
+        StartWatch.Step("advertising");
+        if (AdsIntegration.Instance.IsInit())
+        {
+            Invoke(nameof(CheckPolicyAgree), StepDelay);
+        }
+        else
+        {
+            // Goes on with the next step, also when nobody answers the question of consent.
+            AdsIntegration.Instance.Init();
+        }
+
+        static DateTime? Time(string key) =>
+            DateTime.TryParse(Config.GetEnvironmentConfig(key), CultureInfo.InvariantCulture, out var time) ? time : null;
+    }
+
+    private static void ShowMaintenance(DateTime end)
+    {
+        StartWatch.End();
+        var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), end, writeUTC: true);
+        if (PopupManager.Instance.Show<PopupMaintenance>(PopupManager.PopupAnimation.Open) is not { } screen)
+        {
+            return;
+        }
+
+        screen.Node.GetOrAdd<PopupIgnoreBackButton>();
+        screen.InitPopup(string.Format(TableManager.CommonString(MaintenanceText), time), "");
+        if (TableManager.GameConfig("networkerror_autoClickTime", 0) is > 0 and var minutes)
+        {
+            screen.Node.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
+        }
+    }
+
+    public void CheckPolicyAgree()
+    {
+        StartWatch.Step("terms");
+        var version = (short)Math.Clamp(Number("SERVICE_POLICY_VERSION", 1), 0, short.MaxValue);
+        if (short.TryParse(Option.GetOption(Option.OptionType.ServicesPolicy, ""), CultureInfo.InvariantCulture, out var agreed)
+            && agreed >= version)
+        {
+            Invoke(nameof(StartLogin), StepDelay);
+        }
+        else
+        {
+            PopupManager.Instance.Show<PopupPolicy>(PopupManager.PopupAnimation.Open)?.InitPopup(version);
+        }
+    }
+
+    public void StartLogin()
+    {
+        StartWatch.Step("login");
+        Log.Normal("Start Login");
+        Global.MakeGuestID();
+        _login.Child("GuestID")?.Get<UILabel>()?.Text = _isDebug ? Global.LoginID : "";
+        _isPossibleLogin = true;
+        if (_isAddGameServerURL && _selectedGameServer < 1)
+        {
+            _serverSelect?.SetActive(true);
+        }
+
+        if (!_isDebug && _serverSelect?.ActiveSelf != true)
+        {
+            Login();
+        }
+    }
+
+    private void Login()
+    {
+        _isPossibleLogin = false;
+        Global.Instance.LoginToServer();
+    }
+}

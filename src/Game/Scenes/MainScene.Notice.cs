@@ -1,0 +1,67 @@
+namespace Brimoth;
+
+/// <summary>What wants the player's attention when he arrives, one after another.</summary>
+public sealed partial class MainScene
+{
+    private const int NameLevel = 70;
+
+    private readonly List<Notice> _noticeList = [];
+
+    public enum Notice
+    {
+        CallMissionProgress = 0,
+        ShowInterstitial = 1,
+        PopupSpecialEventList = 2,
+        ShopNowOnly = 3,
+        ReturnGuildBoss = 4,
+        ReturnStage = 5,
+        ChangeName = 6,
+        RankingChange = 7,
+        MissionQuickNotice = 8,
+        ShopProductPopup = 9,
+    }
+
+    /// <summary>The notice that is shown has ended.</summary>
+    public static void MainNextNotice() => Current?.Invoke(nameof(NextNotice), 0);
+
+    /// <summary>Queues a notice that is not queued yet.</summary>
+    public static void AddNotice(Notice notice)
+    {
+        if (Current is { } scene && !scene._noticeList.Contains(notice))
+        {
+            scene._noticeList.Add(notice);
+        }
+    }
+
+    public void CheckNotice()
+    {
+        var global = Global.Instance;
+        Add(Notice.ShopProductPopup, true);
+        Add(Notice.ShopNowOnly, global._shopNowOnlyList.Count > 0);
+        Add(Notice.ReturnGuildBoss, global._isReturnGuildBoss);
+        global._isReturnGuildBoss = false;
+        Add(Notice.ReturnStage, global._returnStageId > 0);
+        Add(Notice.RankingChange, global._changeRankingWorldId > 0);
+        Add(Notice.ChangeName, global.GetUserLevel() >= NameLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName));
+        Invoke(nameof(NextNotice), 0);
+
+        void Add(Notice notice, bool isDue)
+        {
+            if (isDue)
+            {
+                _noticeList.Add(notice);
+            }
+        }
+    }
+
+    public void NextNotice()
+    {
+        if (_noticeList is not [var notice, ..])
+        {
+            return;
+        }
+
+        _noticeList.RemoveAt(0);
+        MainNextNotice();
+    }
+}

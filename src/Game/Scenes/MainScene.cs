@@ -1,0 +1,245 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>
+/// Where the game is played. The first entry after a login does what is due once a login; every entry sets up the stage
+/// in play, the bar at the top and the notices.
+/// </summary>
+public sealed partial class MainScene : SceneBase
+{
+    /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
+    private const float RefreshBlock = 0.02f;
+
+    private const int RetentionDays = 3;
+    private const int LikesGameText = 46014;
+    private const int ReviewText = 46015;
+
+    /// <summary>The music of worlds that have one of their own.</summary>
+    private static readonly Dictionary<WorldMapType, Sound> _music = new()
+    {
+        [WorldMapType.Tower] = Sound.BGM___TowerStage_BGM,
+        [WorldMapType.TrialTower] = Sound.BGM___TowerStage_BGM,
+        [WorldMapType.Dungeon] = Sound.BGM___TowerStage_BGM,
+        [WorldMapType.EventTower] = Sound.BGM___TowerStage_BGM,
+        [WorldMapType.Boss] = Sound.BGM___Boss_BGM,
+        [WorldMapType.Promotion] = Sound.BGM___Boss_BGM,
+        [WorldMapType.Passive] = Sound.BGM___Boss_BGM,
+        [WorldMapType.EventBoss] = Sound.BGM___Boss_BGM,
+        [WorldMapType.GuildBoss] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.BossScarecrow] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.Trial] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.Adventure] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.Scarecrow] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.Scarecrow_Custom] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.GuildBattle] = Sound.BGM___GuildBoss_BGM,
+        [WorldMapType.WorldBoss] = Sound.BGM___WorldBoss_BGM,
+        [WorldMapType.Pattern] = Sound.BGM___PatternStage_BGM,
+    };
+
+    private int _worldId = 1;
+    private int _stage = 1;
+    private float _lastUpdateInventoryTime;
+    private StageView? _field;
+
+    public DateTime _enterTime { get; } = Util.GetCurrentTime();
+
+    /// <summary>The first entry since the login.</summary>
+    public bool IsFirstScene => SceneDirector.GetPrevSceneName() is "Login" or "Intro";
+
+    public override bool CanSleep => true;
+
+    private static MainScene? Current => SceneDirector.GetCurScene() as MainScene;
+
+    protected override ITopUI? AddTopUI() => _root.Add<AttachTopUI>();
+
+    // ---- Entering
+
+    protected override void InitScene()
+    {
+        InitSceneStart();
+        (_attachTopUI as AttachTopUI)?.InitSceneTopUI();
+        if (IsFirstScene)
+        {
+            BeginLogin();
+        }
+
+        _stage = StageManager.Instance._playStageId;
+        var world = TableManager.Get<DesignStage>()?.GetData(_stage)?.GetDesignWorld();
+        _worldId = world?._id ?? 1;
+        if (world is not null && world.IsNormalWorld() && world.GetNormalWorldType() is > 0 and var line
+            && !StageManager.Instance.IsNormalWorldOpenAlert(line))
+        {
+            StageManager.Instance.SaveNormalWorldOpenAlert(line);
+        }
+
+        InitBattle();
+        CheckNotice();
+        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
+        InitSceneEnd();
+    }
+
+    /// <summary>What is due once a login.</summary>
+    private void BeginLogin()
+    {
+        AnalyticsIntegration.Instance.Login();
+        if (SceneDirector.GetPrevSceneName() == "Intro")
+        {
+            AnalyticsIntegration.Instance.LogComplete("intro");
+            Global.Instance._gameData.SendClientSave(ClientSave.eType.Intro, "1", isForce: false);
+        }
+
+        PushHandler.Instance.RegisterRetentionPush();
+        StageManager.Instance.BackLastPlayStage();
+        if (Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
+        {
+            Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.AccountAccept, 1);
+        }
+
+        CheckRetentionEvent();
+        ReqEventIsShopDailyReward();
+        AnalyticsIntegration.Instance.SetConsent();
+        Invoke(nameof(ReqOfflineReward), 1);
+    }
+
+    public static void CheckRetentionEvent()
+    {
+        var saves = Global.Instance._gameData;
+        if (saves.GetClientSave(ClientSave.eType.RetentionEvent).Length == 0
+            && (Util.GetCurrentTime().Date - Global.Instance._User._createTime.Date).Days >= RetentionDays)
+        {
+            saves.SendClientSave(ClientSave.eType.RetentionEvent, "1", isForce: false);
+            AnalyticsIntegration.Instance.LogDetailUV(RetentionDays);
+        }
+    }
+
+    public static void ReqEventIsShopDailyReward() => WebConnector.Add<WWWEventIsRewardShopDaily>().Req();
+
+    /// <summary>Shows the stage in play. Its picture and the hero are there before anybody fights.</summary>
+    public void InitBattle()
+    {
+        PlayBGM();
+        Global.Instance._battleInfo.Init();
+        Global.Instance._battleInfo._stageId = _stage;
+        _field = _root.AddChild("Field").Add<StageView>();
+        _field.Init(_stage);
+        (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
+    }
+
+    public void PlayBGM()
+    {
+        var stage = TableManager.Get<DesignStage>()?.GetData(_stage);
+        var world = stage?.GetDesignWorld();
+        var music = world is null ? Sound.BGM___Normal_BGM
+            : world.IsNormalWorld() && stage!._bossCharacterId > 0 ? Sound.BGM___TowerStage_BGM
+            : _music.GetValueOrDefault(world._worldMapType, Sound.BGM___Normal_BGM);
+        SoundManager.Instance.PlayBGM(music);
+
+        // The last battle's end may have paused this very music.
+        SoundManager.Instance.ResumeSound();
+    }
+
+    public override void EnterScene()
+    {
+        EnterSceneStart();
+        StartWatch.End();
+        if (WWWConnect._bDailyLogin)
+        {
+            AnalyticsIntegration.Instance.Schedule();
+            WWWConnect._bDailyLogin = false;
+        }
+
+        EnterSceneEnd();
+    }
+
+    // ---- Running
+
+    protected override void OnUpdate()
+    {
+        _lastUpdateInventoryTime = Math.Max(0, _lastUpdateInventoryTime - App.Time.Delta);
+        Global.Instance.UpdateOfflineTime();
+    }
+
+    public override void PauseScene() => Global.Instance.PauseOfflineTime();
+
+    public override void ResumeScene()
+    {
+        ReqOfflineReward();
+        ReqRetentionPush();
+    }
+
+    public void ReqOfflineReward() => WebConnector.Add<WWWOfflineReward>().Req();
+
+    public void ReqRetentionPush() => WebConnector.Add<WWWRetentionPush>().Req();
+
+    /// <summary>Refreshes with the next frame all that shows what the player owns.</summary>
+    public override void InvokeUpdateInventory() => Invoke(nameof(UpdateInventory), 0);
+
+    /// <summary>Refreshes the player's hero on the field with the next frame.</summary>
+    public static void InvokeUpdateRefreshUser() => Current?.Invoke(nameof(RefreshUser), 0);
+
+    public static void InvokeUpdateNew()
+    {
+        Current?.Invoke(nameof(UpdateNew), 0);
+        PopupManager.Instance.PopupInvoke(nameof(PopupBase.UpdateNew), 0);
+    }
+
+    public void UpdateInventory()
+    {
+        if (_lastUpdateInventoryTime > 0)
+        {
+            return;
+        }
+
+        UpdateCurrency();
+        UpdateNew();
+        RefreshUser();
+        var popups = PopupManager.Instance;
+        popups.PopupInvoke(nameof(PopupBase.UpdateNew), 0);
+        popups.PopupInvoke(nameof(PopupBase.UpdateCurrency), 0);
+        popups.PopupInvoke(nameof(PopupBase.UpdateCharacter), 0);
+        popups.PopupInvoke(nameof(PopupBase.UpdateItem), 0);
+        _lastUpdateInventoryTime = RefreshBlock;
+    }
+
+    public void RefreshUser() => _field?.RefreshHero();
+
+    // ---- Asking for a review
+
+    public static void CheckStoreReview() => Current?.CheckStoreReviewTeamLevel();
+
+    public void CheckStoreReviewTeamLevel()
+    {
+        var levels = Util.GetSplitList<int>(TableManager.GameConfig("storeReview_teamlevel"));
+        if (!Global.Instance.IsRequestStoreReview() && CUser.GetTeamLevel() is { } level && levels.Contains(level._teamLevel))
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LikesGameText, CallBackRequestStoreReview1);
+        }
+    }
+
+    public void CallBackRequestStoreReview1(Node obj, UIButton btn)
+    {
+        if (btn.Node.Name == "Yes")
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, ReviewText, CallBackRequestStoreReview2);
+        }
+        else
+        {
+            Invoke(nameof(NextNotice), 0);
+        }
+
+        MsgBox.Instance.Close(obj);
+    }
+
+    public void CallBackRequestStoreReview2(Node obj, UIButton btn)
+    {
+        if (btn.Node.Name == "Yes")
+        {
+            Global.Instance.SetRequestStoreReview();
+            AOSInAppReview.Request(TableManager.GameConfig("storeReview_aosUrl"));
+        }
+
+        MsgBox.Instance.Close(obj);
+        Invoke(nameof(NextNotice), 0);
+    }
+}

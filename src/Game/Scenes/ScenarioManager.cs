@@ -1,0 +1,168 @@
+using System.Collections;
+
+namespace Brimoth;
+
+/// <summary>
+/// Plays a story: a template whose clips run one after another. A press goes on to the next clip, "Skip" ends it. It
+/// comes out of the dark and goes back into it, then calls back.
+/// </summary>
+public sealed class ScenarioManager : Component
+{
+    private const int PanelDepth = 2000;
+    private const float FadeInTime = 1.2f;
+    private const float FadeOutTime = 1.15f;
+
+    private static ScenarioManager? _instance;
+
+    private readonly List<string> _animationNames = [];
+    private ScenarioEnd? _scenarioEnd;
+    private Color _drawColor = Color.Black;
+    private bool _isFade;
+    private float _fadeTime = 9;
+    private float _fadeMaxTime = FadeInTime;
+    private bool _isEnd;
+    private Node? _curScenarioObj;
+    private int _animationIndex;
+
+    public delegate void ScenarioEnd();
+
+    /// <summary>The player of the current scene; null without one.</summary>
+    public static ScenarioManager? Instance
+    {
+        get
+        {
+            if (!_instance.Alive() && SceneDirector.GetCurScene() is { } scene)
+            {
+                _instance = scene._root.AddChild(nameof(ScenarioManager)).Add<ScenarioManager>();
+            }
+
+            return _instance.Alive() ? _instance : null;
+        }
+    }
+
+    /// <summary>Whoever waits for the end of a story asks first: one without clips never ends.</summary>
+    public static bool CanPlay(Node? template) => template?.Get<ClipPlayer>()?.Names.Any() == true;
+
+    protected override void OnCreate() => Node.Add<UIPanel>().Depth = PanelDepth;
+
+    protected override void OnGui(Gui gui)
+    {
+        if (_isFade)
+        {
+            gui.Fill(_drawColor);
+        }
+    }
+
+    public void StartScenario(Node? template, bool changeWeapon, ScenarioEnd? scenarioEnd)
+    {
+        if (template is null)
+        {
+            return;
+        }
+
+        _isEnd = false;
+        StopAllRoutines();
+        StartRoutine(FadeIn());
+
+        _curScenarioObj?.Destroy();
+        _curScenarioObj = Node.AddChild(template);
+        _animationIndex = 0;
+        _animationNames.Clear();
+        _animationNames.AddRange(_curScenarioObj.Get<ClipPlayer>()?.Names ?? []);
+        if (changeWeapon)
+        {
+            ChangeWeapon(_curScenarioObj);
+        }
+
+        SceneDirector.BuildButtonMessage(_curScenarioObj, this, nameof(Message));
+        _scenarioEnd = scenarioEnd;
+        NextScenario();
+    }
+
+    public void NextScenario()
+    {
+        if (!_curScenarioObj.Alive() || _animationIndex >= _animationNames.Count)
+        {
+            return;
+        }
+
+        AnimationSequence.Add(_curScenarioObj).PlaySequence(_animationNames[_animationIndex++], EndAnimation);
+        if (_animationIndex == _animationNames.Count)
+        {
+            _isEnd = true;
+            StartRoutine(EndFinishFadeOut(0.25f));
+        }
+    }
+
+    public void EndAnimation(Node obj) => NextScenario();
+
+    public void Message(UIButton btn)
+    {
+        if (_isEnd)
+        {
+            return;
+        }
+
+        if (btn.Node.Name == "Skip")
+        {
+            _isEnd = true;
+            StartRoutine(EndFinishFadeOut(0.1f));
+        }
+        else
+        {
+            NextScenario();
+        }
+    }
+
+    public IEnumerator FadeIn()
+    {
+        yield return Fade(FadeInTime, 1, 0);
+        _isFade = false;
+    }
+
+    public IEnumerator FadeOut() => Fade(FadeOutTime, 0, 1);
+
+    public IEnumerator EndFinishFadeOut(float time)
+    {
+        yield return Wait.Seconds(time);
+        yield return FadeOut();
+        _curScenarioObj?.Destroy();
+        _curScenarioObj = null;
+        yield return Wait.Seconds(0.2f);
+        _isFade = false;
+        _scenarioEnd?.Invoke();
+    }
+
+    private IEnumerator Fade(float seconds, float from, float to)
+    {
+        (_isFade, _fadeTime, _fadeMaxTime) = (true, 0, seconds);
+        _drawColor = Color.Black.WithAlpha(from);
+        while (_fadeTime < _fadeMaxTime)
+        {
+            _fadeTime += App.Time.Delta;
+            _drawColor = Color.Black.WithAlpha(float.Lerp(from, to, Math.Clamp(_fadeTime / _fadeMaxTime, 0, 1)));
+            yield return Wait.EndOfFrame;
+        }
+
+        _drawColor = Color.Black.WithAlpha(to);
+    }
+
+    /// <summary>The figures of the story carry what the player has equipped.</summary>
+    private static void ChangeWeapon(Node story)
+    {
+        var item = TableManager.Get<DesignItem>()?.GetData(EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon));
+        if (item is null || story.Child("Character") is not { } characters)
+        {
+            return;
+        }
+
+        foreach (var character in characters.Children)
+        {
+            if (character.Children.FirstOrDefault()?.Child("Weapon") is { } weapon)
+            {
+                weapon.SetActive(true);
+                ResManager.SetAtlas(weapon.Child("Icon")?.Get<UISprite>(), item._sprite);
+            }
+        }
+    }
+}

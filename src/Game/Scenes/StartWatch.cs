@@ -1,0 +1,58 @@
+namespace Brimoth;
+
+/// <summary>
+/// Watches the road from the title to the main scene. Each step says that it begins; one that neither ends nor asks the
+/// player anything for too long is named in the log and to the player, who can then begin anew.
+/// </summary>
+public sealed class StartWatch : Component
+{
+    /// <summary>Longer than any single wait that ends with a message of its own.</summary>
+    internal const float Patience = 40;
+
+    private const int StuckText = 100040;
+    private static StartWatch? _instance;
+
+    private string _step = "";
+    private double _since;
+
+    private static StartWatch Instance =>
+        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(StartWatch)).Add<StartWatch>();
+
+    /// <summary>The step under way; empty once the main scene runs.</summary>
+    public static string Current => _instance.Alive() ? _instance._step : "";
+
+    /// <summary>Called with the name of each step as it begins.</summary>
+    public static Action<string>? Began { get; set; }
+
+    public static void Step(string step)
+    {
+        Instance._step = step;
+        Instance._since = Instance.App.Time.RealNow;
+        Began?.Invoke(step);
+    }
+
+    /// <summary>The player has arrived.</summary>
+    public static void End() => Step("");
+
+    protected override void OnUpdate()
+    {
+        if (_step.Length == 0)
+        {
+            return;
+        }
+
+        // A player who reads is no standstill.
+        if (MsgBox.Instance.CheckOpenPopup()
+            || PopupManager.Instance.GetTopPopup()?.Get<PopupBase>() is not (null or PopupLock or PopupWait))
+        {
+            _since = App.Time.RealNow;
+        }
+        else if (App.Time.RealNow - _since > Patience)
+        {
+            var step = _step;
+            End();
+            Log.Output.Error($"The start stands still at the step \"{step}\".");
+            WebConnector.OnError(string.Format(TableManager.CommonString(StuckText), step), "");
+        }
+    }
+}

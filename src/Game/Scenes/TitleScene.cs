@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>
+/// The first scene, and the one to which every failure returns. It puts the client back to a clean state, makes sure that
+/// the server can be reached, and hands over to the login.
+/// </summary>
+public sealed class TitleScene : SceneBase
+{
+    private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
+    private const float StepDelay = 0.1f;
+
+    public bool _isFirst = true;
+    public bool _abnormalCheck;
+
+    protected override bool HasLetterBox => false;
+
+    /// <summary>No quit box: there is nothing to leave yet.</summary>
+    public override bool AndroidBackButton() => false;
+
+    protected override void InitScene()
+    {
+        SceneDirector.Instance.InitSceneDirector();
+        InitSceneStart();
+        Option.SetOption(Option.OptionType.FirstOpenDateTime, Option.GetOption(
+            Option.OptionType.FirstOpenDateTime, Util.GetCurrentTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)));
+
+        TableManager.ClearData();
+        DataContainer.Instance.ClearAssetBundleDataList();
+        AutoRequest.CleanUp(isCheckCount: false);
+        Option.InitOptionKey();
+        WebConnector.Instance._isNetworkError = false;
+        StartRoutine(Reach());
+    }
+
+    /// <summary>Finds the server, then asks it for its environment file.</summary>
+    private IEnumerator Reach()
+    {
+        StartWatch.Step("server");
+        if (GameStart.Options.FindServer is { } find)
+        {
+            var server = find();
+            yield return server;
+            if (!server.IsCompletedSuccessfully)
+            {
+                var reason = server.Exception?.GetBaseException().Message ?? "It was stopped.";
+                Log.Output.Error(reason);
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, reason, CheckFailed);
+                yield break;
+            }
+
+            GameStart.SetServer(server.Result);
+        }
+
+        StartWatch.Step("network");
+        var version = Version.Current;
+        WWWRequest.Check(
+            ConfigLoader.Instance.GetConfigURL(
+                ConfigLoader.eType.Envrionment, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION, version.CLIENT_MINOR_VERSION),
+            WWWResult);
+    }
+
+    public void WWWResult(bool wwwResult)
+    {
+        if (!wwwResult)
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Unreachable, CheckFailed);
+        }
+        else if (SceneDirector.GetCurScene() is TitleScene && !_abnormalCheck)
+        {
+            _abnormalCheck = true;
+            Invoke(nameof(InvokeInitScene), StepDelay);
+        }
+    }
+
+    public void CheckFailed(Node obj, UIButton btn)
+    {
+        WebConnector.Stop();
+        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        MsgBox.Instance.Close(obj);
+    }
+
+    public void InvokeInitScene()
+    {
+        StartWatch.Step("title");
+        SoundManager.Instance.LoadSound();
+        Global.Instance.Init();
+        _isFirst = false;
+        SceneDirector.BuildButtonMessage(_root, this, nameof(Message));
+        InitLanguage();
+        Invoke(nameof(MoveLoginScene), StepDelay);
+        InitSceneEnd();
+    }
+
+    public void InitLanguage()
+    {
+        AnalyticsIntegration.Instance.LogLanguageOS(SupportLanguageList.GetLocale());
+        InitLanguageOption();
+        TableManager.Instance.LoadCommonData();
+    }
+
+    /// <summary>Settles the language of a first start.</summary>
+    public static void InitLanguageOption()
+    {
+        var isNew = Option.GetLanguage() == SupportLanguage.Language.Unknown;
+        SupportLanguageList.InitLanguageOption();
+        if (isNew)
+        {
+            AnalyticsIntegration.Instance.LogLanguage(Option.GetLanguage().ToString());
+        }
+    }
+
+    public void MoveLoginScene()
+    {
+        AnalyticsIntegration.Instance.Initialize();
+        AnalyticsIntegration.Instance.LogComplete("open");
+        Invoke(nameof(StartLogo), StepDelay);
+    }
+
+    public void StartLogo() => EndLogo(null);
+
+    public void EndLogo(Node? obj) => SceneDirector.ChangeScene("Login", SceneDirector.LoadingType.Fade);
+
+    public void ShowSkip() => _root.Child("Skip")?.SetActive(true);
+
+    public void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Skip")
+        {
+            EndLogo(null);
+        }
+    }
+}
