@@ -92,7 +92,7 @@ internal sealed class RigPose
         Matrix3x2 Place(int bone) => bone < 0 ? toFrame : Local(_file.Bones[bone], _stance[bone], _keys[bone], time) * Place(_file.Bones[bone].Parent);
     }
 
-    private static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
+    internal static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
     {
         var angle = bone.Angle + At(stance, 0, 0);
         var (x, y) = (bone.X + At(stance, 1, 0), bone.Y + At(stance, 2, 0));
