@@ -139,7 +139,7 @@ public sealed class MissionProgress : Rule<MissionProgressReq, MissionProgressAc
                 continue;
             }
 
-            isOpened |= call.Missions.Open(mission);
+            isOpened |= mission.IsUnlocked(call.User._level, call.Stages) && call.Missions.Open(mission);
             if (call.Missions.Raise(row, value) is { } progress)
             {
                 answer._missionDataList.Add(progress);

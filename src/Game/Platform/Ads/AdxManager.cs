@@ -33,7 +33,7 @@ public sealed class AdxManager : AdNetwork
     {
         if (_login.Alive())
         {
-            _login.Invoke("CheckPolicyAgree", 0.1f);
+            _login.Invoke("CheckPolicyAgree", 0);
         }
 
         _login = null;

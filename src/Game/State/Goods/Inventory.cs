@@ -4,7 +4,7 @@ namespace Brimoth;
 /// What the player owns, and how much of it is still free: steps that the client has taken and the server has not yet
 /// confirmed are booked against the counts.
 /// </summary>
-public sealed class Inventory : IOwnedObjects
+public sealed class Inventory
 {
     public readonly CharInven _char = new();
 
@@ -25,7 +25,6 @@ public sealed class Inventory : IOwnedObjects
         _itemMoney.Init();
         _itemMoney._itemInvenType = ItemInven.ItemInvenType.Money;
         ClearConsumeTempData();
-        BaseCard.Owned = this;
     }
 
     // ---- What answers bring. Each record takes the place of the old one.
