@@ -91,7 +91,8 @@ public sealed class Inventory
         var count = row._type switch
         {
             DesignItem.Data.Type.Normal => _item.IsLoaded ? _item.Get(itemId)?._count ?? 0 : -1,
-            DesignItem.Data.Type.Currency => Num.Add(Stored(itemId), DesignItem.GetPartner(itemId) is { } partner ? Stored(partner) : 0),
+            DesignItem.Data.Type.Currency => Num.Add(Stored(itemId),
+                DesignItem.GetPartner(itemId) is { } partner ? Stored(partner) : 0),
             _ => 0,
         };
         count -= _consumeTempData.GetValueOrDefault(itemId);
@@ -130,7 +131,8 @@ public sealed class Inventory
         if (Row(itemId) is { } row && Tickets.IsTicket(row))
         {
             var tickets = Global.Instance._inventory.GetTickets(row);
-            (ap, apTime, apTimeSpan, apMax, apPeriod) = (tickets.Count, tickets.Charged, tickets.Remaining, row._apChargeMax, row._apChargePeriod);
+            (ap, apTime, apTimeSpan, apMax, apPeriod) = (tickets.Count, tickets.Charged, tickets.Remaining, row._apChargeMax,
+                row._apChargePeriod);
         }
     }
 
