@@ -85,6 +85,53 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         Assert.InRange(stones.Count, 20, 40);
     }
 
+    /// <summary>Also when the first thing that comes after midnight is progress.</summary>
+    [Fact]
+    public void A_daily_mission_pays_once_a_day_and_not_again_when_the_clock_goes_back()
+    {
+        const int entry = 100;
+        Reach(5);
+        var claim = new MissionRewardReq { _missionIdList = [entry] };
+        _player.Call<MissionRewardAck>(claim);
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            Reach(1);
+            var today = _player.Call<ResetDailyMissionAck>(new ResetDailyMissionReq())._listProgressData;
+            var progress = today.Single(data => data._missionListId == entry);
+            Assert.Equal((1, false), (progress._curValue, progress._isReward));
+            Reach(5);
+            _player.Call<MissionRewardAck>(claim);
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+
+        Reach(5);
+        _player.Call<AckParam>(claim, WWWData.STATE.STATE_NOT_SYNC);
+
+        void Reach(long value) => _player.Call<MissionProgressAck>(
+            new MissionProgressReq { _missionIdList = [entry], _missionCurValueList = [value] });
+    }
+
+    [Fact]
+    public void Enough_keepsakes_of_a_hero_arrive_as_the_hero()
+    {
+        const int keepsakes = 200002;
+        Assert.Empty(Receive(9)._chars);
+        Assert.Equal(2, Assert.Single(Receive(13)._chars)._designId);
+        Assert.Empty(Receive(10)._chars);
+        Assert.Equal(9 + 3 + 10, _player.Count(keepsakes));
+
+        RecvStorageAck Receive(int count)
+        {
+            _player.Call<TestStorageAck>(new TestStorageReq { _itemId = keepsakes, _count = count, _mailId = 1 });
+            var mails = _player.Call<GetStorageAck>(new GetStorageReq())._listData.FindAll(mail => mail._itemId == keepsakes);
+            return _player.Call<RecvStorageAck>(new RecvStorageReq { _listData = mails });
+        }
+    }
+
     private void Clear(params int[] worlds)
     {
         foreach (var world in worlds)

@@ -54,7 +54,7 @@ public sealed class Definitions(string folder, Func<string> host)
                     value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
                     prepare?.Invoke(value);
                 }
-                catch (Exception wrong) when (wrong is JsonException or IOException)
+                catch (Exception wrong)
                 {
                     ServerLog.Line($"{name} is left as it was: {wrong.Message}");
                 }

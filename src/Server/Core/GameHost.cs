@@ -82,7 +82,7 @@ public static class GameHost
 
     private static async Task Answer(HttpContext context, GameService service, string call)
     {
-        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        using var body = new MemoryStream((int)Math.Clamp(context.Request.ContentLength ?? 0, 1 << 10, 1 << 16));
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
         await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
