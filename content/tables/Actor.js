@@ -2,7 +2,7 @@
 const actor = (id, figure, skin, size, cells) => row({
   id,
   cardAtlasLocate: 'Icon/', cardAtlas: 'Figures', cardSprite: portrait(figure, skin).image,
-  miniAtlasLocate: 'Icon/', miniAtlas: 'Figures', miniSprite: portrait(figure, skin).image,
+  miniAtlasLocate: 'Icon/', miniAtlas: 'Figures', miniSprite: `${portrait(figure, skin).image}-head`,
   resourceType: 1, resourceLocate: 'Spine/Character/', resource: figure, scale: size, uiScale: 1,
   tombScale: 1, effectScale: size, attackTimeScale: 1, attack2TimeScale: 1, attack3TimeScale: 1, runTimeScale: 1,
   defaultCastingTime: 0.3, damageEffect: 1, damagePositionX: 0, damagePositionY: 0,

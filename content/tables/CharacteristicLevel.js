@@ -5,7 +5,7 @@ for (const node of range(1, 10)) {
     row({
       id: node * 100 + level, type: node, level,
       ...(node > 1 ? { needCharacteristicType: node - 1, needCharacteristicLevel: 3 } : {}),
-      ...cost(24, 5 * level + 10 * node), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
+      ...cost(24, 2 * level + 4 * node), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
     });
   }
 }

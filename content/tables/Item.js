@@ -3,6 +3,9 @@ const item = (id, name, story, grade, cells) => row({
   id, type: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
 });
 
+const signs = {
+  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift', 135: 'hourglass',
+};
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
   122: ['Dungeon key', 'Opens the dungeon. Closing it is your problem.'],
@@ -17,13 +20,15 @@ const tickets = {
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
   item(+id, name, story, 2, {
-    ...icon(+id === 122 ? 'dungeon-key' : 'ticket'), detailType: 2, apType: 2, apValue: 8, apChargeValue: 1, apAutomaticStackMax: 3,
+    ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2, apType: 1, apValue: 8 * 3600, apChargeValue: 1, apAutomaticStackMax: 3,
   });
 }
 
-['weapon', 'armour', 'belt', 'ring', 'skill', 'artifact', 'soul stone', 'pet', 'hero'].forEach((what, i) =>
+Object.entries({
+  weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb', 'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
+}).forEach(([what, sign], i) =>
   item(141 + i, `Summon ticket: ${what}`, `Good for one ${what}. Which one is up to the stars, and they are in a mood.`, 3,
-    { ...icon('summon-ticket', 1 + i % 6), detailType: 3 }));
+    { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
@@ -42,29 +47,54 @@ for (const [first, detailType, names, icons, ego, egoIcon, story] of series) {
   item(first + 16, ego, story, 5, { ...icon(egoIcon, 5), detailType, subGrade: 4 });
 }
 
-['Curtain ring', 'Copper ring', 'Silver ring', 'Gold ring', 'Ring of the fox', 'Ring of the owl', 'Ring of the dragon', 'Ring of rings'].forEach((name, i) =>
-  item(1401 + i, name, i === 0 ? 'From a curtain. The curtain never recovered.' : 'Fits every finger, one at a time.', 1 + Math.floor(i / 2),
-    { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
+[
+  ['Curtain ring', 'From a curtain. The curtain never recovered.'],
+  ['Copper ring', 'Turns your finger green. Green is lucky.'],
+  ['Silver ring', 'Werewolves ask you to take it off. Politely.'],
+  ['Gold ring', 'Nobody asked you a question. It only looks that way.'],
+  ['Ring of the fox', 'Yesterday it was on somebody else\'s finger.'],
+  ['Ring of the owl', 'Who? You. Who? You.'],
+  ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
+  ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
+].forEach(([name, story], i) =>
+  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
 item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('charm', 3), detailType: 4 });
 item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailType: 4 });
 
-['Orb of Tuesdays', 'Orb of small fires', 'Orb of echoes', 'Orb of lost socks', 'Orb of deep breaths', 'Orb of loud steps',
-  'Orb of good guesses', 'Orb of bad weather', 'Orb of long naps', 'Orb of second helpings', 'Orb of sharp corners', 'Orb of Brimoth'].forEach((name, i) =>
-  item(2101 + i, name, 'Shake gently. Wonder what it does. It does it anyway.', 1 + Math.floor(i / 3),
-    { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
+[
+  ['Orb of Tuesdays', 'Gold comes in on Tuesdays. Nobody knows why.'],
+  ['Orb of small fires', 'Just big enough for toast.'],
+  ['Orb of echoes', 'Whatever you say, it says. Say something nice.'],
+  ['Orb of lost socks', 'Knows where things are. Will not say about the socks.'],
+  ['Orb of deep breaths', 'In. Out. Better already.'],
+  ['Orb of loud steps', 'You are not faster. Everybody just gets out of the way.'],
+  ['Orb of good guesses', 'Think of a number. That one.'],
+  ['Orb of bad weather', 'It snows inside. Please do not open the window.'],
+  ['Orb of long naps', 'Ten minutes more. It always says that.'],
+  ['Orb of second helpings', 'There is always some left in the pot.'],
+  ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
+  ['Orb of Brimoth', 'Brimoth looks smaller in it. That helps.'],
+].forEach(([name, story], i) =>
+  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
 
-['Sleepy', 'Curious', 'Cheerful', 'Proud', 'Radiant'].forEach((name, i) =>
-  item(3001 + i, `${name} soul stone`, 'It smiles at you. Keep it warm.', i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
+[
+  ['Sleepy', 'Wakes up when it is needed. Usually.'],
+  ['Curious', 'Wants to know what is in your other pocket.'],
+  ['Cheerful', 'Hums. Does not know many songs.'],
+  ['Proud', 'Has been told that it shines. Would like to hear it again.'],
+  ['Radiant', 'You will not need a lamp at night. Or sleep.'],
+].forEach(([name, story], i) =>
+  item(3001 + i, `${name} soul stone`, story, i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
 
 for (const pet of pets) {
   const [figure, skin] = split(pet.look);
-  item(3100 + pet.id, pet.name, 'Followed you home. Can you keep it?', 1 + Math.floor((pet.id + 1) / 2),
+  item(3100 + pet.id, pet.name, pet.story, 1 + Math.floor((pet.id + 1) / 2),
     { ...portrait(figure, skin), detailType: 12 });
 }
 
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
-    { ...icon('spell-book', +skill.skillGrade), detailType: 11, skillDescription: +skill.id });
+    { ...icon(skill.image.startsWith('skill-') ? `spell-book-${skill.image}` : 'spell-book'), detailType: 11, skillDescription: +skill.id });
 }
 
 for (const hero of heroes) {

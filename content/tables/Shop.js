@@ -1,9 +1,14 @@
-// -1 is paid with a short break, -2 with nothing, 12 with gems, 13 with rubies, anything else with that item.
-const Free = -2, Break = -1, Gems = 12, Rubies = 13;
+// -1 is paid with a short break, -2 with nothing, 12 with gems, 13 with lanterns, anything else with that item.
+const Free = -2, Break = -1, Gems = 12, Lanterns = 13;
 const Ever = 2, Day = 3, Week = 4, Month = 5;
+const pictures = {
+  1001: ['sun'], 1002: ['candle'], 1003: ['herb'], 5001: ['calendar'], 5002: ['compass'], 5003: ['boots', 5], 5004: ['armour', 1],
+  5005: ['chest-open'], 5006: ['soul-stone'], 5007: ['gift'], 5008: ['hourglass'], 5011: ['pouch'], 5012: ['potion-red'], 5013: ['potion-red', 5],
+  ...Object.fromEntries(range(1, 7).map(n => [8000 + n, ['chest-closed', n]])), 9901: ['boots'], 9902: ['crown'], 9903: ['scroll', 5],
+};
 const product = (id, name, sellType, price, limit, goods, cells) => row({
   id, name: name ? text(name) : 56001, description: 56000, sellType, price, limitedType: limit?.[0], limitedCount: limit?.[1],
-  imageType: name ? 0 : 1, ...(name ? icon('chest-closed') : {}),
+  imageType: name ? 0 : 1, ...(name ? icon(...pictures[id] ?? ['chest-closed']) : {}),
   itemType: goods.filter((_, i) => i % 2 === 0), itemValue: goods.filter((_, i) => i % 2), ...cells,
 });
 
@@ -12,8 +17,8 @@ product(1001, 'Good morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBu
 product(1002, 'A short break', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
 product(1003, 'Soup of the day', 1, 5000, [Day, 1], [211, 10, 5, 30], { detail: 1 });
 // Gems
-product(2001, null, Rubies, 10, null, [2, 100], { multiple: 50 });
-product(2002, null, Rubies, 90, [Week, 3], [2, 1000], { label: 'Best' });
+product(2001, null, Lanterns, 10, null, [2, 100], { multiple: 50 });
+product(2002, null, Lanterns, 90, [Week, 3], [2, 1000], { label: 'Best' });
 product(2003, null, 1, 50000, [Week, 1], [2, 200]);
 // Materials
 product(3001, null, Gems, 50, null, [21, 200], { multiple: 99 });
@@ -30,14 +35,14 @@ product(4004, null, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
 product(4005, null, Gems, 100, null, [145, 1], { multiple: 100 });
 product(4006, null, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 9 });
 // Packages
-product(5001, 'A month of mornings', Rubies, 100, null, [2, 300], { functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best' });
-product(5002, 'Key to the road up', Rubies, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [1], soldOutHide: 1 });
-product(5003, 'Key to the road further up', Rubies, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [2], soldOutHide: 1 });
+product(5001, 'A month of mornings', Lanterns, 100, null, [2, 300], { functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best' });
+product(5002, 'Key to the road up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [1], soldOutHide: 1 });
+product(5003, 'Key to the road further up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [2], soldOutHide: 1 });
 product(5004, 'Silver for Wick', Gems, 1500, [Ever, 1], [36, 100], { functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New' });
-product(5005, 'Two hands for treasure', Rubies, 120, [Ever, 1], [2, 200], { functionType: 4 });
+product(5005, 'Two hands for treasure', Lanterns, 120, [Ever, 1], [2, 200], { functionType: 4 });
 product(5006, 'A bigger shelf for soul stones', Gems, 500, [Ever, 5], [3001, 1], { functionType: 5, functionValue: [5], needClearStage: 15 });
 product(5007, 'The rattling box', Gems, 200, [Week, 3], [203, 1], { functionType: 11, functionValue: [3], mailboxId: 11 });
-product(5008, 'No more short breaks', Rubies, 300, [Ever, 1], [2, 500], { noAds: 1, soldOutHide: 1 });
+product(5008, 'No more short breaks', Lanterns, 300, [Ever, 1], [2, 500], { noAds: 1, soldOutHide: 1 });
 // A chain: each is better than the one before, and only one is on the table
 range(1, 3).forEach(step => product(5010 + step, `Wick's lunch, part ${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step, [Day, 1],
   [2, 20 * step, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, detail: 1 }));

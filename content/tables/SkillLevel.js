@@ -1,5 +1,5 @@
 // Twelve skills to use share what skills add to attack, six habits what they add to health and defence.
-const c = 4;
+const c = 1;
 for (const type of [1, 2]) {
   for (const level of range(1, 50)) {
     row({

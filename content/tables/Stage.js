@@ -26,7 +26,7 @@ const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0
   stage(id, worldId, number, depth, {
     name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
-      firstRewardItemType: [2, 141 + (number / 3 + place) % 3, 31], firstRewardItemValue: [100, 5, 5 + depth],
+      firstRewardItemType: [2, 141 + (number / 3 + place) % 3, 31, 36], firstRewardItemValue: [100, 5 + depth, 5 + depth, 50 + 4 * depth],
     }) : crowd(30, 120)),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
@@ -47,12 +47,12 @@ stages(31, 5, n => 6 * n, depth => ({ ...duel()(depth), ...pays(31, 2 + depth / 
 stages(32, 5, n => 6 * n + 6, depth => ({ ...duel()(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
 stages(51, 1, () => 12, post(30, 1));
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
-  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [3, 20], ...pays(23, 1, 24, 5),
+  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [10, 50], ...pays(23, 3, 24, 15),
 }));
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
   stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22], firstRewardItemValue: [20 * n], ...pays(22, 4 * n),
+    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36], firstRewardItemValue: [20 * n, 50 * n], ...pays(22, 5 * n, 36, 10 * n),
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }

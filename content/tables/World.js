@@ -17,7 +17,7 @@ world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { openWorld: 1, 
 world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { openWorld: 1, ...entry(125), majorReward: [23, 24] });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
   world(91 + i, 9, name, ['volcano-rim', 'snowy-pass', 'crystal-cave', 'deep-forest'][i], ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
-    { openWorld: 2, posX: i % 2 ? -200 : 200, posY: 300 * i, ...entry(135), majorReward: [22] }));
+    { openWorld: 2, posX: i % 2 ? -200 : 200, posY: 300 * i, ...entry(135), majorReward: [22, 36] }));
 world(101, 10, 'Hall of Promotion', 'castle-hall', 'trophy', { ...free, majorReward: [31] });
 world(131, 13, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', { ...entry(122), majorReward: [21, 2101] });
 world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), isRanking: 1, rankingType: 1, rankingGroup: 1, majorReward: [2, 31] });

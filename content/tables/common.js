@@ -52,6 +52,9 @@ const cost = (...parts) => ({
 /** A reward in the columns of missions. */
 const reward = (item, count) => ({ rewardItemType: item, rewardItemValue: Math.round(count) });
 
+/** The guide mission that asks to clear a stage. */
+const guideTo = stage => table('GuideMission').find(mission => +mission.criteriaType === 12 && +mission.criteriaCondition === stage).id;
+
 // ---- Stat bonuses
 
 /**
@@ -138,7 +141,7 @@ const regions = [
   { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
   { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
   { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
-  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Toad:night' },
+  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Moth' },
   { name: 'Forest, Upside Down', place: 'autumn-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
 ];
 
@@ -156,12 +159,12 @@ const folkNames = {
   'Ghost': 'Shy ghost', 'Ghost:ember': 'Blushing ghost', 'Ghost:moss': 'Seasick ghost',
   'Treant': 'King Bark', 'Treant:ember': 'King Bark, in autumn', 'Treant:frost': 'King Bark, in winter',
   'Dragon': 'Old Brimoth', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
-  'Toad': 'Old Grumblecap', 'Toad:night': 'Grumblecap, up late',
+  'Toad': 'Old Grumblecap', 'Moth': 'Madame Flicker',
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
 const folk = Object.keys(folkNames);
-const isBoss = look => /^(Treant|Toad|Dragon)/.test(look);
+const isBoss = look => /^(Treant|Toad|Dragon|Moth)/.test(look);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
 const monsterActor = look => 101 + folk.indexOf(look);
 
@@ -187,10 +190,10 @@ const heroes = [
 
 /** Companions: their figures are small cousins of things seen on the way. */
 const pets = [
-  { id: 1, name: 'Wobble', look: 'Slime:moss', element: 2 },
-  { id: 2, name: 'Button', look: 'Mushroom', element: 4 },
-  { id: 3, name: 'Flap', look: 'Bat', element: 3 },
-  { id: 4, name: 'Biscuit', look: 'Wolf:fox', element: 4 },
-  { id: 5, name: 'Boo', look: 'Ghost', element: 2 },
-  { id: 6, name: 'Pebble', look: 'Golem:crystal', element: 1 },
+  { id: 1, name: 'Wobble', look: 'Slime:moss', element: 2, story: 'Has no feet and still comes along.' },
+  { id: 2, name: 'Button', look: 'Mushroom', element: 4, story: 'Small, round, and easily lost behind sofas.' },
+  { id: 3, name: 'Flap', look: 'Bat', element: 3, story: 'Sleeps upside down. Snores upside down, too.' },
+  { id: 4, name: 'Biscuit', look: 'Wolf:fox', element: 4, story: 'Says he is a fox. We say nothing.' },
+  { id: 5, name: 'Boo', look: 'Ghost', element: 2, story: 'Afraid of the dark. Brings his own light.' },
+  { id: 6, name: 'Pebble', look: 'Golem:crystal', element: 1, story: 'Will be a mountain one day. No hurry.' },
 ];

@@ -87,7 +87,7 @@ public sealed class Driver(App app)
     }
 
     /// <summary>Presses and releases the middle of a node, then waits one frame for what follows.</summary>
-    public void Press(string path) => Press(WaitFor(path, seconds: 1));
+    public void Press(string path) => Press(Reach(path));
 
     public void Press(Node node)
     {
@@ -125,7 +125,7 @@ public sealed class Driver(App app)
     /// <summary>Holds a node down for some seconds.</summary>
     public void Hold(string path, float seconds)
     {
-        var point = PointOf(WaitFor(path, seconds: 1));
+        var point = PointOf(Reach(path));
         App.Input.Push(new InputEvent(InputKind.Down, Position: point));
         Step(Math.Max(1, (int)MathF.Ceiling(seconds / FrameSeconds)));
         App.Input.Push(new InputEvent(InputKind.Up, Position: point));
@@ -135,7 +135,7 @@ public sealed class Driver(App app)
     /// <summary>Drags from the middle of a node, x to the right, y up, in so many frames.</summary>
     public void Drag(string path, Vector2 by, int frames = 10)
     {
-        var point = PointOf(WaitFor(path, seconds: 1));
+        var point = PointOf(Reach(path));
         App.Input.Push(new InputEvent(InputKind.Down, Position: point));
         Step();
         for (var i = 1; i <= frames; i++)
@@ -190,6 +190,18 @@ public sealed class Driver(App app)
         }
     }
 
+    /// <summary>Boxes open outside the frame, where no player presses them.</summary>
+    private Node Reach(string path)
+    {
+        Node? node = null;
+        StepUntil(() => (node = Find(path)) is not null && (node.Get<Collider>() is not { } area || IsInFrame(area)), $"{path} is in sight", 1);
+        return node!;
+
+        bool IsInFrame(Collider area) => new Rect(0, 0, Projection.Width, Projection.Height).Contains(PlaceOf(area));
+    }
+
+    private Vector2 PlaceOf(Collider area) => App.Cameras.For(area.Node.Layer).ToFrame(area.WorldBounds().Center);
+
     private Vector2 PointOf(Node node)
     {
         if (node.Get<Collider>() is not { IsRunning: true } collider)
@@ -197,15 +209,14 @@ public sealed class Driver(App app)
             throw new DriverException($"{node} takes no press.", App);
         }
 
-        var point = App.Cameras.For(node.Layer).ToFrame(collider.WorldBounds().Center);
+        var point = PlaceOf(collider);
         var top = App.Input.NodeAt(point);
         return top == node ? point : throw new DriverException(
             top is null ? $"{node} can't be pressed at {point}: it is cut off or not drawn." : $"{node} lies under {top}.", App);
     }
 
     private bool IsOnTop(Node node) =>
-        node.Get<Collider>() is { IsRunning: true } collider
-        && App.Input.NodeAt(App.Cameras.For(node.Layer).ToFrame(collider.WorldBounds().Center)) == node;
+        node.Get<Collider>() is { IsRunning: true } collider && App.Input.NodeAt(PlaceOf(collider)) == node;
 
     private static bool EndsWith(Node node, string path)
     {

@@ -80,18 +80,22 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Routines_run_to_their_first_wait_and_stand_still_while_hidden()
+    public void Routines_run_to_their_first_wait_go_on_in_the_next_frame_and_stand_still_while_hidden()
     {
         var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
         recorder.Marks.Clear();
-        var routine = recorder.StartRoutine(recorder.Steps());
-        Assert.Equal(["step 1"], recorder.Marks);
-        recorder.Node.SetActive(false);
-        _test.Step(5);
-        recorder.Node.SetActive(true);
+        Routine? routine = null;
+        _test.App.Post(() => routine = recorder.StartRoutine(recorder.Steps()));
         _test.Step();
-        Assert.Contains("step 2", recorder.Marks);
-        _test.Step(7);
+        Assert.Equal(["step 1"], recorder.Marks);
+        _test.Step();
+        Assert.Equal("step 2", recorder.Marks[^1]);
+        recorder.Node.SetActive(false);
+        _test.Step(20);
+        recorder.Node.SetActive(true);
+        _test.Step(5);
+        Assert.False(routine!.IsDone);
+        _test.Step(2);
         Assert.True(routine.IsDone);
         Assert.Equal("step 3", recorder.Marks[^1]);
     }

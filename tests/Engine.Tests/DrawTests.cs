@@ -85,12 +85,17 @@ public sealed class DrawTests : IDisposable
             Sprite(panel, _atlas, 0).Node.AddChild("Label").Add<UILabel>().Text = $"{i}";
         }
 
+        var hidden = panel.Children[^1].Child("Label")!.Get<UILabel>()!;
+        _test.Step(3);
+        hidden.Node.SetActive(false);
         _test.Step(3);
         var version = _test.App.DrawList.Version;
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
         {
             panel.Children[i].Get<UISprite>()!.Image = "dot";
+            hidden.Text = i % 2 == 0 ? "even" : "odd";
+            hidden.Node.Position = new Vector3(i, 0, 0);
             _test.App.Step(1 / 60f);
         }
 

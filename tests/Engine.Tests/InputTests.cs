@@ -54,6 +54,41 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_world_seen_in_perspective_is_pressed_and_dragged_where_it_is_seen()
+    {
+        var camera = _test.Root.AddChild("Camera").Add<PerspectiveCamera>();
+        camera.Node.Rotation = new Vector3(-45, 0, 0);
+        var ground = _test.Root.AddChild("Ground").Add<UIScrollView>();
+        ground.Node.Layer = Layers.World;
+        (ground.Movement, ground.ClipRegion) = (Movement.Free, new Vector4(0, 0, 1000, 1200));
+        var far = Button(ground.Node, "Far");
+        far.Node.Position = new Vector3(600, 900, 0);
+        far.Node.Rotation = new Vector3(-45, 0, 0);
+        far.Node.Add<UIDragScrollView>();
+        Button(ground.Node, "Left");
+        Button(ground.Node, "Near").Node.Position = new Vector3(1800, -900, 0);
+        ground.MoveBy(new Vector2(-600, -330));
+        var place = Place();
+        Assert.Equal((true, true), (place.Y < 640, _test.App.Input.NodeAt(place) == far.Node));
+
+        _test.App.Input.Push(new InputEvent(InputKind.Down, Position: place));
+        _test.Step();
+        for (var i = 1; i <= 6; i++)
+        {
+            _test.App.Input.Push(new InputEvent(InputKind.Move, Position: place + new Vector2(-10 * i, -15 * i)));
+            _test.Step();
+        }
+
+        Assert.InRange(Vector2.Distance(Place(), place + new Vector2(-60, -90)), 0, 2);
+
+        (camera.FieldOfView, ground.ClipRegion) = (15, null);
+        Assert.NotSame(far.Node, _test.App.Input.NodeAt(place));
+        Assert.Same(far.Node, _test.App.Input.NodeAt(Place()));
+
+        Vector2 Place() => _test.App.Cameras.World.ToFrame(far.Node.WorldPosition);
+    }
+
+    [Fact]
     public void A_tap_within_one_frame_is_seen_by_all()
     {
         var button = Button(_test.Root, "A");
@@ -126,6 +161,11 @@ public sealed class InputTests : IDisposable
         Assert.Equal(group, Hit());
         group.AddChild("Back").Add<UISprite>().Depth = 2;
         Assert.Equal(under, Hit());
+
+        // Of panels of one depth the later one is drawn above all of the other.
+        var list = low.AddChild("List");
+        list.Add<UIPanel>().Depth = 1;
+        Assert.Equal(Button(list, "Row", depth: -5).Node, Hit());
 
         Node? Hit() => _test.App.Input.NodeAt(new(360, 640));
     }

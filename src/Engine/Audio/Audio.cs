@@ -146,7 +146,11 @@ public sealed class AudioSource : Component
 
     public void Stop()
     {
-        _output?.Stop(_token);
+        if (_token is not null)
+        {
+            _output?.Stop(_token);
+        }
+
         foreach (var (token, _) in _once)
         {
             _output?.Stop(token);

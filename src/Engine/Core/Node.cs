@@ -6,7 +6,7 @@ namespace Brimoth.Engine;
 /// A named place in the tree. Everything in the game is a node or a <see cref="Component"/> on one.
 /// A tree that hangs under no <see cref="App"/> is a stored template: it runs no hook.
 /// </summary>
-public sealed class Node
+public sealed partial class Node
 {
     private static readonly List<Node> NoChildren = [];
     private static readonly List<Component> NoComponents = [];
@@ -16,12 +16,6 @@ public sealed class Node
     private List<Component> _components = NoComponents;
     private bool _activeSelf = true;
     private int? _layer;
-    private Vector3 _position;
-    private Vector3 _rotation;
-    private Vector3 _scale = Vector3.One;
-    private Matrix4x4 _world;
-    private bool _worldValid;
-    private bool _isOnlyMoved = true;
 
     public Node(string name) => Name = name;
 
@@ -113,6 +107,12 @@ public sealed class Node
 
         ActiveInHierarchy = active;
         App?.Painter.StructureChanged();
+        if (active && HasDrawn)
+        {
+            // It may have moved meanwhile.
+            Drawing?.Touch();
+        }
+
         for (var i = 0; i < _components.Count;)
         {
             var component = _components[i];
@@ -133,334 +133,6 @@ public sealed class Node
     /// </summary>
     private static int After<T>(T last, int index, List<T> all) where T : class =>
         index < all.Count && all[index] == last ? index + 1 : 0;
-
-    // ---- Place. Units are design units below "UI Root", x right, y up; angles are degrees.
-
-    public Vector3 Position
-    {
-        get => _position;
-        set
-        {
-            if (_position != value)
-            {
-                _position = value;
-                DropWorld();
-            }
-        }
-    }
-
-    public Vector3 Rotation
-    {
-        get => _rotation;
-        set
-        {
-            if (_rotation != value)
-            {
-                _rotation = value;
-                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                DropWorld();
-            }
-        }
-    }
-
-    public Vector3 Scale
-    {
-        get => _scale;
-        set
-        {
-            if (_scale != value)
-            {
-                _scale = value;
-                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                DropWorld();
-            }
-        }
-    }
-
-    /// <summary>From this node's space to the world's.</summary>
-    public Matrix4x4 World => WorldReference;
-
-    internal ref readonly Matrix4x4 WorldReference
-    {
-        get
-        {
-            if (!_worldValid)
-            {
-                _worldValid = true;
-                if (Parent is not null && _isOnlyMoved)
-                {
-                    // Most nodes are only moved.
-                    ref readonly var above = ref Parent.WorldReference;
-                    _world = above;
-                    _world.Translation = Vector3.Transform(_position, above);
-                    return ref _world;
-                }
-
-                const float Radians = MathF.PI / 180;
-                _world = Matrix4x4.CreateScale(_scale);
-                if (_rotation != Vector3.Zero)
-                {
-                    _world *= Matrix4x4.CreateRotationX(_rotation.X * Radians)
-                        * Matrix4x4.CreateRotationY(_rotation.Y * Radians)
-                        * Matrix4x4.CreateRotationZ(_rotation.Z * Radians);
-                }
-
-                _world.Translation = _position;
-                if (Parent is not null)
-                {
-                    _world *= Parent.WorldReference;
-                }
-            }
-
-            return ref _world;
-        }
-    }
-
-    public Vector3 WorldPosition
-    {
-        get => World.Translation;
-        set => Position = Parent is null ? value : Parent.ToLocal(value);
-    }
-
-    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
-
-    /// <summary>A node with a scale of 0 has no inverse: every point then reads as its origin.</summary>
-    public Vector3 ToLocal(Vector3 world) =>
-        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
-
-    /// <summary>
-    /// True for a leaf that was only moved since its matrix was last asked for: what moves all the time is drawn by its
-    /// parent's matrix and <see cref="Position"/>, and needs none of its own.
-    /// </summary>
-    internal bool IsLoose => !_worldValid && _isOnlyMoved && _children == NoChildren && Parent is not null;
-
-    private void DropWorld()
-    {
-        if (HasDrawn)
-        {
-            Drawing?.Touch();
-        }
-
-        // A node whose matrix is not valid has no valid one below it.
-        if (!_worldValid)
-        {
-            return;
-        }
-
-        _worldValid = false;
-
-        for (var i = 0; i < _children.Count; i++)
-        {
-            _children[i].DropWorld();
-        }
-    }
-
-    // ---- Lookup. Names are data: only direct children count, hidden ones included.
-
-    public Node? Child(string name)
-    {
-        foreach (var child in _children)
-        {
-            if (child.Name == name)
-            {
-                return child;
-            }
-        }
-
-        return null;
-    }
-
-    public Node? Child(int index) => (uint)index < (uint)_children.Count ? _children[index] : null;
-
-    /// <summary>Direct children step by step: "UI/HP".</summary>
-    public Node? Path(string path)
-    {
-        var node = this;
-        var rest = path.AsSpan();
-        while (node is not null && rest.Length > 0)
-        {
-            var slash = rest.IndexOf('/');
-            var name = slash < 0 ? rest : rest[..slash];
-            rest = slash < 0 ? [] : rest[(slash + 1)..];
-            Node? next = null;
-            foreach (var child in node._children)
-            {
-                if (name.SequenceEqual(child.Name))
-                {
-                    next = child;
-                    break;
-                }
-            }
-
-            node = next;
-        }
-
-        return node;
-    }
-
-    /// <summary>The nearest node of that name at any depth below this one.</summary>
-    public Node? Below(string name)
-    {
-        for (var depth = 1; ; depth++)
-        {
-            var (found, isDeeper) = AtDepth(name, depth);
-            if (found is not null || !isDeeper)
-            {
-                return found;
-            }
-        }
-    }
-
-    /// <summary>Level by level without a list: trees are wide, not deep.</summary>
-    private (Node? Found, bool IsDeeper) AtDepth(string name, int depth)
-    {
-        var isDeeper = false;
-        foreach (var child in _children)
-        {
-            if (depth == 1)
-            {
-                if (child.Name == name)
-                {
-                    return (child, true);
-                }
-
-                isDeeper |= child._children.Count > 0;
-            }
-            else if (child._children.Count > 0)
-            {
-                var (found, deeper) = child.AtDepth(name, depth - 1);
-                if (found is not null)
-                {
-                    return (found, true);
-                }
-
-                isDeeper |= deeper;
-            }
-        }
-
-        return (null, isDeeper);
-    }
-
-    /// <summary>The first node below this one, depth first, whose name holds <paramref name="part"/>.</summary>
-    public Node? BelowContaining(string part)
-    {
-        foreach (var child in _children)
-        {
-            if (child.Name.Contains(part, StringComparison.Ordinal))
-            {
-                return child;
-            }
-
-            if (child.BelowContaining(part) is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    /// <summary>True for this node itself and for all below it.</summary>
-    public bool Contains(Node? node)
-    {
-        for (; node is not null; node = node.Parent)
-        {
-            if (node == this)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    public T? Get<T>() where T : class
-    {
-        foreach (var component in _components)
-        {
-            if (component is T found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    public Component? Get(Type type)
-    {
-        foreach (var component in _components)
-        {
-            if (type.IsInstanceOfType(component))
-            {
-                return component;
-            }
-        }
-
-        return null;
-    }
-
-    /// <summary>The nearest one on this node or above it.</summary>
-    public T? GetAbove<T>() where T : class
-    {
-        for (var node = this; node is not null; node = node.Parent)
-        {
-            if (node.Get<T>() is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    /// <summary>The first one on this node or below it, depth first, hidden ones included.</summary>
-    public T? GetBelow<T>() where T : class
-    {
-        if (Get<T>() is { } own)
-        {
-            return own;
-        }
-
-        foreach (var child in _children)
-        {
-            if (child.GetBelow<T>() is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    /// <summary>All on this node and below it, depth first; a fresh list that stays whole while the tree changes.</summary>
-    public List<T> AllBelow<T>(bool activeOnly = false) where T : class
-    {
-        var found = new List<T>();
-        Collect(found, activeOnly);
-        return found;
-    }
-
-    private void Collect<T>(List<T> found, bool activeOnly) where T : class
-    {
-        if (activeOnly && !ActiveInHierarchy)
-        {
-            return;
-        }
-
-        foreach (var component in _components)
-        {
-            if (component is T match)
-            {
-                found.Add(match);
-            }
-        }
-
-        foreach (var child in _children)
-        {
-            child.Collect(found, activeOnly);
-        }
-    }
 
     // ---- Order. Child order is list order, arrow order and layout order.
 
@@ -516,9 +188,9 @@ public sealed class Node
             return;
         }
 
-        if (Contains(parent))
+        if (Contains(parent) || parent.IsDestroyed)
         {
-            throw new InvalidOperationException($"{this} can't move below itself.");
+            throw new InvalidOperationException($"{this} can't move below {(parent.IsDestroyed ? "what is destroyed" : "itself")}.");
         }
 
         Parent?._children.Remove(this);

@@ -2,28 +2,31 @@ using System.Collections;
 
 namespace Brimoth.Engine;
 
-/// <summary>What a routine yields to wait for something else than the next frame.</summary>
+/// <summary>What a routine yields to wait for something else than the next frame. Routines may share one.</summary>
 public sealed class Wait
 {
-    private readonly Func<App, double, bool> _isOver;
+    private readonly Func<bool>? _condition;
+    private readonly float _seconds;
+    private readonly bool _isReal;
 
-    private Wait(Func<App, double, bool> isOver) => _isOver = isOver;
+    private Wait(float seconds, bool isReal, Func<bool>? condition = null) => (_seconds, _isReal, _condition) = (seconds, isReal, condition);
 
     /// <summary>The end of this frame, after drawing.</summary>
-    public static Wait EndOfFrame { get; } = new((_, _) => true);
+    public static Wait EndOfFrame { get; } = new(0, isReal: false);
 
-    public static Wait Seconds(float seconds) => new((app, since) => app.Time.Now - since >= seconds);
-
-    public static Wait Until(Func<bool> condition) => new((_, _) => condition());
+    public static Wait Seconds(float seconds) => new(seconds, isReal: false);
 
     /// <summary>Seconds that ignore the time scale.</summary>
-    public static Wait RealSeconds(float seconds)
-    {
-        var left = (double)seconds;
-        return new((app, _) => (left -= app.Time.RealDelta) <= 0);
-    }
+    public static Wait RealSeconds(float seconds) => new(seconds, isReal: true);
 
-    internal bool IsOver(App app, double since) => _isOver(app, since);
+    public static Wait Until(Func<bool> condition) => new(0, isReal: false, condition);
+
+    /// <param name="waited">Seconds so far; a hidden routine's stand still.</param>
+    internal bool IsOver(Clock time, ref double waited)
+    {
+        waited += _isReal ? time.RealDelta : time.Delta;
+        return _condition?.Invoke() ?? waited >= _seconds;
+    }
 }
 
 /// <summary>A running iterator. Yield a routine to wait for its end.</summary>
@@ -32,7 +35,10 @@ public sealed class Routine
     private readonly Stack<IEnumerator> _steps = new();
     private readonly App _app;
     private object? _wait;
-    private double _since;
+    private double _waited;
+
+    /// <summary>In which it began to wait.</summary>
+    private long _frame = -1;
 
     internal Routine(App app, Component owner, IEnumerator steps, string? name)
     {
@@ -94,7 +100,8 @@ public sealed class Routine
                 }
 
                 _wait = steps.Current;
-                _since = _app.Time.Now;
+                _waited = 0;
+                _frame = _app.Frame;
                 return;
             }
         }
@@ -106,14 +113,13 @@ public sealed class Routine
         Stop();
     }
 
-    private bool IsOver() => _wait switch
+    private bool IsOver() => WaitsForEndOfFrame || (_app.Frame > _frame && _wait switch
     {
-        null => true,
-        Wait wait => wait.IsOver(_app, _since),
+        Wait wait => wait.IsOver(_app.Time, ref _waited),
         Routine routine => routine.IsDone,
         Task task => task.IsCompleted,
         _ => true,
-    };
+    });
 }
 
 internal sealed class RoutineRunner(App app)
@@ -133,7 +139,6 @@ internal sealed class RoutineRunner(App app)
         return routine;
     }
 
-    /// <summary>Routines started in this step already ran up to their first wait; they go on in the next frame.</summary>
     public void Run(bool endOfFrame)
     {
         var count = _all.Count;

@@ -27,6 +27,9 @@ public sealed class Template
     /// <summary>True for the file of colours and looks, which is no tree.</summary>
     public bool IsStyle => _root?.Name == "Style";
 
+    /// <summary>True when it has parameters without default: it only stands inside other templates.</summary>
+    public bool IsPiece => ReadParameters().ContainsValue(null!);
+
     internal XElement? Root => _root;
 
     public static Template Parse(string file, byte[] text)
@@ -40,6 +43,40 @@ public sealed class Template
         {
             return new Template(file, null, $"{file}({e.LineNumber}): {e.Message}");
         }
+    }
+
+    /// <summary>"title=3 at='0 40' icon": the last one has no default.</summary>
+    internal Dictionary<string, string> ReadParameters()
+    {
+        var parameters = new Dictionary<string, string>();
+        var rest = (_root?.Attribute("params")?.Value ?? "").AsSpan().Trim();
+        while (rest.Length > 0)
+        {
+            var end = rest.IndexOfAny(' ', '=');
+            var name = (end < 0 ? rest : rest[..end]).ToString();
+            rest = end < 0 ? [] : rest[end..];
+            if (rest is ['=', '\'', ..])
+            {
+                rest = rest[2..];
+                var quote = rest.IndexOf('\'');
+                parameters[name] = (quote < 0 ? rest : rest[..quote]).ToString();
+                rest = quote < 0 ? [] : rest[(quote + 1)..];
+            }
+            else if (rest is ['=', ..])
+            {
+                var space = rest.IndexOf(' ');
+                parameters[name] = (space < 0 ? rest[1..] : rest[1..space]).ToString();
+                rest = space < 0 ? [] : rest[space..];
+            }
+            else
+            {
+                parameters[name] = null!;
+            }
+
+            rest = rest.TrimStart();
+        }
+
+        return parameters;
     }
 
     /// <summary>

@@ -11,6 +11,9 @@ public sealed class Rig : FreeRenderer, IMoving
     private RigFile? _file;
     private string _skin = "normal";
 
+    /// <summary>Slot to the picture that code put there.</summary>
+    private Dictionary<string, string>? _parts;
+
     [NotCopied]
     private RigPose? _pose;
 
@@ -28,7 +31,7 @@ public sealed class Rig : FreeRenderer, IMoving
 
     bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
 
-    /// <summary>Another file begins without animation.</summary>
+    /// <summary>Another file begins without animation, in its own parts.</summary>
     public RigFile? File
     {
         get => _file;
@@ -38,6 +41,7 @@ public sealed class Rig : FreeRenderer, IMoving
             {
                 _file = value;
                 _pose = null;
+                _parts = null;
                 Clear();
             }
         }
@@ -113,8 +117,30 @@ public sealed class Rig : FreeRenderer, IMoving
         _pose?.Play(null);
     }
 
-    /// <summary>Shows another picture of the rig's atlas in a slot; null brings the skin's own back.</summary>
-    public void SetPart(string slot, string? image) => (_pose ??= Pose())?.SetPart(slot, image);
+    /// <summary>
+    /// Shows another picture of the rig's atlas in a slot, "" none, and null the skin's own again. False, and no change, when the
+    /// atlas lacks it.
+    /// </summary>
+    public bool SetPart(string slot, string? image)
+    {
+        if (image is { Length: > 0 } && _file?.Atlas?.Find(image) is null)
+        {
+            return false;
+        }
+
+        _parts ??= [];
+        if (image is null)
+        {
+            _parts.Remove(slot);
+        }
+        else
+        {
+            _parts[slot] = image;
+        }
+
+        _pose?.SetPart(slot, image);
+        return true;
+    }
 
     protected internal override void OnEnable()
     {
@@ -176,19 +202,30 @@ public sealed class Rig : FreeRenderer, IMoving
 
         var pose = new RigPose(_file, skin);
         pose.Play(_animation);
+        foreach (var (slot, image) in _parts ?? [])
+        {
+            pose.SetPart(slot, image);
+        }
+
         return pose;
     }
 
     protected internal override void Draw(DrawList list, Projection projection, Rect? clip, float alpha)
     {
         var color = Color.WithAlpha(Color.A * Alpha * alpha);
-        if (color.A <= 0 || (_pose ??= Pose()) is not { } pose)
+        if (color.A > 0 && (_pose ??= Pose()) is { } pose)
         {
-            return;
+            pose.Draw(list, ToFrame(projection), Time, color.Pack(), clip, withShadow: Node.Get<RigShadow>() is null);
         }
-
-        // The file's y grows downwards.
-        var toFrame = Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? 1 : -1) * ToFrame(Node, projection);
-        pose.Draw(list, toFrame, _animation is { Seconds: > 0 } a ? _elapsed / a.Seconds : 0, color.Pack(), clip);
     }
+
+    internal void DrawShadow(DrawList list, Projection projection, Rect? clip, float alpha) =>
+        (_pose ??= Pose())?.DrawShadow(list, ToFrame(projection), Time, Color.White.WithAlpha(Color.A * Alpha * alpha).Pack(), clip);
+
+    /// <summary>From 0 to 1.</summary>
+    private float Time => _animation is { Seconds: > 0 } animation ? _elapsed / animation.Seconds : 0;
+
+    /// <summary>The file's y grows downwards.</summary>
+    private Matrix3x2 ToFrame(Projection projection) =>
+        Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? 1 : -1) * ToFrame(Node, projection);
 }

@@ -24,13 +24,12 @@ public sealed class Collider : Component
     internal bool IsAt(Vector2 position, Cameras cameras)
     {
         var layer = Node.Layer;
-        if (!cameras.Sees(layer) || !Matrix4x4.Invert(Node.World, out var toLocal))
+        var camera = cameras.For(layer);
+        if (!cameras.Sees(layer) || camera.ToLocal(position, Node) is not { } point)
         {
             return false;
         }
 
-        var world = cameras.For(layer).ToWorld(position);
-        var point = Vector3.Transform(world, toLocal);
         if (Size.X != 0 || Size.Y != 0)
         {
             if (MathF.Abs(point.X - Center.X) > Size.X / 2 || MathF.Abs(point.Y - Center.Y) > Size.Y / 2)
@@ -38,14 +37,14 @@ public sealed class Collider : Component
                 return false;
             }
         }
-        else if (Node.Get<UIWidget>()?.LocalRect.Contains(new(point.X, point.Y)) != true)
+        else if (Node.Get<UIWidget>()?.LocalRect.Contains(point) != true)
         {
             return false;
         }
 
         for (var node = Node; node is not null; node = node.Parent)
         {
-            if (node.HasDrawn && node.Get<UIPanel>() is { ClipRegion: not null } panel && !panel.Shows(world))
+            if (node.HasDrawn && node.Get<UIPanel>() is { ClipRegion: not null } panel && !panel.Shows(position, camera))
             {
                 return false;
             }

@@ -24,6 +24,7 @@ internal sealed class Painter
     private bool _hadGui;
     private int _search;
     private DrawList.Mark _mark;
+    private Projection _world = Projection.UI;
 
     public Painter(App app)
     {
@@ -40,18 +41,6 @@ internal sealed class Painter
     /// <summary>Nodes, components, flags, depths or layers: widgets are looked for anew.</summary>
     public void StructureChanged() => _isStructureChanged = true;
 
-    /// <summary>The world's camera moved.</summary>
-    public void WorldMoved()
-    {
-        foreach (var panel in _panels)
-        {
-            if (panel.IsWorld)
-            {
-                panel.Touch();
-            }
-        }
-    }
-
     public void Reorder(UIWidget widget) => widget.PanelDrawing?.Reorder();
 
     /// <summary>Texts are laid out and drawn anew.</summary>
@@ -61,6 +50,8 @@ internal sealed class Painter
         {
             label.DropLook();
         }
+
+        _gui.DropLook();
     }
 
     public void Paint()
@@ -72,6 +63,18 @@ internal sealed class Painter
             foreach (var panel in _panels)
             {
                 panel.Touch();
+            }
+        }
+
+        if (_world != _app.Cameras.World)
+        {
+            _world = _app.Cameras.World;
+            foreach (var panel in _panels)
+            {
+                if (panel.IsWorld)
+                {
+                    panel.Touch();
+                }
             }
         }
 
@@ -235,7 +238,7 @@ internal sealed class Painter
         DrawFree(list, ref next, int.MaxValue);
     }
 
-    private Projection ProjectionOf(PanelDrawing panel) => panel.IsWorld ? _app.Cameras.World : Projection.UI;
+    private Projection ProjectionOf(PanelDrawing panel) => panel.IsWorld ? _world : Projection.UI;
 
     /// <summary>Finds for each renderer the batch that it follows, and sorts those at one place.</summary>
     private void PlaceFree(int last)
@@ -307,32 +310,4 @@ internal sealed class Painter
         public int Number;
         public float Z;
     }
-}
-
-/// <summary>What is seen, and through what.</summary>
-public sealed class Cameras
-{
-    private readonly App _app;
-    private Projection _world = Projection.UI;
-
-    internal Cameras(App app) => _app = app;
-
-    /// <summary>How <see cref="Layers.World"/> is seen: moved and zoomed. It lies behind all else.</summary>
-    public Projection World
-    {
-        get => _world;
-        set
-        {
-            if (_world != value)
-            {
-                _world = value;
-                _app.Painter.WorldMoved();
-            }
-        }
-    }
-
-    /// <summary>What is not seen can't be pressed either.</summary>
-    public bool Sees(int layer) => (layer == Layers.SleepMode) == (_app.UILayer == Layers.SleepMode);
-
-    public Projection For(int layer) => layer == Layers.World ? _world : Projection.UI;
 }

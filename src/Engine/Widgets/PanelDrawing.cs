@@ -110,11 +110,16 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
 
         foreach (var widget in _last)
         {
-            // Those still here get their batch anew; the others are not drawn any more.
             if (widget.PanelDrawing == this)
             {
+                widget.PanelDrawing = null;
                 widget.Batch = -1;
             }
+        }
+
+        foreach (var widget in _found)
+        {
+            widget.PanelDrawing = this;
         }
 
         _isDirty = _isRegrouped = true;
@@ -170,9 +175,13 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
         var clip = Above?.Clip;
         if (Panel is { ClipArea: { } area })
         {
-            var a = projection.ToFrame(Panel.Node.ToWorld(new(area.X, area.Y, 0)));
-            var b = projection.ToFrame(Panel.Node.ToWorld(new(area.Right, area.Bottom, 0)));
-            var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (var corner in (ReadOnlySpan<Vector2>)[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Bottom), new(area.Right, area.Bottom)])
+            {
+                var place = projection.ToFrame(Panel.Node.ToWorld(new(corner, 0)));
+                (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+            }
+
             if (clip is { } outer)
             {
                 min = Vector2.Max(min, new(outer.X, outer.Y));

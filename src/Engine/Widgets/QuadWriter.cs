@@ -23,6 +23,12 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
     public void Write(UIWidget widget)
     {
         var node = widget.Node;
+        if (projection.Lens is { } lens)
+        {
+            WriteThrough(lens, widget, in node.WorldReference);
+            return;
+        }
+
         if (!node.IsLoose)
         {
             Write(widget, in node.WorldReference, default);
@@ -120,6 +126,67 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
             }
 
             _quads += IsOutside(target) ? 0 : run.Quads;
+        }
+    }
+
+    private void WriteThrough(Lens lens, UIWidget widget, in Matrix4x4 world)
+    {
+        var part = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
+        ref readonly var plain = ref widget.Plain(out var quads);
+        if (plain.Texture is { } texture)
+        {
+            WriteThrough(lens, texture, [
+                new(plain.From, plain.UvFrom, plain.Color),
+                new(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), plain.Color),
+                new(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), plain.Color),
+                new(plain.To, plain.UvTo, plain.Color)], world, part);
+            return;
+        }
+
+        var vertices = quads is null ? [] : quads.Vertices;
+        foreach (ref readonly var run in quads is null ? [] : quads.Runs)
+        {
+            for (var i = 0; i < run.Quads; i++)
+            {
+                WriteThrough(lens, run.Texture, vertices[..4], world, part);
+                vertices = vertices[4..];
+            }
+        }
+    }
+
+    /// <summary>A GPU spreads a picture evenly over a quad. One that leans away is cut into pieces, so that this doesn't show.</summary>
+    private void WriteThrough(Lens lens, Texture texture, scoped ReadOnlySpan<Vertex> quad, in Matrix4x4 world, uint part)
+    {
+        var (near, far) = (float.MaxValue, 0f);
+        foreach (ref readonly var vertex in quad)
+        {
+            var depth = lens.DepthOf(Vector3.Transform(new Vector3(vertex.Position, 0), world));
+            (near, far) = (MathF.Min(near, depth), MathF.Max(far, depth));
+        }
+
+        var pieces = Math.Clamp((int)MathF.Ceiling(((far / near) - 1.002f) * 16), 1, 16);
+        for (var row = 0; row < pieces; row++)
+        {
+            for (var column = 0; column < pieces; column++)
+            {
+                var target = Reserve(texture, 1);
+                for (var corner = 0; corner < 4; corner++)
+                {
+                    var x = (column + (corner & 1)) / (float)pieces;
+                    var y = (row + (corner >> 1)) / (float)pieces;
+                    var place = Vector2.Lerp(
+                        Vector2.Lerp(quad[0].Position, quad[1].Position, x), Vector2.Lerp(quad[2].Position, quad[3].Position, x), y);
+                    var uv = Vector2.Lerp(Vector2.Lerp(quad[0].Uv, quad[1].Uv, x), Vector2.Lerp(quad[2].Uv, quad[3].Uv, x), y);
+                    var below = (uint)(y * 256);
+                    var color = quad[0].Color == quad[2].Color
+                        ? quad[0].Color
+                        : Fade(quad[0].Color, 256 - below) + Fade(quad[2].Color, below);
+                    target[corner] = new Vertex(
+                        projection.ToFrame(Vector3.Transform(new Vector3(place, 0), world)), uv, part < 256 ? Fade(color, part) : color);
+                }
+
+                _quads += IsOutside(target) ? 0 : 1;
+            }
         }
     }
 

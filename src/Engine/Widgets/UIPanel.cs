@@ -73,9 +73,9 @@ public class UIPanel : Component
         ? new Rect(r.X + _clipOffset.X - (r.Z / 2), r.Y + _clipOffset.Y - (r.W / 2), r.Z, r.W)
         : null;
 
-    /// <summary>False for a point in world space that the clip region cuts off.</summary>
-    public bool Shows(Vector3 world) =>
-        ClipArea is not { } area || Node.ToLocal(world) is var point && area.Contains(new(point.X, point.Y));
+    /// <summary>False for a place of the frame that the clip region cuts off.</summary>
+    internal bool Shows(Vector2 frame, Projection camera) =>
+        ClipArea is not { } area || (camera.ToLocal(frame, Node) is { } point && area.Contains(point));
 
     /// <summary>
     /// How far a rectangle of the panel's own space would have to move to lie inside the clip region. One that is larger

@@ -135,6 +135,14 @@ public class UIScrollView : UIPanel, IMoving
             App.Motion.Add(this);
         }
 
+        if (App.Cameras.For(Node.Layer) is { Lens: not null } camera
+            && camera.ToLocal(Touch.Current.Position, Node) is { } to
+            && camera.ToLocal(Touch.Current.Position - new Vector2(delta.X, -delta.Y), Node) is { } from)
+        {
+            // Under a zoomed camera the content still keeps to the pointer.
+            delta = to - from;
+        }
+
         delta = new Vector2(room.X > 0 ? delta.X : 0, room.Y > 0 ? delta.Y : 0);
         var beyond = OffsetInside(ContentBounds);
         delta *= new Vector2(beyond.X != 0 ? 0.5f : 1, beyond.Y != 0 ? 0.5f : 1);

@@ -1,22 +1,17 @@
 namespace Brimoth;
 
 /// <summary>The kinds of stat bonus: which stat one changes, for whom, how it adds up, and how it is named.</summary>
-public sealed class DesignContentsFunction : Table<DesignContentsFunction.Data>
+public sealed class DesignContentsFunction()
+    : KeyTable<int, DesignContentsFunction.Data>(r => new Data(r), row => row._id, logDuplicates: true)
 {
-    public Dictionary<int, Data> _dicData = [];
-
-    public Data? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
-
     public override void CalcData()
     {
-        _dicData = First(r => r._id, log: true);
+        base.CalcData();
         for (var i = 0; i < _data.Count; i++)
         {
             _data[i]._index = i;
         }
     }
-
-    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {

@@ -95,7 +95,7 @@ public sealed partial class LoginScene
                 Login();
                 break;
             case "ServerListOpenButton":
-                ShowDeveloperScreen("PopupServerSelect");
+                PopupManager.Instance.Show<PopupServerSelect>(PopupManager.PopupAnimation.Open)?.InitPopup();
                 break;
             case "Create":
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate);

@@ -307,9 +307,8 @@ public sealed partial class LoginScene : SceneBase
         }
         else
         {
-            // Its consent flow goes on with the next step, unless it never answers.
+            // Goes on with the next step, also when nobody answers the question of consent.
             AdsIntegration.Instance.Init();
-            Invoke(nameof(GoOnWithoutConsent), 10);
         }
 
         static DateTime? Time(string key) =>
@@ -333,15 +332,8 @@ public sealed partial class LoginScene : SceneBase
         }
     }
 
-    public void GoOnWithoutConsent()
-    {
-        Log.Output.Warn("The advertising service never answered about consent; the login goes on.");
-        CheckPolicyAgree();
-    }
-
     public void CheckPolicyAgree()
     {
-        CancelInvoke(nameof(GoOnWithoutConsent));
         StartWatch.Step("terms");
         var version = (short)Math.Clamp(Number("SERVICE_POLICY_VERSION", 1), 0, short.MaxValue);
         if (short.TryParse(Option.GetOption(Option.OptionType.ServicesPolicy, ""), CultureInfo.InvariantCulture, out var agreed)

@@ -32,13 +32,16 @@ public class ItemCard : BaseCard
     private UILabel? _count;
     private bool _isTouchLock;
 
+    /// <summary>This card names the sub-grade of the equipment that it shows.</summary>
+    private bool _hasSubGrade;
+
     /// <summary>A hero piece shows how far it is to the hero.</summary>
     private bool _isCondition;
 
     private Item? Item => GetState() ? (Item)_data! : null;
 
     /// <summary>What the player has of this item.</summary>
-    private long OwnedCount => Owned?.GetCount(_data?._designId ?? 0) ?? 0;
+    private long OwnedCount => Inventory.GetCount(_data?._designId ?? 0);
 
     // ---- Making
 
@@ -62,9 +65,9 @@ public class ItemCard : BaseCard
     }
 
     /// <summary>Null when the item table has no such row.</summary>
-    public static ItemCard? Add(Node parent, int itemId) => TableManager.Get<DesignItem>()?.GetData(itemId) is null
-        ? null
-        : Add(parent, new Item { _idx = itemId, _designId = itemId }, baseTouch: true, isCondtion: false);
+    public static ItemCard? Add(Node parent, int itemId) => TableManager.Get<DesignItem>()?.MakeItem(itemId) is { } item
+        ? Add(parent, item, baseTouch: true, isCondtion: false)
+        : null;
 
     public static void Remove(Node parent)
     {
@@ -123,6 +126,11 @@ public class ItemCard : BaseCard
         }
 
         _passiveSkillBG?.SetActive(isPassive);
+        if (_hasSubGrade)
+        {
+            ShowSubGrade();
+        }
+
         SetName();
     }
 
@@ -133,7 +141,7 @@ public class ItemCard : BaseCard
     {
         if (row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
         {
-            return !_isCondition || Owned?.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
+            return !_isCondition || Inventory.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
                 : count < row._useFunctionCondition ? $"{Red}{count:N0}/{row._useFunctionCondition:N0}[-]"
                 : $"{count:N0}/{row._useFunctionCondition:N0}";
         }
@@ -345,9 +353,14 @@ public class ItemCard : BaseCard
 
     private void ShowSubGrade()
     {
-        if (_designItem is { } row && TableManager.Get<DesignItemSubGrade>()?.GetData(row._subGrade) is { } subGrade)
+        _hasSubGrade = true;
+        if (Equipment is not null && TableManager.Get<DesignItemSubGrade>()?.GetData(_designItem?._subGrade ?? 0) is { } subGrade)
         {
             Mark("EquipmentSubGrade", TableManager.String(subGrade._name));
+        }
+        else
+        {
+            Mark("EquipmentSubGrade", false);
         }
     }
 }

@@ -1,18 +1,11 @@
 namespace Brimoth;
 
-/// <summary>A camera whose field of view can be changed.</summary>
-public interface IPerspective
-{
-    /// <summary>Degrees.</summary>
-    float FieldOfView { get; set; }
-}
-
 /// <summary>Zooms a perspective camera.</summary>
 public sealed class PinchZoom3D : PinchZoomBase
 {
     private const float KeyStep = 5;
 
-    private IPerspective? _camera;
+    private PerspectiveCamera? _camera;
 
     public PinchZoom3D()
     {
@@ -23,7 +16,7 @@ public sealed class PinchZoom3D : PinchZoomBase
         (TouchFactor, MouseFactor) = (-0.05f, 10);
     }
 
-    public void Init(IPerspective camera, UIScrollView? scrollView)
+    public void Init(PerspectiveCamera camera, UIScrollView? scrollView)
     {
         _camera = camera;
         Value = camera.FieldOfView;

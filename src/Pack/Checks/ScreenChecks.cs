@@ -7,6 +7,9 @@ namespace Brimoth.Pack;
 /// <summary>Builds every template with the engine's own reader; whatever it would log at run time is an error here.</summary>
 internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedNames asked, Assets assets, Problems problems) : ILog
 {
+    /// <summary>The template that is checked, when it waits for the values of those that use it.</summary>
+    private string? _piece;
+
     public void Run()
     {
         foreach (var entry in entries.Where(e => e.Path.EndsWith(".node", StringComparison.Ordinal)))
@@ -14,6 +17,7 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
             var template = Template.Parse($"content/screens/{Path.ChangeExtension(entry.Path, ".xml")}", entry.Bytes);
             if (!template.IsStyle)
             {
+                _piece = template.IsPiece ? template.Name : null;
                 Check(template, template.Build(assets, this));
             }
         }
@@ -41,8 +45,7 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
 
     void ILog.Error(string message, Exception? exception)
     {
-        // Pieces for other templates wait for the values that those give.
-        if (!message.Contains(" needs a value for ", StringComparison.Ordinal)
+        if (!(_piece is not null && message.Contains($": {_piece} needs a value for ", StringComparison.Ordinal))
             && Place().Match(message) is { Success: true } place)
         {
             var file = place.Groups[1].Value;

@@ -32,6 +32,9 @@ internal sealed class FigureSource
     /// <summary>The square that cards show: left, top, size.</summary>
     public float[]? Portrait { get; set; }
 
+    /// <summary>The square of its face, for small pictures.</summary>
+    public float[]? Head { get; set; }
+
     /// <summary>Name to parent, x, y, and maybe angle and scale; parents first.</summary>
     public OrderedDictionary<string, JsonElement[]>? Bones { get; set; }
 
@@ -71,6 +74,7 @@ internal sealed class FigureSource
             Scale ??= body.Scale;
             Give ??= body.Give;
             Portrait ??= body.Portrait;
+            Head ??= body.Head;
             Bones ??= body.Bones;
             Slots ??= body.Slots;
             FacesLeft |= body.FacesLeft;

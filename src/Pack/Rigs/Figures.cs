@@ -7,7 +7,7 @@ namespace Brimoth.Pack;
 
 /// <summary>
 /// The figures of rigs/: FOLDER/NAME.json becomes NAME.rig with its atlas. Every skin also gets a portrait for cards, in the
-/// atlas Icon/Figures under NAME or NAME-SKIN.
+/// atlas Icon/Figures under NAME or NAME-SKIN, and its face alone for small ones, as NAME-head.
 /// </summary>
 internal sealed class Figures(Source source, MakerCache cache, Problems problems)
 {
@@ -28,7 +28,8 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         var inputs = portraits.Select(p => Encoding.UTF8.GetBytes(p.Name + p.Svg));
         var atlas = portraits.Count == 0 ? [] : cache.Get($"{Version} portraits", inputs, () =>
             AtlasMaker.Make("Icon/", "Figures", PortraitScale, portraits.Select(p =>
-                new Part(p.Name, Drawing.Render(p.Svg, 256, 256, PortraitScale), new float[4], new float[2]))));
+                new Part(p.Name, Drawing.Render(p.Svg, (int)(p.Size * PortraitScale), (int)(p.Size * PortraitScale), PortraitScale),
+                    new float[4], new float[2]))));
         return figures.SelectMany(f => f.Entries).Concat(atlas);
     }
 
@@ -44,7 +45,7 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             {
                 foreach (var skin in figure.Source.Skins.Keys)
                 {
-                    yield return ($"{figure.Name} {skin}", Page(Draw(figure, skin), size > 240 ? .65f : 1));
+                    yield return ($"{figure.Name} {skin}", Page(Draw(figure, skin), Math.Min(1, 236 / size)));
                 }
 
                 continue;
@@ -58,12 +59,12 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
                     yield return (caption, Page(Draw(figure, first, animation, i / (Frames - 1f)), 130 / size));
                 }
             }
-        }
 
-        static string Page(string figure, float scale) => string.Create(CultureInfo.InvariantCulture, $"""
-            <svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">
-            <g transform="translate(128 222) scale({scale})">{figure}</g></svg>
-            """);
+            string Page(string drawing, float scale) => string.Create(CultureInfo.InvariantCulture, $"""
+                <svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">
+                <g transform="translate({128 - ((bounds[0] + bounds[2]) / 2 * scale)} 236) scale({scale})">{drawing}</g></svg>
+                """);
+        }
     }
 
     private Figure? Make(SourceFile file)
@@ -87,29 +88,34 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         }
     }
 
-    private IEnumerable<(string Name, string Svg)> Portraits(Figure figure)
+    private IEnumerable<(string Name, float Size, string Svg)> Portraits(Figure figure)
     {
-        if (figure.Source.Portrait is not [var left, var top, var size])
-        {
-            yield break;
-        }
-
         // Cards show everybody as drawn, in the light from the left.
         var turn = figure.Source.FacesLeft ? "scale(-1 1)" : "";
         foreach (var skin in figure.Source.Skins.Keys)
         {
-            var svg = string.Create(CultureInfo.InvariantCulture, $"""
-                <svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 128 128">
-                <clipPath id="card"><rect width="128" height="128" rx="15"/></clipPath><g clip-path="url(#card)">
-                <g transform="scale({128 / size}) translate({-left} {-top}) {turn}">{Draw(figure, skin, hasShadow: false)}</g>
-                </g></svg>
-                """);
-            yield return (skin is "normal" or "default" ? figure.Name : $"{figure.Name}-{skin}", svg);
+            var name = skin is "normal" or "default" ? figure.Name : $"{figure.Name}-{skin}";
+            if (figure.Source.Portrait is { } portrait)
+            {
+                yield return (name, 128, Cut(portrait, 128, Draw(figure, skin, hasShadow: false)));
+            }
+
+            if (figure.Source.Head is { } head)
+            {
+                yield return ($"{name}-head", 64, Cut(head, 64, Draw(figure, skin, hasShadow: false, lines: .75f)));
+            }
         }
+
+        string Cut(float[] square, float size, string drawing) => string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="0 0 {size} {size}">
+            <clipPath id="card"><rect width="{size}" height="{size}" rx="{size * .12f}"/></clipPath><g clip-path="url(#card)">
+            <g transform="scale({size / square[2]}) translate({-square[0]} {-square[1]}) {turn}">{drawing}</g>
+            </g></svg>
+            """);
     }
 
     /// <summary>A figure as one drawing, its ground point at the origin, as the engine shows it at that moment (0 to 1).</summary>
-    private string Draw(Figure figure, string skin, string animation = "", float time = 0, bool hasShadow = true)
+    private string Draw(Figure figure, string skin, string animation = "", float time = 0, bool hasShadow = true, float lines = 1)
     {
         var (written, look) = (figure.Source, figure.Source.Skins[skin]);
         var motion = figure.Rig.Animations.GetValueOrDefault(animation);
@@ -127,8 +133,8 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
                 var m = bones[slot.Bone];
                 var group = string.Create(CultureInfo.InvariantCulture,
                     $"<g transform=\"matrix({m.M11} {m.M12} {m.M21} {m.M22} {m.M31} {m.M32})\">");
-                back.Append(group).Append(PartLibrary.Rim(part)).Append("</g>");
-                front.Append(group).Append(_library.Parts.Art(part, colors)).Append("</g>");
+                back.Append(group).Append(PartLibrary.Rim(part, lines)).Append("</g>");
+                front.Append(group).Append(_library.Parts.Art(part, colors, lines)).Append("</g>");
             }
         }
 

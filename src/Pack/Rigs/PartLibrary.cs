@@ -14,29 +14,32 @@ internal sealed partial class PartLibrary(
 {
     private const string Ink = "#2A2140";
     private const string Line = $"stroke=\"{Ink}\" stroke-linejoin=\"round\" stroke-linecap=\"round\"";
+    private const float RimWidth = 8;
+    private const float LineWidth = 3.2f;
 
     public XElement? Find(string library, string part) =>
         files.GetValueOrDefault(library)?.GetValueOrDefault(part) ?? files["common"].GetValueOrDefault(part);
 
     public bool HasRamp(string name) => ramps.ContainsKey(name);
 
-    /// <summary>The part in its colours, as the content of an SVG group.</summary>
-    public string Art(XElement part, IReadOnlyDictionary<string, string> colors)
+    /// <summary>The part in its colours, as the content of an SVG group. Small pictures want thinner lines.</summary>
+    public string Art(XElement part, IReadOnlyDictionary<string, string> colors, float lines = 1)
     {
         var used = new SortedSet<string>(StringComparer.Ordinal);
         var shapes = string.Concat(part.Elements().Select(e => Shape(e, colors, used)));
-        return $"<defs>{string.Concat(used.Select(Gradient))}</defs><g stroke-width=\"3.2\" {Line}>{shapes}</g>";
+        return $"<defs>{string.Concat(used.Select(Gradient))}</defs>"
+            + string.Create(CultureInfo.InvariantCulture, $"<g stroke-width=\"{LineWidth * lines}\" {Line}>{shapes}</g>");
     }
 
     /// <summary>The outline: the shapes that leave the stroke to their part, in ink and a little larger.</summary>
-    public static string Rim(XElement part)
+    public static string Rim(XElement part, float lines = 1)
     {
         var shapes = part.Elements()
             .Where(e => e.Name.LocalName != "g" && e.Attribute("stroke") is null && e.Attribute("stroke-width") is null)
             .Select(e => new XElement(e.Name.LocalName, e.Attributes().Where(a => a.Name != "fill")));
         var text = string.Concat(shapes.Select(s => s.ToString(SaveOptions.DisableFormatting)));
         return text.Length == 0 ? ""
-            : $"<g fill=\"{Ink}\" stroke-width=\"8\" {Line}>{text}</g>";
+            : string.Create(CultureInfo.InvariantCulture, $"<g fill=\"{Ink}\" stroke-width=\"{RimWidth * lines}\" {Line}>{text}</g>");
     }
 
     private static string Mix(string a, string b, float k)

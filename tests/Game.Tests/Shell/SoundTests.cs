@@ -91,6 +91,6 @@ public sealed class SoundTests : IDisposable
 
         public void Resume(object? token) { }
 
-        public void Stop(object? token) => Playing.Remove((string)token!);
+        public void Stop(object? token) => Playing.Remove(token as string ?? "");
     }
 }

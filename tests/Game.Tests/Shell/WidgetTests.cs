@@ -148,6 +148,21 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_reused_item_card_keeps_nothing_of_the_last_item()
+    {
+        TestTables.Add<DesignItem>("<R id='1' type='2' subGrade='3'/><R id='2' type='2'/>");
+        TestTables.Add<DesignItemSubGrade>("<R itemSubGrade='3' name='7'/>");
+        TestTables.Add<DesignEquipment>("<R id='5' slot='1' itemId='1'/>");
+        var card = ItemCard.Add(_root, new Item { _designId = 1, _count = 1 }, baseTouch: false, isCondtion: false);
+        var grade = card.Node.Path("On/EquipmentSubGrade")!;
+        Assert.True(grade.ActiveSelf);
+        card.SetCard(new Item { _designId = 2, _count = 1 });
+        Assert.False(grade.ActiveSelf);
+        card.SetCard(new Item { _designId = 1, _count = 1 });
+        Assert.True(grade.ActiveSelf);
+    }
+
+    [Fact]
     public void Tabs_show_the_chosen_one_and_ask_before_they_change()
     {
         const string Tab = "<Node name='{0}'><Node name='On'/><Node name='Off'/><Button name='B' size='80 80' at='{1} 0'/>{2}</Node>";

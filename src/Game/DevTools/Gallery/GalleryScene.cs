@@ -27,7 +27,7 @@ public sealed class GalleryScene : SceneBase
     public static IEnumerable<string> Templates =>
         from bundle in DataContainer.Instance.Registered
         from template in ResManager.GetTypeResourcesAll<Template>(Path.ChangeExtension(bundle._assetbundleName, null) + "/")
-        where !template.IsStyle && template.File.EndsWith(".node", StringComparison.Ordinal)
+        where !template.IsStyle && !template.IsPiece && template.File.EndsWith(".node", StringComparison.Ordinal)
         select template.Name;
 
     protected override bool HasLetterBox => false;
@@ -84,6 +84,11 @@ public sealed class GalleryScene : SceneBase
     public void Turn(int pages)
     {
         _index = (_index + pages + Pages.Count) % Pages.Count;
+        if (SleepMode.IsAsleep)
+        {
+            SleepMode.Instance.SetSleepMode(false);
+        }
+
         App.Scenes.Load(SceneName);
     }
 

@@ -46,6 +46,22 @@ public sealed class MotionPage : KitPage
         TweenAxisRotation.Begin(root.Below("Turn")!, 4, Vector3.Zero, new Vector3(0, 0, -360)).Wrap = Wrap.Loop;
         TweenAlpha.Begin(root.Below("Fade")!, Pass, 1, 0.1f).Wrap = Wrap.PingPong;
 
+        Section(root, "Coins", 220, """
+            <Sprite name="Purse" image="icon-coin" size="64" at="280 60"/>
+            <Node name="Burst" at="-120 -40"/>
+            """);
+        var burst = root.Below("Burst")!.Add<BulletEffect>();
+        for (var i = 0; i < 8; i++)
+        {
+            burst._bulletList.Add(Add(burst.Node, """<Sprite image="icon-coin" size="40"/>"""));
+        }
+
+        (burst._appearRangeStart, burst._appearRangeEnd) = (new(-120, -30), new(120, 20));
+        (burst._appearHeight, burst._targetHeight) = (60, 0.15f);
+        Again();
+
+        void Again() => burst.Play(root.Below("Purse"), Again);
+
         int Row(int i) => ((easings.Length - 1) * 28) - (i * 56);
     }
 }

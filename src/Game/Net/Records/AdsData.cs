@@ -3,8 +3,10 @@ namespace Brimoth;
 /// <summary>Advertisements watched for one thing.</summary>
 public sealed class AdsData
 {
-    /// <summary>1 a product, 2 a world, 3 an achievement.</summary>
+    /// <summary>A number of <see cref="eType"/>.</summary>
     public int _type;
+
+    /// <summary>The product, the world or the chain of achievements.</summary>
     public int _designId;
     public DateTime _updateTime;
     public int _accumCount;
@@ -20,5 +22,13 @@ public sealed class AdsData
         _count = GetCount() + count;
         _accumCount += count;
         _updateTime = Util.GetCurrentTime();
+    }
+
+    public enum eType
+    {
+        buff = 0,
+        shopItem = 1,
+        ticket = 2,
+        dailyMission = 3,
     }
 }

@@ -11,4 +11,7 @@ public sealed class CharacteristicData
     public DesignCharacteristicLevel.Data? GetDesignCharacteristicLevel() => GetDesignCharacteristic() is { } row
         ? TableManager.Get<DesignCharacteristicLevel>()?.GetData(row.levelUpType, _level)
         : null;
+
+    /// <summary>The bonuses of its level; null without a row.</summary>
+    public List<ContentsFunctionData>? GetContentsFunction() => GetDesignCharacteristicLevel()?._contentsFunctionData;
 }

@@ -11,4 +11,7 @@ public sealed class TreasureData
 
     public DesignTreasureLevel.Data? GetDesignTreasureLevel() =>
         GetDesignTreasure() is { } row ? TableManager.Get<DesignTreasureLevel>()?.GetData(row.levelUpType, _level) : null;
+
+    /// <summary>The bonuses of its level; null without a row.</summary>
+    public List<ContentsFunctionData>? GetContentsFunction() => GetDesignTreasureLevel()?._contentsFunctionData;
 }

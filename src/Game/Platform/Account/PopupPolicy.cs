@@ -26,7 +26,7 @@ public sealed class PopupPolicy : PopupBase
 
         Option.SetOption(Option.OptionType.ServicesPolicy, _policyVersion.ToString(CultureInfo.InvariantCulture));
         AnalyticsIntegration.Instance.LogComplete("policy");
-        SceneDirector.GetCurScene()?.Invoke("StartLogin", 0.1f);
+        SceneDirector.GetCurScene()?.Invoke("StartLogin", 0);
         PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
     }
 

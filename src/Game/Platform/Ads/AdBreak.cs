@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>
-/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping ends it at once
-/// without.
+/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping ends it
+/// at once without.
 /// </summary>
 public sealed class AdBreak : Component
 {

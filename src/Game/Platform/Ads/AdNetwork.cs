@@ -42,6 +42,11 @@ public abstract class AdNetwork : AdsObject
     private IEnumerator Start(Task<string> consent, string[] unitIds)
     {
         yield return consent.Answered();
+        if (!consent.IsCompleted)
+        {
+            Log.Warning($"The ad service {Key} is silent; the game goes on without it.");
+        }
+
         Started();
 
         // A late answer still brings advertisements.

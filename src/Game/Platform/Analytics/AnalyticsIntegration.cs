@@ -101,7 +101,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     private void Send(eType type, long count = 1, params string[] values)
     {
-        if (Firebase() is { } firebase && GetFormat(type, count, values) is { } format)
+        if (Firebase(type.ToString()) is { } firebase && GetFormat(type, count, values) is { } format)
         {
             firebase.LogEvent(format.Category, format.GetParam());
         }
@@ -158,7 +158,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
         [
             ("install_date", Option.GetOption(Option.OptionType.FirstOpenDateTime, Today)), ("log_date", Today), .. options,
         ];
-        Firebase()?.LogEvent(name, fields);
+        Firebase(name)?.LogEvent(name, fields);
         if (isFacebook)
         {
             Services.Facebook.LogEvent(name, fields);

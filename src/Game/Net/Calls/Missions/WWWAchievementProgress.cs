@@ -14,6 +14,23 @@ public sealed class AchievementProgressReq : ReqParam
 
     /// <summary>Claimed right after this upload.</summary>
     public List<int>? rewardSyncList;
+
+    /// <summary>Reports these, and nothing else.</summary>
+    public void SplitMissionProgressData(IEnumerable<AchievementData> list)
+    {
+        _groupList.Clear();
+        _curValueList.Clear();
+        foreach (var data in list)
+        {
+            AddMissionProgressData(data);
+        }
+    }
+
+    public void AddMissionProgressData(AchievementData data)
+    {
+        _groupList.Add(data._stepGroup);
+        _curValueList.Add(data._curValue);
+    }
 }
 
 public sealed class AchievementProgressAck : AckParam

@@ -23,6 +23,23 @@ public sealed class MissionProgressReq : ReqParam
 
     /// <summary>Claimed right after this upload.</summary>
     public List<int>? rewardSyncList;
+
+    /// <summary>Reports these, and nothing else.</summary>
+    public void SplitMissionProgressData(IEnumerable<MissionProgressData> list)
+    {
+        _missionIdList.Clear();
+        _missionCurValueList.Clear();
+        foreach (var data in list)
+        {
+            AddMissionProgressData(data);
+        }
+    }
+
+    public void AddMissionProgressData(MissionProgressData data)
+    {
+        _missionIdList.Add(data._missionListId);
+        _missionCurValueList.Add(data._curValue);
+    }
 }
 
 public sealed class MissionProgressAck : AckParam

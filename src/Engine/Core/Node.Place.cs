@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>Place. Units are design units below "UI Root", x right, y up; angles are degrees.</summary>
+public sealed partial class Node
+{
+    private Vector3 _position;
+    private Vector3 _rotation;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world;
+    private bool _worldValid;
+    private bool _isOnlyMoved = true;
+
+    public Vector3 Position
+    {
+        get => _position;
+        set
+        {
+            if (_position != value)
+            {
+                _position = value;
+                DropWorld();
+            }
+        }
+    }
+
+    public Vector3 Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (_rotation != value)
+            {
+                _rotation = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
+                DropWorld();
+            }
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => _scale;
+        set
+        {
+            if (_scale != value)
+            {
+                _scale = value;
+                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
+                DropWorld();
+            }
+        }
+    }
+
+    /// <summary>From this node's space to the world's.</summary>
+    public Matrix4x4 World => WorldReference;
+
+    internal ref readonly Matrix4x4 WorldReference
+    {
+        get
+        {
+            if (!_worldValid)
+            {
+                _worldValid = true;
+                if (Parent is not null && _isOnlyMoved)
+                {
+                    // Most nodes are only moved.
+                    ref readonly var above = ref Parent.WorldReference;
+                    _world = above;
+                    _world.Translation = Vector3.Transform(_position, above);
+                    return ref _world;
+                }
+
+                const float Radians = MathF.PI / 180;
+                _world = Matrix4x4.CreateScale(_scale);
+                if (_rotation != Vector3.Zero)
+                {
+                    _world *= Matrix4x4.CreateRotationX(_rotation.X * Radians)
+                        * Matrix4x4.CreateRotationY(_rotation.Y * Radians)
+                        * Matrix4x4.CreateRotationZ(_rotation.Z * Radians);
+                }
+
+                _world.Translation = _position;
+                if (Parent is not null)
+                {
+                    _world *= Parent.WorldReference;
+                }
+            }
+
+            return ref _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    /// <summary>A node with a scale of 0 has no inverse: every point then reads as its origin.</summary>
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    /// <summary>
+    /// True for a leaf that was only moved since its matrix was last asked for: what moves all the time is drawn by its
+    /// parent's matrix and <see cref="Position"/>, and needs none of its own.
+    /// </summary>
+    internal bool IsLoose => !_worldValid && _isOnlyMoved && _children == NoChildren && Parent is not null;
+
+    private void DropWorld()
+    {
+        if (HasDrawn && ActiveInHierarchy)
+        {
+            Drawing?.Touch();
+        }
+
+        // A node whose matrix is not valid has no valid one below it.
+        if (!_worldValid)
+        {
+            return;
+        }
+
+        _worldValid = false;
+
+        for (var i = 0; i < _children.Count; i++)
+        {
+            _children[i].DropWorld();
+        }
+    }
+}

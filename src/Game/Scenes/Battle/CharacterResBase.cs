@@ -1,0 +1,302 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>
+/// Draws a unit of the battle, or a hero on a screen, on the child "CharacterRes" of its node. Animations are "idle" and "run",
+/// which repeat, "attack", "attack2", "attack3", "victory" and "death", which go back to "idle" by themselves. The tomb takes the
+/// figure's place at its death.
+/// </summary>
+public abstract class CharacterResBase : Component
+{
+    private const string Folder = "Prefab/Object/CharacterRes/";
+    private const float SecondsAfterTomb = 0.1f;
+
+    /// <summary>Of the last animation; a stopped figure keeps it.</summary>
+    private float _speed = 1;
+
+    /// <summary>The unit's node, hidden at its end.</summary>
+    public Node _parent = null!;
+    public bool _isUser;
+    public DesignCharacter.Data? _designCharacter;
+    public DesignActor.Data _designActor = null!;
+    public float _scale = 1;
+
+    /// <summary>Where it is drawn: so many places over this widget.</summary>
+    public UIWidget? _renderTarget;
+    public int _renderQueueValue = 2;
+
+    /// <summary>Hit box and touch area.</summary>
+    public Collider? _collider;
+
+    /// <summary>Seconds in which an attack must fit.</summary>
+    public float _attackSpeed = 1;
+
+    /// <summary>Nobody sees the unit, and its animations stand still.</summary>
+    public bool _isSkillSummon;
+
+    /// <summary>Real seconds of the last animation besides "idle" and "run".</summary>
+    public float _attackDuration = 100;
+
+    /// <summary>The figure; null while its resource is missing.</summary>
+    protected Rig? Body { get; set; }
+
+    /// <summary>Hidden at death, with all that belongs to the figure.</summary>
+    protected abstract Node Figure { get; }
+
+    private Rig Tomb => Node.Child("Tomb")!.Get<Rig>()!;
+
+    /// <summary>
+    /// The renderer of the unit, made unless it has one. A pooled unit keeps its own, with the rows it was built for.
+    /// </summary>
+    public static CharacterResBase Add(
+        Node parent, bool isUser, DesignCharacter.Data? designCharacter, DesignActor.Data designActor, float scale, UIWidget? renderTarget,
+        int renderQueueValue = 2)
+    {
+        var (template, kind) = designActor._resourceType switch
+        {
+            DesignActor.Data.ResourceType.Sprite => ("Prefab_HeroResSprite", typeof(CharacterResSprite)),
+            DesignActor.Data.ResourceType.PartsSprite => ("Prefab_HeroResModular", typeof(CharacterResModular)),
+            _ => ("Prefab_HeroResSkeleton", typeof(CharacterResSkeleton)),
+        };
+        if (parent.Child("CharacterRes") is { } old)
+        {
+            if (old.Get(kind) is CharacterResBase known)
+            {
+                known.Pool();
+                return known;
+            }
+
+            old.Destroy();
+        }
+
+        var node = parent.AddChild(ResManager.GetObject(Folder, template) ?? throw new InvalidOperationException($"There is no {template}."));
+        node.Name = "CharacterRes";
+        node.SetFirst();
+        var renderer = (CharacterResBase)node.Add(kind);
+        renderer.Init(parent, isUser, designCharacter, designActor, scale, renderTarget, renderQueueValue);
+        return renderer;
+    }
+
+    public static bool IsLoopAnimation(string animation) => animation is "idle" or "run";
+
+    /// <summary>Also shows another hero with the same renderer.</summary>
+    public void Init(
+        Node parent, bool isUser, DesignCharacter.Data? designCharacter, DesignActor.Data designActor, float scale, UIWidget? renderTarget,
+        int renderQueueValue)
+    {
+        (_parent, _isUser, _designCharacter, _designActor, _scale) = (parent, isUser, designCharacter, designActor, scale);
+        (_renderTarget, _renderQueueValue) = (renderTarget, renderQueueValue);
+        var locate = designActor._resourceData;
+        Body = Build(locate._folder, locate._data);
+        if (Body?.File is null)
+        {
+            Log.Warning($"There is no figure {locate._folder}{locate._data}.");
+        }
+        else
+        {
+            Body.Completed = (_, _) => Complete();
+        }
+
+        Tomb.File = ResManager.GetSkeletonDataAsset("Spine/Object/", "tomb_SkeletonData");
+        Tomb.Skin = isUser ? "player" : "enemy";
+        Tomb.Node.Scale = new Vector3(designActor._tombScale, designActor._tombScale, 1);
+        TargetRenderQChanger.BuildTargetRenderQ(Node, renderTarget, renderQueueValue);
+        Pool();
+        ShowShadow(designCharacter?._groundType is null or DesignCharacter.Data.GroundType.Ground);
+        ChangeAnimation("idle");
+        InitCollider();
+    }
+
+    /// <summary>Alive again, after its unit was hidden.</summary>
+    public virtual void Pool()
+    {
+        CancelInvoke();
+        _isSkillSummon = false;
+        Figure.SetActive(true);
+        Tomb.Node.SetActive(false);
+    }
+
+    public void SetSortingOrder(int order)
+    {
+        foreach (var renderer in Node.AllBelow<FreeRenderer>())
+        {
+            renderer.SortingOrder = order;
+        }
+    }
+
+    public void SetRenderQueueValue(int value)
+    {
+        _renderQueueValue = value;
+        TargetRenderQChanger.BuildTargetRenderQ(Node, _renderTarget, value);
+    }
+
+    public int GetRenderQueueValue() => _renderQueueValue;
+
+    public Collider? GetCollider() => _collider;
+
+    public virtual void SetColliderSize(float width, float height) { }
+
+    /// <summary>The one handler of clicks on the figure.</summary>
+    public void SetPressEvent(Action<UIButton> handler)
+    {
+        if (Node.GetBelow<Collider>() is { } collider)
+        {
+            collider.Node.GetOrAdd<UIButton>().Click = handler;
+        }
+    }
+
+    public abstract void ShowShadow(bool isShow);
+
+    public bool GetFlipX() => Body is { FlipX: true };
+
+    public void SetFlipX(bool flip) => Body?.FlipX = flip;
+
+    // ---- Animations
+
+    public virtual string GetCurrentAnimation() => Body?.Current ?? "";
+
+    public float GetAnimationSpeed() => _speed;
+
+    public float GetAttackDuration() => _attackDuration;
+
+    public void SetAttackSpeed(float attackSpeed) => _attackSpeed = attackSpeed;
+
+    public abstract void StopAnimation();
+
+    public abstract void ChangeAnimation(string animation);
+
+    /// <summary>Celebrates.</summary>
+    public abstract void SetWin();
+
+    /// <summary>An animation came to its end.</summary>
+    protected abstract void Complete();
+
+    /// <summary>Takes the figure of that name and returns what moves it.</summary>
+    protected abstract Rig? Build(string folder, string name);
+
+    protected abstract void InitCollider();
+
+    /// <param name="animation">The name that the game uses.</param>
+    /// <param name="clip">The name that the figure has for it.</param>
+    protected void Play(Rig body, string animation, string clip)
+    {
+        if (!body.Has(clip))
+        {
+            throw new ArgumentException($"{_designActor._resourceData._data} has no animation \"{clip}\".", "AnimationName");
+        }
+
+        body.Play(clip, IsLoopAnimation(animation));
+        if (_designCharacter is null)
+        {
+            return;
+        }
+
+        var length = body.Seconds(clip);
+        _speed = body.Speed = animation switch
+        {
+            "run" => _designActor._runTimeScale,
+            "attack" => GetAttackTimeScale(length, _designActor._attackTimeScale),
+            "attack2" => GetAttackTimeScale(length, _designActor._attack2TimeScale),
+            "attack3" => GetAttackTimeScale(length, _designActor._attack3TimeScale),
+            _ => 1,
+        };
+        if (!IsLoopAnimation(animation))
+        {
+            _attackDuration = length / _speed;
+        }
+    }
+
+    /// <summary>Below 0 the animation fills the attack's time; else it only gets faster where it would not fit.</summary>
+    private float GetAttackTimeScale(float length, float baseTimeScale)
+    {
+        if (baseTimeScale < 0)
+        {
+            return length / _attackSpeed;
+        }
+
+        var seconds = length / baseTimeScale;
+        return _attackSpeed < seconds ? seconds * seconds / _attackSpeed : baseTimeScale;
+    }
+
+    // ---- Colours
+
+    /// <summary>Tints the figure, for so many seconds or, with 0, until it gets its own colour back.</summary>
+    public void ChangeColor(float r, float g, float b, float a, float time = 0)
+    {
+        Body?.Color = new Color(r, g, b, a);
+        CancelInvoke(nameof(ResetColor));
+        if (time > 0)
+        {
+            Invoke(nameof(ResetColor), time);
+        }
+    }
+
+    public void ResetColor() => Body?.Color = Color.White;
+
+    // ---- The end
+
+    /// <summary>The tomb rises, and then the unit is gone.</summary>
+    public virtual void Death()
+    {
+        Figure.SetActive(false);
+        Tomb.Node.SetActive(true);
+        if (Tomb.Has("idle"))
+        {
+            Tomb.Completed = (_, _) => Invoke(nameof(ObjectDestroy), SecondsAfterTomb);
+            Tomb.Play("idle", loop: false);
+        }
+        else
+        {
+            Invoke(nameof(ObjectDestroy), SecondsAfterTomb);
+        }
+    }
+
+    /// <summary>Falls without a tomb, where the figure can.</summary>
+    public virtual void DeathAnimation() { }
+
+    /// <summary>Hides the unit, which makes it free for the next one.</summary>
+    public void ObjectDestroy()
+    {
+        Tomb.Clear();
+        _parent.SetActive(false);
+    }
+
+    public void SetSkillSummon()
+    {
+        _isSkillSummon = true;
+        Figure.SetActive(false);
+        Tomb.Node.SetActive(false);
+    }
+
+    // ---- Weapons
+
+    /// <summary>The look of a legend, else that of an item, else the figure's own.</summary>
+    public void ChangeWeapon(int itemId, int legendId)
+    {
+        var look = TableManager.Get<DesignLegend>()?.GetData(legendId)?._textureData
+            ?? TableManager.Get<DesignEquipment>()?.FindDataFromItemId(itemId)?._textureData;
+        foreach (var weapon in Node.AllBelow<WeaponSprite>())
+        {
+            if (look is null)
+            {
+                weapon.SetOrgWeapon();
+            }
+            else
+            {
+                weapon.ChangeWeapon(look);
+            }
+        }
+    }
+}
+
+/// <summary>Marks the slot of its node's figure that shows the weapon.</summary>
+public sealed class WeaponSprite : Component
+{
+    public string _slot = "weapon";
+
+    /// <summary>A figure without this picture keeps what it has.</summary>
+    public void ChangeWeapon(TextureData data) => Node.Get<Rig>()?.SetPart(_slot, data._texture.Length > 0 ? data._texture : null);
+
+    public void SetOrgWeapon() => Node.Get<Rig>()?.SetPart(_slot, null);
+}

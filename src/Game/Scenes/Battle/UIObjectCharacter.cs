@@ -1,0 +1,73 @@
+namespace Brimoth;
+
+/// <summary>A living hero or monster on a screen, drawn over one of its widgets.</summary>
+public sealed class UIObjectCharacter : Component
+{
+    private DesignCharacter.Data? _designCharacter;
+    private CharacterResBase? _characterResBase;
+
+    /// <summary>A hero that wears a skin is shown in it.</summary>
+    public static UIObjectCharacter? Add(
+        Node parent, Character hero, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = 2, string initAni = "idle") =>
+        Add(parent, TableManager.Get<DesignLegend>()?.GetData(hero._legendId)?._characterId ?? hero._designId, isUIScale, renderTarget, renderQueueValue, initAni);
+
+    public static UIObjectCharacter? Add(
+        Node parent, int characterDesignId, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = 2, string initAni = "idle") =>
+        TableManager.Get<DesignCharacter>()?.GetData(characterDesignId) is { } row && row.GetDesignActor() is { } actor
+            ? Add(parent, row, actor, isUIScale, renderTarget, renderQueueValue, initAni)
+            : null;
+
+    /// <summary>Looks to the left until the caller turns it. What shows the hero already only changes its animation.</summary>
+    public static UIObjectCharacter Add(
+        Node parent, DesignCharacter.Data designCharacter, DesignActor.Data designActor, bool isUIScale, UIWidget? renderTarget,
+        int renderQueueValue = 2, string initAni = "idle")
+    {
+        var shown = parent.GetBelow<UIObjectCharacter>()
+            ?? parent.AddChild(ResManager.GetObject("Prefab/Object/CharacterRes/", "Prefab_UICharacterObject")!).GetOrAdd<UIObjectCharacter>();
+        if (shown._designCharacter == designCharacter)
+        {
+            shown.ChangeAnimation(initAni);
+            return shown;
+        }
+
+        shown.Init(designCharacter, designActor, isUIScale, renderTarget, renderQueueValue, initAni);
+        shown.SetFlipX(true);
+        return shown;
+    }
+
+    public void Init(
+        DesignCharacter.Data designCharacter, DesignActor.Data designActor, bool isUIScale, UIWidget? renderTarget, int renderQueueValue,
+        string initAni)
+    {
+        _designCharacter = designCharacter;
+        var scale = isUIScale ? designActor._resourceData._uiScale : designActor._resourceData._scale;
+        var old = _characterResBase;
+        _characterResBase = CharacterResBase.Add(Node, isUser: true, designCharacter, designActor, scale, renderTarget, renderQueueValue);
+        if (_characterResBase == old)
+        {
+            old.Init(Node, isUser: true, designCharacter, designActor, scale, renderTarget, renderQueueValue);
+        }
+
+        ChangeAnimation(initAni);
+    }
+
+    public void ChangeAnimation(string animation) => _characterResBase?.ChangeAnimation(animation);
+
+    public void SetFlipX(bool flip) => _characterResBase?.SetFlipX(flip);
+
+    public void ShowShadow(bool isShow) => _characterResBase?.ShowShadow(isShow);
+
+    public void SetDeath() => _characterResBase?.Death();
+
+    public void SetWeapon(int itemId, int legendId) => _characterResBase?.ChangeWeapon(itemId, legendId);
+
+    public void SetAttackSpeed(float attackSpeed) => _characterResBase?.SetAttackSpeed(attackSpeed);
+
+    public void SetRenderQueueValue(int value) => _characterResBase?.SetRenderQueueValue(value);
+
+    public int GetRenderQueueValue() => _characterResBase?.GetRenderQueueValue() ?? 0;
+
+    public Collider? GetCollider() => _characterResBase?.GetCollider();
+
+    public void SetPressEvent(Action<UIButton> handler) => _characterResBase?.SetPressEvent(handler);
+}
