@@ -31,11 +31,14 @@ public sealed class EarningTests : IDisposable
         }
 
         Assert.Equal([1], stages.GetClearNormalWorld(DesignWorld.Data.WorldMapType.Normal));
+        var offer = Assert.Single(Global.Instance._instantShopInventory.GetShopDic()).Key;
         LevelUp();
 
         var before = Snapshot();
+        Global.Instance._instantShopInventory.GetShopDic().Clear();
         _game.LogInAfterRestart();
         Assert.Equal(before, Snapshot());
+        Assert.Equal([offer], Global.Instance._instantShopInventory.GetShopDic().Keys);
     }
 
     public void Dispose() => _game.Dispose();
