@@ -1,3 +1,5 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
 namespace Brimoth.Game.Tests;
 
 /// <summary>A player who fights, against the real server: what the game shows at once is what the server has.</summary>
@@ -30,7 +32,7 @@ public sealed class EarningTests : IDisposable
             Assert.True(stages.IsClear(stage));
         }
 
-        Assert.Equal([1], stages.GetClearNormalWorld(DesignWorld.Data.WorldMapType.Normal));
+        Assert.Equal([1], stages.GetClearNormalWorld(WorldMapType.Normal));
         var offer = Assert.Single(Global.Instance._instantShopInventory.GetShopDic()).Key;
         LevelUp();
 
@@ -41,7 +43,67 @@ public sealed class EarningTests : IDisposable
         Assert.Equal([offer], Global.Instance._instantShopInventory.GetShopDic().Keys);
     }
 
+    [Fact]
+    public void Every_kind_of_fight_counts_and_leads_back_to_its_screen()
+    {
+        for (var world = 1; world <= 5; world++)
+        {
+            _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
+        }
+
+        foreach (var entry in TableManager.Get<DesignWorld>()!._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
+        {
+            _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
+        }
+
+        _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
+        _game.LogIn();
+
+        var stages = StageManager.Instance;
+        foreach (var stage in Enum.GetValues<WorldMapType>()
+            .Where(type => type is not (WorldMapType.Normal or WorldMapType.Normal2 or WorldMapType.Normal3 or WorldMapType.GuildBoss
+                or WorldMapType.GuildBattle))
+            .Select(type => TableManager.Get<DesignWorld>()!.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>()
+            .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, 1)!))
+        {
+            Assert.False(stages.IsClear(stage));
+            Win(stage);
+            Assert.True(stages._isFirstClear && stages.IsClear(stage), $"World {stage._worldId}");
+            Assert.Equal(stage._id, Global.Instance._returnStageId);
+        }
+    }
+
     public void Dispose() => _game.Dispose();
+
+    private void Win(DesignStage.Data stage)
+    {
+        switch (stage.GetDesignWorld()!._worldMapType)
+        {
+            case WorldMapType.Boss or WorldMapType.EventBoss:
+                _game.Send(WebConnector.Add<WWWFinishBossBattle>(),
+                    req => (req.WorldID, req.Stage, req.IsWin, req.Score_DECIMAL) = (stage._worldId, stage._stage, true, 1000));
+                break;
+            case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
+                _game.Send(WebConnector.Add<WWWFinishBossDealBattle>(),
+                    req => (req._worldId, req._damage, req._sweepCount) = (stage._worldId, 1000, 1));
+                break;
+            case WorldMapType.TrialTower:
+                _game.Send(WebConnector.Add<WWWBattleStageTrialTower>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            case WorldMapType.Trial:
+                _game.Send(WebConnector.Add<WWWBattleStageTrial>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            case WorldMapType.Tower or WorldMapType.Event or WorldMapType.EventTower:
+                _game.Send(WebConnector.Add<WWWBattleStage>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            default:
+                _game.Send(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (stage._worldId, stage._stage));
+                break;
+        }
+    }
 
     private void Kill(DesignStage.Data stage, int times)
     {
