@@ -12,20 +12,27 @@ public sealed class EarningTests : IDisposable
     [Fact]
     public void What_fights_have_brought_is_there_after_the_next_login()
     {
+        // One that counts once its menu is open.
+        var accessory = TableManager.Get<DesignEquipment>()!.FindSlotList(DesignEquipment.Data.Slot.Accessory)![0]._itemId;
+        _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (accessory, 1));
+        _game.LogIn();
+
         var stages = StageManager.Instance;
-        var rows = TableManager.Get<DesignStage>()!.GetDataFromWorld(1)!.Values;
-        foreach (var stage in rows)
+        var table = TableManager.Get<DesignStage>()!;
+        var last = TableManager.Get<DesignGameConfig>()!._openMenuAccessory;
+        foreach (var stage in Enumerable.Range(1, last).Select(id => table.GetData(id)!))
         {
             Assert.True(StageRules.IsOpen(stages, stage) && !stages.IsClear(stage));
             Kill(stage, 300);
             if (stage._bossCharacterId > 0)
             {
-                _game.Send(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (1, stage._stage));
+                _game.Send(WebConnector.Add<WWWBattleStageBoss>(),
+                    req => (req._worldId, req._stage) = (stage._worldId, stage._stage));
                 Assert.Equal(stage._firstRewardItemType.Count > 0, stages.GetStageReward(stage._id) is not null);
             }
             else
             {
-                _game.Send(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, stage._stage, true));
+                Win(stage);
                 Assert.True(stages._isFirstClear);
             }
 
@@ -35,6 +42,9 @@ public sealed class EarningTests : IDisposable
         Assert.Equal([1], stages.GetClearNormalWorld(WorldMapType.Normal));
         var offer = Assert.Single(Global.Instance._instantShopInventory.GetShopDic()).Key;
         LevelUp();
+        var account = new AccountBonuses(_game.LoadRecords(), Global.Instance._inventory.GetCount);
+        Assert.Equal(account.FindBattleHero(1)!.GetAttack(), PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack());
+        Assert.Equal(Bonuses(account.Bonuses._contentsFunctionSum), Bonuses(Global.Instance.GetContentsFunctionList()));
 
         var before = Snapshot();
         Global.Instance._instantShopInventory.GetShopDic().Clear();
@@ -51,7 +61,8 @@ public sealed class EarningTests : IDisposable
             _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
         }
 
-        foreach (var entry in TableManager.Get<DesignWorld>()!._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
+        var worlds = TableManager.Get<DesignWorld>()!;
+        foreach (var entry in worlds._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
         {
             _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
         }
@@ -61,9 +72,8 @@ public sealed class EarningTests : IDisposable
 
         var stages = StageManager.Instance;
         foreach (var stage in Enum.GetValues<WorldMapType>()
-            .Where(type => type is not (WorldMapType.Normal or WorldMapType.Normal2 or WorldMapType.Normal3 or WorldMapType.GuildBoss
-                or WorldMapType.GuildBattle))
-            .Select(type => TableManager.Get<DesignWorld>()!.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>()
+            .Where(type => type is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle))
+            .Select(type => worlds.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>().Where(world => !world.IsNormalWorld())
             .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, 1)!))
         {
             Assert.False(stages.IsClear(stage));
@@ -95,12 +105,13 @@ public sealed class EarningTests : IDisposable
                 _game.Send(WebConnector.Add<WWWBattleStageTrial>(),
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
                 break;
-            case WorldMapType.Tower or WorldMapType.Event or WorldMapType.EventTower:
+            case WorldMapType.Normal or WorldMapType.Tower or WorldMapType.Event or WorldMapType.EventTower:
                 _game.Send(WebConnector.Add<WWWBattleStage>(),
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
                 break;
             default:
-                _game.Send(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (stage._worldId, stage._stage));
+                _game.Send(WebConnector.Add<WWWFinishBattle>(),
+                    req => (req._worldId, req._stageNum) = (stage._worldId, stage._stage));
                 break;
         }
     }
@@ -131,6 +142,9 @@ public sealed class EarningTests : IDisposable
         _game.Send(WebConnector.Add<WWWBattleLevelUp>(), req => req._afterLevel = reached.Level);
         Assert.Equal(reached.Level, Global.Instance.GetUserLevel());
     }
+
+    private static IEnumerable<string> Bonuses(List<ContentsFunctionData> list) =>
+        list.Select(entry => $"{entry._designId} {entry._condition} {entry._value:R}");
 
     private static string Snapshot()
     {
