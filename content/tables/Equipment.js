@@ -11,7 +11,7 @@ for (const [slot, firstItem, stat] of slots) {
     const first = at(grade - 1) + (at(grade) - at(grade - 1)) / 20;
     row({
       id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)), isEgoGrade: ego ? 1 : undefined,
-      itemId: firstItem + grade - 1, needUpgradeCount: grade < 9 ? 3 : grade < 16 ? 2 : 0, maxLevel: 20, expandLevelType: slot,
+      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : grade < 16 ? 2 : 0, maxLevel: 20, expandLevelType: slot,
       needItemType: 1, needItemValue: price(c, 320, (grade - 1) * 20 + 1),
       needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
       ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),

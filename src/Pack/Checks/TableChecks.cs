@@ -11,6 +11,13 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
 {
     public void Run()
     {
+        LoadAll();
+        new Playthrough(tables).Run();
+        TableManager.ClearData();
+    }
+
+    public void LoadAll()
+    {
         TableManager.ClearData();
         foreach (var (name, rows) in tables.Names.Select(n => (n, tables.Get(n)))
             .Append(("Language", [.. texts.Rows(builtIn: false)])).Append(("CommonLanguage", [.. texts.Rows(builtIn: true)])))
@@ -29,9 +36,6 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
         {
             Try(table.GetType().Name["Design".Length..], table.GlobalCalcData);
         }
-
-        new Playthrough(tables).Run();
-        TableManager.ClearData();
     }
 
     private void Load(string name, List<Row> rows, Type type)
