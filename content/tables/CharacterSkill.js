@@ -1,12 +1,12 @@
 // The skills that players collect: twelve to use, six that work by themselves.
 const active = [
-  ['Lantern Slash', 'skill-flame', 1, 1], ['Spark Shower', 'skill-flame', 1, 2], ['Frost Nap', 'skill-ice', 2, 1], ['Cold Shoulder', 'skill-ice', 2, 2],
-  ['Thunder Clap', 'skill-lightning', 3, 2], ['Come Closer', 'feather', 4, 2], ['Sour Berries', 'herb', 4, 1], ['Leap of Faith', 'boots', 4, 3],
-  ['Warm Soup', 'potion-red', 1, 1], ['Borrowed Door', 'armour', 2, 2], ['Marching Song', 'guild-banner', 3, 3], ['Two of Me', 'charm', 3, 4],
+  ['Lantern Slash', 'skill-slash', 1, 1], ['Spark Shower', 'skill-star', 1, 2], ['Frost Nap', 'skill-ice', 2, 1], ['Cold Shoulder', 'skill-quake', 2, 2],
+  ['Thunder Clap', 'skill-lightning', 3, 2], ['Come Closer', 'skill-wind', 4, 2], ['Sour Berries', 'skill-poison', 4, 1], ['Leap of Faith', 'skill-haste', 4, 3],
+  ['Warm Soup', 'skill-heal', 1, 1], ['Borrowed Door', 'skill-shield', 2, 2], ['Marching Song', 'skill-rage', 3, 3], ['Two of Me', 'skill-call', 3, 4],
 ];
 const passive = [
-  ['Second Breakfast', 'herb', 4, 1], ['Stubborn', 'helmet', 2, 1], ['Static Hair', 'skill-lightning', 3, 2], ['Deep Pockets', 'shop-bag', 1, 2],
-  ['Eye for Details', 'artifact-orb', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
+  ['Second Breakfast', 'skill-mana', 4, 1], ['Stubborn', 'skill-thorns', 2, 1], ['Static Hair', 'skill-stun', 3, 2], ['Deep Pockets', 'pouch', 1, 2],
+  ['Eye for Details', 'skill-arrows', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
 ];
 const rims = ['', 'coral', 'sky', 'violet', 'teal'];
 const add = (id, category, skillId, [name, image, element, grade]) => row({

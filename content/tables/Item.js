@@ -3,6 +3,9 @@ const item = (id, name, story, grade, cells) => row({
   id, type: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
 });
 
+const signs = {
+  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift', 135: 'hourglass',
+};
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
   122: ['Dungeon key', 'Opens the dungeon. Closing it is your problem.'],
@@ -17,13 +20,15 @@ const tickets = {
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
   item(+id, name, story, 2, {
-    ...icon(+id === 122 ? 'dungeon-key' : 'ticket'), detailType: 2, apType: 1, apValue: 8 * 3600, apChargeValue: 1, apAutomaticStackMax: 3,
+    ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2, apType: 1, apValue: 8 * 3600, apChargeValue: 1, apAutomaticStackMax: 3,
   });
 }
 
-['weapon', 'armour', 'belt', 'ring', 'skill', 'artifact', 'soul stone', 'pet', 'hero'].forEach((what, i) =>
+Object.entries({
+  weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb', 'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
+}).forEach(([what, sign], i) =>
   item(141 + i, `Summon ticket: ${what}`, `Good for one ${what}. Which one is up to the stars, and they are in a mood.`, 3,
-    { ...icon('summon-ticket', 1 + i % 6), detailType: 3 }));
+    { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
@@ -89,7 +94,7 @@ for (const pet of pets) {
 
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
-    { ...icon('spell-book', +skill.skillGrade), detailType: 11, skillDescription: +skill.id });
+    { ...icon(skill.image.startsWith('skill-') ? `spell-book-${skill.image}` : 'spell-book'), detailType: 11, skillDescription: +skill.id });
 }
 
 for (const hero of heroes) {

@@ -1,6 +1,7 @@
 // Groups of missions: for everybody, for newcomers, for those who come back, and two of the player's own.
+const pictures = ['', 'calendar', 'boots', 'heart', 'gift', 'sword', 'spell-book', 'lantern', 'candle'];
 const mission = (id, name, cells) => row({
-  id, order: id, name: text(name), buttonName: text(name), category: 1, conditionType: 1, location: 1, mailboxID: 21, ...icon('calendar'), ...cells,
+  id, order: id, name: text(name), buttonName: text(name), category: 1, conditionType: 1, location: 1, mailboxID: 21, ...icon(pictures[id]), ...cells,
 });
 mission(1, 'Today', { replay: 1 });
 mission(2, 'First steps', { conditionType: 2, conditionValue: 14 });

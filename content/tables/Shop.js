@@ -1,9 +1,14 @@
 // -1 is paid with a short break, -2 with nothing, 12 with gems, 13 with lanterns, anything else with that item.
 const Free = -2, Break = -1, Gems = 12, Lanterns = 13;
 const Ever = 2, Day = 3, Week = 4, Month = 5;
+const pictures = {
+  1001: ['sun'], 1002: ['candle'], 1003: ['herb'], 5001: ['calendar'], 5002: ['compass'], 5003: ['boots', 5], 5004: ['armour', 1],
+  5005: ['chest-open'], 5006: ['soul-stone'], 5007: ['gift'], 5008: ['hourglass'], 5011: ['pouch'], 5012: ['potion-red'], 5013: ['potion-red', 5],
+  ...Object.fromEntries(range(1, 7).map(n => [8000 + n, ['chest-closed', n]])), 9901: ['boots'], 9902: ['crown'], 9903: ['scroll', 5],
+};
 const product = (id, name, sellType, price, limit, goods, cells) => row({
   id, name: name ? text(name) : 56001, description: 56000, sellType, price, limitedType: limit?.[0], limitedCount: limit?.[1],
-  imageType: name ? 0 : 1, ...(name ? icon('chest-closed') : {}),
+  imageType: name ? 0 : 1, ...(name ? icon(...pictures[id] ?? ['chest-closed']) : {}),
   itemType: goods.filter((_, i) => i % 2 === 0), itemValue: goods.filter((_, i) => i % 2), ...cells,
 });
 

@@ -1,9 +1,10 @@
 // Two trees of eight stars.
 const gifts = ['attack %', 'health %', 'defence %', 'gold %', 'critical damage +', 'skill damage +', 'boss damage %', 'experience %'];
+const signs = ['sun', 'heart', 'shield', 'coin', 'feather', 'compass', 'horn', 'candle', 'moon', 'paw', 'anvil', 'bell', 'mask', 'hourglass', 'wood', 'crown'];
 const needs = [0, 1, 1, 2, 2, 3, 3, 5];
 for (const category of [1, 2]) {
   gifts.forEach((what, i) => row({
-    id: category * 10 + i + 1, category, ...ui('star'), needId: needs[i] ? category * 10 + needs[i] : 0,
+    id: category * 10 + i + 1, category, ...icon(signs[(category - 1) * 8 + i]), needId: needs[i] ? category * 10 + needs[i] : 0,
     ...cost(26, 100 * category * (i + 1) ** 2), ...bonuses([[what, 0.01 * category]]),
   }));
 }

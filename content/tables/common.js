@@ -141,7 +141,7 @@ const regions = [
   { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
   { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
   { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
-  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Toad:night' },
+  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Moth' },
   { name: 'Forest, Upside Down', place: 'autumn-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
 ];
 
@@ -159,12 +159,12 @@ const folkNames = {
   'Ghost': 'Shy ghost', 'Ghost:ember': 'Blushing ghost', 'Ghost:moss': 'Seasick ghost',
   'Treant': 'King Bark', 'Treant:ember': 'King Bark, in autumn', 'Treant:frost': 'King Bark, in winter',
   'Dragon': 'Old Brimoth', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
-  'Toad': 'Old Grumblecap', 'Toad:night': 'Grumblecap, up late',
+  'Toad': 'Old Grumblecap', 'Moth': 'Madame Flicker',
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
 const folk = Object.keys(folkNames);
-const isBoss = look => /^(Treant|Toad|Dragon)/.test(look);
+const isBoss = look => /^(Treant|Toad|Dragon|Moth)/.test(look);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
 const monsterActor = look => 101 + folk.indexOf(look);
 

@@ -175,6 +175,11 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             _hasEnded = true;
             _instance?.Dispose();
             _instance = null;
+            if (loop && file.IsCompletedSuccessfully)
+            {
+                // Tens of megabytes that the collector doesn't see.
+                file.Result.Dispose();
+            }
             if (loop)
             {
                 file.ContinueWith(

@@ -88,70 +88,112 @@ internal static class RichAccount
         var global = Global.Instance;
         global._User = new() { _id = 1, _level = Level, _partySlot = 1 };
         StageManager.Instance.SetStageList(
-            Rows<DesignStage, DesignStage.Data, Brimoth.Stage>(static row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage }),
+            Rows(Get<DesignStage>(), static row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage }),
             withClear: true, contentsFunctionDataUpdate: false);
         WWWGetItems.Ack(new());
         WWWGetItemMoneys.Ack(new()
         {
-            _list = Rows<DesignItem, DesignItem.Data, ItemMoney>(static row => new ItemMoney { _designId = row._id, _count = 1 }),
+            _list = Rows(Get<DesignItem>(), static row => new ItemMoney { _designId = row._id, _count = 1 }),
         });
         WWWGetEquipment.Ack(new()
         {
-            _equipment = Rows<DesignEquipment, DesignEquipment.Data, Equipment>(static row => new Equipment { _itemId = row._itemId, _level = row.IsCharm() ? 1 : Level, _levelExtend = 3 }),
-            _equipmentEquip = [.. TableManager.Get<DesignEquipment>()!._data.DistinctBy(static row => row._slot)
+            _equipment = Rows(Get<DesignEquipment>(), static row =>
+                new Equipment { _itemId = row._itemId, _level = row.IsCharm() ? 1 : Level, _levelExtend = 3 }),
+            _equipmentEquip = [.. Get<DesignEquipment>()._data.DistinctBy(static row => row._slot)
                 .Select(static row => new EquipmentEquip { _slot = row._slot, _itemId = row._itemId })],
         });
         WWWGetSkill.Ack(new()
         {
-            _skillList = Rows<DesignCharacterSkill, DesignCharacterSkill.Data, Skill>(static row => new Skill { _skillId = row._skillId, level = 30, fame = row._maxFame + row._maxLimitBreak }),
-            _skillEquipList = [new() { _slot = 101, _skillIds = [.. TableManager.Get<DesignCharacterSkill>()!
+            _skillList = Rows(Get<DesignCharacterSkill>(), static row =>
+                new Skill { _skillId = row._skillId, level = 30, fame = row._maxFame + row._maxLimitBreak }),
+            _skillEquipList = [new() { _slot = 101, _skillIds = [.. Get<DesignCharacterSkill>()
                 .GetList(DesignCharacterSkill.Data.Category.Passive)!.Take(4).Select(static row => row._skillId)] }],
         });
         WWWGetLegend.Ack(new()
         {
-            _legendList = Rows<DesignLegend, DesignLegend.Data, Legend>(static row => new Legend
+            _legendList = Rows(Get<DesignLegend>(), static row => new Legend
             {
                 _legendId = row._id,
                 _level = Level,
-                _fame = TableManager.Get<DesignLegendFameUp>()!.MaxFameUp(row._fameUpType) - 1,
-            })
+                _fame = Get<DesignLegendFameUp>().MaxFameUp(row._fameUpType) - 1,
+            }),
         });
         WWWGetCharacteristic.Ack(new()
         {
-            _list = Rows<DesignCharacteristic, DesignCharacteristic.Data, CharacteristicData>(static row => new CharacteristicData { _designId = row.id, _level = 1 }),
+            _list = Rows(Get<DesignCharacteristic>(), static row =>
+                new CharacteristicData { _designId = row.id, _level = 1 }),
         });
-        WWWGetMastery.Ack(new() { _masterys = Rows<DesignMastery, DesignMastery.Data, Mastery>(static row => new Mastery { _designId = row.id, _level = 5 }) });
-        WWWGetKeepMark.Ack(new() { _list = Rows<DesignKeepMark, DesignKeepMark.Data, KeepMark>(static row => new KeepMark { _designId = row.id, _level = 5 }) });
+        WWWGetMastery.Ack(new()
+        {
+            _masterys = Rows(Get<DesignMastery>(), static row => new Mastery { _designId = row.id, _level = 5 }),
+        });
+        WWWGetKeepMark.Ack(new()
+        {
+            _list = Rows(Get<DesignKeepMark>(), static row => new KeepMark { _designId = row.id, _level = 5 }),
+        });
         WWWGetRelic.Ack(new()
         {
-            _relicList = Rows<DesignRelic, DesignRelic.Data, Relic>(static row => new Relic
+            _relicList = Rows(Get<DesignRelic>(), static row => new Relic
             {
                 _relicId = row._id,
-                _level = TableManager.Get<DesignRelicLevel>()!.GetMaxLevel(row._id),
+                _level = Get<DesignRelicLevel>().GetMaxLevel(row._id),
             }),
         });
         WWWGetPowerStone.Ack(new()
         {
-            _powerStoneList = Rows<DesignPowerStoneFunction, DesignPowerStoneFunction.Data, PowerStone>(static row => new PowerStone { _powerStoneId = row._id, _level = 1 }),
+            _powerStoneList = Rows(Get<DesignPowerStoneFunction>(), static row =>
+                new PowerStone { _powerStoneId = row._id, _level = 1 }),
         });
-        WWWGetSoulStone.Ack(new() { _soulStones = Rows<DesignSoulStone, DesignSoulStone.Data, SoulStone>(static row => new SoulStone { _designId = row.id }) });
-        WWWGetTreasure.Ack(new() { _list = Rows<DesignTreasure, DesignTreasure.Data, TreasureData>(static row => new TreasureData { _treasureId = row.id, _level = 1 }) });
-        WWWGetZodiacSign.Ack(new() { _zodiacSigns = Rows<DesignZodiacSign, DesignZodiacSign.Data, ZodiacSign>(static row => new ZodiacSign { _designId = row.id }) });
+        WWWGetSoulStone.Ack(new()
+        {
+            _soulStones = Rows(Get<DesignSoulStone>(), static row => new SoulStone { _designId = row.id }),
+        });
+        WWWGetTreasure.Ack(new()
+        {
+            _list = Rows(Get<DesignTreasure>(), static row => new TreasureData { _treasureId = row.id, _level = 1 }),
+        });
+        WWWGetZodiacSign.Ack(new()
+        {
+            _zodiacSigns = Rows(Get<DesignZodiacSign>(), static row => new ZodiacSign { _designId = row.id }),
+        });
         WWWGetRandomOption.Ack(new()
         {
             _randomOptions =
             [
-                .. TableManager.Get<DesignLegend>()!._data.SelectMany(static row => Options(RandomOption.eType.Legend, row._id, row._randomOptionOpenCondition.Count)),
-                .. TableManager.Get<DesignCharacterSkill>()!._data.SelectMany(static row => Options(RandomOption.eType.Skill, row._skillId, row._randomOptionOpenCondition.Count)),
+                .. Get<DesignLegend>()._data.SelectMany(static row =>
+                    Options(RandomOption.eType.Legend, row._id, row._randomOptionOpenCondition.Count)),
+                .. Get<DesignCharacterSkill>()._data.SelectMany(static row =>
+                    Options(RandomOption.eType.Skill, row._skillId, row._randomOptionOpenCondition.Count)),
             ],
         });
-        WWWGetPattern.Ack(new() { _list = Rows<DesignPattern, DesignPattern.Data, Pattern>(static row => new Pattern { _idx = row.id, _designId = row.id, _level = 10 }) });
-        WWWGetEquip.Ack(new() { _datas = [new() { _type = (int)Equip.eType.Pattern, _slot = 1, _equips = [.. TableManager.Get<DesignPattern>()!._data.TakeLast(3).Select(static row => (long)row.id)] }] });
-        WWWGetTownFacility.Ack(new() { _facilitys = Rows<DesignFacility, DesignFacility.Data, TownFacility>(static row => new TownFacility { _designId = row.id, _level = 1 }) });
-        WWWGetPet.Ack(new() { _datas = Rows<DesignPet, DesignPet.Data, Pet>(static row => new Pet { _designId = row.id, _level = Level }) });
+        WWWGetPattern.Ack(new()
+        {
+            _list = Rows(Get<DesignPattern>(), static row => new Pattern { _idx = row.id, _designId = row.id, _level = 10 }),
+        });
+        WWWGetEquip.Ack(new()
+        {
+            _datas =
+            [
+                new()
+                {
+                    _type = (int)Equip.eType.Pattern,
+                    _slot = 1,
+                    _equips = [.. Get<DesignPattern>()._data.TakeLast(3).Select(static row => (long)row.id)],
+                },
+            ],
+        });
+        WWWGetTownFacility.Ack(new()
+        {
+            _facilitys = Rows(Get<DesignFacility>(), static row => new TownFacility { _designId = row.id, _level = 1 }),
+        });
+        WWWGetPet.Ack(new()
+        {
+            _datas = Rows(Get<DesignPet>(), static row => new Pet { _designId = row.id, _level = Level }),
+        });
         WWWGetUpgrade.Ack(new()
         {
-            _data = Rows<DesignUpgrade, DesignUpgrade.Data, UpgradeData>(static row => new UpgradeData { _slot = 1, _designId = row._id, _level = 10 }),
+            _data = Rows(Get<DesignUpgrade>(), static row =>
+                new UpgradeData { _slot = 1, _designId = row._id, _level = 10 }),
         });
         WWWGetCharacters.Ack(new() { _chars = [new() { _idx = 1, _designId = 1, _enchantLevel = 3 }] });
         WWWGetParty.Ack(new() { _partyList = [new() { _slot = 1, _charIdxList = [1] }] });
@@ -159,8 +201,10 @@ internal static class RichAccount
         return PartyManager.Instance.GetCurrentPartyBattleCharacter()!;
     }
 
-    private static List<TRecord> Rows<TTable, TRow, TRecord>(Func<TRow, TRecord> record) where TTable : Table<TRow> where TRow : class =>
-        [.. TableManager.Get<TTable>()?._data.Select(record) ?? []];
+    private static T Get<T>() where T : TableBase => TableManager.Get<T>()!;
+
+    private static List<TRecord> Rows<TRow, TRecord>(Table<TRow> table, Func<TRow, TRecord> record) where TRow : class =>
+        [.. table._data.Select(record)];
 
     private static IEnumerable<RandomOption> Options(RandomOption.eType type, int itemId, int slots) =>
         Enumerable.Range(1, slots).Select(slot => new RandomOption
@@ -168,6 +212,6 @@ internal static class RichAccount
             type = (int)type,
             _itemId = itemId,
             _slot = slot,
-            _designId = TableManager.Get<DesignRandomOptionMagic>()!._data[^slot].id,
+            _designId = Get<DesignRandomOptionMagic>()._data[^slot].id,
         });
 }

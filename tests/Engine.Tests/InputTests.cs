@@ -162,6 +162,11 @@ public sealed class InputTests : IDisposable
         group.AddChild("Back").Add<UISprite>().Depth = 2;
         Assert.Equal(under, Hit());
 
+        // Of panels of one depth the later one is drawn above all of the other.
+        var list = low.AddChild("List");
+        list.Add<UIPanel>().Depth = 1;
+        Assert.Equal(Button(list, "Row", depth: -5).Node, Hit());
+
         Node? Hit() => _test.App.Input.NodeAt(new(360, 640));
     }
 

@@ -68,6 +68,7 @@ public sealed class TemplateTests : IDisposable
     [Theory]
     [InlineData("<Panel>\n<Sprite image='no'/>\n</Panel>", "T.node(2): there is no image \"no\" in \"Common/Common\"")]
     [InlineData("<Panel>\n<Wheel/>\n</Panel>", "T.node(2): there is no element Wheel")]
+    [InlineData("<Panel>\n<Rig rig='Spine/Nobody'/>\n</Panel>", "T.node(2): there is no rigfile \"Spine/Nobody\"")]
     [InlineData("<Panel>\n\n<Use template='Common/Nothing'/></Panel>", "T.node(3): there is no template \"Common/Nothing\"")]
     [InlineData("<Panel>\n<Sprite>\n</Panel>", "T.node(3): ")]
     [InlineData("<Panel>\n<Use template='Common/T'/></Panel>", "it uses itself")]

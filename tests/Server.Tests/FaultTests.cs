@@ -79,4 +79,22 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
             Assert.True(bytes.ToArray().AsSpan().IndexOf(Encoding.UTF8.GetBytes(player.Key)) < 0, file);
         }
     }
+
+    /// <summary>The player reads which file it is, and nothing is done to it.</summary>
+    [Fact]
+    public async Task A_damaged_file_of_accounts_is_named_and_kept()
+    {
+        using var damaged = new Server();
+        damaged.Kill();
+        var file = Path.Combine(damaged.Data, "accounts.db");
+        foreach (var log in Directory.EnumerateFiles(damaged.Data, "accounts.db-*"))
+        {
+            File.Delete(log);
+        }
+
+        File.WriteAllText(file, new string('x', 5000));
+        var wrong = await Assert.ThrowsAsync<InvalidOperationException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
+        Assert.Contains(file, wrong.Message);
+        Assert.Equal(5000, new FileInfo(file).Length);
+    }
 }

@@ -29,6 +29,9 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
 
         _player.Call<AttendGuildAck>(new AttendGuildReq());
         _player.Call<AckParam>(new AttendGuildReq(), WWWData.STATE.STATE_GUILD_ALREADY_ATTENDED);
+        rich.Server.Pass(TimeSpan.FromDays(-1));
+        _player.Call<AckParam>(new AttendGuildReq(), WWWData.STATE.STATE_GUILD_ALREADY_ATTENDED);
+        rich.Server.Pass(TimeSpan.FromDays(1));
         _player.Call<AckParam>(new DeleteGuildReq(), WWWData.STATE.STATE_GUILD_MEMBER_REMAINED);
         _player.Call<AckParam>(new LeaveGuildReq(), WWWData.STATE.STATE_GUILD_MASTER_CANNOT_LEAVE);
         _player.Call<TransferGuildMasterAck>(new TransferGuildMasterReq { MemberID = member });

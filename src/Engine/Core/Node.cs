@@ -188,9 +188,9 @@ public sealed partial class Node
             return;
         }
 
-        if (Contains(parent))
+        if (Contains(parent) || parent.IsDestroyed)
         {
-            throw new InvalidOperationException($"{this} can't move below itself.");
+            throw new InvalidOperationException($"{this} can't move below {(parent.IsDestroyed ? "what is destroyed" : "itself")}.");
         }
 
         Parent?._children.Remove(this);

@@ -112,9 +112,6 @@ public sealed class Bundle : IDisposable
         where asset is not null
         select asset;
 
-    /// <summary>The bytes of a file by its whole name; null when there is none.</summary>
-    public byte[]? ReadFile(string fileName) => Find(fileName)?.Read();
-
     public void Dispose() => _zip?.Dispose();
 
     private object? Load(string name, Type kind)

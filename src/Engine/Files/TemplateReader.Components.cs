@@ -269,6 +269,11 @@ internal sealed partial class TemplateReader
                 break;
         }
 
+        if (renderer is Rig { File: null } or Particles { File: null } && (e.Text("rig") ?? e.Text("effect")) is { Length: > 0 })
+        {
+            (renderer.Node.Get<UISprite>() ?? renderer.Node.Add<UISprite>()).ShowMissing();
+        }
+
         renderer.Offset = (int)e.Number("offset", renderer.Offset);
         renderer.SortingOrder = (int)e.Number("order", renderer.SortingOrder);
         renderer.Alpha = e.Number("alpha", renderer.Alpha);

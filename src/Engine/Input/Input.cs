@@ -420,7 +420,14 @@ public sealed class Input(App app)
     private static bool IsAbove(Collider one, Collider other)
     {
         var order = (one.Node.Layer != Layers.World).CompareTo(other.Node.Layer != Layers.World);
-        order = order != 0 ? order : (one.Node.GetAbove<UIPanel>()?.Depth ?? 0).CompareTo(other.Node.GetAbove<UIPanel>()?.Depth ?? 0);
+        var (panel, otherPanel) = (one.Node.GetAbove<UIPanel>(), other.Node.GetAbove<UIPanel>());
+        order = order != 0 ? order : (panel?.Depth ?? 0).CompareTo(otherPanel?.Depth ?? 0);
+        if (order == 0 && panel != otherPanel)
+        {
+            // Drawn one after the other, whatever the depths inside.
+            return otherPanel is null || (panel is not null && IsLater(panel.Node, otherPanel.Node));
+        }
+
         order = order != 0 ? order : one.Depth.CompareTo(other.Depth);
         return order != 0 ? order > 0 : IsLater(one.Node, other.Node);
     }

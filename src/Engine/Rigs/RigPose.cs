@@ -61,19 +61,22 @@ internal sealed class RigPose
             _bones[i] = Local(bone, _stance[i], _keys[i], time) * (bone.Parent < 0 ? toFrame : _bones[bone.Parent]);
         }
 
+        var writer = new Writer(list, color, clip, _slots.Length * 2);
         for (var i = 0; i < _slots.Length; i++)
         {
             Choose(ref _slots[i], atlas, time);
-            Add(list, atlas, _slots[i].Rim, _bones[_file.Slots[i].Bone], color, clip);
+            writer.Write(_slots[i].Rim, _bones[_file.Slots[i].Bone]);
         }
 
         for (var i = 0; i < _slots.Length; i++)
         {
             if (i != _shadow || withShadow)
             {
-                Add(list, atlas, _slots[i].Part, _bones[_file.Slots[i].Bone], color, clip);
+                writer.Write(_slots[i].Part, _bones[_file.Slots[i].Bone]);
             }
         }
+
+        writer.Finish();
     }
 
     public void DrawShadow(DrawList list, Matrix3x2 toFrame, float time, uint color, Rect? clip)
@@ -81,7 +84,9 @@ internal sealed class RigPose
         if (_shadow >= 0 && _file.Atlas is { } atlas)
         {
             Choose(ref _slots[_shadow], atlas, time);
-            Add(list, atlas, _slots[_shadow].Part, Place(_file.Slots[_shadow].Bone), color, clip);
+            var writer = new Writer(list, color, clip, 1);
+            writer.Write(_slots[_shadow].Part, Place(_file.Slots[_shadow].Bone));
+            writer.Finish();
         }
 
         Matrix3x2 Place(int bone) => bone < 0 ? toFrame : Local(_file.Bones[bone], _stance[bone], _keys[bone], time) * Place(_file.Bones[bone].Parent);
@@ -152,28 +157,65 @@ internal sealed class RigPose
         if (!ReferenceEquals(slot.Image, image))
         {
             slot.Image = image;
-            slot.Part = atlas.Find(image);
-            slot.Rim = atlas.Find(image + ".rim");
+            slot.Part = Quad(image);
+            slot.Rim = Quad(image + ".rim");
+        }
+
+        PlainQuad Quad(string name)
+        {
+            if (atlas.Find(name) is not { } sprite)
+            {
+                return default;
+            }
+
+            var page = atlas.Pages[sprite.Page];
+            var size = new Vector2(page.Width, page.Height);
+            var from = sprite.Offset - sprite.Pivot;
+            var (corner, pixels) = (new Vector2(sprite.X, sprite.Y), new Vector2(sprite.Width, sprite.Height));
+            return new PlainQuad(page, from, from + (pixels / atlas.Scale), corner / size, (corner + pixels) / size, 0);
         }
     }
 
-    private static void Add(DrawList list, Atlas atlas, AtlasSprite? sprite, in Matrix3x2 bone, uint color, Rect? clip)
+    /// <summary>Writes the parts of one figure, which mostly lie on one page, in one go.</summary>
+    private ref struct Writer(DrawList list, uint color, Rect? clip, int most)
     {
-        if (sprite is null)
+        private Span<Vertex> _room = list.Reserve(most);
+        private Texture? _page;
+        private int _count;
+
+        public void Write(in PlainQuad part, in Matrix3x2 bone)
         {
-            return;
+            if (part.Texture is null)
+            {
+                return;
+            }
+
+            if (part.Texture != _page)
+            {
+                Finish();
+                _page = part.Texture;
+            }
+
+            var (x, y) = (new Vector2(bone.M11, bone.M12), new Vector2(bone.M21, bone.M22));
+            var corner = new Vector2(bone.M31, bone.M32) + (x * part.From.X) + (y * part.From.Y);
+            x *= part.To.X - part.From.X;
+            y *= part.To.Y - part.From.Y;
+            var quad = _room.Slice(_count++ * 4, 4);
+            quad[0] = new Vertex(corner, part.UvFrom, color);
+            quad[1] = new Vertex(corner + x, new(part.UvTo.X, part.UvFrom.Y), color);
+            quad[2] = new Vertex(corner + y, new(part.UvFrom.X, part.UvTo.Y), color);
+            quad[3] = new Vertex(corner + x + y, part.UvTo, color);
         }
 
-        var page = atlas.Pages[sprite.Page];
-        var (left, top) = (sprite.Offset.X - sprite.Pivot.X, sprite.Offset.Y - sprite.Pivot.Y);
-        var (right, bottom) = (left + (sprite.Width / atlas.Scale), top + (sprite.Height / atlas.Scale));
-        var (u0, v0) = ((float)sprite.X / page.Width, (float)sprite.Y / page.Height);
-        var (u1, v1) = ((float)(sprite.X + sprite.Width) / page.Width, (float)(sprite.Y + sprite.Height) / page.Height);
-        var quad = list.Add(page, 1, Blend.Normal, clip);
-        quad[0] = new Vertex(Vector2.Transform(new(left, top), bone), new(u0, v0), color);
-        quad[1] = new Vertex(Vector2.Transform(new(right, top), bone), new(u1, v0), color);
-        quad[2] = new Vertex(Vector2.Transform(new(left, bottom), bone), new(u0, v1), color);
-        quad[3] = new Vertex(Vector2.Transform(new(right, bottom), bone), new(u1, v1), color);
+        public void Finish()
+        {
+            if (_count > 0)
+            {
+                list.Commit(_page!, _count, clip);
+                _room = _room[(_count * 4)..];
+                _count = 0;
+            }
+        }
     }
 
     private struct Slot
@@ -186,8 +228,8 @@ internal sealed class RigPose
         /// <summary>The picture that <see cref="Part"/> and <see cref="Rim"/> belong to.</summary>
         public string? Image;
 
-        public AtlasSprite? Part;
+        public PlainQuad Part;
 
-        public AtlasSprite? Rim;
+        public PlainQuad Rim;
     }
 }

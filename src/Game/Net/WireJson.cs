@@ -56,8 +56,9 @@ public static class WireJson
         private const string Format = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF";
 
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.String
-            && DateTimeOffset.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+            reader.TokenType != JsonTokenType.String ? throw new JsonException("This is no date.")
+            : reader.TryGetDateTime(out var plain) && plain.Kind == DateTimeKind.Unspecified ? plain
+            : DateTimeOffset.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
                 ? date.DateTime
                 : throw new JsonException("This is no date.");
 

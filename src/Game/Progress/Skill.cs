@@ -97,7 +97,8 @@ public sealed partial class Skill
         TableManager.Get<DesignSkillGrade>()?.GetData(GetDesignCharacterSkill()?._skillGrade ?? 0);
 
     public DesignSkillLimitBreakUp.Data? GetDesignSkillLimitBreakUp() =>
-        GetDesignCharacterSkill() is { } row ? TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(row._limitBreakUpType, _evolution) : null;
+        GetDesignCharacterSkill() is { } row
+            ? TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(row._limitBreakUpType, _evolution) : null;
 
     public DesignSkillLimitBreakLevel.Data? GetDesignSkillLimitBreakLevel() => GetDesignCharacterSkill() is { } row
         ? TableManager.Get<DesignSkillLimitBreakLevel>()?.GetData(row._limitBreakLevelType, _limitBreakLevel)
@@ -105,5 +106,6 @@ public sealed partial class Skill
 
     /// <summary>The text as the battle hero would use it.</summary>
     public string GetSkillDescription() => TableManager.Get<DesignCharacterSkill>()?.GetDescription(
-        _skillId, PartyManager.Instance.GetCurrentPartyBattleCharacter(), _level, SkillManager.Instance.GetSkillLevel(_skillId)) ?? "";
+        _skillId, PartyManager.Instance.GetCurrentPartyBattleCharacter(), _level, SkillManager.Instance.GetSkillLevel(_skillId))
+            ?? "";
 }

@@ -64,12 +64,14 @@ public sealed partial class SkillManager
 
     public void SaveSkillSlotWorld(int type, int value) => Saves.SendClientSave(type, $"{value}", isForce: true);
 
-    public int LoadSkillSlotWorld(DesignWorld.Data? designWorld) => Load(designWorld, ClientSave.eType.SkillSlotSave_Normal, GetSkillSlot);
+    public int LoadSkillSlotWorld(DesignWorld.Data? designWorld) =>
+        Load(designWorld, ClientSave.eType.SkillSlotSave_Normal, GetSkillSlot);
 
     public int LoadPassiveSkillSlotWorld(DesignWorld.Data? designWorld) =>
         Load(designWorld, ClientSave.eType.PassiveSkillSlotSave_Normal, GetPassiveSkillSlot);
 
-    public void SaveSkillSlotWorld(DesignWorld.Data? designWorld) => Save(designWorld, ClientSave.eType.SkillSlotSave_Normal, GetSkillSlot());
+    public void SaveSkillSlotWorld(DesignWorld.Data? designWorld) =>
+        Save(designWorld, ClientSave.eType.SkillSlotSave_Normal, GetSkillSlot());
 
     public void SavePassiveSkillSlotWorld(DesignWorld.Data? designWorld) =>
         Save(designWorld, ClientSave.eType.PassiveSkillSlotSave_Normal, GetPassiveSkillSlot());

@@ -42,7 +42,8 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
         {
             if (skill.GetDesignSkillGrade() is { } grade)
             {
-                points += Num.ToLong(grade._battlePointLevelValue * (GetSkillLevel(skill._skillId, skill._level, hero) + skill._limitBreakLevel))
+                points += Num.ToLong(grade._battlePointLevelValue * (GetSkillLevel(skill._skillId, skill._level, hero)
+                    + skill._limitBreakLevel))
                     + Num.ToLong(grade._battlePointFameValue * skill._fame);
             }
         }
@@ -75,7 +76,8 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
         || Rows(category).Exists(row => IsGet(row._skillId));
 
     private DesignSkillFameUp.Data? FindFameUp(int skillId) =>
-        GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } row && skill._level >= row._maxLevel ? row.Next() : null;
+        GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } row && skill._level >= row._maxLevel
+            ? row.Next() : null;
 
     /// <summary>Materials left over once the fame is at its top.</summary>
     public OrderedDictionary<int, long> GetSellList(int skillId)
@@ -102,5 +104,6 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
     protected override void AddBonuses(List<ContentsFunctionData> list) =>
         list.AddSkills(_list.Values, GetPassiveSkillIds().Select(GetSkill).OfType<Skill>());
 
-    private static List<DesignCharacterSkill.Data> Rows(Category category) => TableManager.Get<DesignCharacterSkill>()?.GetList(category) ?? [];
+    private static List<DesignCharacterSkill.Data> Rows(Category category) =>
+        TableManager.Get<DesignCharacterSkill>()?.GetList(category) ?? [];
 }

@@ -54,7 +54,8 @@ public sealed partial class StageManager
         {
             _lastPlayStageId = stageId;
             Saves.SendClientSave(ClientSave.eType.LastPlayStage, $"{stageId}", isForce: true);
-            Saves.SendClientSave((int)ClientSave.eType.LastPlayStage_Normal1 + (int)world.GetNormalWorldType(), $"{stageId}", isForce: true);
+            Saves.SendClientSave((int)ClientSave.eType.LastPlayStage_Normal1 + (int)world.GetNormalWorldType(),
+                $"{stageId}", isForce: true);
         }
     }
 
@@ -174,7 +175,8 @@ public sealed partial class StageManager
         }
 
         var watched = global._adsManager.GetAdsData(AdsTicket, world._id);
-        if (!Saves.IsNoAds || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) != true || watched?.GetCount() > 0)
+        if (!Saves.IsNoAds || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) != true
+            || watched?.GetCount() > 0)
         {
             return false;
         }

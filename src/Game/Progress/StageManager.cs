@@ -116,7 +116,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
     public StageReward? GetStageReward(int stageId) => _stageReward.GetValueOrDefault(stageId);
 
     /// <summary>Room for treasures that first clears have given.</summary>
-    public int GetTreasureCount() => _stageReward.Keys.Sum(static id => TableManager.Get<DesignStage>()?.GetData(id)?.plusTreasureCount ?? 0);
+    public int GetTreasureCount() =>
+        _stageReward.Keys.Sum(static id => TableManager.Get<DesignStage>()?.GetData(id)?.plusTreasureCount ?? 0);
 
     private void Store(Stage record)
     {
@@ -177,7 +178,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
     public bool IsOpenTreasure() =>
         TableManager.Get<DesignGameConfig>()?._openMenuTreasure is [{ Length: > 0 } scenario, ..] && IsClearScenario(scenario);
 
-    private static bool IsSeen(ClientSave.eType save, int? id) => id > 0 && Global.Instance._gameData.IsClientSave((int)save + id.Value);
+    private static bool IsSeen(ClientSave.eType save, int? id) =>
+        id > 0 && Global.Instance._gameData.IsClientSave((int)save + id.Value);
 
     /// <summary>There is an event to play.</summary>
     public bool IsEventWorld() => TableManager.Get<DesignLabyrinth>()?.GetActiveList()?.Count > 0 || GetFistEventStageStage() != 0;
@@ -188,7 +190,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
         var worlds = TableManager.Get<DesignWorld>();
         for (var type = WorldMapType.Event; type <= WorldMapType.Scarecrow_Custom; type++)
         {
-            if (worlds?.GetWorldMapTypeList(type)?.Find(row => row._openLevel <= Global.Instance.GetUserLevel() && IsActive(row._id)) is { } world)
+            if (worlds?.GetWorldMapTypeList(type)?.Find(row =>
+                row._openLevel <= Global.Instance.GetUserLevel() && IsActive(row._id)) is { } world)
             {
                 return TableManager.Get<DesignStage>()?.GetStage(world._id, 1)?._id ?? 0;
             }
@@ -246,7 +249,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
     public bool IsNormalWorldOpenAlert(WorldType type) => _normalWorldOpenAlert.Contains((int)type);
 
     public bool IsOpenNormalWorld(WorldType type) =>
-        TableManager.Get<DesignWorld>()?.GetNormalFirstStage(type) is { } first && IsOpenNormal(TableManager.Get<DesignStage>()?.GetData(first));
+        TableManager.Get<DesignWorld>()?.GetNormalFirstStage(type) is { } first
+            && IsOpenNormal(TableManager.Get<DesignStage>()?.GetData(first));
 
     // ---- Statistics
 

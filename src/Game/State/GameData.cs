@@ -66,7 +66,8 @@ public sealed class GameData
         }
     }
 
-    public T GetClientSave<T>(ClientSave.eType type, T defaultValue) where T : struct, INumber<T> => GetClientSave((int)type, defaultValue);
+    public T GetClientSave<T>(ClientSave.eType type, T defaultValue) where T : struct, INumber<T> =>
+        GetClientSave((int)type, defaultValue);
 
     // ---- Writing
 
@@ -124,7 +125,8 @@ public sealed class GameData
         or (>= ClientSave.eType.StageScenario and <= ClientSave.eType.StageScenario_Max)
         or (>= ClientSave.eType.ClearWorldScenario and <= ClientSave.eType.ClearWorldScenario_Max))];
 
-    public List<int> GetStageRandomRewardDouble() => ParseStageRandomRewardDouble(GetClientSave(ClientSave.eType.StageRandomRewardDouble));
+    public List<int> GetStageRandomRewardDouble() =>
+        ParseStageRandomRewardDouble(GetClientSave(ClientSave.eType.StageRandomRewardDouble));
 
     public static List<int> ParseStageRandomRewardDouble(string text) => [.. Util.GetSplitList<int>(text).Distinct()];
 

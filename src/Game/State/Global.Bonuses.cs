@@ -35,7 +35,8 @@ public sealed partial class Global
         _adsBuffBonuses = new(list => list.AddAdsBuffs(Records.Get<GetPlayAdsAck>()._adsBuffList));
         _townBonuses = new(list => list.AddTown(Records.Get<GetTownFacilityAck>()._facilitys ?? [], _inventory.GetCount));
         _soulStoneBonuses = new(list => list.AddSoulStones(Records.Get<GetSoulStoneAck>()._soulStones));
-        _patternBonuses = new(list => list.AddPatterns(Records.Get<GetPatternAck>()._list, equips.GetLastEquip(Equip.eType.Pattern)._equips));
+        _patternBonuses = new(list => list.AddPatterns(Records.Get<GetPatternAck>()._list,
+            equips.GetLastEquip(Equip.eType.Pattern)._equips));
         _petBonuses = new(list => list.AddPets(Records.Get<GetPetAck>()._datas, equips.GetLastEquip(Equip.eType.Pet)._equips));
         _zodiacBonuses = new(list => list.AddZodiacSigns(Records.Get<GetZodiacSignAck>()._zodiacSigns ?? []));
     }

@@ -71,7 +71,8 @@ public sealed partial class Global
 
     public int GetRequestStoreReviewCount() => Option.GetOption(Option.OptionType.RequestStoreReviewCount, 0);
 
-    public void SetRequestStoreReviewCount() => Option.SetOption(Option.OptionType.RequestStoreReviewCount, GetRequestStoreReviewCount() + 1);
+    public void SetRequestStoreReviewCount() =>
+        Option.SetOption(Option.OptionType.RequestStoreReviewCount, GetRequestStoreReviewCount() + 1);
 
     public bool IsRequestStoreReviewCount() => GetRequestStoreReviewCount() < MaxReviewRequests;
 

@@ -122,7 +122,8 @@ public sealed partial class Global : IBonusOwner
             && !world.IsNormalWorld()
             && ClassRegistry.Find<PopupBase>("PopupStageInfo_SkillSelect") is { } screen)
         {
-            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IStageEntry)?.InitPopup(stageId, sceneName, loadingType);
+            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IStageEntry)?.InitPopup(stageId, sceneName,
+                loadingType);
             return;
         }
 

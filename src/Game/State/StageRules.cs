@@ -62,7 +62,8 @@ public static class StageRules
     public static bool IsOpenDungeon(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuDungeon);
 
     /// <summary>The first place for a passive skill.</summary>
-    public static bool IsOpenPassive(this IStageRecords records) => records.IsOpenMenu(Config?._passiveSlotOpenStage.FirstOrDefault());
+    public static bool IsOpenPassive(this IStageRecords records) =>
+        records.IsOpenMenu(Config?._passiveSlotOpenStage.FirstOrDefault());
 
     public static bool IsOpenPattern(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPattern);
 

@@ -20,8 +20,7 @@ public abstract class BaseCard : Component
     [NotCopied]
     private Routine? _press;
 
-    /// <summary>The player's things. The inventory sets itself here.</summary>
-    public static IOwnedObjects? Owned { get; set; }
+    protected static Inventory Inventory => Global.Instance._inventory;
 
     /// <summary>A copy of the template with its card, which it brings along.</summary>
     protected static T Create<T>(Node parent, string template) where T : BaseCard, new()

@@ -41,7 +41,7 @@ public class ItemCard : BaseCard
     private Item? Item => GetState() ? (Item)_data! : null;
 
     /// <summary>What the player has of this item.</summary>
-    private long OwnedCount => Owned?.GetCount(_data?._designId ?? 0) ?? 0;
+    private long OwnedCount => Inventory.GetCount(_data?._designId ?? 0);
 
     // ---- Making
 
@@ -65,9 +65,9 @@ public class ItemCard : BaseCard
     }
 
     /// <summary>Null when the item table has no such row.</summary>
-    public static ItemCard? Add(Node parent, int itemId) => TableManager.Get<DesignItem>()?.GetData(itemId) is null
-        ? null
-        : Add(parent, new Item { _idx = itemId, _designId = itemId }, baseTouch: true, isCondtion: false);
+    public static ItemCard? Add(Node parent, int itemId) => TableManager.Get<DesignItem>()?.MakeItem(itemId) is { } item
+        ? Add(parent, item, baseTouch: true, isCondtion: false)
+        : null;
 
     public static void Remove(Node parent)
     {
@@ -141,7 +141,7 @@ public class ItemCard : BaseCard
     {
         if (row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
         {
-            return !_isCondition || Owned?.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
+            return !_isCondition || Inventory.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
                 : count < row._useFunctionCondition ? $"{Red}{count:N0}/{row._useFunctionCondition:N0}[-]"
                 : $"{count:N0}/{row._useFunctionCondition:N0}";
         }

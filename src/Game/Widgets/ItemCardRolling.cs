@@ -38,7 +38,7 @@ public sealed class ItemCardRolling : Component
             return;
         }
 
-        var card = ItemCard.Add(_root, RandomRewardRolling.MakeItem(reward), baseTouch: true, isCondtion: false).Node;
+        var card = ItemCard.Add(_root, reward.GetItem(), baseTouch: true, isCondtion: false).Node;
         TweenPosition.Begin(card, 1, new Vector3(0, Rise, 0));
         TimeBomb.Auto(card, null, 1);
         Invoke(nameof(Next), 1.2f);

@@ -63,7 +63,7 @@ public sealed class ItemCharacterCard : BaseCard
             ResManager.SetAtlas(_on.Path("Grade/Icon")?.Get<UISprite>(), grade._sprite);
         }
 
-        var own = Owned?.FindCharacter(_data!._designId);
+        var own = Inventory.FindCharacter(_data!._designId);
         Mark("Screen", own is null || own._grade < _data!._grade);
         Mark("NoHave", isNoHave && own is null);
     }

@@ -29,6 +29,9 @@ internal sealed partial class Drawing
 
     public string Svg { get; }
 
+    private string Inside =>
+        Svg[(Svg.IndexOf('>', StringComparison.Ordinal) + 1)..Svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
+
     /// <summary>In design units.</summary>
     public float Width { get; }
 
@@ -86,9 +89,16 @@ internal sealed partial class Drawing
     /// <summary>This drawing with another one, of the same size, in place of its group "picture".</summary>
     public Drawing Around(Drawing picture)
     {
-        var (start, end) = (picture.Svg.IndexOf('>', StringComparison.Ordinal) + 1, picture.Svg.LastIndexOf("</svg>", StringComparison.Ordinal));
-        var inner = picture.Svg[start..end];
-        var svg = Svg.Replace("<g id=\"picture\"/>", inner, StringComparison.Ordinal);
+        var svg = Svg.Replace("<g id=\"picture\"/>", picture.Inside, StringComparison.Ordinal);
+        return new Drawing(svg, XDocument.Parse(svg).Root!);
+    }
+
+    /// <summary>This drawing with another one in its middle, half as large.</summary>
+    public Drawing With(Drawing sign)
+    {
+        // Both may call their colours "gold", and mean different ones.
+        var inner = Name().Replace(sign.Inside, "$1sign-");
+        var svg = $"{Svg[..Svg.LastIndexOf("</svg>", StringComparison.Ordinal)]}<g transform=\"translate(31 31) scale(.52)\">{inner}</g></svg>";
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }
 
@@ -127,6 +137,9 @@ internal sealed partial class Drawing
         text is null ? new float[count]
         : text.Split(' ') is var parts && parts.Length == count ? [.. parts.Select(Number)]
         : throw new FormatException($"\"{text}\" needs {count} numbers.");
+
+    [GeneratedRegex("""(id="|url\(#|href="#)""")]
+    private static partial Regex Name();
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex Colour();

@@ -7,7 +7,8 @@ namespace Brimoth.Pack;
 /// <summary>
 /// The pictures of art/. A folder NAME.atlas becomes one atlas; other pictures stand alone. The file atlas.txt in such a
 /// folder may say "scale 1.5" (pixels a unit, else 2), "grades sword belt" (these also in the colours of every grade, as
-/// sword-leaf) and "use Icon/Items coin gem:jewel" (pictures of another atlas too, maybe under another name). A file _GRADE.svg
+/// sword-leaf) and "use Icon/Items coin gem:jewel" (pictures of another atlas too, maybe under another name), and "on
+/// ticket crown" (also a ticket with a crown on it, as ticket-crown). A file _GRADE.svg
 /// there is what adorns pictures of that grade. The file variants.txt of a folder makes more pictures from those beside it.
 /// </summary>
 internal static class Pictures
@@ -120,15 +121,37 @@ internal static class Pictures
             .SelectMany(l => Used(l.Split(' '), source, settings!, problems));
         (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg" && f.Name[0] != '_').Select(f => (f.Name, f)), .. used];
         var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null)
-            .ToArray();
+            .ToList();
+        foreach (var words in lines.Where(l => l.StartsWith("on ", StringComparison.Ordinal)).Select(l => l.Split(' ')))
+        {
+            foreach (var sign in words.Skip(2))
+            {
+                if (Find(words[1]) is { } below && Find(sign) is { } above)
+                {
+                    drawings.Add(($"{words[1]}-{sign}", below.With(above)));
+                }
+            }
+        }
+
         foreach (var other in graded.Except(drawings.Where(d => d.Drawing!.Tint.Length > 0).Select(d => d.Name)))
         {
             problems.Add($"content/{settings!.Path}", $"there is no picture \"{other}\" with data-tint to be had in grades.");
         }
 
+        Drawing? Find(string picture)
+        {
+            var found = drawings.Find(d => d.Name == picture).Drawing;
+            if (found is null)
+            {
+                problems.Add($"content/{settings!.Path}", $"there is no picture \"{picture}\".");
+            }
+
+            return found;
+        }
+
         var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes })
-            .Concat(adornments.Values.Select(a => Encoding.UTF8.GetBytes(a.Svg)));
-        return cache.Get($"{Version} {folder} {scale} {string.Join(' ', graded)}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
+            .Concat(adornments.Values.Select(a => Encoding.UTF8.GetBytes(a.Svg))).Append(settings?.Bytes ?? []);
+        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
             drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
 

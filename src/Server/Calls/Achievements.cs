@@ -4,7 +4,7 @@ namespace Brimoth.GameServer;
 public sealed class AchievementBook(Call call)
 {
     private readonly DesignAchievement _rows = Call.Table<DesignAchievement>();
-    private readonly List<AchievementData> _records = call.Account.Get<GetMissionAck>()._achievementList;
+    private readonly List<AchievementData> _records = call.Missions.Records._achievementList;
 
     public AchievementData? Find(int group)
     {

@@ -66,9 +66,11 @@ public sealed class Spoils
     {
         var world = stage.GetDesignWorld()!;
         var isFree = world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
-        if (times < 1 || (isFree && times > 1) || world.IsNormalWorld())
+        if (times < 1 || (isFree && times > 1) || world.IsNormalWorld()
+            || (world._worldMapType == WorldMapType.Pattern
+                && PatternRules.GetReqRewardCount(times, call.Goods.FreePatterns) < times))
         {
-            // Nobody gets many of what costs nothing; and normal worlds pay with kills and field bosses.
+            // Nobody gets many of what costs nothing, and normal worlds pay with kills and field bosses.
             throw new Refusal(Texts.Closed);
         }
 

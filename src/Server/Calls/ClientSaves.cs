@@ -83,7 +83,7 @@ public sealed class StoreClientSaves : Rule<ClientSaveReq, ClientSaveAck>
     }
 }
 
-/// <summary>Side contents of the guide: the save says "0" once one is done and "1" once its reward is taken, which is final.</summary>
+/// <summary>Side contents of the guide: the save says "0" once one is done and "1", for good, once its reward is taken.</summary>
 public static class GuideContents
 {
     private const string Taken = "1";

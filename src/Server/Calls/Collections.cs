@@ -159,6 +159,10 @@ public sealed class PowerStoneMaterials : Rule<PowerStoneMaterialReq, PowerStone
             throw new Refusal(Texts.TopLevel);
         }
 
+        var row = Call.Table<DesignPowerStoneFunction>()._data
+            .Where(row => row.GetPowerStoneFunctionLevel(LevelOf(row._id) + 1) is not null)
+            .OrderBy(row => LevelOf(row._id)).ThenBy(row => row._id)
+            .FirstOrDefault() ?? throw new Refusal(Texts.TopLevel);
         call.Purse.Pay(step._needItem);
         if (slot is null)
         {
@@ -166,24 +170,18 @@ public sealed class PowerStoneMaterials : Rule<PowerStoneMaterialReq, PowerStone
             records._powerStoneMaterialList.Add(slot);
         }
 
+        if (Find(row._id) is not { } stone)
+        {
+            stone = new() { _powerStoneId = row._id };
+            records._powerStoneList.Add(stone);
+        }
+
         slot._step++;
-        var stone = Call.Table<DesignPowerStoneFunction>()._data
-            .Select(row => (Row: row, Stone: records._powerStoneList.Find(other => other._powerStoneId == row._id)))
-            .Where(other => other.Row.GetPowerStoneFunctionLevel((other.Stone?._level ?? 0) + 1) is not null)
-            .OrderBy(other => other.Stone?._level ?? 0).ThenBy(other => other.Row._id)
-            .FirstOrDefault();
-        if (stone.Row is not null && stone.Stone is null)
-        {
-            stone.Stone = new() { _powerStoneId = stone.Row._id };
-            records._powerStoneList.Add(stone.Stone);
-        }
+        stone._level++;
+        return new() { _powerStoneMaterial = slot, _powerStone = stone };
 
-        if (stone.Stone is not null)
-        {
-            stone.Stone._level++;
-        }
-
-        return new() { _powerStoneMaterial = slot, _powerStone = stone.Stone ?? new() };
+        PowerStone? Find(int id) => records._powerStoneList.Find(other => other._powerStoneId == id);
+        int LevelOf(int id) => Find(id)?._level ?? 0;
     }
 }
 

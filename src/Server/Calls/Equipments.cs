@@ -28,11 +28,9 @@ public static class Equipments
     public static bool IsLocked(Call call, int itemId) => call.Account.Get<GetItemLockAck>()._list
         .Exists(item => item._itemId == itemId && item._type == ItemLock.Type.EquipmentUpgrade && item._isLock);
 
-    public static bool IsWorn(Call call, int itemId) =>
-        call.Account.Get<GetEquipmentAck>()._equipmentEquip.Exists(worn => worn._itemId == itemId);
-
     /// <summary>The next grade, unless there is none or its gate is closed.</summary>
-    public static DesignEquipment.Data? NextGrade(Call call, DesignEquipment.Data row) => call.Bonuses.CanUpgrade(row) ? row.GetNext(1) : null;
+    public static DesignEquipment.Data? NextGrade(Call call, DesignEquipment.Data row) =>
+        call.Bonuses.CanUpgrade(row) ? row.GetNext(1) : null;
 }
 
 /// <summary>Wears a piece in its slot.</summary>
@@ -179,12 +177,6 @@ public sealed class SellItem : Rule<SellItemReq, SellItemAck>
 
             if (Call.Table<DesignEquipment>().FindDataFromItemId(line._itemId) is not null)
             {
-                // The worn copy stays.
-                if (Equipments.IsWorn(call, line._itemId) && !call.Purse.Has(line._itemId, Purse.Add(line._count, 1)))
-                {
-                    throw new Refusal(Texts.NotEnough);
-                }
-
                 if (UtilXml.Split(TableManager.GameConfig("equipmentDivideCost")) is [var cost, var price])
                 {
                     call.Purse.Pay(int.Parse(cost), Purse.Multiply(long.Parse(price), line._count));

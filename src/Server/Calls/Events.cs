@@ -102,7 +102,7 @@ public sealed class EventBook(Call call)
         return record;
     }
 
-    /// <summary>Who is paid for staying starts anew each day. The client compares days of the year only, so old claims must go.</summary>
+    /// <summary>Who is paid for staying starts anew each day. Old claims go: the client compares days of the year only.</summary>
     public EventAccessUserData Of(EventAccess item)
     {
         var record = Record(_records._stays, item);

@@ -250,9 +250,9 @@ public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
     protected override CreateGuildAck Answer(Call call, CreateGuildReq request)
     {
         var book = GuildBook.OfNoMember(call);
-        var wrong = call.User._level < int.Parse(TableManager.GameConfig("openMenu_Guild", "0"), null)
+        var wrong = call.User._level < TableManager.GameConfig("openMenu_Guild", 0)
             ? WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL
-            : request.Name.Length < MinLength || request.Name.Length > int.Parse(TableManager.GameConfig("GUILD_NAME_LENGTH", "12"), null)
+            : request.Name.Length < MinLength || request.Name.Length > TableManager.GameConfig("GUILD_NAME_LENGTH", 12)
                 ? WWWData.STATE.STATE_GUILD_WRONG_NAME_LENGTH
             : Call.Table<DesignProhibitedWords>().CheckProhibitedWords(request.Name) || request.Name.Any(char.IsControl)
                 ? WWWData.STATE.STATE_GUILD_UNAVAILABLE_NAME
@@ -457,7 +457,7 @@ public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuild
         return new();
 
         static string Cut(string text, string key) =>
-            text[..Math.Min(text.Length, int.Parse(TableManager.GameConfig(key, "300"), null))];
+            text[..Math.Min(text.Length, TableManager.GameConfig(key, 300))];
     }
 }
 

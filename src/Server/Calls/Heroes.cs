@@ -67,7 +67,7 @@ public sealed class LevelUpCharacteristic : Rule<LevelUpCharacteristicReq, Level
     }
 }
 
-/// <summary>The altar takes spare equipment.</summary>
+/// <summary>The altar takes copies of equipment, also the last: a piece once owned stays held.</summary>
 public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
 {
     protected override AddAltarExpAck Answer(Call call, AddAltarExpReq request)
@@ -76,7 +76,7 @@ public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
         foreach (var (item, count) in request._addItems)
         {
             var row = Equipments.Row(call, item);
-            if (row._altarExp <= 0 || count < 1 || (Equipments.IsWorn(call, item) && !call.Purse.Has(item, Purse.Add(count, 1))))
+            if (row._altarExp <= 0 || count < 1)
             {
                 throw new Refusal(Texts.NotEnough);
             }
@@ -129,7 +129,8 @@ public sealed class LevelUpKeepMark : Rule<LevelUpKeepMarkReq, LevelUpKeepMarkAc
         var changed = new List<KeepMark>();
         foreach (var (id, count) in request._designId.Zip(request._count))
         {
-            if (Call.Table<DesignKeepMark>().GetData(id) is not { } row || !KeepMarkRules.IsOpen(row, call.User._level, other => records.Find(owned => owned._designId == other)))
+            if (Call.Table<DesignKeepMark>().GetData(id) is not { } row
+                || !KeepMarkRules.IsOpen(row, call.User._level, other => records.Find(owned => owned._designId == other)))
             {
                 throw Refusal.OutOfStep;
             }

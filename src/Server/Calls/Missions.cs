@@ -7,7 +7,7 @@ public sealed class MissionBook(Call call)
 {
     private readonly DesignMission _missions = Call.Table<DesignMission>();
     private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
-    private readonly GetMissionAck _records = call.Account.Get<GetMissionAck>();
+    private readonly GetMissionAck _records = StartDay(call.Account.Get<GetMissionAck>(), call.Now);
 
     public GetMissionAck Records => _records;
 
@@ -94,26 +94,30 @@ public sealed class MissionBook(Call call)
         return progress;
     }
 
-    /// <summary>A new day for whatever repeats. All of it carries today's stamp afterwards, by which the client knows.</summary>
-    public void StartDay()
+    /// <summary>
+    /// A new day for whatever repeats, before anything else touches it: what came after midnight would else keep yesterday's
+    /// reward taken. All of it carries today's stamp afterwards, by which the client knows.
+    /// </summary>
+    private static GetMissionAck StartDay(GetMissionAck records, DateTime now)
     {
-        foreach (var entry in _records._listProgressData)
+        foreach (var entry in records._listProgressData)
         {
-            if (_missions.GetData(entry._missionId)?._replay == true && entry._progressTime.Date < call.Now.Date)
+            if (entry._progressTime.Date < now.Date && Call.Table<DesignMission>().GetData(entry._missionId)?._replay == true)
             {
-                (entry._curValue, entry._isReward, entry._progressTime) = (0, false, call.Now);
+                (entry._curValue, entry._isReward, entry._progressTime) = (0, false, now);
             }
         }
 
-        var achievements = Call.Table<DesignAchievement>();
-        foreach (var record in _records._achievementList)
+        foreach (var record in records._achievementList)
         {
-            if (achievements.GetStep(record._stepGroup, record._step)?._replay >= 1
-                && record._lastProgressTime.Date < call.Now.Date)
+            if (record._lastProgressTime.Date < now.Date
+                && Call.Table<DesignAchievement>().GetStep(record._stepGroup, record._step)?._replay >= 1)
             {
-                (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, call.Now);
+                (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, now);
             }
         }
+
+        return records;
     }
 }
 
@@ -139,7 +143,7 @@ public sealed class MissionProgress : Rule<MissionProgressReq, MissionProgressAc
                 continue;
             }
 
-            isOpened |= call.Missions.Open(mission);
+            isOpened |= mission.IsUnlocked(call.User._level, call.Stages) && call.Missions.Open(mission);
             if (call.Missions.Raise(row, value) is { } progress)
             {
                 answer._missionDataList.Add(progress);
@@ -176,7 +180,6 @@ public sealed class ResetDailyMission : Rule<ResetDailyMissionReq, ResetDailyMis
     protected override ResetDailyMissionAck Answer(Call call, ResetDailyMissionReq request)
     {
         call.Missions.Refresh();
-        call.Missions.StartDay();
         return new()
         {
             _listData = call.Missions.Records._listData,

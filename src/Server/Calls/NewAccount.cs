@@ -75,7 +75,8 @@ public static class NewAccount
 
     private static void GiveWeapon(Call call)
     {
-        if (TableManager.Get<DesignEquipment>()?.FindSlotList(DesignEquipment.Data.Slot.Weapon)?.MinBy(row => row._slotGrade) is { } weapon)
+        var weapons = Call.Table<DesignEquipment>().FindSlotList(DesignEquipment.Data.Slot.Weapon);
+        if (weapons?.MinBy(row => row._slotGrade) is { } weapon)
         {
             call.Purse.Gain(weapon._itemId, 1);
             call.Account.Get<GetEquipmentAck>()._equipmentEquip.Add(new() { _slot = weapon._slot, _itemId = weapon._itemId });

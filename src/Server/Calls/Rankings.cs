@@ -305,7 +305,8 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
 
     protected override MatchWorldBossAck Answer(Call call, MatchWorldBossReq request)
     {
-        var world = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.WorldBoss)?.FirstOrDefault()?._id ?? 0;
+        var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.WorldBoss);
+        var world = worlds?.FirstOrDefault()?._id ?? 0;
         var ranking = call.Rankings.Of(world);
         var rank = ranking._myRanking?._rank ?? ranking._rankings!.Count;
         var matching = Call.Table<DesignWorldBossMatching>();

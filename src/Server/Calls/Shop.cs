@@ -50,7 +50,7 @@ public sealed class ShopBook(Call call) : IShopState
     public void Check(DesignShop.Data row, int count)
     {
         if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null)
-            || !IsCurrentStep(row))
+            || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -61,10 +61,11 @@ public sealed class ShopBook(Call call) : IShopState
             throw new Refusal(Texts.Closed);
         }
 
-        if (count < 1 || count > Math.Max(1, row._multiple) || IsSoldOut(row)
-            || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
+        // A limit alone says how many of its product may be had at once, unless they are sold singly.
+        var most = row._multiple < 2 ? 1 : row.IsLimit() ? row._limitedCount : row._multiple;
+        if (count < 1 || count > most || IsSoldOut(row) || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
         {
-            throw new Refusal(Texts.SoldOut);
+            throw new Refusal(Texts.BuyingLimit);
         }
     }
 
@@ -98,18 +99,6 @@ public sealed class ShopBook(Call call) : IShopState
 
         Unlock(row, delivery);
         return delivery;
-    }
-
-    /// <summary>Steps of a chain are sold one after the other.</summary>
-    private bool IsCurrentStep(DesignShop.Data row)
-    {
-        if (!row.IsStepUp())
-        {
-            return true;
-        }
-
-        var steps = Call.Table<DesignShop>()._dicStepUpData[row._stepGroup].Values;
-        return (steps.FirstOrDefault(step => !IsSoldOut(step)) ?? steps.Last()) == row;
     }
 
     private void Unlock(DesignShop.Data row, Delivery delivery)

@@ -10,21 +10,13 @@ public sealed class SummonBook(Call call)
     public GachaRecord? Record(int idx) => _records._list.Find(record => record._gachaGroupIdx == idx);
 
     public IEnumerable<GachaGroup> Chain(int group) =>
-        call.Definitions.Offers.Where(offer => offer._stepGroup == group).OrderBy(offer => offer._step);
+        call.Definitions.Offers.Find(offer => offer._stepGroup == group)?._stepGroupList?.Values ?? Enumerable.Empty<GachaGroup>();
 
-    /// <summary>The first step that isn't complete; the last one stays for good. An offer outside a chain is its own.</summary>
-    public GachaGroup? CurrentStep(GachaGroup offer)
-    {
-        if (offer._stepGroup < 1)
-        {
-            return offer;
-        }
-
-        var chain = Chain(offer._stepGroup).ToList();
-        return chain.Find(step => step._stepCompleteValue < 1
-            || Record(step._idx) is not { } record || record.GetStepCount(offer, call.Now) < step._stepCompleteValue) ?? chain
-                .LastOrDefault();
-    }
+    /// <summary>An offer outside a chain always is.</summary>
+    public bool IsCurrentStep(GachaGroup offer) => offer._stepGroupList is null
+        || offer.GetCurrentStep(offer._stepGroupList.Values.Select(step => (step._step, Record: Record(step._idx)))
+            .Where(step => step.Record is not null)
+            .ToDictionary(step => step._step, step => step.Record!), call.Now) == offer;
 
     public bool IsFree(GachaGroup offer, int button) =>
         offer._freeSaleCoolTimeList.ElementAtOrDefault(button) is >= 1 and var pause
@@ -101,7 +93,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
     {
         var summons = new SummonBook(call);
         if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId
-            || summons.CurrentStep(offer) != offer)
+            || !summons.IsCurrentStep(offer))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -120,7 +112,12 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
 
         if (offer._limitCount > 0 && (summons.Record(offer._idx)?.GetBuyCount(offer, call.Now) ?? 0) + count > offer._limitCount)
         {
-            throw new Refusal(Texts.SoldOut);
+            throw new Refusal(Texts.BuyingLimit);
+        }
+
+        if (offer._gachaDataList.Exists(row => row._type == (int)GachaData.eType.soulStone) && !call.Goods.HasRoomForSoulStone)
+        {
+            throw new Refusal(Texts.SoulStonesFull);
         }
 
         if (!summons.IsFree(offer, button))

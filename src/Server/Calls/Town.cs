@@ -114,10 +114,10 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
 {
     protected override BuyProfitTownFacilityAck Answer(Call call, BuyProfitTownFacilityReq request)
     {
-        var count = request._count is >= 1 and <= 1000 ? request._count : throw Refusal.OutOfStep;
-        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse
-            .Multiply(count, TableManager.GameConfig("townprofit_price", 0L)));
-        var rounds = count * TableManager.GameConfig("townprofit_time", 0) * 60L;
+        var count = request._count >= 1 ? request._count : throw Refusal.OutOfStep;
+        var price = Math.Max(1, TableManager.GameConfig("townprofit_price", 0L));
+        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse.Multiply(price, count));
+        var rounds = Purse.Multiply(count, TableManager.GameConfig("townprofit_time", 0) * 60L);
         var yields = (GetTownFacility.Of(call)._facilitys ?? [])
             .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))
             .OfType<DesignFacilityProfit.Data>()
@@ -165,7 +165,7 @@ public sealed class BuyTreasure : Rule<BuyTreasureReq, BuyTreasureAck>
             .Sum(reward => Call.Table<DesignStage>().GetData(reward._stageId)?.plusTreasureCount ?? 0);
         if (owned.Count >= room)
         {
-            throw new Refusal(Texts.NoRoom);
+            throw new Refusal(Texts.TreasuresFull);
         }
 
         call.Purse.Pay(Call.Table<DesignTreasurePrice>().GetData(owned.Count)?._needItem ?? throw new Refusal(Texts.Closed));

@@ -28,12 +28,12 @@ public sealed class Definitions(string folder, Func<string> host)
 
     public GuildLists Guilds => Read<GuildLists>("guilds.json");
 
-    public List<GachaGroup> Offers => Read<List<GachaGroup>>("gacha.json");
+    public List<GachaGroup> Offers => Read<List<GachaGroup>>("gacha.json", GachaGroup.LinkSteps);
 
     public List<EventDefinition> Events => Read<List<EventDefinition>>("events.json");
 
     /// <summary>Looks at the file's time at most once a second. A file that can't be read leaves what was there before.</summary>
-    private T Read<T>(string name) where T : class, new()
+    private T Read<T>(string name, Action<T>? prepare = null) where T : class, new()
     {
         lock (_gate)
         {
@@ -52,8 +52,9 @@ public sealed class Definitions(string folder, Func<string> host)
                 {
                     var text = File.ReadAllText(path).Replace("{host}", host(), StringComparison.Ordinal);
                     value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
+                    prepare?.Invoke(value);
                 }
-                catch (Exception wrong) when (wrong is JsonException or IOException)
+                catch (Exception wrong)
                 {
                     ServerLog.Line($"{name} is left as it was: {wrong.Message}");
                 }

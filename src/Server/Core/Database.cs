@@ -24,8 +24,12 @@ public sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL,
             PRIMARY KEY (account, idx)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL,
-            PRIMARY KEY (account, place)) WITHOUT ROWID;
+            PRIMARY KEY (place, account)) WITHOUT ROWID;
         """;
+
+    /// <summary>By place first: answers that are stored together lie together, and one page is written for all of them.</summary>
+    private static readonly string AnswersOf =
+        $"FROM answer WHERE account = $1 AND place IN ({string.Join(',', Enumerable.Range(0, LastAnswers.Count))})";
 
     private readonly Lock _gate = new();
     private readonly SqliteConnection _connection;
@@ -40,9 +44,14 @@ public sealed class Database : IDisposable
         try
         {
             _connection.Open();
-            using var schema = _connection.CreateCommand();
-            schema.CommandText = Schema;
-            schema.ExecuteNonQuery();
+
+            // One by one: of several statements in one command, only the first reports what went wrong.
+            using var command = _connection.CreateCommand();
+            foreach (var statement in Schema.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                command.CommandText = statement;
+                command.ExecuteNonQuery();
+            }
         }
         catch (SqliteException wrong)
         {
@@ -114,7 +123,7 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             var answers = new List<(int, long, byte[])>();
-            using var rows = Command("SELECT place, number, body FROM answer WHERE account = $1", account).ExecuteReader();
+            using var rows = Command($"SELECT place, number, body {AnswersOf}", account).ExecuteReader();
             while (rows.Read())
             {
                 answers.Add((rows.GetInt32(0), rows.GetInt64(1), (byte[])rows[2]));
@@ -244,7 +253,7 @@ public sealed class Database : IDisposable
 
         if (changes.SessionKey is { } key)
         {
-            Run("DELETE FROM answer WHERE account = $1", id);
+            Run($"DELETE {AnswersOf}", id);
             Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
             Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8",
                 id);
@@ -252,15 +261,17 @@ public sealed class Database : IDisposable
 
         if (changes.Answer is { } answer)
         {
-            Run("INSERT INTO answer VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body",
-                id, answer.Place, answer.Number, answer.Body);
+            Run("""
+                INSERT INTO answer VALUES ($1, $2, $3, $4)
+                ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body
+                """, id, answer.Place, answer.Number, answer.Body);
         }
 
         if (changes.IsDeleted)
         {
             Run("DELETE FROM record WHERE account = $1", id);
             Run("DELETE FROM mail WHERE account = $1", id);
-            Run("DELETE FROM answer WHERE account = $1", id);
+            Run($"DELETE {AnswersOf}", id);
             Run("DELETE FROM session WHERE account = $1", id);
             Run("DELETE FROM account WHERE id = $1", id);
         }

@@ -18,6 +18,12 @@ public static class GameHost
         using var alone = await TakeFolder(options.Data);
         ServerClock.Start();
 
+        // Accounts and tables open while the web server gets ready.
+        var patch = Path.Combine(options.Content, "patch");
+        var address = "";
+        var opening = Task.Run(() =>
+            new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch)));
+
         // The empty builder reads no settings and brings no middleware: the player waits for this start.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -28,11 +34,8 @@ public static class GameHost
         });
         await using var app = builder.Build();
 
-        var patch = Path.Combine(options.Content, "patch");
         ConfigFiles config = null!;
-        var address = "";
-        using var service =
-            new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch));
+        GameService service = null!;
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
         app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
@@ -53,6 +56,7 @@ public static class GameHost
         await app.StartAsync();
         address = app.Urls.First() + "/";
         config = new(address, patch);
+        using var opened = service = await opening;
         Console.WriteLine(ServerProcess.ListensAt + address);
         if (options.Parent is { } parent)
         {
@@ -78,7 +82,7 @@ public static class GameHost
 
     private static async Task Answer(HttpContext context, GameService service, string call)
     {
-        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        using var body = new MemoryStream((int)Math.Clamp(context.Request.ContentLength ?? 0, 1 << 10, 1 << 16));
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
         await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
@@ -134,9 +138,9 @@ public static class GameHost
             {
                 await Task.Delay(100);
             }
-            catch (IOException)
+            catch (IOException wrong)
             {
-                throw new IOException($"Another game server uses {data}.");
+                throw new IOException($"The accounts in {data} can't be used: {wrong.Message}", wrong);
             }
         }
     }

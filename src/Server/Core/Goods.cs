@@ -12,6 +12,12 @@ public sealed class Goods(Call call)
 
     public List<Pattern> Patterns { get; } = [];
 
+    /// <summary>One free place is enough for several stones at once.</summary>
+    public bool HasRoomForSoulStone => call.Account.Get<GetSoulStoneAck>() is var board && board._soulStones.Count
+        < SoulStoneRules.GetMaxCount(board._soulStoneAcquireds, call.Account.Get<GetShopRecordAck>()._list);
+
+    public int FreePatterns => TableManager.GameConfig("pattern_maxCount", 0) - call.Account.Get<GetPatternAck>()._list.Count;
+
     public void Give(IEnumerable<ItemReward> rewards)
     {
         foreach (var reward in rewards)
@@ -73,12 +79,6 @@ public sealed class Goods(Call call)
     private void GivePatterns(int designId, long count)
     {
         var patterns = call.Account.Get<GetPatternAck>()._list;
-        var room = TableManager.GameConfig("pattern_maxCount", 0) - patterns.Count;
-        if (count > room)
-        {
-            throw new Refusal(Texts.NoRoom);
-        }
-
         for (var i = 0; i < count; i++)
         {
             patterns.Add(new() { _idx = patterns.Count == 0 ? 1 : patterns.Max(other => other._idx) + 1, _designId = designId });

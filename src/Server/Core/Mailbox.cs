@@ -18,10 +18,10 @@ public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
     public Storage? Find(long idx) => _mails.GetValueOrDefault(idx);
 
     /// <param name="template">The row that gives sender, text and life.</param>
-    /// <param name="isBought">It never expires.</param>
+    /// <param name="isBought">It never expires, which 0 hours say.</param>
     public Storage Add(int itemId, long count, int template, DateTime now, bool isBought = false)
     {
-        var hours = isBought ? short.MaxValue
+        var hours = isBought ? 0
             : TableManager.Get<DesignMailbox>()?.GetData(template)?._time is > 0 and var time ? time : DefaultHours;
         var mail = new Storage
         {
@@ -38,7 +38,7 @@ public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
 
     public void DropExpired(DateTime now)
     {
-        foreach (var mail in _mails.Values.Where(mail => mail._remainHour < short.MaxValue
+        foreach (var mail in _mails.Values.Where(mail => mail._remainHour > 0
             && mail._createTime.AddHours(mail._remainHour) < now).ToList())
         {
             Remove(mail._idx);

@@ -52,7 +52,7 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
-    /// <summary>Pays a step that the client has taken by itself. One that can't be paid never happened: it loads everything anew.</summary>
+    /// <summary>Pays a step that the client has taken already. One that can't be paid never was: it loads everything anew.</summary>
     public void PayStep(IEnumerable<KeyValuePair<int, long>> cost)
     {
         foreach (var (itemId, count) in cost)

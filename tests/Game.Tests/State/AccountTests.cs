@@ -20,7 +20,11 @@ public sealed class AccountTests : IDisposable
         KeepMarks();
         Potentials();
         var after = Snapshot();
-        foreach (var family in (string[])["equipment", "worn", "heroes", "legends", "masteries", "characteristics", "keep marks", "altar", "potentials", "pieces"])
+        string[] filled =
+        [
+            "equipment", "worn", "heroes", "legends", "masteries", "characteristics", "keep marks", "altar", "potentials", "pieces",
+        ];
+        foreach (var family in filled)
         {
             Assert.True(before[family] != after[family], $"Nothing has changed in {family}: {after[family]}");
         }
@@ -152,7 +156,8 @@ public sealed class AccountTests : IDisposable
     private void Legends()
     {
         var legends = LegendManager.Instance;
-        var row = Table<DesignLegend>().FindCategory(DesignLegend.Data.Category.Normal)!.Find(row => legends.IsGet(row._id) && row._fameUpType > 0)!;
+        var row = Table<DesignLegend>().FindCategory(DesignLegend.Data.Category.Normal)!
+            .Find(row => legends.IsGet(row._id) && row._fameUpType > 0)!;
         _game.Send(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = row._id);
         _game.Send(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = row._id);
         _game.Send(WebConnector.Add<WWWFameUpLegend>(), req => req._legendId = row._id);
@@ -165,7 +170,8 @@ public sealed class AccountTests : IDisposable
         }
 
         _game.Send(WebConnector.Add<WWWLevelUpLegend>(), req => (req._legendId, req._level) = (row._id, legend._level));
-        Assert.Equal((row._id, 4, 1), (legends.GetLegendEquip(row._category), legends.GetLegendLevel(row._id), legends.GetLegendFame(row._id)));
+        Assert.Equal((row._id, 4, 1),
+            (legends.GetLegendEquip(row._category), legends.GetLegendLevel(row._id), legends.GetLegendFame(row._id)));
     }
 
     private void Trees()
@@ -235,13 +241,15 @@ public sealed class AccountTests : IDisposable
             ["altar"] = Text(AltarManager.Instance.Get()),
             ["skills"] = Text(SkillManager.Instance.GetSkillList().Values),
             ["seeds"] = Text(global._randomSeeds!.Values),
-            ["locks"] = $"{global._inventory.IsItemLock(ItemLock.Type.EquipmentUpgrade, Table<DesignEquipment>().FindSlotList(Slot.Armor)![1]._itemId)}",
+            ["locks"] = global._inventory.IsItemLock(
+                ItemLock.Type.EquipmentUpgrade, Table<DesignEquipment>().FindSlotList(Slot.Armor)![1]._itemId).ToString(),
             ["potentials"] = Text((global._characterMagicManager.GetMagicList(1) ?? []).OrderBy(magic => magic.positionNo)),
             ["power"] = $"{PartyManager.Instance.GetCurrentPartyBattleStat():R}",
             ["bonuses"] = string.Join('\n', Bonuses(global.GetContentsFunctionList())),
         };
 
-        static string Text<T>(T records) where T : notnull => WireJson.WriteText(records is IEnumerable<object> list ? list.ToList() : records);
+        static string Text<T>(T records) where T : notnull =>
+            WireJson.WriteText(records is IEnumerable<object> list ? list.ToList() : records);
     }
 
     /// <summary>Without what only says how the last answer came to it.</summary>

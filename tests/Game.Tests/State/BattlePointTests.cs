@@ -65,7 +65,8 @@ public sealed class BattlePointTests : IDisposable
     [InlineData(8789.0625, 273, 4, 3, 1)] // skills of one attribute weigh a quarter: 93.75 squared
     [InlineData(7119.140625, 273, 5, 1, 0.5)] // normal monsters + 50 % weigh an eighth: 84.375 squared
     [InlineData(5625, 273 * 1.1, 6, 0, 2)] // critical defence 2 / 20
-    public void Power_follows_from_the_hero_and_its_bonuses(double attack, double defence, int kind = 0, int condition = 0, double value = 0)
+    public void Power_follows_from_the_hero_and_its_bonuses(double attack, double defence, int kind = 0, int condition = 0,
+        double value = 0)
     {
         using var own = new BonusTests.PlayerBonuses(kind == 0 ? [] : [BonusTests.Entry(kind, condition, value)]);
         Assert.Equal(attack, PartyManager.Instance.GetBattlePointAttack(), 6);

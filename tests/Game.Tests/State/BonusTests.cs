@@ -70,12 +70,14 @@ public sealed class BonusTests
     [InlineData(19, 41, 7, 0, 0, true)] // the stat that the upgrade changes
     [InlineData(20, 0, 0, 0, 0, true)] // an unknown filter
     [InlineData(20, 1, 0, 0, 0, false)]
-    public void A_bonus_may_be_for_somebody_or_something(int kind, int condition, int compareValue, int world, int enemy, bool applies)
+    public void A_bonus_may_be_for_somebody_or_something(int kind, int condition, int compareValue, int world, int enemy,
+        bool applies)
     {
         var stage = world == 0 ? null : TestTables.Add<DesignStage>($"""<R id="1" world="{world}" stage="1"/>""").GetData(1);
         var target = enemy == 0 ? null : new Character { _designId = enemy, _isUser = false };
         Assert.Equal(applies ? 11 : 10,
-            ContentsFunction.GetValue((int)Function.character_hp, 10, Hero([Entry(kind, condition, 1)]), compareValue, stage, target));
+            ContentsFunction.GetValue((int)Function.character_hp, 10, Hero([Entry(kind, condition, 1)]), compareValue, stage,
+                target));
     }
 
     [Fact]
@@ -101,9 +103,11 @@ public sealed class BonusTests
     public void Equal_bonuses_become_one_and_kinds_that_are_gone_are_left_out()
     {
         List<ContentsFunctionData> list =
-            [Entry(3, 0, 2), Entry(1, 1, 2), Entry(99, 0, 7), Entry(3, 0, 3), Entry(1, 2, 5), Entry(1, 1, 3), Entry(3, 1, 4), Entry(4, 0, 1), Entry(4, 0, 1)];
+            [Entry(3, 0, 2), Entry(1, 1, 2), Entry(99, 0, 7), Entry(3, 0, 3), Entry(1, 2, 5), Entry(1, 1, 3), Entry(3, 1, 4),
+                Entry(4, 0, 1), Entry(4, 0, 1)];
         new CalcContentsFunction().Calc(list);
-        Assert.Equal([(3, 0, 6), (3, 1, 4), (1, 1, 5), (1, 2, 5), (4, 0, 2)], list.Select(entry => (entry._designId, entry._condition, entry._value)));
+        Assert.Equal([(3, 0, 6), (3, 1, 4), (1, 1, 5), (1, 2, 5), (4, 0, 2)],
+            list.Select(entry => (entry._designId, entry._condition, entry._value)));
     }
 
     [Theory]

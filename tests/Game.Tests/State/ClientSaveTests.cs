@@ -54,8 +54,10 @@ public sealed class ClientSaveTests : IDisposable
     {
         var global = Global.Instance;
         global._randomSeeds = new() { [RandomSeed.eType.KeepMark] = new() { type = 1, _seed = 10000 } };
-        Assert.Equal((10000, 1), (global.GetRandomSeeds(RandomSeed.eType.KeepMark), global.GetRandomSeeds(RandomSeed.eType.KeepMark)));
-        _game.Server.Answer = static _ => new LevelUpKeepMarkAck { _result = WWWData.STATE.STATE_SUCCESS, _seed = new() { type = 1, _seed = 2 } };
+        Assert.Equal((10000, 1),
+            (global.GetRandomSeeds(RandomSeed.eType.KeepMark), global.GetRandomSeeds(RandomSeed.eType.KeepMark)));
+        _game.Server.Answer = static _ =>
+            new LevelUpKeepMarkAck { _result = WWWData.STATE.STATE_SUCCESS, _seed = new() { type = 1, _seed = 2 } };
         WebConnector.Add<WWWLevelUpKeepMark>().Req();
         Assert.Equal(2, global.GetRandomSeeds(RandomSeed.eType.KeepMark));
         _game.Until(WebConnector.GetClearState);

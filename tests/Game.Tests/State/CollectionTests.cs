@@ -61,7 +61,8 @@ public sealed class CollectionTests : IDisposable
         Hold(held);
         EquipmentManager.Instance.SetEquipmentList(
             [.. grown.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(':').Select(int.Parse).ToArray())
-                .Select(parts => new Equipment { _itemId = parts[0], _level = parts[1], _levelExtend = parts.ElementAtOrDefault(2) })],
+                .Select(parts =>
+                    new Equipment { _itemId = parts[0], _level = parts[1], _levelExtend = parts.ElementAtOrDefault(2) })],
             contentsFunctionDataUpdate: true);
         Assert.Equal(bonus, Sum(EquipmentManager.Instance.GetContentsFunctionList()));
     }
@@ -116,7 +117,8 @@ public sealed class CollectionTests : IDisposable
             <R id="4" fameUpType="1" fame="3" needItemType="201" needItemValue="1" {Bonus(4000)}/>
             """);
         legends.SetLegendEquip([]);
-        legends.SetLegendList([new() { _legendId = 1, _level = 3, _fame = 2 }, new() { _legendId = 2, _level = 1 }, new() { _legendId = 77 }], true);
+        legends.SetLegendList(
+            [new() { _legendId = 1, _level = 3, _fame = 2 }, new() { _legendId = 2, _level = 1 }, new() { _legendId = 77 }], true);
         Assert.Equal(14 + 1000 + 3000, Sum(legends.GetContentsFunctionList()));
         legends.SetLegendEquip([2]);
         legends.UpdateContentsFunction();
@@ -140,7 +142,8 @@ public sealed class CollectionTests : IDisposable
         TestTables.Add<DesignMasteryPage>("""
             <R page="1"/><R page="2" showConditionType="1" showConditionValue="25" useConditionType="1" useConditionValue="26"/>
             """);
-        masteries.SetList([new() { _designId = 1, _level = 2 }, new() { _designId = 2, _level = 2 }, new() { _designId = 4, _level = 1 }], true);
+        masteries.SetList(
+            [new() { _designId = 1, _level = 2 }, new() { _designId = 2, _level = 2 }, new() { _designId = 4, _level = 1 }], true);
         Assert.Equal((0.25f, 5.0), (masteries.GetComplete(1), Sum(masteries.GetContentsFunctionList())));
         Assert.Equal((true, false), (masteries.IsShowMasteryPage(2), masteries.IsUseMasteryPage(2)));
         Assert.True(masteries.IsActiveMastery(9));
@@ -157,7 +160,8 @@ public sealed class CollectionTests : IDisposable
         TableManager.Get<DesignCharacterSkill>()!.GlobalCalcData();
         var skill = new Skill { _skillId = 101, level = 33, fame = 7 };
         Assert.Equal((30, 3, 5, 2), (skill._level, skill._limitBreakLevel, skill._fame, skill._evolution));
-        Assert.Equal([33, 29, 32, -1], Written(30, 29).Append(Level(s => s._limitBreakLevel = 2, 12)).Append(Level(s => s._limitBreakLevel = 31, 12)));
+        Assert.Equal([33, 29, 32, -1],
+            Written(30, 29).Append(Level(s => s._limitBreakLevel = 2, 12)).Append(Level(s => s._limitBreakLevel = 31, 12)));
         skill._evolution = 0;
         Assert.Equal(5, skill.fame);
 
@@ -214,7 +218,8 @@ public sealed class CollectionTests : IDisposable
     {
         var rows = TableManager.Get<DesignStage>();
         StageManager.Instance.SetStageList(
-            [.. stages.Select(id => rows?.GetData(id)).OfType<DesignStage.Data>().Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })],
+            [.. stages.Select(id => rows?.GetData(id)).OfType<DesignStage.Data>()
+                .Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })],
             withClear: true, contentsFunctionDataUpdate: false);
     }
 

@@ -84,7 +84,8 @@ public sealed class InventoryTests : IDisposable
     public void Rewards_are_shown_as_the_screen_wants_them()
     {
         List<ItemReward> lines = [new(201, 1), new(2, 5), new(999, 1), new(2, 6), new(201, 2), new(301, 1), new(5, 1, type: 1)];
-        var shown = ItemReward.GetList(lines, ItemReward.GetListType(ItemReward.eRewardListType.sum, ItemReward.eRewardListType.each));
+        var shown = ItemReward.GetList(lines,
+            ItemReward.GetListType(ItemReward.eRewardListType.sum, ItemReward.eRewardListType.each));
         Assert.Equal(["2,11,0", "201,1,0", "201,2,0"], shown.Select(line => line.ToString()));
 
         var gained = Inventory.GetReward([Piece(201, 5, before: 2), Piece(202, 1, before: 4)], [Money(2, 9)]);
@@ -98,7 +99,8 @@ public sealed class InventoryTests : IDisposable
         Util.UtcNow = static () => DateTime.UtcNow;
     }
 
-    private static Item Piece(int id, long count, long before = 0) => new() { _idx = id, _designId = id, _count = count, _prevCount = before };
+    private static Item Piece(int id, long count, long before = 0) =>
+        new() { _idx = id, _designId = id, _count = count, _prevCount = before };
 
     private static ItemMoney Money(int id, long count) => new() { _idx = id, _designId = id, _count = count };
 }

@@ -49,7 +49,8 @@ public sealed class LiveGame : IDisposable
     }
 
     /// <summary>Sends a call and waits until its answer is applied.</summary>
-    public TAck Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq>? fill = null) where TReq : ReqParam, new() where TAck : AckParam, new()
+    public TAck Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq>? fill = null)
+        where TReq : ReqParam, new() where TAck : AckParam, new()
     {
         fill?.Invoke(call.GetReq());
         CheckRequestSpanTime.CheckDicClear();
@@ -57,7 +58,8 @@ public sealed class LiveGame : IDisposable
         call._callBack = _ => answer = call.GetAck();
         Assert.True(call.Req());
         Until(() => call.IsDestroyed, call.GetType().Name);
-        Assert.True(answer?._result == WWWData.STATE.STATE_SUCCESS, $"{call.GetType().Name}: {answer?._result} {answer?._resultValue}\n{Log}");
+        Assert.True(answer?._result == WWWData.STATE.STATE_SUCCESS,
+            $"{call.GetType().Name}: {answer?._result} {answer?._resultValue}\n{Log}");
         return answer!;
     }
 

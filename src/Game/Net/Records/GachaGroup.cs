@@ -62,9 +62,42 @@ public sealed class GachaGroup
     public List<string> _bannerUrl = [];
     public List<GachaData> _gachaDataList = [];
 
-    /// <summary>The chain by step; the client builds it.</summary>
+    /// <summary>The chain by step, see <see cref="LinkSteps"/>; null for an offer of its own.</summary>
     [JsonIgnore]
     public SortedDictionary<int, GachaGroup>? _stepGroupList;
+
+    /// <summary>Joins the offers of each chain.</summary>
+    public static void LinkSteps(IEnumerable<GachaGroup> offers)
+    {
+        var chains = new Dictionary<int, SortedDictionary<int, GachaGroup>>();
+        foreach (var offer in offers)
+        {
+            offer._stepGroupList = null;
+            if (offer._stepGroup < 1)
+            {
+                continue;
+            }
+
+            if (!chains.TryGetValue(offer._stepGroup, out var chain))
+            {
+                chains[offer._stepGroup] = chain = [];
+            }
+
+            chain[offer._step] = offer;
+            offer._stepGroupList = chain;
+        }
+    }
+
+    /// <summary>The first step that isn't complete; when all are, the last. Null for an offer of its own.</summary>
+    /// <param name="records">Those of the chain, by step.</param>
+    public GachaGroup? GetCurrentStep(IReadOnlyDictionary<int, GachaRecord> records, DateTime now)
+    {
+        return _stepGroupList?.Values.FirstOrDefault(IsOpen) ?? _stepGroupList?.Values.LastOrDefault();
+
+        bool IsOpen(GachaGroup step) => step._stepCompleteValue < 1
+            || !records.TryGetValue(step._step, out var record)
+            || record.GetStepCount(this, now) < step._stepCompleteValue;
+    }
 
     public enum eGachaType
     {

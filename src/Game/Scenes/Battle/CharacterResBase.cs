@@ -12,7 +12,7 @@ public abstract class CharacterResBase : Component
     private const string Folder = "Prefab/Object/CharacterRes/";
     private const float SecondsAfterTomb = 0.1f;
 
-    /// <summary>What animations of another speed would make of the unit's; a stopped figure keeps it.</summary>
+    /// <summary>Of the last animation; a stopped figure keeps it.</summary>
     private float _speed = 1;
 
     /// <summary>The unit's node, hidden at its end.</summary>

@@ -59,7 +59,8 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
     }
 
     public List<int> GetMagicIdList(int characterId) =>
-        [.. _records.Get<GetCharacterMagicAck>().characterMagics.Where(magic => magic.characterID == characterId).Select(static magic => magic.designID)];
+        [.. _records.Get<GetCharacterMagicAck>().characterMagics.Where(magic => magic.characterID == characterId)
+            .Select(static magic => magic.designID)];
 
     public bool IsHeld(int itemId) => _held.Contains(itemId);
 

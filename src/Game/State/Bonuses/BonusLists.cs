@@ -62,7 +62,8 @@ public static class BonusLists
 
         foreach (var slot in levels._useSlot)
         {
-            if ((slot != EquipSlot.Charm || owner.Stages.IsOpenCharm()) && (slot != EquipSlot.Accessory || owner.Stages.IsOpenAccessory()))
+            if ((slot != EquipSlot.Charm || owner.Stages.IsOpenCharm())
+                && (slot != EquipSlot.Accessory || owner.Stages.IsOpenAccessory()))
             {
                 list.AddSome(levels.GetLevel(slot, points[(int)slot].Count(levels.GetBonusCheckType(slot)))?._contentsFunctionData);
             }
@@ -82,7 +83,8 @@ public static class BonusLists
         }
     }
 
-    public static void AddWornEquipment(this List<ContentsFunctionData> list, IEnumerable<EquipmentEquip> worn, IEquipmentRecords owner)
+    public static void AddWornEquipment(this List<ContentsFunctionData> list, IEnumerable<EquipmentEquip> worn,
+        IEquipmentRecords owner)
     {
         foreach (var place in worn)
         {
@@ -120,7 +122,8 @@ public static class BonusLists
     }
 
     /// <summary>Every step of fame and evolution up to the present ones, but only the present levels.</summary>
-    private static void AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row, bool hasLimitBreakLevels)
+    private static void AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row,
+        bool hasLimitBreakLevels)
     {
         var (_, level, limitBreak, fame, evolution) = SkillProgress.Of(row, skill.level, skill.fame);
         var fames = TableManager.Get<DesignSkillFameUp>();
@@ -129,7 +132,8 @@ public static class BonusLists
             list.AddValid(fames?.GetData(row._fameUpType, step)?._contentsFunctionData);
         }
 
-        if (evolution > 0 && TableManager.Get<DesignSkillLimitBreakUp>() is { } breaks && breaks.GetData(row._limitBreakUpType, evolution) is not null)
+        if (evolution > 0 && TableManager.Get<DesignSkillLimitBreakUp>() is { } breaks
+            && breaks.GetData(row._limitBreakUpType, evolution) is not null)
         {
             for (var step = 1; step <= evolution; step++)
             {
@@ -138,7 +142,8 @@ public static class BonusLists
 
             if (hasLimitBreakLevels)
             {
-                list.AddSome(TableManager.Get<DesignSkillLimitBreakLevel>()?.GetData(row._limitBreakLevelType, limitBreak)?._contentsFunctionData);
+                list.AddSome(TableManager.Get<DesignSkillLimitBreakLevel>()?
+                    .GetData(row._limitBreakLevelType, limitBreak)?._contentsFunctionData);
             }
         }
 
@@ -312,7 +317,8 @@ public static class BonusLists
     {
         foreach (var characteristic in characteristics)
         {
-            list.AddKnown("characteristic", characteristic._designId, characteristic.GetDesignCharacteristicLevel()?._contentsFunctionData);
+            list.AddKnown("characteristic", characteristic._designId,
+                characteristic.GetDesignCharacteristicLevel()?._contentsFunctionData);
         }
     }
 
@@ -414,7 +420,8 @@ public static class BonusLists
     {
         foreach (var stone in stones)
         {
-            list.AddKnown("soul stone", stone._designId, TableManager.Get<DesignSoulStone>()?.GetData(stone._designId)?._contentsFunctionData);
+            list.AddKnown("soul stone", stone._designId,
+                TableManager.Get<DesignSoulStone>()?.GetData(stone._designId)?._contentsFunctionData);
         }
     }
 
@@ -444,7 +451,8 @@ public static class BonusLists
                 list.AddSome(row.GetContentsFunction(pattern._level));
                 for (var grade = row.grade; grade >= 1; grade--)
                 {
-                    list.AddSome(TableManager.Get<DesignPattern>()!.FindPatternGroupGrade(row.patternGroup, grade)?._gradeContentsFunctionData);
+                    list.AddSome(TableManager.Get<DesignPattern>()!
+                        .FindPatternGroupGrade(row.patternGroup, grade)?._gradeContentsFunctionData);
                 }
             }
         }

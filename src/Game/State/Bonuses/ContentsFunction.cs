@@ -11,7 +11,8 @@ public static class ContentsFunction
     // ---- Stats
 
     public static double GetValue(
-        int functionType, double baseValue, Character? character, int compareValue = 0, DesignStage.Data? designStage = null, Character? target = null)
+        int functionType, double baseValue, Character? character, int compareValue = 0, DesignStage.Data? designStage = null,
+        Character? target = null)
     {
         var situation = new Situation(compareValue, character, designStage, target);
         return GetFactors(functionType, functionType, countsZero: false, situation).Apply(baseValue);
@@ -121,7 +122,8 @@ public static class ContentsFunction
         TableManager.Get<DesignUpgrade>()?.GetData(situation.CompareValue);
 
     /// <summary>The traits have the same order for both units.</summary>
-    private static bool Is(Character? unit, int trait, int value) => unit is not null && (trait == Target.Enemy_CharacterId - Target.Enemy_CharacterFame
+    private static bool Is(Character? unit, int trait, int value) =>
+        unit is not null && (trait == Target.Enemy_CharacterId - Target.Enemy_CharacterFame
         ? unit._designId == value
         : unit.GetDesignCharacter() is { } row && value == trait switch
         {
@@ -148,7 +150,8 @@ public static class ContentsFunction
     internal static ref readonly Factors GetFactors(int place, int functionType, bool countsZero, in Situation situation) =>
         ref GetFactors((situation.Character?.Owner ?? Global.Instance).Bonuses, place, functionType, countsZero, situation);
 
-    private static ref readonly Factors GetFactors(BonusSum bonuses, int place, int functionType, bool countsZero, in Situation situation)
+    private static ref readonly Factors GetFactors(BonusSum bonuses, int place, int functionType, bool countsZero,
+        in Situation situation)
     {
         var character = situation.Character;
         var kept = (character is null ? bonuses.Kept : character.Kept).Find(place) ?? new();
@@ -165,7 +168,8 @@ public static class ContentsFunction
     }
 
     private static void Add(
-        List<ContentsFunctionData>? entries, bool countsZero, in Situation situation, ref Factors factors, ref KeptFactors.Asked asked)
+        List<ContentsFunctionData>? entries, bool countsZero, in Situation situation, ref Factors factors,
+        ref KeptFactors.Asked asked)
     {
         if (entries is null)
         {

@@ -17,7 +17,8 @@ public sealed class ContentsFunctionData
     public ContentsFunctionData() { }
 
     /// <summary>A new one of the same kind and condition, still without values.</summary>
-    internal ContentsFunctionData(ContentsFunctionData like) => (_designId, _condition, _row) = (like._designId, like._condition, like._row);
+    internal ContentsFunctionData(ContentsFunctionData like) =>
+        (_designId, _condition, _row) = (like._designId, like._condition, like._row);
 
     /// <summary>Null when the table has no such row: the bonus then counts nowhere.</summary>
     public DesignContentsFunction.Data? GetDesign() => _row ??= TableManager.Get<DesignContentsFunction>()?.GetData(_designId);

@@ -15,7 +15,12 @@ public sealed partial class InstantShop
         {
             foreach (var id in category._productList.Where(static id => TableManager.Get<DesignShop>()?.GetData(id) is not null))
             {
-                offers.TryAdd(id, new() { _designShopId = id, _startTime = Util.GetCurrentTime(), _remainMinute = category._remainTimeMinutes });
+                offers.TryAdd(id, new()
+                {
+                    _designShopId = id,
+                    _startTime = Util.GetCurrentTime(),
+                    _remainMinute = category._remainTimeMinutes,
+                });
             }
         }
 

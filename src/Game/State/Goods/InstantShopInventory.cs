@@ -76,7 +76,8 @@ public sealed class InstantShopInventory
     private IEnumerable<InstantShop> Active()
     {
         var now = Util.GetCurrentTime();
-        return _dic.Values.Where(offer => offer.IsActive(now) && offer.GetDesignShop() is { } product && !(BuyCount(offer) >= product._limitedCount));
+        return _dic.Values.Where(offer =>
+            offer.IsActive(now) && offer.GetDesignShop() is { } product && !(BuyCount(offer) >= product._limitedCount));
     }
 
     /// <summary>Null for a product never bought.</summary>

@@ -4,7 +4,7 @@ namespace Brimoth;
 /// What the player owns, and how much of it is still free: steps that the client has taken and the server has not yet
 /// confirmed are booked against the counts.
 /// </summary>
-public sealed class Inventory : IOwnedObjects
+public sealed class Inventory
 {
     public readonly CharInven _char = new();
 
@@ -25,7 +25,6 @@ public sealed class Inventory : IOwnedObjects
         _itemMoney.Init();
         _itemMoney._itemInvenType = ItemInven.ItemInvenType.Money;
         ClearConsumeTempData();
-        BaseCard.Owned = this;
     }
 
     // ---- What answers bring. Each record takes the place of the old one.
@@ -92,7 +91,8 @@ public sealed class Inventory : IOwnedObjects
         var count = row._type switch
         {
             DesignItem.Data.Type.Normal => _item.IsLoaded ? _item.Get(itemId)?._count ?? 0 : -1,
-            DesignItem.Data.Type.Currency => Num.Add(Stored(itemId), DesignItem.GetPartner(itemId) is { } partner ? Stored(partner) : 0),
+            DesignItem.Data.Type.Currency => Num.Add(Stored(itemId),
+                DesignItem.GetPartner(itemId) is { } partner ? Stored(partner) : 0),
             _ => 0,
         };
         count -= _consumeTempData.GetValueOrDefault(itemId);
@@ -131,7 +131,8 @@ public sealed class Inventory : IOwnedObjects
         if (Row(itemId) is { } row && Tickets.IsTicket(row))
         {
             var tickets = Global.Instance._inventory.GetTickets(row);
-            (ap, apTime, apTimeSpan, apMax, apPeriod) = (tickets.Count, tickets.Charged, tickets.Remaining, row._apChargeMax, row._apChargePeriod);
+            (ap, apTime, apTimeSpan, apMax, apPeriod) = (tickets.Count, tickets.Charged, tickets.Remaining, row._apChargeMax,
+                row._apChargePeriod);
         }
     }
 

@@ -78,7 +78,8 @@ public sealed class EquipManager
 
     public bool IsEquipAnySlot(Equip.eType type, long idx) => GetEquip(type).Values.Any(equip => equip._equips.Contains(idx));
 
-    public bool IsEquipAny(Equip.eType type) => GetEquip(type).Values.Any(static equip => equip._equips.Exists(static idx => idx > 0));
+    public bool IsEquipAny(Equip.eType type) =>
+        GetEquip(type).Values.Any(static equip => equip._equips.Exists(static idx => idx > 0));
 
     public string GetPresetName(Equip.eType type, int slot) => (GetEquipSlot(type, slot)._name, type) switch
     {
@@ -97,7 +98,8 @@ public sealed class EquipManager
 
     // ---- Which loadout is in use
 
-    public void SetEquipPreset(List<EquipPreset>? list) => list?.ForEach(preset => SetEquipPreset(preset, contentsFunctionDataUpdate: false));
+    public void SetEquipPreset(List<EquipPreset>? list) =>
+        list?.ForEach(preset => SetEquipPreset(preset, contentsFunctionDataUpdate: false));
 
     public void SetEquipPreset(EquipPreset preset, bool contentsFunctionDataUpdate)
     {
@@ -140,7 +142,8 @@ public sealed class EquipManager
         RequestEquipPreset(preset);
     }
 
-    public Dictionary<(SaveWorldType, int WorldId), EquipPreset>? GetTypeEquipPreset(Equip.eType type) => _presetDatas.GetValueOrDefault(type);
+    public Dictionary<(SaveWorldType, int WorldId), EquipPreset>? GetTypeEquipPreset(Equip.eType type) =>
+        _presetDatas.GetValueOrDefault(type);
 
     public EquipPreset? GetEquipPreset(Equip.eType type, SaveWorldType saveWorldType, int worldId) =>
         GetTypeEquipPreset(type)?.GetValueOrDefault((saveWorldType, WorldOf(saveWorldType, worldId)));

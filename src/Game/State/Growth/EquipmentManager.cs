@@ -114,7 +114,8 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
         }
 
         var (value, altarLevel) = (FirstBonus(wornRow), this.GetAltarLevel());
-        return rows.Exists(row => row != wornRow && row._openAltarLevel <= altarLevel && IsHeld(row._itemId) && value < FirstBonus(row));
+        return rows.Exists(row => row != wornRow && row._openAltarLevel <= altarLevel && IsHeld(row._itemId)
+            && value < FirstBonus(row));
     }
 
     private double FirstBonus(DesignEquipment.Data row) =>
@@ -127,6 +128,7 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     public void SaveEgoShow(Slot slot)
     {
         var seen = Global.Instance._gameData.GetClientSave(ClientSave.eType.ShowEgo);
-        Global.Instance._gameData.SendClientSave(ClientSave.eType.ShowEgo, seen.Length == 0 ? $"{(int)slot}" : $"{seen},{(int)slot}", isForce: true);
+        Global.Instance._gameData.SendClientSave(ClientSave.eType.ShowEgo, seen.Length == 0
+            ? $"{(int)slot}" : $"{seen},{(int)slot}", isForce: true);
     }
 }

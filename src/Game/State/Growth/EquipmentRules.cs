@@ -69,19 +69,22 @@ public static class EquipmentRules
 
         return row.IsCharm() || owner.GetEquipment(itemId) is not { } record
             ? row._maxLevel
-            : TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, record._levelExtend)?._maxLevel ?? row._maxLevel;
+            : Expansion(row, record._levelExtend)?._maxLevel ?? row._maxLevel;
     }
 
     public static bool IsMaxLevel(this IEquipmentRecords owner, int itemId) =>
         owner.GetEquipment(itemId) is { } record && record._level >= owner.GetMaxLevel(itemId);
 
-    public static DesignEquipmentExpandLevel.Data? GetNextExpandLevel(this IEquipmentRecords owner, int itemId) => Row(itemId) is { } row
-        ? TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, (owner.GetEquipment(itemId)?._levelExtend ?? 0) + 1)
-        : null;
+    public static DesignEquipmentExpandLevel.Data? GetNextExpandLevel(this IEquipmentRecords owner, int itemId) =>
+        Row(itemId) is { } row ? Expansion(row, (owner.GetEquipment(itemId)?._levelExtend ?? 0) + 1) : null;
+
+    private static DesignEquipmentExpandLevel.Data? Expansion(DesignEquipment.Data row, int level) =>
+        TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, level);
 
     public static bool IsExpandLevel(this IEquipmentRecords owner, int itemId) => owner.GetNextExpandLevel(itemId) is not null;
 
-    public static DesignEquipmentEnchant.Data? GetNextDesignEnchant(this IEquipmentRecords owner, int itemId) => Row(itemId) is { } row
+    public static DesignEquipmentEnchant.Data? GetNextDesignEnchant(this IEquipmentRecords owner, int itemId) =>
+        Row(itemId) is { } row
         ? TableManager.Get<DesignEquipmentEnchant>()?.GetDataByEnchantType(row._enchantType, owner.GetEquipmentEnchant(itemId) + 1)
         : null;
 
@@ -90,7 +93,7 @@ public static class EquipmentRules
     {
         var factor = record is null
             ? 1
-            : TableManager.Get<DesignEquipmentExpandLevel>()?.GetData(row._expandLevelType, record._levelExtend)?._levelUpPriceMultiplyValue ?? 1;
+            : Expansion(row, record._levelExtend)?._levelUpPriceMultiplyValue ?? 1;
         return Num.ToLong(factor * (row._needItemValue + Num.ToLong(row._needItemPlusValue * (level - 1))));
     }
 
@@ -102,7 +105,8 @@ public static class EquipmentRules
 
     /// <summary>All that must hold before copies of the piece can make one of the next grade.</summary>
     public static bool CanUpgrade(this IEquipmentRecords owner, DesignEquipment.Data row) =>
-        row._needUpgradeCount > 0 && owner.IsGradeUp(row) && row.GetNext(1) is { } next && (!next._isEgoGrade || owner.IsOpenEgo(next._slot));
+        row._needUpgradeCount > 0 && owner.IsGradeUp(row) && row.GetNext(1) is { } next
+            && (!next._isEgoGrade || owner.IsOpenEgo(next._slot));
 
     /// <summary>The points that all held pieces of a slot gather.</summary>
     public static int GetEquipmentBonusPoint(this IEquipmentRecords owner, Slot slot)
@@ -136,7 +140,8 @@ public static class EquipmentRules
         owner.IsShowEgo(slot)
         && (slot != Slot.Accessory || owner.Stages.IsOpenAccessory())
         && TableManager.Get<DesignEquipment>()?.GetEgo(slot) is { } ego
-        && TableManager.Get<DesignEquipmentBonusLevel>()?.GetLevel(slot, owner.GetEquipmentBonusPoint(slot))?.level >= ego._openBonusLevel;
+        && TableManager.Get<DesignEquipmentBonusLevel>()?.GetLevel(slot, owner.GetEquipmentBonusPoint(slot)) is { } bonus
+        && bonus.level >= ego._openBonusLevel;
 
     private static DesignEquipment.Data? Row(int itemId) => TableManager.Get<DesignEquipment>()?.FindDataFromItemId(itemId);
 }

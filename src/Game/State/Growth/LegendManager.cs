@@ -53,7 +53,8 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
     public int GetLegendFame(int legendId) => GetLegend(legendId)?._fame ?? 0;
 
     /// <summary>What a step of fame weighs, in single precision; cores weigh nothing.</summary>
-    public long GetBattlePoint() => _list.Values.Sum(static legend => legend.GetDesignLegend() is { _category: not Category.WeaponCore }
+    public long GetBattlePoint() =>
+        _list.Values.Sum(static legend => legend.GetDesignLegend() is { _category: not Category.WeaponCore }
         ? Num.ToLong((legend.GetDesignLegendGrade()?._battlePointValue ?? 0) * legend._fame)
         : 0);
 
@@ -94,7 +95,8 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
 
     protected override int KeyOf(Legend record) => record._legendId;
 
-    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddLegends(_list.Values, GetLegendEquip(Category.WeaponCore));
+    protected override void AddBonuses(List<ContentsFunctionData> list) =>
+        list.AddLegends(_list.Values, GetLegendEquip(Category.WeaponCore));
 
     private static DesignLegend.Data? Row(int legendId) => TableManager.Get<DesignLegend>()?.GetData(legendId);
 

@@ -34,7 +34,9 @@ public sealed class MasteryManager : RecordManager<MasteryManager, Mastery>
         }
 
         var levels = TableManager.Get<DesignMasteryLevel>();
-        return (float)rows.Count(row => Get(row.id) is { } mastery && levels?.GetLevelData(row.levelupType, mastery._level + 1) is null) / rows.Count;
+        var full = rows.Count(row =>
+            Get(row.id) is { } mastery && levels?.GetLevelData(row.levelupType, mastery._level + 1) is null);
+        return (float)full / rows.Count;
     }
 
     public bool IsShowMasteryPage(int page) =>
@@ -84,5 +86,6 @@ public static class MasteryRules
 {
     /// <summary>One prerequisite is enough, at any level.</summary>
     public static bool IsActive(int designId, Func<int, bool> isOwned) =>
-        TableManager.Get<DesignMastery>()?.GetData(designId) is { } row && (row.needMastery.Count == 0 || row.needMastery.Exists(id => isOwned(id)));
+        TableManager.Get<DesignMastery>()?.GetData(designId) is { } row
+            && (row.needMastery.Count == 0 || row.needMastery.Exists(id => isOwned(id)));
 }

@@ -22,16 +22,19 @@ public sealed partial class Character : IStatOwner
 
     public double GetDefenceBase() => GetDesignCharacter() is { } row ? row._defence + GetGrowStat(row._growDefence) : 0;
 
-    public double GetMovingDefence(double defence, DesignStage.Data? stage) => Evaluate(FunctionType.moving_defence, defence, stage, null);
+    public double GetMovingDefence(double defence, DesignStage.Data? stage) =>
+        Evaluate(FunctionType.moving_defence, defence, stage, null);
 
-    public float GetAttackSpeed(DesignStage.Data? stage = null) => (float)Evaluate(FunctionType.character_attackSpeed, AttackSpeed(), stage, this);
+    public float GetAttackSpeed(DesignStage.Data? stage = null) =>
+        (float)Evaluate(FunctionType.character_attackSpeed, AttackSpeed(), stage, this);
 
     public float GetAttackSpeedBase() => (float)AttackSpeed();
 
     public int GetAttackDistance(DesignStage.Data? stage = null) =>
         Num.ToInt(Evaluate(FunctionType.character_attackDistance, GetDesignCharacter()?._attackDistance ?? 0, stage, this));
 
-    public float GetMoveSpeed(DesignStage.Data? stage = null) => (float)Evaluate(FunctionType.character_moveSpeed, GetMoveSpeedBase(), stage, this);
+    public float GetMoveSpeed(DesignStage.Data? stage = null) =>
+        (float)Evaluate(FunctionType.character_moveSpeed, GetMoveSpeedBase(), stage, this);
 
     public double GetAttackDefenceIgnore(DesignStage.Data? stage = null, Character? enemy = null) =>
         Evaluate(FunctionType.defence_ignore, 0, stage, enemy);
@@ -53,13 +56,17 @@ public sealed partial class Character : IStatOwner
 
     public double GetRingAttack(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.Ring_Damage, 1, stage, enemy);
 
-    public double GetSoulStoneAttack(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.SoulStone_Damage, 1, stage, enemy);
+    public double GetSoulStoneAttack(DesignStage.Data? stage, Character? enemy) =>
+        Evaluate(FunctionType.SoulStone_Damage, 1, stage, enemy);
 
-    public double GetPatternAttack1(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.Pattern_Damage_1, 1, stage, enemy);
+    public double GetPatternAttack1(DesignStage.Data? stage, Character? enemy) =>
+        Evaluate(FunctionType.Pattern_Damage_1, 1, stage, enemy);
 
-    public double GetPatternAttack2(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.Pattern_Damage_2, 1, stage, enemy);
+    public double GetPatternAttack2(DesignStage.Data? stage, Character? enemy) =>
+        Evaluate(FunctionType.Pattern_Damage_2, 1, stage, enemy);
 
-    public double GetPatternAttack3(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.Pattern_Damage_3, 1, stage, enemy);
+    public double GetPatternAttack3(DesignStage.Data? stage, Character? enemy) =>
+        Evaluate(FunctionType.Pattern_Damage_3, 1, stage, enemy);
 
     public double GetPetAttack(DesignStage.Data? stage, Character? enemy) => Evaluate(FunctionType.Pet_Damage, 1, stage, enemy);
 
@@ -80,7 +87,8 @@ public sealed partial class Character : IStatOwner
 
     public double GetDamageCalc(double damage, DesignStage.Data? stage, Character? enemy)
     {
-        GetDamageCalcValue(stage, enemy, out var sumUp, out var shareUp, out var productUp, out var sumDown, out var shareDown, out var productDown);
+        GetDamageCalcValue(stage, enemy, out var sumUp, out var shareUp, out var productUp, out var sumDown, out var shareDown,
+            out var productDown);
         return (sumUp + damage + sumDown) * (shareUp + 1 + shareDown) * (productUp * productDown);
     }
 

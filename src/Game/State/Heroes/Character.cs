@@ -84,7 +84,8 @@ public sealed partial class Character
         TableManager.Get<DesignCharacterGroundType>()?.GetData(GetGroundType());
 
     public List<DesignCharacterFeature.Data> GetDesignCharacterFeature() =>
-        [.. (GetDesignCharacter()?._feature ?? []).Select(id => TableManager.Get<DesignCharacterFeature>()?.GetData(id)).OfType<DesignCharacterFeature.Data>()];
+        [.. (GetDesignCharacter()?._feature ?? []).Select(id => TableManager.Get<DesignCharacterFeature>()?.GetData(id))
+            .OfType<DesignCharacterFeature.Data>()];
 
     public DesignCharacterGrade.Data? GetDesignCharacterGrade() => TableManager.Get<DesignCharacterGrade>()?.GetData(GetGrade());
 
@@ -207,7 +208,8 @@ public sealed partial class Character
         }
     }
 
-    private static int SlotCount(DesignCharacterEnchant.Data row) => Math.Min(DesignCharacterEnchant._equipSlot, row._needItemType.Count);
+    private static int SlotCount(DesignCharacterEnchant.Data row) =>
+        Math.Min(DesignCharacterEnchant._equipSlot, row._needItemType.Count);
 
     // ---- Enchanting
 
@@ -219,7 +221,8 @@ public sealed partial class Character
 
     /// <summary>There is something to do on the enchant screen.</summary>
     public bool IsEnchantAlarm() => GetDesignCharacterEnchantNext() is { } next
-        && (IsEnchant() || next._needItemType.Index().Any(slot => !IsEquip(slot.Index + 1) && Global.Instance._inventory.GetCount(slot.Item) > 0));
+        && (IsEnchant() || next._needItemType.Index().Any(slot =>
+            !IsEquip(slot.Index + 1) && Global.Instance._inventory.GetCount(slot.Item) > 0));
 
     // ---- Skills and potentials
 
@@ -231,7 +234,8 @@ public sealed partial class Character
     }
 
     public DesignSkill.Data? GetSkill(int index) =>
-        GetDesignCharacter()?._skill is { } skills && index >= 0 && index < skills.Count ? TableManager.Get<DesignSkill>()?.GetData(skills[index]) : null;
+        GetDesignCharacter()?._skill is { } skills && index >= 0 && index < skills.Count
+            ? TableManager.Get<DesignSkill>()?.GetData(skills[index]) : null;
 
     private DesignCharacter.Data? SkillRow() => _legendId >= 1
         ? TableManager.Get<DesignCharacter>()?.GetData(TableManager.Get<DesignLegend>()?.GetData(_legendId)?._characterId ?? 0)

@@ -65,7 +65,8 @@ public sealed partial class PartyManager
     }
 
     /// <summary>A whole number, beyond all integer types in late play.</summary>
-    public double GetCurrentPartyBattleStat() => Math.Truncate((GetBattlePointAttack() + GetBattlePointDefence()) * GetBattlePointMagic());
+    public double GetCurrentPartyBattleStat() =>
+        Math.Truncate((GetBattlePointAttack() + GetBattlePointDefence()) * GetBattlePointMagic());
 
     /// <summary>The factor for skills and legends.</summary>
     public static double GetBattlePointMagic() =>
@@ -109,7 +110,8 @@ public sealed partial class PartyManager
             Quarter(Value(FunctionType.hp_percent_damage_up, 1)),
             _attackValue,
         ];
-        return Math.Pow(Product(hero.GetAttack(), factors), _attackValue2) + Math.Pow(Product(hero.GetAttackDefenceIgnore(), factors), _attackValue2);
+        return Math.Pow(Product(hero.GetAttack(), factors), _attackValue2)
+            + Math.Pow(Product(hero.GetAttackDefenceIgnore(), factors), _attackValue2);
 
         double Value(FunctionType type, double baseValue) => ContentsFunction.GetValue((int)type, baseValue, hero);
     }
@@ -123,9 +125,11 @@ public sealed partial class PartyManager
 
         var (hp, mp) = (hero.GetHp(), hero.GetMp());
         var hpRegain = Regain(hp, FunctionType.heal_hp, _hpRegain, FunctionType.heal_hp_percentage, _hpRegainMaxPercentage)
-            + Regain(hp, FunctionType.killheal_hp, _hpMonsterKillRegain, FunctionType.killheal_hp_percentage, _hpMonsterKillRegainMaxPercentage);
+            + Regain(hp, FunctionType.killheal_hp, _hpMonsterKillRegain, FunctionType.killheal_hp_percentage,
+                _hpMonsterKillRegainMaxPercentage);
         var mpRegain = Regain(mp, FunctionType.heal_mp, _mpRegain, FunctionType.heal_mp_percentage, _mpRegainMaxPercentage)
-            + Regain(mp, FunctionType.killheal_mp, _mpMonsterKillRegain, FunctionType.killheal_mp_percentage, _mpMonsterKillRegainMaxPercentage);
+            + Regain(mp, FunctionType.killheal_mp, _mpMonsterKillRegain, FunctionType.killheal_mp_percentage,
+                _mpMonsterKillRegainMaxPercentage);
         var points = Math.Pow(hp + (hpRegain * 20), _battlepoint_HpValue)
             + Math.Pow((mp + (mpRegain * 20)) / _battlepoint_MpValue1, _battlepoint_MpValue2)
             + Math.Pow(hero.GetDefence() / _defenceValue, _defenceGrowValue);

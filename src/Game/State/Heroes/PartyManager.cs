@@ -24,7 +24,8 @@ public sealed partial class PartyManager
     public Party? GetCurrentParty() => GetParty(GetCurrentPartySlot());
 
     /// <summary>How many of its heroes the player owns.</summary>
-    public int GetPartyPlayer(int slot) => GetParty(slot)?._charIdxList.Count(static idx => Global.Instance._inventory._char.Get(idx) is not null) ?? 0;
+    public int GetPartyPlayer(int slot) =>
+        GetParty(slot)?._charIdxList.Count(static idx => Global.Instance._inventory._char.Get(idx) is not null) ?? 0;
 
     /// <summary>The battle hero; null when the first place is empty or its hero is not owned.</summary>
     public Character? GetCurrentPartyBattleCharacter()

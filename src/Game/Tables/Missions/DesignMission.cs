@@ -97,5 +97,14 @@ public sealed class DesignMission()
         }
 
         public bool IsOpenTime(DateTime time) => _startDate <= time && time <= _endDate;
+
+        /// <summary>Whether the player may begin the group by himself. Those for new and returning players come from the server.</summary>
+        public bool IsUnlocked(int teamLevel, IStageRecords stages) => _conditionType switch
+        {
+            ConditionType.All => true,
+            ConditionType.Level => teamLevel >= _conditionValue,
+            ConditionType.Stage => stages.IsClearStage(_conditionValue),
+            _ => false,
+        };
     }
 }

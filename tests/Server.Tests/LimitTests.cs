@@ -1,0 +1,125 @@
+using System.Diagnostics;
+
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>What a changed game could ask for, and what only looks like it.</summary>
+public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+{
+    private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;
+
+    private readonly Player _player = rich.Server.Login();
+
+    [Fact]
+    public void Trials_cost_nothing()
+    {
+        Clear(1, 2);
+        _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
+        var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
+        Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);
+        var tower = new BattleStageTrialTowerReq { _worldId = 81, _stage = 1, _isWin = true };
+        Assert.NotEmpty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
+    }
+
+    [Fact]
+    public void A_million_sweeps_are_paid_for_and_take_no_longer_than_one()
+    {
+        const int ticket = 121, wood = 31;
+        Clear(1, 31);
+        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = ticket, _itemCount = 1_000_000 });
+        var (tickets, before) = (_player.Count(ticket), _player.Count(wood));
+        var sweep = new FinishBossBattleReq { WorldID = 31, Stage = 1, IsWin = true, sweepCount = 1_000_000 };
+        var time = Stopwatch.StartNew();
+        var answer = _player.Call<FinishBossBattleAck>(sweep);
+        Assert.True(time.Elapsed < TimeSpan.FromSeconds(5));
+        Assert.Equal(tickets - 1_000_000, _player.Count(ticket));
+        Assert.True(_player.Count(wood) - before >= 1_000_000);
+        Assert.NotNull(answer._stage);
+        sweep.sweepCount = int.MaxValue;
+        _player.Call<AckParam>(sweep, Refused);
+    }
+
+    /// <summary>Worlds that pay elsewhere, fights that count themselves as many, and more than was ever there.</summary>
+    [Fact]
+    public void A_fight_counts_once_and_where_it_was()
+    {
+        const int medal = 101;
+        Clear(1, 2);
+        var fight = new FinishBattleReq { _worldId = 1, _stageNum = 3, _isWin = true, _sweepCount = 1000 };
+        _player.Call<AckParam>(fight, Refused);
+        _player.Call<AckParam>(new BattleStageTrialReq { _worldId = 1, _stage = 3, _isWin = true }, Refused);
+        (fight._worldId, fight._stageNum, fight._isSweep) = (medal, 1, true);
+        _player.Call<AckParam>(fight, Refused);
+        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 100 });
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        fight._isSweep = false;
+        Assert.Equal(1, _player.Call<FinishBattleAck>(fight)._stage!._playCount);
+    }
+
+    [Fact]
+    public void A_worn_piece_is_held_and_grows_on_when_its_last_copy_is_used_up()
+    {
+        const int sword = 1104;
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        _player.Call<EquipmentAck>(new EquipmentReq { _itemId = sword });
+        _player.Call<AddAltarExpAck>(new AddAltarExpReq { _addItems = [(sword, _player.Count(sword))] });
+        Assert.Equal(0, _player.Count(sword));
+        _player.Call<LevelUpEquipmentAck>(new LevelUpEquipmentReq { _equipment = new() { _itemId = sword, _level = 2 } });
+        _player.Call<AckParam>(new UpgradeEquipmentReq { _itemId = sword, _count = 1 }, Refused);
+    }
+
+    [Fact]
+    public async Task Soul_stones_lie_on_top_of_each_other_until_the_board_is_full()
+    {
+        Clear(1, 2, 3);
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        var summon = new GachaCharacterReq { _gachaIdx = 701, gachaCountListIndex = 1 };
+        var stones = _player.Call<GachaCharacterAck>(summon)._soulStones;
+        stones.ForEach(stone => stone._posX = 7);
+        var moved = _player.Call<ChangePosSoulStoneAck>(new ChangePosSoulStoneReq { _soulStones = stones })._soulStones;
+        Assert.Equal([7, 7, 7, 7, 7], moved.Select(stone => stone._posX));
+        while (_player.Read<GachaCharacterAck>(await _player.Send(summon, 0), null) is { _result: WWWData.STATE.STATE_SUCCESS } more)
+        {
+            stones.AddRange(more._soulStones);
+        }
+
+        Assert.InRange(stones.Count, 20, 40);
+    }
+
+    /// <summary>Also when the first thing that comes after midnight is progress.</summary>
+    [Fact]
+    public void A_daily_mission_pays_once_a_day_and_not_again_when_the_clock_goes_back()
+    {
+        const int entry = 100;
+        Reach(5);
+        var claim = new MissionRewardReq { _missionIdList = [entry] };
+        _player.Call<MissionRewardAck>(claim);
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        try
+        {
+            Reach(1);
+            var today = _player.Call<ResetDailyMissionAck>(new ResetDailyMissionReq())._listProgressData;
+            var progress = today.Single(data => data._missionListId == entry);
+            Assert.Equal((1, false), (progress._curValue, progress._isReward));
+            Reach(5);
+            _player.Call<MissionRewardAck>(claim);
+        }
+        finally
+        {
+            rich.Server.Pass(TimeSpan.FromDays(-1));
+        }
+
+        Reach(5);
+        _player.Call<AckParam>(claim, WWWData.STATE.STATE_NOT_SYNC);
+
+        void Reach(long value) => _player.Call<MissionProgressAck>(
+            new MissionProgressReq { _missionIdList = [entry], _missionCurValueList = [value] });
+    }
+
+    private void Clear(params int[] worlds)
+    {
+        foreach (var world in worlds)
+        {
+            _player.Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 });
+        }
+    }
+}
