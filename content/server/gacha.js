@@ -1,5 +1,5 @@
 // Summon offers: nine chains of three steps. A chain draws what stands in its list, the best last; each step reaches further.
-const steps = [30, 60, 0];
+const steps = [30, 150, 0];
 const chains = [
   { name: '400201', price: 30, opens: 0, free: true, items: range(1101, 1116), jumps: true },
   { name: '400202', price: 30, opens: 2, items: range(1201, 1216), jumps: true },
@@ -13,12 +13,12 @@ const chains = [
 ];
 
 /**
- * Equipment comes in sixteen grades, and three of one make the next: a step draws from a few of them. Of everything else
- * each step has all, with better chances for the good.
+ * Equipment comes in sixteen grades, and a few pieces of one make the next: a step draws from some of them. Of everything
+ * else each step has all, with better chances for the good.
  */
-const first = [0, 2, 4];
+const reach = [[0, 4, 0.5], [2, 8, 0.5], [3, 13, 0.6]];
 const weights = ({ items, jumps }, step) => jumps
-  ? items.map((_, i) => i < first[step] || i > first[step] + 4 + step * 2 ? 0 : Math.round(1000 * 0.5 ** (i - first[step])))
+  ? items.map((_, i) => i < reach[step][0] || i > reach[step][1] ? 0 : Math.round(1000 * reach[step][2] ** (i - reach[step][0])))
   : items.map((_, i) => Math.max(1, Math.round(1000 * [0.75, 0.8, 0.85][step] ** i)));
 
 chains.flatMap((chain, i) => steps.map((complete, step) => {

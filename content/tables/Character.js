@@ -38,9 +38,9 @@ const finds = [211, 212, 213, 214, 215, 216, 212, 213];
 const find = (depth, i) => i === 0 ? finds[regionAt(depth)] : 211 + (depth + 2 * i) % Math.min(6, regionAt(depth) + 4);
 // What each of the three kinds leaves behind, and its chance in 10,000. Dust is paid like gold, everything else by the piece.
 const leftovers = depth => [
-  [[21, 6 * strength(depth), 2000], [22, 4, 1000]],
-  [[26, 12 * strength(depth), 2000], [23, 2, 1000]],
-  [[24, 6, 2000], [36, 15, 1000]],
+  [[21, 3.5 * strength(depth), 2000], [22, 3, 1000]],
+  [[26, 10 * strength(depth), 2000], [23, 2, 1000]],
+  [[24, 6, 2000], [36, 5 + depth ** 2 / 50, 1000]],
 ];
 const foe = (id, look, depth, drops, cells) => {
   const k = strength(depth);

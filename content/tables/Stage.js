@@ -31,8 +31,8 @@ const invitations = [124, 122, 123, 121];
   stage(id, worldId, number, depth, {
     name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
-      firstRewardItemType: [2, 141 + (number / 3 + place) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
-      firstRewardItemValue: [50 + 5 * depth, 10 + 0.8 * depth, 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
+      firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
+      firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, 1 + depth ** 2 / 60, 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
     }) : crowd(30, 120)),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });

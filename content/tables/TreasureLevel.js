@@ -1,4 +1,4 @@
-const [first, gain] = growing(0.02, 12, 10);
+const [first, gain] = growing(0.02, 8, 10);
 for (const type of [1, 2]) {
   for (const level of range(1, 10)) {
     const factor = first + gain * (level - 1);

@@ -14,7 +14,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed partial class ServerFiles
 {
-    private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
+    public static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
 
     private readonly Source _source;
     private readonly TextBook _texts;

@@ -9,14 +9,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class TableChecks(Tables tables, TextBook texts, Problems problems)
 {
+    /// <summary>The tables stay loaded for whoever plays with them.</summary>
     public void Run()
-    {
-        LoadAll();
-        new Playthrough(tables).Run();
-        TableManager.ClearData();
-    }
-
-    public void LoadAll()
     {
         TableManager.ClearData();
         foreach (var (name, rows) in tables.Names.Select(n => (n, tables.Get(n)))

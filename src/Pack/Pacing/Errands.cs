@@ -22,23 +22,19 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
 
     public Dictionary<string, int> Bought { get; } = [];
 
+    /// <summary>Minutes until the first of each kind of step.</summary>
+    public Dictionary<string, double> First { get; } = [];
+
     public int Kills { get; set; }
 
-    public double Minutes { get; private set; }
-
-    /// <summary>The first summon from each chain, in minutes.</summary>
-    public Dictionary<int, double> FirstSummon { get; } = [];
+    private double _minutes;
 
     public void Run(double minutes)
     {
-        CollectInTown(minutes - Minutes);
-        Minutes = minutes;
+        CollectInTown(minutes - _minutes);
+        _minutes = minutes;
         TakeRewards();
         Summon();
-        player.TidyEquipment();
-        player.TidyPets();
-        player.TidySoulStones();
-        player.TidySkills();
     }
 
     /// <summary>
@@ -88,8 +84,6 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             var draw = Pick(stage._id, stage._rewardItemSeed);
             player.Gain([new(stage._rewardItemType[draw], stage._rewardItemValue[draw], stage._rewardType.ElementAtOrDefault(draw))]);
         }
-
-        player.TidyPatterns();
     }
 
     /// <summary>Some worlds open with a menu, not by a condition of their own.</summary>
@@ -169,7 +163,7 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             1 => player.Level,
             2 => Kills,
             6 => player.Earned.GetValueOrDefault(Gems),
-            10 => (long)Minutes,
+            10 => (long)_minutes,
             11 or 12 or 22 => player.IsCleared(condition) ? 1 : 0,
             17 => _summons.Values.Sum(),
             24 or 25 => player.Get<GetUpgradeAck>()._data.Find(data => data._designId == condition)?._level ?? 0,
@@ -208,16 +202,16 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
         {
             for (var i = 0; i < count; i++)
             {
-                if (!player.Pay(chosen._itemId, chosen._itemCount))
+                if (!IsFree(chosen) && !player.Pay(chosen._itemId, chosen._itemCount))
                 {
                     player.Pay(chosen._saleType, chosen._price);
                 }
 
                 Draw(chosen);
+                First.TryAdd($"summon {chosen._stepGroup}", _minutes);
             }
 
             _summons[chosen._stepGroup] = _summons.GetValueOrDefault(chosen._stepGroup) + count;
-            FirstSummon.TryAdd(chosen._stepGroup, Minutes);
             if (!IsCurrent(chosen) && TableManager.Get<DesignGachaLevelBonus>()?.GetData(DesignGachaLevelBonus.Data.eRewardType.levelUp, chosen._idx) is { } gift)
             {
                 player.Gain(gift._rewardItem.Select(line => new ItemReward(line.Key, line.Value)));
@@ -232,9 +226,12 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
                 && drawn >= before && (offer._stepCompleteValue < 1 || drawn < before + offer._stepCompleteValue);
         }
 
-        int Affordable(GachaGroup offer) =>
-            player.Count(offer._itemId) is > 0 and var tickets ? (int)Math.Min(tickets, 10)
-            : player.Count(offer._saleType) >= offer._price * 10 ? 10 : 0;
+        // The first one of a day may be free; a whole evening is one day.
+        bool IsFree(GachaGroup offer) => offer._freeSaleCoolTimeList.FirstOrDefault() > 0 && !_summons.ContainsKey(offer._stepGroup);
+
+        int Affordable(GachaGroup offer) => IsFree(offer) ? 1
+            : player.Count(offer._itemId) is > 0 and var tickets ? (int)Math.Min(tickets, 10)
+            : offer._gachaCountList.Where(count => count <= 10 && player.Count(offer._saleType) >= offer._price * count).LastOrDefault(count => count > 1);
     }
 
     /// <summary>A place by its weight, with average luck: each comes as soon as it is due.</summary>

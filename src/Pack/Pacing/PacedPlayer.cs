@@ -1,3 +1,4 @@
+using FunctionType = Brimoth.DesignContentsFunction.Data.FunctionType;
 using Slot = Brimoth.DesignEquipment.Data.Slot;
 
 namespace Brimoth.Pack;
@@ -16,6 +17,7 @@ internal sealed class PacedPlayer
     private readonly Dictionary<int, long> _goods = [];
     private (double Kills, double Lasts) _newcomer = (1, 1);
     private long _lastIdx;
+    private long _soulStones;
 
     public PacedPlayer()
     {
@@ -63,6 +65,15 @@ internal sealed class PacedPlayer
     {
         Account = new(_records, Count);
         Hero = Account.FindBattleHero(1)!;
+    }
+
+    /// <summary>As if it were bought, until the answer is disposed of.</summary>
+    public Trial Try(Purchase purchase)
+    {
+        var trial = new Trial(this, purchase);
+        purchase.Buy();
+        Refresh();
+        return trial;
     }
 
     /// <summary>How fast the hero kills and how long he lasts. The weaker side counts more: a fight is lost by either.</summary>
@@ -170,10 +181,16 @@ internal sealed class PacedPlayer
         }
     }
 
-    // ---- What costs nothing: merging, wearing, giving away
+    // ---- What costs nothing: merging, wearing, giving away. Each tells whether it changed anything.
 
-    public void TidyEquipment()
+    /// <summary>By the kind of growth that it belongs to.</summary>
+    public (string Track, Func<bool> Do)[] Chores => [("equipment", MergeAndWear), ("altar", GiveToAltar), ("patterns", TidyPatterns),
+        ("pets", TakePets), ("soul stones", MergeSoulStones), ("skills", ChooseHabits)];
+
+    private bool MergeAndWear()
     {
+        var worn = Get<GetEquipmentAck>()._equipmentEquip;
+        var before = worn.ConvertAll(piece => piece._itemId);
         foreach (var slot in new[] { Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm, Slot.Artifact })
         {
             if ((slot == Slot.Accessory && !Account.Stages.IsOpenAccessory()) || (slot == Slot.Charm && !Account.Stages.IsOpenCharm())
@@ -191,77 +208,89 @@ internal sealed class PacedPlayer
                 }
             }
 
-            if (rows.Where(row => _goods.ContainsKey(row._itemId)).MaxBy(row => row._slotGrade) is not { } best)
+            if (rows.Where(row => _goods.ContainsKey(row._itemId)).MaxBy(row => row._slotGrade) is { } best)
             {
-                continue;
-            }
-
-            var worn = Get<GetEquipmentAck>()._equipmentEquip;
-            worn.RemoveAll(piece => piece._slot == slot);
-            worn.Add(new() { _slot = slot, _itemId = best._itemId });
-            if (Account.Stages.IsOpenAltar() && slot is not Slot.Artifact)
-            {
-                GiveToAltar(rows.Where(row => row._slotGrade < best._slotGrade - 2));
+                worn.RemoveAll(piece => piece._slot == slot);
+                worn.Add(new() { _slot = slot, _itemId = best._itemId });
             }
         }
 
-        Refresh();
+        return !worn.ConvertAll(piece => piece._itemId).SequenceEqual(before);
     }
 
-    public void TidyPatterns()
+    /// <summary>What is far behind the piece in use.</summary>
+    private bool GiveToAltar()
+    {
+        var altar = Get<GetAltarAck>()._data;
+        var before = altar._exp;
+        if (Account.Stages.IsOpenAltar())
+        {
+            foreach (var row in Get<GetEquipmentAck>()._equipmentEquip.Where(piece => piece._slot != Slot.Artifact)
+                .SelectMany(piece => Table<DesignEquipment>()!.FindSlotList(piece._slot)!.Where(row => row._slotGrade < piece.GetDesignEquipment()!._slotGrade - 2)))
+            {
+                altar._exp += row._altarExp * Count(row._itemId);
+                Pay(row._itemId, Count(row._itemId));
+            }
+        }
+
+        return altar._exp > before;
+    }
+
+    private bool TidyPatterns()
     {
         var all = Get<GetPatternAck>()._list;
-        for (var isMerged = true; isMerged;)
+        var before = all.Count;
+        while (all.Select(main => (Main: main, Others: all.FindAll(other => other != main && other._level == 1 && Row(main).MergeMaterialCheck(Row(other)))))
+            .Where(merge => Row(merge.Main).FindGrade(1) is not null && merge.Others.Count >= Row(merge.Main).combineConditionCount)
+            .OrderByDescending(merge => merge.Main._level).FirstOrDefault() is { Main: { } main, Others: var others })
         {
-            isMerged = false;
-            foreach (var main in all.OrderByDescending(pattern => pattern._level).ToList())
-            {
-                var others = all.FindAll(other => other != main && other._level == 1
-                    && main.GetDesignPattern()!.MergeMaterialCheck(other.GetDesignPattern()!));
-                if (main.GetDesignPattern()!.FindGrade(1) is { } next && others.Count >= main.GetDesignPattern()!.combineConditionCount)
-                {
-                    all.RemoveAll(others.Take(main.GetDesignPattern()!.combineConditionCount).Contains);
-                    main._designId = next.id;
-                    isMerged = true;
-                    break;
-                }
-            }
+            others.Take(Row(main).combineConditionCount).ToList().ForEach(other => all.Remove(other));
+            main._designId = Row(main).FindGrade(1)!.id;
         }
 
-        Get<GetEquipAck>()._datas[0]._equips =
-            [.. all.GroupBy(pattern => pattern.GetDesignPattern()!.shape)
-                .Select(shape => shape.MaxBy(pattern => (pattern.GetDesignPattern()!.grade, pattern._level))!._idx)];
-        Refresh();
+        return Wear(0, all.GroupBy(pattern => Row(pattern).shape)
+            .Select(shape => shape.MaxBy(pattern => (Row(pattern).grade, pattern._level))!._idx)) || all.Count < before;
+
+        static DesignPattern.Data Row(Pattern pattern) => pattern.GetDesignPattern()!;
     }
 
-    public void TidyPets()
+    /// <summary>Those that help to hit and to last, before those that only harden the skin.</summary>
+    private bool TakePets() => Wear(1, Get<GetPetAck>()._datas
+        .OrderBy(pet => pet.GetDesignPet()?._equipContentsFunctionData.Exists(bonus => bonus.GetDesign()?._functionType == FunctionType.character_defence))
+        .ThenBy(pet => pet._designId).Take(EquipManager.EQUIP_COUNT_PET).Select(pet => (long)pet._designId));
+
+    private bool Wear(int set, IEnumerable<long> chosen)
     {
-        Get<GetEquipAck>()._datas[1]._equips =
-            [.. Get<GetPetAck>()._datas.OrderByDescending(pet => pet._level).Take(EquipManager.EQUIP_COUNT_PET).Select(pet => (long)pet._designId)];
-        Refresh();
+        var worn = Get<GetEquipAck>()._datas[set];
+        var before = worn._equips;
+        worn._equips = [.. chosen];
+        return !worn._equips.SequenceEqual(before);
     }
 
-    public void TidySoulStones()
+    private bool MergeSoulStones()
     {
         var all = Get<GetSoulStoneAck>()._soulStones;
+        var before = _soulStones;
+        _soulStones = _lastIdx;
         while (all.GroupBy(stone => stone._designId).FirstOrDefault(grade => grade.Count() > 1 && Next(grade.Key) is not null) is { } pair)
         {
             all.Remove(pair.Last());
             pair.First()._designId = Next(pair.Key)!.id;
         }
 
-        Refresh();
+        return all.Count > 0 && _soulStones != before;
 
         static DesignSoulStone.Data? Next(int id) => Table<DesignSoulStone>()?.GetData(id)?.Next();
     }
 
-    public void TidySkills()
+    private bool ChooseHabits()
     {
-        var places = Config("passiveSlotOpenStage").Count(IsCleared);
-        Get<GetSkillAck>()._skillEquipList[0]._skillIds =
+        var preset = Get<GetSkillAck>()._skillEquipList[0];
+        var before = preset._skillIds;
+        preset._skillIds =
             [.. Get<GetSkillAck>()._skillList.Where(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive)
-                .OrderByDescending(skill => skill.level).Take(places).Select(skill => skill._skillId)];
-        Refresh();
+                .OrderByDescending(skill => skill.level).Take(Config("passiveSlotOpenStage").Count(IsCleared)).Select(skill => skill._skillId)];
+        return !preset._skillIds.SequenceEqual(before);
     }
 
     /// <summary>The numbers of a configured list.</summary>
@@ -270,12 +299,15 @@ internal sealed class PacedPlayer
     /// <summary>Paid and free gems are counted as one, and so are the lanterns.</summary>
     private static int Purse(int item) => item is 12 or 13 ? item - 10 : item;
 
-    private void GiveToAltar(IEnumerable<DesignEquipment.Data> rows)
+    public readonly struct Trial(PacedPlayer player, Purchase purchase) : IDisposable
     {
-        foreach (var row in rows)
+        private readonly AccountBonuses _account = player.Account;
+        private readonly Character _hero = player.Hero;
+
+        public void Dispose()
         {
-            Get<GetAltarAck>()._data._exp += row._altarExp * Count(row._itemId);
-            Pay(row._itemId, Count(row._itemId));
+            purchase.Undo();
+            (player.Account, player.Hero) = (_account, _hero);
         }
     }
 }

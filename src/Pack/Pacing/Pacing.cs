@@ -6,7 +6,7 @@ namespace Brimoth.Pack;
 
 /// <summary>
 /// Plays the normal stages in their order as a sensible player would: fights, and buys what makes the hero strong for the
-/// least time. Finds out when each stage falls, and which kind of growth lags behind.
+/// least time. Finds out when each stage falls, and what grows when.
 /// </summary>
 internal sealed class Pacing
 {
@@ -24,11 +24,8 @@ internal sealed class Pacing
     private readonly Purchases _purchases;
     private readonly Errands _errands;
     private readonly Dictionary<(string, int, int), double> _gains = [];
-    private readonly Dictionary<string, double> _growth = [];
     private readonly Dictionary<int, long> _earnedBefore = [];
     private readonly Dictionary<int, long> _spent = [];
-    private readonly List<Entry> _entries = [];
-    private readonly StringBuilder _log = new();
     private Crowd _foes;
     private double _seconds;
     private double _secondsBefore;
@@ -40,7 +37,14 @@ internal sealed class Pacing
         _errands = new(_player, offers);
     }
 
-    private sealed record Entry(DesignStage.Data Stage, double Minutes, int Level, Dictionary<string, double> Growth);
+    /// <summary>Minutes after which each stage was cleared, in their order; the rest was out of reach.</summary>
+    public List<(DesignStage.Data Stage, double Minutes, int Level)> Cleared { get; } = [];
+
+    /// <summary>How much stronger each kind of growth has made the hero, as a logarithm.</summary>
+    public Dictionary<string, double> Growth { get; } = [];
+
+    /// <summary>Minutes until the first step of each kind of growth, and the first summon of each chain.</summary>
+    public Dictionary<string, double> First => _errands.First;
 
     public void Run(List<DesignStage.Data> stages)
     {
@@ -50,15 +54,14 @@ internal sealed class Pacing
         {
             _foes = Foes(stage);
             Look();
-            while (_player.Match(_foes) < 1 && _seconds < MostMinutes * 60)
+            while (_player.Match(_foes) < 1)
             {
                 Fight(farm, KillsPerRound);
                 Look();
-            }
-
-            if (_player.Match(_foes) < 1)
-            {
-                break;
+                if (_seconds > MostMinutes * 60)
+                {
+                    return;
+                }
             }
 
             for (var kills = 0; kills < KillsPerStage; kills += KillsPerRound)
@@ -69,46 +72,54 @@ internal sealed class Pacing
 
             _player.Clear(stage);
             farm = stage;
-            _gains.Clear();
             _seconds += _errands.Visit(other => _player.Match(Foes(other)) >= 1);
             Look();
-            _log.AppendLine($"{stage._id}: " + string.Join(" ", _player.Get<GetEquipmentAck>()._equipmentEquip.Select(e => e._itemId)) + $" upg {string.Join(",", _player.Get<GetUpgradeAck>()._data.Select(u => u._level))} sk {_player.Get<GetSkillAck>()._skillList.Count} legends {string.Join(",", _player.Get<GetLegendAck>()._legendList.Select(u => u._level))} altar {_player.Get<GetAltarAck>()._data._exp} pets {_player.Get<GetPetAck>()._datas.Count} pat {string.Join(",", _player.Get<GetPatternAck>()._list.Select(p=>p._designId))} tr {_player.Get<GetTreasureAck>()._list!.Count} {_player.Hero.GetAttack():0} {_player.Hero.GetHp():0} {_player.Hero.GetDefence():0} bp {_power()}");
-            _entries.Add(new(stage, _seconds / 60, _player.Level, new(_growth)));
+            Cleared.Add((stage, _seconds / 60, _player.Level));
+            if (stage.NextOpenStageId() == 0)
+            {
+                // What a thing is worth depends on the rest, but not from one minute to the next.
+                _gains.Clear();
+            }
+
+            _secondsBefore = _seconds;
             foreach (var (item, count) in _player.Earned)
             {
                 _earnedBefore[item] = count;
             }
-
-            _secondsBefore = _seconds;
         }
     }
 
     public string Table()
     {
-        var text = new StringBuilder("stage  minutes   took  level\n");
+        var text = new StringBuilder("stage  cleared    took  team level\n");
         var before = 0.0;
-        foreach (var entry in _entries)
+        foreach (var (stage, minutes, level) in Cleared)
         {
-            var growth = string.Join("  ", entry.Growth.OrderByDescending(track => track.Value).Select(track => $"{track.Key} {track.Value:0.00}"));
-            text.AppendLine(CultureInfo.InvariantCulture, $"{entry.Stage._id,5} {entry.Minutes,8:0.0} {entry.Minutes - before,6:0.0} {entry.Level,6}  {growth}");
-            before = entry.Minutes;
+            text.AppendLine(CultureInfo.InvariantCulture, $"{stage._id,5} {minutes,8:0.0} {minutes - before,7:0.0} {level,11}");
+            before = minutes;
         }
 
-        text.AppendLine("\nitem: earned, spent, left");
+        text.AppendLine("\ngrowth            share   first step");
+        var all = Growth.Values.Sum();
+        foreach (var (track, growth) in Growth.OrderByDescending(track => track.Value))
+        {
+            text.AppendLine(CultureInfo.InvariantCulture, $"{track,-16} {growth / all,6:0.0 %} {First.GetValueOrDefault(track),12:0.0}");
+        }
+
+        text.AppendLine("\n" + string.Join(", ", First.Where(first => !Growth.ContainsKey(first.Key)).Select(first => $"{first.Key} {first.Value:0.0}")));
+        text.AppendLine("\nitem                              earned          spent           left");
         foreach (var (item, count) in _player.Earned.OrderBy(line => line.Key).Where(line => line.Key < 1000))
         {
-            text.AppendLine(CultureInfo.InvariantCulture, $"{item,5} {TableManager.String(TableManager.Get<DesignItem>()!.GetData(item)!._name),-24} {count,14} {_spent.GetValueOrDefault(item),14} {_player.Count(item),14}");
+            var name = TableManager.String(TableManager.Get<DesignItem>()?.GetData(item)?._name ?? 0);
+            text.AppendLine(CultureInfo.InvariantCulture, $"{item,3} {name,-22} {count,14} {count - _player.Count(item),14} {_player.Count(item),14}");
         }
 
-        text.AppendLine("first summons: " + string.Join(", ", _errands.FirstSummon.Select(first => $"{first.Key} after {first.Value:0.0}")));
-        return text.Append(_log).ToString();
+        return text.ToString();
     }
 
     private void Fight(DesignStage.Data stage, int kills)
     {
-        var groups = TableManager.Get<DesignCharacterGroup>()!;
-        var characters = TableManager.Get<DesignCharacter>()!;
-        var monsters = stage._respawnCharacterGroup.SelectMany(group => groups.GetData(group) ?? []).Select(member => characters.GetData(member._characterId)!).ToList();
+        var monsters = Monsters(stage).Select(monster => monster.Row).ToList();
         var rewards = new List<ItemReward>();
         var exp = 0L;
         for (var i = 0; i < kills; i++)
@@ -128,13 +139,32 @@ internal sealed class Pacing
     /// <summary>Takes what there is to take, and spends what there is to spend.</summary>
     private void Look()
     {
-        Credit("summons", () => _errands.Run(_seconds / 60));
+        _errands.Run(_seconds / 60);
+        var before = _player.Match(_foes);
+        foreach (var (track, tidy) in _player.Chores)
+        {
+            // New equipment helps by being there.
+            if (tidy() || track == "equipment")
+            {
+                _player.Refresh();
+                var now = _player.Match(_foes);
+                Credit(track, Math.Log(now / before));
+                before = now;
+            }
+        }
+
         while (BuySome())
         {
         }
     }
 
-    /// <summary>Best first. What will soon be affordable is saved for.</summary>
+    private void Credit(string track, double growth)
+    {
+        Growth[track] = Growth.GetValueOrDefault(track) + growth;
+        First.TryAdd(track, _seconds / 60);
+    }
+
+    /// <summary>Best first. What will be affordable in a minute is saved for.</summary>
     private bool BuySome()
     {
         var any = false;
@@ -153,12 +183,11 @@ internal sealed class Pacing
                 foreach (var (item, count) in price)
                 {
                     _player.Pay(item, count);
-                    _spent[item] = _spent.GetValueOrDefault(item) + count;
                 }
 
                 purchase.Buy();
                 purchase.Done?.Invoke();
-                _growth[purchase.Track] = _growth.GetValueOrDefault(purchase.Track) + gain;
+                Credit(purchase.Track, gain);
                 _errands.Bought[purchase.Track] = _errands.Bought.GetValueOrDefault(purchase.Track) + 1;
                 any = true;
             }
@@ -176,21 +205,19 @@ internal sealed class Pacing
         return any;
     }
 
-    /// <summary>How much stronger it makes the hero, as a logarithm: gains of several things add up.</summary>
+    /// <summary>How much stronger it makes the hero, as a logarithm: so the gains of several things add up.</summary>
     private double Gain(Purchase purchase)
     {
         var key = (purchase.Track, purchase.Id, purchase.Level);
         if (!_gains.TryGetValue(key, out var gain))
         {
             var before = _player.Match(_foes);
-            purchase.Buy();
-            _player.Refresh();
-            gain = Math.Log(_player.Match(_foes) / before);
-            purchase.Undo();
-            _player.Refresh();
+            using (_player.Try(purchase))
+            {
+                gain = Math.Log(_player.Match(_foes) / before);
+            }
 
-            // Something may be good for more than fights.
-            _gains[key] = gain = Math.Max(gain, 1e-4);
+            _gains[key] = gain = Math.Max(gain, purchase.Promise);
         }
 
         return gain;
@@ -206,39 +233,25 @@ internal sealed class Pacing
         return Math.Max(_player.Earned.GetValueOrDefault(item) - _earnedBefore.GetValueOrDefault(item), 0.1) / minutes;
     }
 
-    private double _power() => Math.Round(_foes.Attack);
-
-    private void Credit(string track, Action action)
-    {
-        var before = _player.Match(_foes);
-        action();
-        _growth[track] = _growth.GetValueOrDefault(track) + Math.Log(_player.Match(_foes) / before);
-    }
-
-    /// <summary>The monsters of a stage, by the weights of their groups; a boss alone where there are none.</summary>
+    /// <summary>The average monster of a stage; where a boss is alone, one of his people.</summary>
     private static Crowd Foes(DesignStage.Data stage)
     {
         var (weight, sum) = (0.0, default(Crowd));
-        foreach (var (group, seed) in stage._respawnCharacterGroup.Zip(stage._respawnCharacterGroupSeed))
+        foreach (var (monster, seed) in Monsters(stage))
         {
-            foreach (var member in TableManager.Get<DesignCharacterGroup>()?.GetData(group) ?? [])
-            {
-                if (TableManager.Get<DesignCharacter>()?.GetData(member._characterId) is { } monster)
-                {
-                    weight += seed;
-                    sum = new(sum.Health + (seed * monster._hp), sum.Attack + (seed * monster._attack), sum.Defence + (seed * monster._defence));
-                }
-            }
+            weight += seed;
+            sum = new(sum.Health + (seed * monster._hp), sum.Attack + (seed * monster._attack), sum.Defence + (seed * monster._defence));
         }
 
-        if (weight > 0)
-        {
-            return new(sum.Health / weight, sum.Attack / weight, sum.Defence / weight);
-        }
-
-        // A boss has 25 times the health and twice the attack of his people, and twice the time.
-        return TableManager.Get<DesignCharacter>()?.GetData(stage._bossCharacterId) is { } boss
-            ? new(boss._hp / 25.0, boss._attack / 2, boss._defence)
+        return weight > 0 ? new(sum.Health / weight, sum.Attack / weight, sum.Defence / weight)
+            : TableManager.Get<DesignCharacter>()?.GetData(stage._bossCharacterId) is { } boss ? new(boss._hp / 25.0, boss._attack / 2, boss._defence)
             : new(1, 1, 0);
     }
+
+    private static IEnumerable<(DesignCharacter.Data Row, int Seed)> Monsters(DesignStage.Data stage) =>
+        from place in stage._respawnCharacterGroup.Zip(stage._respawnCharacterGroupSeed)
+        from member in TableManager.Get<DesignCharacterGroup>()?.GetData(place.First) ?? []
+        let row = TableManager.Get<DesignCharacter>()?.GetData(member._characterId)
+        where row is not null
+        select (row, place.Second);
 }

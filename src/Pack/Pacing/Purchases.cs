@@ -5,8 +5,10 @@ namespace Brimoth.Pack;
 /// <summary>The next level of a thing that the player can pay to grow, or the thing itself.</summary>
 /// <param name="Tries">How often it has to be paid until it succeeds, on average.</param>
 /// <param name="Done">What else happens when it is really bought.</param>
+/// <param name="Promise">What it is worth at least, whatever it does in a fight today.</param>
 internal sealed record Purchase(
-    string Track, int Id, int Level, IReadOnlyDictionary<int, long> Price, Action Buy, Action Undo, double Tries = 1, Action? Done = null);
+    string Track, int Id, int Level, IReadOnlyDictionary<int, long> Price, Action Buy, Action Undo, double Tries = 1, Action? Done = null,
+    double Promise = 1e-4);
 
 /// <summary>All that a player may buy next, with the prices and conditions of the game.</summary>
 internal sealed class Purchases(PacedPlayer player)
@@ -240,7 +242,7 @@ internal sealed class Purchases(PacedPlayer player)
 
         if (Table<DesignTown>().GetLevelData(town._townInfo._level + 1) is { } grown)
         {
-            Add("town", 0, grown.level, grown._needItem, () => Open(++town._townInfo._level), () => Close(town._townInfo._level--));
+            Add("town", 0, grown.level, grown._needItem, () => Open(++town._townInfo._level), () => Close(town._townInfo._level--), promise: 0.02);
         }
 
         foreach (var facility in town._facilitys!)
@@ -248,7 +250,8 @@ internal sealed class Purchases(PacedPlayer player)
             var row = Table<DesignFacility>().GetData(facility._designId)!;
             if ((row.GetProfit(facility._level + 1)?._needItem ?? row.GetFunction(facility._level + 1)?._needItem) is { } price)
             {
-                Add("town", row.id, facility._level + 1, price, () => facility._level++, () => facility._level--);
+                Add("town", row.id, facility._level + 1, price, () => facility._level++, () => facility._level--,
+                    promise: row.type == DesignFacility.Data.Type.Profit ? 0.01 : 1e-4);
             }
         }
 
@@ -289,12 +292,13 @@ internal sealed class Purchases(PacedPlayer player)
         }, tries, done);
     }
 
-    private void Add(string track, int id, int level, IReadOnlyDictionary<int, long> price, Action buy, Action undo, double tries = 1, Action? done = null)
+    private void Add(string track, int id, int level, IReadOnlyDictionary<int, long> price, Action buy, Action undo, double tries = 1, Action? done = null,
+        double promise = 1e-4)
     {
         // A price of nothing is no offer: what can't be had otherwise has none.
         if (price.Count > 0)
         {
-            _list.Add(new(track, id, level, price, buy, undo, tries, done));
+            _list.Add(new(track, id, level, price, buy, undo, tries, done, promise));
         }
     }
 }
