@@ -33,15 +33,27 @@ quietly() {
 }
 
 # build NAME PROJECT..: any change of code makes a build due, since the projects stand on each other.
-build() {
-  local name=$1 fresh
-  shift
-  if changed_since all src tests Directory.*.props && changed_since "$name" src tests Directory.*.props; then
+build() { compile "$1" build "${@:2}"; }
+
+# What players start: the window and the server side by side, compiled ahead for this machine, since players wait for them.
+game=artifacts/bin/Play/ready
+build_game() {
+  if changed_since game src Directory.*.props; then
+    compile game "publish --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o $game" src/Desktop src/Server
+  fi
+}
+
+# compile NAME HOW PROJECT..
+compile() {
+  local name=$1 how=$2 fresh
+  shift 2
+  if [ "$name" = game ] || changed_since all src tests Directory.*.props && changed_since "$name" src tests Directory.*.props; then
     echo "building $name" >&2
     mkdir -p "$stamps"
     fresh=$(mktemp "$stamps/XXXXXX")
     for project in "$@"; do
-      quietly dotnet build "$project" --nologo -v quiet -nodeReuse:false
+      # shellcheck disable=SC2086
+      quietly dotnet $how "$project" --nologo -v quiet -nodeReuse:false
     done
     mv "$fresh" "$stamps/$name"
   fi

@@ -1,5 +1,5 @@
 // Summon offers: nine chains of three steps. A chain draws what stands in its list, the best last; each step reaches further.
-const steps = [30, 150, 0];
+const steps = [30, 135, 0];
 const chains = [
   { name: '400201', price: 30, opens: 0, free: true, items: range(1101, 1116), jumps: true },
   { name: '400202', price: 30, opens: 2, items: range(1201, 1216), jumps: true },

@@ -35,7 +35,7 @@ for (const pet of pets) {
 
 // What lies about: the first of each family has what grows in his region, the others what they have picked up on the way.
 const finds = [211, 212, 213, 214, 215, 216, 212, 213];
-const find = (depth, i) => i === 0 ? finds[regionAt(depth)] : 211 + (depth + 2 * i) % Math.min(6, regionAt(depth) + 4);
+const find = (depth, i) => i === 0 ? finds[regionAt(depth)] : 211 + (depth + 2 * i) % Math.min(6, regionAt(depth) + 5);
 // What each of the three kinds leaves behind, and its chance in 10,000. Dust is paid like gold, everything else by the piece.
 const leftovers = depth => [
   [[21, 3.5 * strength(depth), 2000], [22, 3, 1000]],

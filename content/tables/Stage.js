@@ -32,7 +32,7 @@ const invitations = [124, 122, 123, 121];
     name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
       firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
-      firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, 1 + depth ** 2 / 60, 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
+      firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56), 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
     }) : crowd(30, 120)),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
@@ -85,7 +85,9 @@ stages(201, 20, n => 2 * n + 2, (depth, n) => ({
   ...pays(26, 6 * worth(depth), 24, 3),
 }));
 stages(211, 8, n => 4 * n, (depth, n) => ({
-  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)), ...pays(211 + n % 6, 10, 1, 30 * strength(depth)),
+  // Everybody can come back for a handful of gold, so there is only something to find the first time.
+  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)),
+  firstRewardItemType: [211 + n % 6, 1], firstRewardItemValue: [60, Math.round(100 * worth(depth))],
 }));
 
 // ---- Events

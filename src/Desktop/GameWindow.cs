@@ -34,6 +34,8 @@ internal sealed class GameWindow : Xna.Game
     private DateTime _lastTime = DateTime.UtcNow;
     private bool _isPaused;
     private int _shownVersion = -1;
+    private long _drawBegan;
+    private long _nextDraw;
 
     /// <summary>When the frame got its present size; 0 since the start.</summary>
     private long _resized;
@@ -70,6 +72,15 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Called after each frame that was drawn.</summary>
     public Action<GameWindow>? Drawn { get; set; }
 
+    /// <summary>
+    /// True while the player waits for work that goes on from frame to frame: then no frame waits for the screen, and
+    /// drawing takes a third of the time at most.
+    /// </summary>
+    public Func<bool> IsHurried { get; init; } = static () => false;
+
+    /// <summary>All pictures of the last frame were there.</summary>
+    public bool IsComplete => _renderer?.IsComplete == true;
+
     public Vector2 PointerInFrame => ToFrame(Xna.Input.Mouse.GetState().X, Xna.Input.Mouse.GetState().Y);
 
     /// <summary>From the window's pixels to the frame's units.</summary>
@@ -91,6 +102,7 @@ internal sealed class GameWindow : Xna.Game
     protected override void LoadContent()
     {
         _renderer = new Renderer(GraphicsDevice);
+        Engine.Texture.AreDrawn = true;
         _device.Window = Window.Handle;
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);
@@ -125,10 +137,18 @@ internal sealed class GameWindow : Xna.Game
             return;
         }
 
-        var seconds = WaitForFrame();
+        if (_drawBegan != 0)
+        {
+            var now = Stopwatch.GetTimestamp();
+            _nextDraw = now + ((now - _drawBegan) * 2);
+            _drawBegan = 0;
+        }
+
+        var isHurried = IsHurried();
+        var seconds = WaitForFrame(isHurried);
         Fit();
         _input.SendTo(_app);
-        _app.Draws = _app.Frame % _app.DrawInterval == 0;
+        _app.Draws = _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
         _app.Step((float)Math.Min(seconds, LongestStep), (float)seconds);
         _sounds.Update();
         if (_app.IsQuitting)
@@ -147,6 +167,7 @@ internal sealed class GameWindow : Xna.Game
 
     protected override void Draw(Xna.GameTime time)
     {
+        _drawBegan = Stopwatch.GetTimestamp();
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = false;
         _surroundings.Draw(GraphicsDevice, _area);
@@ -176,12 +197,12 @@ internal sealed class GameWindow : Xna.Game
     }
 
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
-    private double WaitForFrame()
+    private double WaitForFrame(bool isHurried)
     {
-        var rest = (IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (rest > 0.001)
+        var rest = (isHurried ? 0 : IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (rest > 0.001 || isHurried)
         {
-            Thread.Sleep((int)(rest * 1000));
+            Thread.Sleep(Math.Max(1, (int)(rest * 1000)));
         }
 
         var now = Stopwatch.GetTimestamp();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Brimoth.Desktop;
@@ -102,7 +103,7 @@ internal sealed class Picture(Engine.Texture source)
         {
             Engine.App.Current.Log.Error($"The picture \"{source.Name}\" can't be read.", e);
             var pixels = new byte[source.Width * source.Height * 4];
-            System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(0xFFFF00FF);
+            MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(0xFFFF00FF);
             return pixels;
         }
     }
@@ -111,18 +112,20 @@ internal sealed class Picture(Engine.Texture source)
     {
         var (halfWidth, halfHeight) = (width / 2, height / 2);
         var half = new byte[halfWidth * halfHeight * 4];
+        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(half.AsSpan());
         for (var y = 0; y < halfHeight; y++)
         {
-            var row = y * 2 * width * 4;
-            for (var x = 0; x < halfWidth; x++)
+            var upper = from.Slice(y * 2 * width, width);
+            var lower = from.Slice(((y * 2) + 1) * width, width);
+            var row = to.Slice(y * halfWidth, halfWidth);
+            for (var x = 0; x < row.Length; x++)
             {
-                var from = row + (x * 8);
-                var to = ((y * halfWidth) + x) * 4;
-                for (var c = 0; c < 4; c++)
-                {
-                    half[to + c] = (byte)((pixels[from + c] + pixels[from + 4 + c]
-                        + pixels[from + (width * 4) + c] + pixels[from + (width * 4) + 4 + c] + 2) / 4);
-                }
+                // Two of the four bytes at once, each with room for the sum.
+                var (a, b, c, d) = (upper[x * 2], upper[(x * 2) + 1], lower[x * 2], lower[(x * 2) + 1]);
+                var even = (a & 0xFF00FF) + (b & 0xFF00FF) + (c & 0xFF00FF) + (d & 0xFF00FF) + 0x020002;
+                var odd = ((a >> 8) & 0xFF00FF) + ((b >> 8) & 0xFF00FF) + ((c >> 8) & 0xFF00FF) + ((d >> 8) & 0xFF00FF) + 0x020002;
+                row[x] = ((even >> 2) & 0xFF00FF) | (((odd >> 2) & 0xFF00FF) << 8);
             }
         }
 

@@ -11,9 +11,10 @@ internal static class Play
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
-        // Starts while the window opens.
+        // Both go on while the window opens.
         using var server = new LocalServer(
             Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null);
+        ReadAhead.Begin(options.DataFolder);
         using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
         {
             ContentFolder = options.ContentFolder,
@@ -22,7 +23,10 @@ internal static class Play
             BundleFolder = Path.Combine(options.ContentFolder, "patch"),
             IsDev = options.IsDev,
             FirstScene = options.FirstScene,
-        }));
+        }))
+        {
+            IsHurried = static () => StartWatch.Current.Length > 0,
+        };
         return Run(window, app, options);
     }
 

@@ -36,7 +36,8 @@ internal sealed partial class ServerFiles
             }
             catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or TimeoutException)
             {
-                problems.Add($"content/{file.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0, $"the recipe fails: {e.Message}");
+                problems.Add($"content/{file.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
+                    $"the recipe fails: {e.Message}");
             }
         }
 

@@ -2,6 +2,12 @@ using System.Diagnostics;
 using System.Reflection;
 using Brimoth.Bench;
 
+if (args is [EmptyWindow.Argument])
+{
+    EmptyWindow.Show();
+    return 0;
+}
+
 // One line for each measure: name, ours, the yardstick of the same run, their ratio, the ratio allowed.
 var measures = Assembly.GetExecutingAssembly().GetTypes()
     .Where(t => t is { IsAbstract: false } && t.IsAssignableTo(typeof(IMeasure)))

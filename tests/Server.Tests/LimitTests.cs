@@ -115,6 +115,23 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             new MissionProgressReq { _missionIdList = [entry], _missionCurValueList = [value] });
     }
 
+    [Fact]
+    public void Enough_keepsakes_of_a_hero_arrive_as_the_hero()
+    {
+        const int keepsakes = 200002;
+        Assert.Empty(Receive(9)._chars);
+        Assert.Equal(2, Assert.Single(Receive(13)._chars)._designId);
+        Assert.Empty(Receive(10)._chars);
+        Assert.Equal(9 + 3 + 10, _player.Count(keepsakes));
+
+        RecvStorageAck Receive(int count)
+        {
+            _player.Call<TestStorageAck>(new TestStorageReq { _itemId = keepsakes, _count = count, _mailId = 1 });
+            var mails = _player.Call<GetStorageAck>(new GetStorageReq())._listData.FindAll(mail => mail._itemId == keepsakes);
+            return _player.Call<RecvStorageAck>(new RecvStorageReq { _listData = mails });
+        }
+    }
+
     private void Clear(params int[] worlds)
     {
         foreach (var world in worlds)

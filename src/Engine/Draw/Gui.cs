@@ -7,6 +7,8 @@ public sealed class Gui(DrawList list, Texture white)
 {
     private UILabel? _label;
 
+    internal void DropLook() => _label?.DropLook();
+
     public void Fill(Color color) => Fill(new Rect(0, 0, Projection.Width, Projection.Height), color);
 
     public void Fill(Rect area, Color color)

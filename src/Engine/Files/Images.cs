@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using StbImageSharp;
 
 namespace Brimoth.Engine;
@@ -24,29 +25,42 @@ public static class Images
 
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] file)
     {
-        ImageResult image;
         try
         {
-            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            if (FastPng.TryDecode(file) is not var (width, height, pixels))
+            {
+                var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+                (width, height, pixels) = (image.Width, image.Height, image.Data);
+            }
+
+            Premultiply(pixels);
+            return (width, height, pixels);
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             throw new InvalidDataException("not a picture", e);
         }
+    }
 
-        var pixels = image.Data;
-        for (var i = 0; i < pixels.Length; i += 4)
+    private static void Premultiply(byte[] pixels)
+    {
+        foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()))
         {
-            var alpha = pixels[i + 3];
-            if (alpha < 255)
+            var alpha = pixel >> 24;
+            if (alpha == 255)
             {
-                pixels[i] = (byte)((pixels[i] * alpha + 127) / 255);
-                pixels[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
-                pixels[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
+                continue;
             }
+
+            // Two colours at once, each with 16 bits; x / 255 is (x + 1 + (x >> 8)) >> 8.
+            pixel = alpha == 0 ? 0 : (alpha << 24) | Part(pixel & 0xFF00FF, alpha) | (Part((pixel >> 8) & 0xFF, alpha) << 8);
         }
 
-        return (image.Width, image.Height, pixels);
+        static uint Part(uint colors, uint alpha)
+        {
+            var product = (colors * alpha) + 0x7F007F;
+            return ((product + 0x010001 + ((product >> 8) & 0xFF00FF)) >> 8) & 0xFF00FF;
+        }
     }
 
     public static byte[] EncodePng(int width, int height, ReadOnlySpan<byte> premultiplied)

@@ -19,6 +19,9 @@ internal sealed class GlyphPages(App app)
     private readonly Dictionary<ulong, GlyphImage?> _images = [];
     private readonly List<Page> _pages = [];
 
+    /// <summary>The page that takes new glyphs; later ones are left from before and empty.</summary>
+    private int _current;
+
     /// <summary>The glyphs asked for last, each at its own place: faster than the map.</summary>
     private readonly (ulong Key, GlyphImage? Image)[] _recent = new (ulong, GlyphImage?)[RecentCount];
 
@@ -36,13 +39,14 @@ internal sealed class GlyphPages(App app)
     {
         _images.Clear();
         Array.Clear(_recent);
-        _pages.Clear();
+        _pages.ForEach(static p => p.Clear());
+        _current = 0;
         FontsChanged();
     }
 
     public void ResetWhenFull()
     {
-        if (_pages.Count > MostPages)
+        if (_current >= MostPages)
         {
             Reset();
         }
@@ -112,7 +116,7 @@ internal sealed class GlyphPages(App app)
         var corner = new Vector2(MathF.Floor(min.X + shift) - margin, MathF.Floor(min.Y) - margin);
         var width = (int)(MathF.Ceiling(max.X + shift) + margin - corner.X);
         var height = (int)(MathF.Ceiling(max.Y) + margin - corner.Y);
-        if (width > PageSize || height > PageSize)
+        if (width >= PageSize || height >= PageSize)
         {
             return null;
         }
@@ -125,15 +129,25 @@ internal sealed class GlyphPages(App app)
             Grow(cover, width, height, pieces, origin, outline);
         }
 
-        var page = _pages.Count > 0 ? _pages[^1] : null;
-        if (page is null || page.Add(cover, width, height) is not { } at)
+        Vector2? place;
+        while ((place = PageAt(_current).Add(cover, width, height)) is null)
         {
-            _pages.Add(page = new Page($"glyphs {_pages.Count}"));
-            at = page.Add(cover, width, height)!.Value;
+            _current++;
         }
 
+        var at = place.Value;
         return new GlyphImage(
-            page.Texture, corner, new Vector2(width, height), at / PageSize, (at + new Vector2(width, height)) / PageSize);
+            PageAt(_current).Texture, corner, new Vector2(width, height), at / PageSize, (at + new Vector2(width, height)) / PageSize);
+    }
+
+    private Page PageAt(int index)
+    {
+        if (index == _pages.Count)
+        {
+            _pages.Add(new Page($"glyphs {index}"));
+        }
+
+        return _pages[index];
     }
 
     /// <summary>Adds all pixels closer than <paramref name="radius"/> to the outline, their edge smoothed by the distance.</summary>
@@ -181,6 +195,13 @@ internal sealed class GlyphPages(App app)
         public Page(string name) => Texture = new Texture(name, PageSize, PageSize, () => _pixels);
 
         public Texture Texture { get; }
+
+        public void Clear()
+        {
+            Array.Clear(_pixels);
+            _rows.Clear();
+            _bottom = 0;
+        }
 
         public Vector2? Add(byte[] cover, int width, int height)
         {

@@ -50,6 +50,8 @@ internal sealed class Painter
         {
             label.DropLook();
         }
+
+        _gui.DropLook();
     }
 
     public void Paint()

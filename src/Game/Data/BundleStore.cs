@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Security.Cryptography;
 
@@ -20,6 +21,11 @@ public sealed record AssetBundleData(string _assetbundleName, string _hash, uint
 /// <param name="source">Where the program's own bundles lie, by their plain names; they are taken from there in place of a download.</param>
 public sealed class BundleStore(string folder, string? source = null)
 {
+    private static readonly ConcurrentDictionary<string, Task<Digest>> Ahead = [];
+
+    /// <summary>Begins to compute the checksums of a file that will be asked for soon.</summary>
+    internal static void ReadAhead(string file) => Ahead[file] = Task.Run(() => Digest.Of(file));
+
     public string FileOf(AssetBundleData bundle) => Path.Combine(folder, $"{bundle._hash}-{bundle._assetbundleName}");
 
     /// <summary>Reads the whole file: one that was cut short or altered is deleted and does not count.</summary>
@@ -31,14 +37,10 @@ public sealed class BundleStore(string folder, string? source = null)
             return false;
         }
 
-        using (var stream = File.OpenRead(file))
+        var digest = Ahead.TryRemove(file, out var known) ? known.GetAwaiter().GetResult() : Digest.Of(file);
+        if (digest.Fits(bundle))
         {
-            var digest = new Digest();
-            digest.Append(stream);
-            if (digest.Fits(bundle))
-            {
-                return true;
-            }
+            return true;
         }
 
         File.Delete(file);
@@ -141,6 +143,14 @@ public sealed class BundleStore(string folder, string? source = null)
         private readonly Crc32 _crc = new();
 
         public long Length { get; private set; }
+
+        public static Digest Of(string file)
+        {
+            using var stream = File.OpenRead(file);
+            var digest = new Digest();
+            digest.Append(stream);
+            return digest;
+        }
 
         public void Append(ReadOnlySpan<byte> bytes)
         {

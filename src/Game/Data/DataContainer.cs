@@ -138,16 +138,20 @@ public sealed class DataContainer : KeptService<DataContainer>
 
     private IEnumerator PreLoad(Action callback)
     {
-        foreach (var data in _assetbundleDataList.Values.ToList())
+        // All at once: none waits for another one's frame.
+        foreach (var load in _assetbundleDataList.Values.ToList().ConvertAll(data => StartRoutine(Load(data))))
         {
-            yield return Load(data);
-            if (!_assetBundleContainer.ContainsKey(data._assetbundleName))
+            yield return load;
+        }
+
+        foreach (var name in _assetbundleDataList.Keys)
+        {
+            if (!_assetBundleContainer.ContainsKey(name))
             {
-                _failedLoadAssetBundleList.Add(data._assetbundleName);
+                _failedLoadAssetBundleList.Add(name);
             }
         }
 
-        yield return Wait.Seconds(0.2f);
         callback();
     }
 

@@ -18,8 +18,9 @@ public sealed class DateHour(DateTime time) : IEquatable<DateHour>
     /// <summary>True inside the window, its last minute included. A window over midnight is never open.</summary>
     public static bool IsActive(DateHour start, DateHour end, DateTime moment) =>
         (start.Equals(MinValue) && end.Equals(MaxValue))
-        || (moment >= moment.Date.AddHours(start.Hour).AddMinutes(start.Minute)
-            && moment <= moment.Date.AddHours(end.Hour).AddMinutes(end.Minute).AddSeconds(59));
+        || (moment >= start.On(moment) && moment <= end.On(moment).AddSeconds(59));
+
+    public DateTime On(DateTime day) => day.Date.AddHours(Hour).AddMinutes(Minute);
 
     public bool Equals(DateHour? other) => other is not null && other.Hour == Hour && other.Minute == Minute;
 

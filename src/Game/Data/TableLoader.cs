@@ -20,35 +20,42 @@ public static class TableLoader
     /// The first one that can't be read ends it: what stands before it is registered.
     /// </summary>
     /// <returns>How many tables there are.</returns>
-    public static int Load(IEnumerable<TextAsset> documents, TableManager tables)
+    public static int Load(IEnumerable<TextAsset> documents, TableManager tables) => Register(Read(documents), tables);
+
+    /// <summary>The first half of <see cref="Load"/>, which touches no registry and may run on any thread.</summary>
+    internal static IReadOnlyList<ReadTable> Read(IEnumerable<TextAsset> documents)
     {
         var found = documents.Select(d => (Document: d, Class: FindClass(d.Name))).Where(d => d.Class is not null).ToArray();
-        var read = new TableBase?[found.Length];
-        var failures = new ExceptionDispatchInfo?[found.Length];
+        var read = new ReadTable[found.Length];
         Parallel.For(0, found.Length, i =>
         {
+            var type = found[i].Class!;
             try
             {
-                read[i] = Read(found[i].Document, found[i].Class!);
+                read[i] = new(type, Read(found[i].Document, type), null);
             }
             catch (Exception e)
             {
-                failures[i] = ExceptionDispatchInfo.Capture(e);
+                read[i] = new(type, null, ExceptionDispatchInfo.Capture(e));
             }
         });
+        return read;
+    }
 
-        for (var i = 0; i < found.Length; i++)
+    internal static int Register(IReadOnlyList<ReadTable> read, TableManager tables)
+    {
+        foreach (var (type, table, failure) in read)
         {
-            if (failures[i] is { } failure)
+            if (failure is not null)
             {
-                tables.Remove(found[i].Class!);
+                tables.Remove(type);
                 failure.Throw();
             }
 
-            tables.Register(read[i]!);
+            tables.Register(table!);
         }
 
-        return found.Length;
+        return read.Count;
     }
 
     private static TableBase Read(TextAsset document, Type type)
@@ -68,3 +75,6 @@ public static class TableLoader
         return table;
     }
 }
+
+/// <summary>A table, or why there is none.</summary>
+internal sealed record ReadTable(Type Class, TableBase? Table, ExceptionDispatchInfo? Failure);

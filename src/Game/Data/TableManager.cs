@@ -39,14 +39,17 @@ public sealed partial class TableManager
     public void LoadCommonData() => TableLoader.Load(ResManager.GetTypeResourcesAll<TextAsset>("Common/Xml/"), this);
 
     /// <summary>All other tables, from their bundle. A wrong row stops it with a <see cref="TableException"/>.</summary>
-    public void LoadData() => LoadData(ResManager.GetTypeResourcesAll<TextAsset>("XmlConvert/"));
+    public void LoadData() => LoadData(
+        () => ReadAhead.TakeTables() ?? TableLoader.Read(ResManager.GetTypeResourcesAll<TextAsset>("XmlConvert/")));
 
     /// <inheritdoc cref="LoadData()"/>
-    public void LoadData(IEnumerable<TextAsset> documents)
+    public void LoadData(IEnumerable<TextAsset> documents) => LoadData(() => TableLoader.Read(documents));
+
+    private void LoadData(Func<IReadOnlyList<ReadTable>> read)
     {
         try
         {
-            if (TableLoader.Load(documents, this) == 0)
+            if (TableLoader.Register(read(), this) == 0)
             {
                 throw new InvalidDataException("There are none.");
             }

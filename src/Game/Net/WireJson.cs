@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -25,13 +27,38 @@ public static class WireJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
     };
 
-    /// <summary>Gets the records of the login ready in the background, which would otherwise cost the game some frames.</summary>
-    public static void Prepare() => Task.Run(static () =>
+    /// <summary>Gets the records of the login ready in the background, which would otherwise cost both sides some time then.</summary>
+    public static void Prepare() => Parallel.ForEachAsync(
+        (Type[])[typeof(ConnectAck), typeof(GetGameDataAck), typeof(ConnectReq), typeof(GetGameDataReq)],
+        static (record, _) =>
+        {
+            Read(Write(Sample(record, 0)), record);
+            return default;
+        });
+
+    /// <summary>A record with one entry in each list, so that nothing in it is met for the first time later.</summary>
+    private static object Sample(Type type, int depth)
     {
-        Write(new ConnectReq());
-        Read("{}"u8, typeof(ConnectAck));
-        Read("{}"u8, typeof(GetGameDataAck));
-    });
+        var record = Activator.CreateInstance(type)!;
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var kind = field.FieldType;
+            if (depth < 4 && field.GetValue(record) is IList { IsFixedSize: false } list && IsRecord(kind.GetGenericArguments()[0]))
+            {
+                list.Add(Sample(kind.GetGenericArguments()[0], depth + 1));
+            }
+            else if (depth < 4 && !field.IsInitOnly && IsRecord(kind))
+            {
+                field.SetValue(record, Sample(kind, depth + 1));
+            }
+        }
+
+        return record;
+
+        static bool IsRecord(Type kind) =>
+            kind is { IsClass: true, IsGenericType: false, IsAbstract: false } && kind.Assembly == typeof(WireJson).Assembly
+            && kind.GetConstructor(Type.EmptyTypes) is not null;
+    }
 
     /// <summary>Writes the record as what it is, not as what the variable says.</summary>
     public static byte[] Write(object record) =>

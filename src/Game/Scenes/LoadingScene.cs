@@ -8,8 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class LoadingScene : SceneBase
 {
-    private const float StepDelay = 0.1f;
-
     /// <summary>Loads the player's state while it exists; it destroys itself.</summary>
     public static Node? _Loader;
 
@@ -34,7 +32,7 @@ public sealed class LoadingScene : SceneBase
         }
 
         Loading.AddLoadingStep();
-        Invoke(nameof(ClearResource), StepDelay);
+        Invoke(nameof(ClearResource), 0);
         InitSceneEnd();
     }
 
@@ -60,7 +58,7 @@ public sealed class LoadingScene : SceneBase
 
         Global.Instance.GameDataFinishGlobalCalc();
         Loading.AddLoadingStep();
-        Invoke(nameof(ClearResource), StepDelay);
+        Invoke(nameof(ClearResource), 0);
     }
 
     public void ClearResource() => ResManager.ClearResource(SuccessResourceClear);

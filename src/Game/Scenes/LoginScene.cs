@@ -9,7 +9,8 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class LoginScene : SceneBase
 {
-    private const float StepDelay = 0.1f;
+    /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
+    private const float StepDelay = 0;
 
     // Numbers of common texts
     private const int GettingReadyText = 100002;
@@ -368,5 +369,6 @@ public sealed partial class LoginScene : SceneBase
     {
         _isPossibleLogin = false;
         Global.Instance.LoginToServer();
+        StageView.ReadAhead();
     }
 }

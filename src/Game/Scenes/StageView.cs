@@ -5,8 +5,32 @@ namespace Brimoth;
 /// <summary>The place of a stage, with the player's hero in it.</summary>
 public sealed class StageView : Component
 {
+    // What was shown last: the next start reads it before the server has told where the player is.
+    private const string LastPlace = "StageView_Place";
+    private const string LastHero = "StageView_Hero";
+
     private Rig? _hero;
     private DesignActor.Data? _actor;
+
+    /// <summary>Reads in the background what the main scene will show, as far as the last visit tells.</summary>
+    public static void ReadAhead()
+    {
+        var settings = Engine.App.Current.Preferences;
+        var place = ResManager.GetObject("Battle/Background/", settings.GetText(LastPlace));
+        var bar = ResManager.GetObject("Prefab/", "Prefab_TopUI");
+        var hero = TableManager.Get<DesignActor>()?.GetData(settings.GetInt(LastHero));
+        Texture?[] pictures =
+        [
+            .. place?.AllBelow<UITexture>().Select(widget => widget.Texture) ?? [],
+            .. bar?.AllBelow<UISprite>().Select(widget => widget.Atlas).Distinct().SelectMany(atlas => atlas?.Pages ?? []) ?? [],
+            .. hero is null ? [] : ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [],
+            .. hero is null ? [] : ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.Pages ?? [],
+        ];
+        foreach (var picture in pictures)
+        {
+            picture?.ReadAhead();
+        }
+    }
 
     public void Init(int stageId)
     {
@@ -18,9 +42,10 @@ public sealed class StageView : Component
             return;
         }
 
+        App.Preferences.Set(LastPlace, stage!._battleBG);
         var field = Node.AddChild(place);
         var hero = Node.AddChild("Hero");
-        hero.Position = new Vector3(stage!._startingPositionX, stage._startingPositionY, 0);
+        hero.Position = new Vector3(stage._startingPositionX, stage._startingPositionY, 0);
         _hero = hero.Add<Rig>();
         _hero.Target = field.Child("Background")?.Get<UIWidget>();
         RefreshHero();
@@ -42,6 +67,7 @@ public sealed class StageView : Component
         }
 
         _actor = actor;
+        App.Preferences.Set(LastHero, actor._id);
         var look = actor._resourceData;
         _hero.Node.Scale = new Vector3(look._scale);
         _hero.File = ResManager.GetSkeletonDataAsset(look._folder, look._data);

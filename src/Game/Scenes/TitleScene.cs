@@ -10,7 +10,8 @@ namespace Brimoth;
 public sealed class TitleScene : SceneBase
 {
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
-    private const float StepDelay = 0.1f;
+    /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
+    private const float StepDelay = 0;
 
     public bool _isFirst = true;
     public bool _abnormalCheck;

@@ -171,7 +171,16 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private IEnumerator Fade()
     {
         yield return QueueWait();
-        yield return FadeOut();
+        if (_prevSceneName == "Title")
+        {
+            // It shows nothing that could fade.
+            _drawColor = Color.Black;
+        }
+        else
+        {
+            yield return FadeOut();
+        }
+
         yield return null;
         ExitScene();
         yield return null;

@@ -61,10 +61,11 @@ internal static class AtlasMaker
         yield return new Entry($"{folder}{name}.atlas", JsonSerializer.SerializeToUtf8Bytes(file, FilesJson.Default.AtlasFile));
     }
 
+    /// <summary>With the one filter that the game undoes fastest.</summary>
     public static byte[] Png(SKBitmap bitmap)
     {
         using var pixels = bitmap.PeekPixels();
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 6));
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6));
         return data!.ToArray();
     }
 

@@ -48,7 +48,8 @@ internal static class Pictures
             .Concat(source.Find($"art/{name}/variants.txt") is { } recipe
                 ? Variants(recipe, source, problems).Select(v => (Name: Path.GetFileName(v.Path), Drawing: (Drawing?)v.Drawing))
                 : []);
-        return drawings.GroupBy(d => Layers.FirstOrDefault(d.Name.EndsWith) is { } layer ? d.Name[..^layer.Length] : d.Name)
+        var isPlaces = source.Find($"art/{name}.atlas/atlas.txt") is null;
+        return drawings.GroupBy(d => isPlaces && Layers.FirstOrDefault(d.Name.EndsWith) is { } layer ? d.Name[..^layer.Length] : d.Name)
             .Select(place => (place.Key, Stack([.. place.OrderBy(d => Array.FindIndex(Layers, d.Name.EndsWith)).Select(d => d.Drawing!)])));
     }
 

@@ -38,27 +38,53 @@ internal static class Sheet
         return 0;
     }
 
+    /// <summary>In lines like text, or so many in each.</summary>
     private static SKBitmap Draw(List<(string Caption, SKBitmap Bitmap)> cells, int columns)
     {
         const int Gap = 16;
-        const int Line = 24;
-        var (width, height) = (cells.Max(c => c.Bitmap.Width) + Gap, cells.Max(c => c.Bitmap.Height) + Gap);
-        columns = columns > 0 ? columns : Math.Clamp(1600 / width, 1, cells.Count);
-        var sheet = new SKBitmap(columns * width, (cells.Count + columns - 1) / columns * (height + Line));
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(SKColor.Parse("#36406F"));
+        const int Caption = 24;
+        const int Narrow = 124;
+        const int Wide = 1600;
         using var face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf"));
         using var font = new SKFont(face, 15);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        for (var i = 0; i < cells.Count; i++)
+        var lines = new List<List<(string Caption, SKBitmap Bitmap)>>();
+        var width = 0;
+        foreach (var cell in cells)
         {
-            var (caption, bitmap) = cells[i];
-            var (x, y) = (i % columns * width, i / columns * (height + Line));
-            var (left, top) = (x + ((width - bitmap.Width) / 2), y + ((height - bitmap.Height) / 2));
-            canvas.DrawBitmap(bitmap, left, top, SKSamplingOptions.Default);
-            canvas.DrawText(caption, x + (width / 2), y + height + 12, SKTextAlign.Center, font, ink);
+            if (lines.Count == 0 || (columns > 0 ? lines[^1].Count == columns : width + Width(cell) > Wide))
+            {
+                lines.Add([]);
+                width = 0;
+            }
+
+            lines[^1].Add(cell);
+            width += Width(cell);
+        }
+
+        var sheet = new SKBitmap(lines.Max(l => l.Sum(Width)), lines.Sum(Height));
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColor.Parse("#36406F"));
+        var y = 0;
+        foreach (var line in lines)
+        {
+            var (x, bottom) = (0, y + Height(line) - Caption);
+            foreach (var cell in line)
+            {
+                var (bitmap, middle) = (cell.Bitmap, x + (Width(cell) / 2));
+                canvas.DrawBitmap(bitmap, middle - (bitmap.Width / 2), (y + bottom - bitmap.Height) / 2, SKSamplingOptions.Default);
+                canvas.DrawText(cell.Caption, middle, bottom + 12, SKTextAlign.Center, font, ink);
+                x += Width(cell);
+            }
+
+            y += Height(line);
         }
 
         return sheet;
+
+        int Width((string Caption, SKBitmap Bitmap) cell) =>
+            Gap + Math.Max(Math.Max(cell.Bitmap.Width, Narrow), (int)font.MeasureText(cell.Caption));
+
+        static int Height(List<(string Caption, SKBitmap Bitmap)> line) => line.Max(c => c.Bitmap.Height) + Gap + Caption;
     }
 }

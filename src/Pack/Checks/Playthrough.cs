@@ -4,8 +4,11 @@ using System.Text.Json;
 
 namespace Brimoth.Pack;
 
-/// <summary>Plays through the loaded tables: every stage must open at some time, none may be a wall, and all must grow in step.</summary>
-internal sealed class Playthrough(Source source, Tables tables, TextBook texts, ServerFiles server, MakerCache cache, Problems problems)
+/// <summary>
+/// Plays through the loaded tables: every stage must open at some time, none may be a wall, and all must grow in step.
+/// </summary>
+internal sealed class Playthrough(
+    Source source, Tables tables, TextBook texts, ServerFiles server, MakerCache cache, Problems problems)
 {
     private const string Plan = "tables/pace.txt";
 
@@ -17,6 +20,9 @@ internal sealed class Playthrough(Source source, Tables tables, TextBook texts, 
 
     /// <summary>A round may take that many times as long as the longest before it.</summary>
     private const double LongestStep = 1.5;
+
+    /// <summary>Minutes of a round that are never long.</summary>
+    private const double ShortRound = 9;
 
     /// <summary>Minutes until something new can be used for the first time.</summary>
     private const double LongestWait = 10;
@@ -35,20 +41,22 @@ internal sealed class Playthrough(Source source, Tables tables, TextBook texts, 
         }
 
         OpenAll(_stages, _worlds);
-        if (source.Find(Plan) is not { } plan || problems.Count > 0)
+        if (source.Find(Plan) is not { } file || problems.Count > 0)
         {
             // Half a game can't be played.
             return;
         }
 
-        // The run takes seconds: it is made again when a table or the game has changed.
+        // The run takes seconds: it is only made again when a table or the game has changed.
+        var plan = PacePlan.Read(file, problems);
         var inputs = tables.Names.Order(StringComparer.Ordinal).Select(table => Tables.Document(tables.Get(table), texts))
-            .Append(plan.Bytes).Append(JsonSerializer.SerializeToUtf8Bytes(server.Offers, ServerFiles.Fields))
-            .Append(typeof(Playthrough).Module.ModuleVersionId.ToByteArray()).Append(typeof(TableBase).Module.ModuleVersionId.ToByteArray());
-        foreach (var line in cache.Get("pace", inputs, () => Judge(plan).Select(found => new Entry($"{found.File}:{found.Line}", Encoding.UTF8.GetBytes(found.Text)))))
+            .Concat([file.Bytes, JsonSerializer.SerializeToUtf8Bytes(server.Offers, ServerFiles.Fields)])
+            .Concat(new[] { typeof(Playthrough), typeof(TableBase) }.Select(type => type.Module.ModuleVersionId.ToByteArray()));
+        foreach (var fault in cache.Get("pace", inputs, () => Judge(plan)))
         {
-            var colon = line.Path.LastIndexOf(':');
-            problems.Add(line.Path[..colon], int.Parse(line.Path[(colon + 1)..], CultureInfo.InvariantCulture), Encoding.UTF8.GetString(line.Bytes));
+            var place = fault.Path.Split(':');
+            problems.Add($"content/tables/{place[0]}", int.Parse(place[1], CultureInfo.InvariantCulture),
+                Encoding.UTF8.GetString(fault.Bytes));
         }
     }
 
@@ -60,24 +68,25 @@ internal sealed class Playthrough(Source source, Tables tables, TextBook texts, 
         return run.Table();
     }
 
-    private List<(string File, int Line, string Text)> Judge(SourceFile file)
+    /// <summary>Each fault as the text of an entry, whose path is the file and the line.</summary>
+    private List<Entry> Judge(PacePlan plan)
     {
-        var found = new List<(string, int, string)>();
-        var plan = PacePlan.Read(file, problems);
+        var found = new List<Entry>();
         var stages = NormalStages;
         var run = new Pacing(server.Offers);
         run.Run(stages);
         var minutes = run.Cleared.ToDictionary(cleared => cleared.Stage._id, cleared => cleared.Minutes);
-        var (before, longest) = (0.0, double.MaxValue);
+        var (before, longest) = (0.0, ShortRound / LongestStep);
         foreach (var round in run.Cleared.Chunk(Round))
         {
             var took = round[^1].Minutes - before;
             if (took > longest * LongestStep)
             {
-                Add("Stage.js", 0, $"the stages {round[0].Stage._id} to {round[^1].Stage._id} take {took:0.#} minutes, and no {Round} before them more than {longest:0.#}. {Weakest()}");
+                Add("Stage.js", 0, $"the stages {round[0].Stage._id} to {round[^1].Stage._id} take {took:0.#} minutes, "
+                    + $"and no {Round} before them more than {longest:0.#}. {Weakest()}");
             }
 
-            (before, longest) = (round[^1].Minutes, longest < double.MaxValue ? Math.Max(longest, took) : took);
+            (before, longest) = (round[^1].Minutes, Math.Max(longest, took));
         }
 
         if (run.Cleared.Count < stages.Count)
@@ -99,22 +108,25 @@ internal sealed class Playthrough(Source source, Tables tables, TextBook texts, 
             var opened = minutes.GetValueOrDefault(opens);
             if (!run.First.TryGetValue(track, out var first) || first > opened + LongestWait)
             {
-                Add("pace.txt", line, $"{track} can be had after {opened:0.#} minutes, but the first step is {(first > 0 ? $"affordable after {first:0.#}" : "never affordable")}.");
+                Add("pace.txt", line, $"{track} can be had after {opened:0.#} minutes, but the first step is "
+                    + (first > 0 ? $"affordable after {first:0.#}." : "never affordable."));
             }
             else if (Share(track) < share / 2)
             {
-                Add("pace.txt", line, $"{track} starve: they give {Share(track):0.0%} of all growth.");
+                Add("pace.txt", line, $"{track} starve, with {Share(track):0.0%} of all growth.");
             }
         }
 
         return found;
 
-        void Add(string name, int line, string text) => found.Add(($"content/tables/{name}", line, text.TrimEnd()));
+        void Add(string name, int line, string text) =>
+            found.Add(new($"{name}:{line}", Encoding.UTF8.GetBytes(text.TrimEnd())));
 
         double Share(string track) => run.Growth.GetValueOrDefault(track) / run.Growth.Values.Sum();
 
-        string Weakest() => plan.Tracks.Where(track => track.Share > 0).OrderBy(track => Share(track.Track) / track.Share).FirstOrDefault() is { Track: { } name } weakest
-            ? $"Of all that grows, {name} lag behind most: {Share(name):0.0%} in place of {weakest.Share:0.0%}."
+        string Weakest() => plan.Tracks.Where(track => track.Share > 0).OrderBy(track => Share(track.Track) / track.Share)
+            .FirstOrDefault() is { Track: { } name } weakest
+            ? $"Furthest behind: {name}, with {Share(name):0.0%} of all growth in place of {weakest.Share:0.0%}."
             : "";
     }
 

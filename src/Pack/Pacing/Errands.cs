@@ -1,3 +1,7 @@
+using BonusKind = Brimoth.DesignGachaLevelBonus.Data.eRewardType;
+using MapType = Brimoth.DesignWorld.Data.WorldMapType;
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
 namespace Brimoth.Pack;
 
 /// <summary>
@@ -19,6 +23,7 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     private readonly Dictionary<int, int> _summons = [];
     private readonly Dictionary<int, int> _visits = [];
     private int _guide;
+    private double _minutes;
 
     public Dictionary<string, int> Bought { get; } = [];
 
@@ -26,8 +31,6 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     public Dictionary<string, double> First { get; } = [];
 
     public int Kills { get; set; }
-
-    private double _minutes;
 
     public void Run(double minutes)
     {
@@ -44,7 +47,8 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     public double Visit(Func<DesignStage.Data, bool> canWin)
     {
         var choices = TableManager.Get<DesignWorld>()!._data
-            .Where(world => !world.IsNormalWorld() && world._id < FirstEvent && IsOpen(world) && (IsFree(world) || player.Count(world._needItemType) >= world._needItemValue))
+            .Where(world => !world.IsNormalWorld() && world._id < FirstEvent && IsOpen(world))
+            .Where(world => IsFree(world) || player.Count(world._needItemType) >= world._needItemValue)
             .Select(world => (World: world, Stage: Best(world)))
             .Where(choice => choice.Stage is not null)
             .OrderBy(choice => _visits.GetValueOrDefault(choice.World._id)).ToList();
@@ -60,13 +64,16 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             }
         }
 
-        return choices is not [(_, var fought), ..] ? 0 : fought!._victoryKill > 1 ? fought._victoryKill * Pacing.SecondsPerKill : SecondsPerBoss;
+        return choices is not [(_, var fought), ..] ? 0
+            : fought!._victoryKill > 1 ? fought._victoryKill * Pacing.SecondsPerKill
+            : SecondsPerBoss;
 
         static IEnumerable<DesignStage.Data> Rows(DesignWorld.Data world) =>
             TableManager.Get<DesignStage>()!.GetDataFromWorld(world._id)?.Values ?? Enumerable.Empty<DesignStage.Data>();
 
         DesignStage.Data? Best(DesignWorld.Data world) => Rows(world)
-            .Where(stage => player.Account.CanPlay(stage, player.Level, DateTime.UtcNow) && canWin(stage)).MaxBy(stage => stage._stage);
+            .Where(stage => player.Account.CanPlay(stage, player.Level, DateTime.UtcNow) && canWin(stage))
+            .MaxBy(stage => stage._stage);
     }
 
     private void Win(DesignWorld.Data world, DesignStage.Data stage)
@@ -82,19 +89,20 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
         for (var i = 0; stage._rewardItemSeed.Count > 0 && i < stage._rewardCount.FirstOrDefault(); i++)
         {
             var draw = Pick(stage._id, stage._rewardItemSeed);
-            player.Gain([new(stage._rewardItemType[draw], stage._rewardItemValue[draw], stage._rewardType.ElementAtOrDefault(draw))]);
+            player.Gain(
+                [new(stage._rewardItemType[draw], stage._rewardItemValue[draw], stage._rewardType.ElementAtOrDefault(draw))]);
         }
     }
 
-    /// <summary>Some worlds open with a menu, not by a condition of their own.</summary>
     private static bool IsFree(DesignWorld.Data world) =>
-        world._needItemType <= 0 || world._worldMapType is DesignWorld.Data.WorldMapType.Trial or DesignWorld.Data.WorldMapType.TrialTower;
+        world._needItemType <= 0 || world._worldMapType is MapType.Trial or MapType.TrialTower;
 
+    /// <summary>Some worlds open with a menu, not by a condition of their own.</summary>
     private bool IsOpen(DesignWorld.Data world) => world._worldMapType switch
     {
-        DesignWorld.Data.WorldMapType.Dungeon => player.Account.Stages.IsOpenDungeon(),
-        DesignWorld.Data.WorldMapType.Pattern => player.Account.Stages.IsOpenPattern(),
-        DesignWorld.Data.WorldMapType.WorldBoss => player.Account.Stages.IsOpenWorldBoss(),
+        MapType.Dungeon => player.Account.Stages.IsOpenDungeon(),
+        MapType.Pattern => player.Account.Stages.IsOpenPattern(),
+        MapType.WorldBoss => player.Account.Stages.IsOpenWorldBoss(),
         _ => true,
     };
 
@@ -102,7 +110,8 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     {
         foreach (var facility in player.Get<GetTownFacilityAck>()._facilitys!)
         {
-            if (TableManager.Get<DesignFacility>()!.GetData(facility._designId)?.GetProfit(facility._level) is { profitTime: > 0 } profit)
+            if (TableManager.Get<DesignFacility>()!.GetData(facility._designId)?.GetProfit(facility._level)
+                is { profitTime: > 0 } profit)
             {
                 player.Gain(profit.profitItemType, (long)(profit.profitItemValue * minutes / profit.profitTime));
             }
@@ -134,7 +143,8 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
         foreach (var row in TableManager.Get<DesignMissionList>()?._data ?? [])
         {
             // Some lists are only for those who come back, or for later steps.
-            if (row._missionId is 1 or 2 or 5 && row._criteriaData._type > 0 && IsDone(row._criteriaData) && _taken.Add(("mission", row._id)))
+            if (row._missionId is 1 or 2 or 5 && row._criteriaData._type > 0 && IsDone(row._criteriaData)
+                && _taken.Add(("mission", row._id)))
             {
                 player.Gain(row._rewardItemType, row._rewardItemValue);
             }
@@ -144,7 +154,8 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
         {
             foreach (var step in road.GetRewardDataList() ?? [])
             {
-                if (road._criteriaType == 1 && player.Level >= step._criteriaValue && _taken.Add(("road", (road._id * 1000) + step._criteriaValue)))
+                if (road._criteriaType == 1 && player.Level >= step._criteriaValue
+                    && _taken.Add(("road", (road._id * 1000) + step._criteriaValue)))
                 {
                     player.Gain([step._normalReward]);
                 }
@@ -168,10 +179,10 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             17 => _summons.Values.Sum(),
             24 or 25 => player.Get<GetUpgradeAck>()._data.Find(data => data._designId == condition)?._level ?? 0,
             31 or 42 => Count("equipment"),
-            33 => CountPieces(DesignEquipment.Data.Slot.Weapon, condition),
-            35 => CountPieces(DesignEquipment.Data.Slot.Armor, condition),
-            37 => CountPieces(DesignEquipment.Data.Slot.Accessory, condition),
-            43 => TableManager.Get<DesignEquipment>()!.FindSlotList(DesignEquipment.Data.Slot.Artifact)!.Count(row => player.Account.IsHeld(row._itemId)),
+            33 => CountPieces(Slot.Weapon, condition),
+            35 => CountPieces(Slot.Armor, condition),
+            37 => CountPieces(Slot.Accessory, condition),
+            43 => CountPieces(Slot.Artifact, 0),
             46 => player.Get<GetTownFacilityAck>()._townInfo?._level ?? 0,
             51 => player.Get<GetSkillAck>()._skillList.Count,
             52 => Count("skills"),
@@ -190,16 +201,17 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
 
         int Count(string track) => Bought.GetValueOrDefault(track);
 
-        int CountPieces(DesignEquipment.Data.Slot slot, int grade) => TableManager.Get<DesignEquipment>()!.FindSlotList(slot)!
+        int CountPieces(Slot slot, int grade) => (TableManager.Get<DesignEquipment>()?.FindSlotList(slot) ?? [])
             .Count(row => player.Account.IsHeld(row._itemId) && TableManager.Get<DesignItem>()!.GetData(row._itemId)!._grade >= grade);
     }
 
     /// <summary>Tickets at once; gems go evenly to all chains that are open, ten summons at a time.</summary>
     private void Summon()
     {
-        while (offers.Where(IsCurrent).Select(offer => (Offer: offer, Count: Affordable(offer))).Where(choice => choice.Count > 0)
-            .OrderBy(choice => _summons.GetValueOrDefault(choice.Offer._stepGroup) * choice.Offer._price).FirstOrDefault() is { Offer: { } chosen, Count: var count })
+        while (offers.Where(offer => IsCurrent(offer) && Affordable(offer) > 0)
+            .MinBy(offer => _summons.GetValueOrDefault(offer._stepGroup) * offer._price) is { } chosen)
         {
+            var count = Affordable(chosen);
             for (var i = 0; i < count; i++)
             {
                 if (!IsFree(chosen) && !player.Pay(chosen._itemId, chosen._itemCount))
@@ -212,7 +224,8 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             }
 
             _summons[chosen._stepGroup] = _summons.GetValueOrDefault(chosen._stepGroup) + count;
-            if (!IsCurrent(chosen) && TableManager.Get<DesignGachaLevelBonus>()?.GetData(DesignGachaLevelBonus.Data.eRewardType.levelUp, chosen._idx) is { } gift)
+            if (!IsCurrent(chosen)
+                && TableManager.Get<DesignGachaLevelBonus>()?.GetData(BonusKind.levelUp, chosen._idx) is { } gift)
             {
                 player.Gain(gift._rewardItem.Select(line => new ItemReward(line.Key, line.Value)));
             }
@@ -221,17 +234,20 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
         bool IsCurrent(GachaGroup offer)
         {
             var drawn = _summons.GetValueOrDefault(offer._stepGroup);
-            var before = offers.Where(other => other._stepGroup == offer._stepGroup && other._step < offer._step).Sum(other => other._stepCompleteValue);
+            var before = offers.Where(other => other._stepGroup == offer._stepGroup && other._step < offer._step)
+                .Sum(other => other._stepCompleteValue);
             return player.Level >= offer._openLevel && (offer._openStage < 1 || player.IsCleared(offer._openStage))
                 && drawn >= before && (offer._stepCompleteValue < 1 || drawn < before + offer._stepCompleteValue);
         }
 
         // The first one of a day may be free; a whole evening is one day.
-        bool IsFree(GachaGroup offer) => offer._freeSaleCoolTimeList.FirstOrDefault() > 0 && !_summons.ContainsKey(offer._stepGroup);
+        bool IsFree(GachaGroup offer) =>
+            offer._freeSaleCoolTimeList.FirstOrDefault() > 0 && !_summons.ContainsKey(offer._stepGroup);
 
         int Affordable(GachaGroup offer) => IsFree(offer) ? 1
             : player.Count(offer._itemId) is > 0 and var tickets ? (int)Math.Min(tickets, 10)
-            : offer._gachaCountList.Where(count => count <= 10 && player.Count(offer._saleType) >= offer._price * count).LastOrDefault(count => count > 1);
+            : offer._gachaCountList.LastOrDefault(
+                count => count is > 1 and <= 10 && player.Count(offer._saleType) >= offer._price * count);
     }
 
     /// <summary>A place by its weight, with average luck: each comes as soon as it is due.</summary>
@@ -255,6 +271,7 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     private void Draw(GachaGroup offer)
     {
         var drawn = offer._gachaDataList[Pick(-offer._idx, offer._gachaDataList.ConvertAll(data => data._characterSeed))];
-        player.Gain(drawn._type == (int)GachaData.eType.character ? drawn._characterId + PiecesFrom : drawn._characterId, Math.Max(1, drawn._count));
+        var isHero = drawn._type == (int)GachaData.eType.character;
+        player.Gain(isHero ? drawn._characterId + PiecesFrom : drawn._characterId, Math.Max(1, drawn._count));
     }
 }

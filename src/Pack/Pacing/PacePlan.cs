@@ -24,7 +24,8 @@ internal sealed class PacePlan
                 case ["stage", var id, var minutes] when int.TryParse(id, out var stage) && Number(minutes) is { } time:
                     plan.Stages.Add((number, stage, time));
                     break;
-                case ["grows", var part, var opens, .. var name] when Number(part) is { } share && int.TryParse(opens, out var stage):
+                case ["grows", var part, var opens, .. var name]
+                    when Number(part) is { } share && int.TryParse(opens, out var stage):
                     plan.Tracks.Add((number, share, stage, string.Join(' ', name)));
                     break;
                 default:

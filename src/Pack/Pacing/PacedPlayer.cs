@@ -22,7 +22,9 @@ internal sealed class PacedPlayer
     public PacedPlayer()
     {
         _power.Init();
-        Get<GetCharactersAck>()._chars.Add(new() { _idx = 1, _designId = Config("default_character")[0], _level = 1, _equip = [.. new bool[DesignCharacterEnchant._equipSlot]] });
+        var hero = Table<DesignCharacter>()!.GetData(Config("default_character")[0])!.GetCharacter();
+        (hero._idx, hero._level) = (1, 1);
+        Get<GetCharactersAck>()._chars.Add(hero);
         Get<GetPartyAck>()._partyList.Add(new() { _slot = 1, _charIdxList = [1] });
         Get<GetSkillAck>()._skillEquipList.Add(new() { _slot = SkillEquip.PASSIVE_SLOT_INDEX + 1 });
         Get<GetEquipAck>()._datas.AddRange(
@@ -93,7 +95,8 @@ internal sealed class PacedPlayer
         var damage = _power.GetBattlePointAttack(Hero) * Hero.GetBeltAttack(null, null) * Hero.GetRingAttack(null, null)
             * Hero.GetSoulStoneAttack(null, null) * Hero.GetPetAttack(null, null)
             * Hero.GetPatternAttack1(null, null) * Hero.GetPatternAttack2(null, null) * Hero.GetPatternAttack3(null, null);
-        return (Math.Max(damage - foes.Defence, 0.1) / foes.Health, Hero.GetHp() / Math.Max(foes.Attack - Hero.GetDefence(), foes.Attack / 10));
+        var taken = Math.Max(foes.Attack - Hero.GetDefence(), foes.Attack / 10);
+        return (Math.Max(damage - foes.Defence, 0.1) / foes.Health, Hero.GetHp() / taken);
     }
 
     // ---- Goods
@@ -184,8 +187,11 @@ internal sealed class PacedPlayer
     // ---- What costs nothing: merging, wearing, giving away. Each tells whether it changed anything.
 
     /// <summary>By the kind of growth that it belongs to.</summary>
-    public (string Track, Func<bool> Do)[] Chores => [("equipment", MergeAndWear), ("altar", GiveToAltar), ("patterns", TidyPatterns),
-        ("pets", TakePets), ("soul stones", MergeSoulStones), ("skills", ChooseHabits)];
+    public (string Track, Func<bool> Do)[] Chores =>
+    [
+        ("equipment", MergeAndWear), ("altar", GiveToAltar), ("patterns", TidyPatterns),
+        ("pets", TakePets), ("soul stones", MergeSoulStones), ("skills", ChooseHabits),
+    ];
 
     private bool MergeAndWear()
     {
@@ -193,15 +199,16 @@ internal sealed class PacedPlayer
         var before = worn.ConvertAll(piece => piece._itemId);
         foreach (var slot in new[] { Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm, Slot.Artifact })
         {
-            if ((slot == Slot.Accessory && !Account.Stages.IsOpenAccessory()) || (slot == Slot.Charm && !Account.Stages.IsOpenCharm())
+            if ((slot == Slot.Accessory && !Account.Stages.IsOpenAccessory())
+                || (slot == Slot.Charm && !Account.Stages.IsOpenCharm())
                 || Table<DesignEquipment>()?.FindSlotList(slot) is not { } rows)
             {
                 continue;
             }
 
-            foreach (var row in rows.OrderBy(row => row._slotGrade))
+            foreach (var row in rows.Where(row => row._needUpgradeCount > 0).OrderBy(row => row._slotGrade))
             {
-                if (row._needUpgradeCount > 0 && Count(row._itemId) / row._needUpgradeCount is > 0 and var made && Account.CanUpgrade(row))
+                if (Count(row._itemId) / row._needUpgradeCount is > 0 and var made && Account.CanUpgrade(row))
                 {
                     Pay(row._itemId, made * row._needUpgradeCount);
                     Gain(row.GetNext(1)!._itemId, made);
@@ -225,9 +232,14 @@ internal sealed class PacedPlayer
         var before = altar._exp;
         if (Account.Stages.IsOpenAltar())
         {
-            foreach (var row in Get<GetEquipmentAck>()._equipmentEquip.Where(piece => piece._slot != Slot.Artifact)
-                .SelectMany(piece => Table<DesignEquipment>()!.FindSlotList(piece._slot)!.Where(row => row._slotGrade < piece.GetDesignEquipment()!._slotGrade - 2)))
+            var worn = Get<GetEquipmentAck>()._equipmentEquip.ToDictionary(piece => piece._slot, piece => piece.GetDesignEquipment()!);
+            foreach (var row in Table<DesignEquipment>()?._data ?? [])
             {
+                if (row._slot == Slot.Artifact || !worn.TryGetValue(row._slot, out var best) || row._slotGrade >= best._slotGrade - 2)
+                {
+                    continue;
+                }
+
                 altar._exp += row._altarExp * Count(row._itemId);
                 Pay(row._itemId, Count(row._itemId));
             }
@@ -240,11 +252,10 @@ internal sealed class PacedPlayer
     {
         var all = Get<GetPatternAck>()._list;
         var before = all.Count;
-        while (all.Select(main => (Main: main, Others: all.FindAll(other => other != main && other._level == 1 && Row(main).MergeMaterialCheck(Row(other)))))
-            .Where(merge => Row(merge.Main).FindGrade(1) is not null && merge.Others.Count >= Row(merge.Main).combineConditionCount)
-            .OrderByDescending(merge => merge.Main._level).FirstOrDefault() is { Main: { } main, Others: var others })
+        while (all.OrderByDescending(main => main._level).FirstOrDefault(
+            main => Row(main).FindGrade(1) is not null && Spare(main).Count == Row(main).combineConditionCount) is { } main)
         {
-            others.Take(Row(main).combineConditionCount).ToList().ForEach(other => all.Remove(other));
+            Spare(main).ForEach(other => all.Remove(other));
             main._designId = Row(main).FindGrade(1)!.id;
         }
 
@@ -252,11 +263,16 @@ internal sealed class PacedPlayer
             .Select(shape => shape.MaxBy(pattern => (Row(pattern).grade, pattern._level))!._idx)) || all.Count < before;
 
         static DesignPattern.Data Row(Pattern pattern) => pattern.GetDesignPattern()!;
+
+        List<Pattern> Spare(Pattern main) =>
+            [.. all.Where(other => other != main && other._level == 1 && Row(main).MergeMaterialCheck(Row(other)))
+                .Take(Row(main).combineConditionCount)];
     }
 
     /// <summary>Those that help to hit and to last, before those that only harden the skin.</summary>
     private bool TakePets() => Wear(1, Get<GetPetAck>()._datas
-        .OrderBy(pet => pet.GetDesignPet()?._equipContentsFunctionData.Exists(bonus => bonus.GetDesign()?._functionType == FunctionType.character_defence))
+        .OrderBy(pet => pet.GetDesignPet()!._equipContentsFunctionData
+            .Exists(bonus => bonus.GetDesign()?._functionType == FunctionType.character_defence))
         .ThenBy(pet => pet._designId).Take(EquipManager.EQUIP_COUNT_PET).Select(pet => (long)pet._designId));
 
     private bool Wear(int set, IEnumerable<long> chosen)
@@ -272,7 +288,8 @@ internal sealed class PacedPlayer
         var all = Get<GetSoulStoneAck>()._soulStones;
         var before = _soulStones;
         _soulStones = _lastIdx;
-        while (all.GroupBy(stone => stone._designId).FirstOrDefault(grade => grade.Count() > 1 && Next(grade.Key) is not null) is { } pair)
+        while (all.GroupBy(stone => stone._designId)
+            .FirstOrDefault(grade => grade.Count() > 1 && Next(grade.Key) is not null) is { } pair)
         {
             all.Remove(pair.Last());
             pair.First()._designId = Next(pair.Key)!.id;
@@ -288,8 +305,12 @@ internal sealed class PacedPlayer
         var preset = Get<GetSkillAck>()._skillEquipList[0];
         var before = preset._skillIds;
         preset._skillIds =
-            [.. Get<GetSkillAck>()._skillList.Where(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive)
-                .OrderByDescending(skill => skill.level).Take(Config("passiveSlotOpenStage").Count(IsCleared)).Select(skill => skill._skillId)];
+        [
+            .. Get<GetSkillAck>()._skillList
+                .Where(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive)
+                .OrderByDescending(skill => skill.level).Take(Config("passiveSlotOpenStage").Count(IsCleared))
+                .Select(skill => skill._skillId),
+        ];
         return !preset._skillIds.SequenceEqual(before);
     }
 

@@ -25,7 +25,6 @@ internal sealed class Pacing
     private readonly Errands _errands;
     private readonly Dictionary<(string, int, int), double> _gains = [];
     private readonly Dictionary<int, long> _earnedBefore = [];
-    private readonly Dictionary<int, long> _spent = [];
     private Crowd _foes;
     private double _seconds;
     private double _secondsBefore;
@@ -103,15 +102,18 @@ internal sealed class Pacing
         var all = Growth.Values.Sum();
         foreach (var (track, growth) in Growth.OrderByDescending(track => track.Value))
         {
-            text.AppendLine(CultureInfo.InvariantCulture, $"{track,-16} {growth / all,6:0.0 %} {First.GetValueOrDefault(track),12:0.0}");
+            var first = First.GetValueOrDefault(track);
+            text.AppendLine(CultureInfo.InvariantCulture, $"{track,-16} {growth / all,6:0.0 %} {first,12:0.0}");
         }
 
-        text.AppendLine("\n" + string.Join(", ", First.Where(first => !Growth.ContainsKey(first.Key)).Select(first => $"{first.Key} {first.Value:0.0}")));
+        text.AppendLine("\n" + string.Join(", ", First.Where(first => !Growth.ContainsKey(first.Key))
+            .Select(first => string.Create(CultureInfo.InvariantCulture, $"{first.Key} {first.Value:0.0}"))));
         text.AppendLine("\nitem                              earned          spent           left");
         foreach (var (item, count) in _player.Earned.OrderBy(line => line.Key).Where(line => line.Key < 1000))
         {
             var name = TableManager.String(TableManager.Get<DesignItem>()?.GetData(item)?._name ?? 0);
-            text.AppendLine(CultureInfo.InvariantCulture, $"{item,3} {name,-22} {count,14} {count - _player.Count(item),14} {_player.Count(item),14}");
+            var left = _player.Count(item);
+            text.AppendLine(CultureInfo.InvariantCulture, $"{item,3} {name,-22} {count,14} {count - left,14} {left,14}");
         }
 
         return text.ToString();
@@ -240,11 +242,17 @@ internal sealed class Pacing
         foreach (var (monster, seed) in Monsters(stage))
         {
             weight += seed;
-            sum = new(sum.Health + (seed * monster._hp), sum.Attack + (seed * monster._attack), sum.Defence + (seed * monster._defence));
+            sum = new(
+                sum.Health + (seed * monster._hp), sum.Attack + (seed * monster._attack), sum.Defence + (seed * monster._defence));
         }
 
-        return weight > 0 ? new(sum.Health / weight, sum.Attack / weight, sum.Defence / weight)
-            : TableManager.Get<DesignCharacter>()?.GetData(stage._bossCharacterId) is { } boss ? new(boss._hp / 25.0, boss._attack / 2, boss._defence)
+        if (weight > 0)
+        {
+            return new(sum.Health / weight, sum.Attack / weight, sum.Defence / weight);
+        }
+
+        return TableManager.Get<DesignCharacter>()?.GetData(stage._bossCharacterId) is { } boss
+            ? new(boss._hp / 25.0, boss._attack / 2, boss._defence)
             : new(1, 1, 0);
     }
 

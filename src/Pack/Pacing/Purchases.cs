@@ -3,12 +3,17 @@ using Slot = Brimoth.DesignEquipment.Data.Slot;
 namespace Brimoth.Pack;
 
 /// <summary>The next level of a thing that the player can pay to grow, or the thing itself.</summary>
-/// <param name="Tries">How often it has to be paid until it succeeds, on average.</param>
-/// <param name="Done">What else happens when it is really bought.</param>
-/// <param name="Promise">What it is worth at least, whatever it does in a fight today.</param>
-internal sealed record Purchase(
-    string Track, int Id, int Level, IReadOnlyDictionary<int, long> Price, Action Buy, Action Undo, double Tries = 1, Action? Done = null,
-    double Promise = 1e-4);
+internal sealed record Purchase(string Track, int Id, int Level, IReadOnlyDictionary<int, long> Price, Action Buy, Action Undo)
+{
+    /// <summary>How often it has to be paid until it succeeds, on average.</summary>
+    public double Tries { get; init; } = 1;
+
+    /// <summary>What it is worth at least, whatever it does in a fight today.</summary>
+    public double Promise { get; init; } = 1e-4;
+
+    /// <summary>What else happens when it is really bought.</summary>
+    public Action? Done { get; init; }
+}
 
 /// <summary>All that a player may buy next, with the prices and conditions of the game.</summary>
 internal sealed class Purchases(PacedPlayer player)
@@ -25,71 +30,80 @@ internal sealed class Purchases(PacedPlayer player)
         AddEquipment();
         AddSkills();
         AddLegends();
-        AddCollections();
+        AddRelics();
+        AddCompanions();
+        AddMarksAndStones();
         AddHabits();
+        AddTreasures();
         AddTown();
         return _list;
     }
 
     private static T Table<T>() where T : TableBase, new() => TableManager.Get<T>() ?? new();
 
+    // ---- The hero and what he wears
+
     private void AddTraining()
     {
-        var records = player.Get<GetUpgradeAck>()._data;
+        var all = new Ledger<UpgradeData>(
+            player.Get<GetUpgradeAck>()._data, static data => ref data._designId, static data => ref data._level)
+        {
+            Made = static data => data._slot = 1,
+        };
         foreach (var row in Table<DesignUpgrade>()._data)
         {
-            if (player.Level < row._needCharacterLevel || (row._needUpgrade is [var needed, var least, ..]
-                && !records.Exists(other => other._designId == needed && other._level >= least)))
+            if (player.Level >= row._needCharacterLevel
+                && (row._needUpgrade is not [var needed, var least, ..] || all.Level(needed) >= least)
+                && Table<DesignUpgradeLevel>().GetData(row._levelupType, all.Level(row._id) + 1) is { } next)
             {
-                continue;
+                Raise(row._type == DesignUpgrade.Data.Type.Stat ? "training" : "power-ups", all, row._id,
+                    One(next._needItemType, next._needItemValue * row._priceMultiplyValue));
             }
-
-            Raise(row._type == DesignUpgrade.Data.Type.Stat ? "training" : "power-ups", row._id, records, static data => ref data._designId, static data => ref data._level,
-                level => Table<DesignUpgradeLevel>().GetData(row._levelupType, level) is { } next
-                    ? new Dictionary<int, long> { [next._needItemType] = next._needItemValue * row._priceMultiplyValue } : null,
-                static data => data._slot = 1);
         }
     }
 
     private void AddEquipment()
     {
-        var records = player.Get<GetEquipmentAck>()._equipment;
-        foreach (var worn in player.Get<GetEquipmentAck>()._equipmentEquip)
+        var all = new Ledger<Equipment>(
+            player.Get<GetEquipmentAck>()._equipment, static piece => ref piece._itemId, static piece => ref piece._level);
+        foreach (var row in player.Get<GetEquipmentAck>()._equipmentEquip.Select(worn => worn.GetDesignEquipment()!))
         {
-            var row = worn.GetDesignEquipment()!;
-            if (records.Find(other => other._itemId == row._itemId) is not { } record)
+            var record = all.Find(row._itemId);
+            if (record is null)
             {
-                records.Add(record = new() { _itemId = row._itemId, _level = row.IsCharm() ? 0 : 1 });
+                all.Records.Add(record = new() { _itemId = row._itemId, _level = row.IsCharm() ? 0 : 1 });
             }
 
-            var track = worn._slot switch { Slot.Charm => "rings", Slot.Artifact => "artifacts", _ => "equipment" };
-            if (row.IsCharm())
+            if (row.IsCharm() && player.Account.GetNextDesignEnchant(row._itemId) is { } next)
             {
-                if (player.Account.GetNextDesignEnchant(row._itemId) is { } next)
-                {
-                    Add(track, row._itemId, record._level + 1, next._needItem, () => record._level++, () => record._level--, 10000.0 / next._successRate);
-                }
+                Raise("rings", all, row._itemId, next._needItem, 10000.0 / next._successRate);
             }
-            else if (record._level < player.Account.GetMaxLevel(row._itemId))
+            else if (!row.IsCharm() && record._level < player.Account.GetMaxLevel(row._itemId))
             {
-                Add(track, row._itemId, record._level + 1, new Dictionary<int, long> { [row._needItemType] = row.GetLevelUpCost(record, record._level) },
-                    () => record._level++, () => record._level--);
+                Raise(row._slot == Slot.Artifact ? "artifacts" : "equipment", all, row._itemId,
+                    One(row._needItemType, row.GetLevelUpCost(record, record._level)));
             }
         }
     }
 
     private void AddSkills()
     {
-        var records = player.Get<GetSkillAck>()._skillList;
+        var all = new Ledger<Skill>(
+            player.Get<GetSkillAck>()._skillList, static skill => ref skill._skillId, static skill => ref skill.level);
         foreach (var row in Table<DesignCharacterSkill>()._data)
         {
-            var skill = records.Find(other => other._skillId == row._skillId);
-            var progress = skill is null ? default : SkillProgress.Of(row, skill.level, skill.fame);
-            Raise("skills", row._skillId, records, static record => ref record._skillId, static record => ref record.level,
-                _ => skill is null ? row._needItem : progress.NextLevelPrice);
-            if (skill is not null && progress.NextLevelPrice is null && progress.NextFamePrice is { } price)
+            if (all.Find(row._skillId) is not { } skill)
             {
-                Add("skill fame", row._skillId, skill.fame + 1, price, () => skill.fame++, () => skill.fame--);
+                Raise("skills", all, row._skillId, row._needItem);
+                continue;
+            }
+
+            var progress = SkillProgress.Of(row, skill.level, skill.fame);
+            Raise("skills", all, row._skillId, progress.NextLevelPrice);
+            if (progress.NextLevelPrice is null)
+            {
+                Add(new("skill fame", row._skillId, skill.fame + 1, progress.NextFamePrice ?? [],
+                    () => skill.fame++, () => skill.fame--));
             }
         }
     }
@@ -101,77 +115,18 @@ internal sealed class Purchases(PacedPlayer player)
             return;
         }
 
-        var records = player.Get<GetLegendAck>()._legendList;
+        var all = new Ledger<Legend>(
+            player.Get<GetLegendAck>()._legendList, static legend => ref legend._legendId, static legend => ref legend._level);
         foreach (var row in Table<DesignLegend>()._data)
         {
-            Raise("legends", row._id, records, static record => ref record._legendId, static record => ref record._level,
-                level => level == 1 ? row._needItem : row.GetLevelUpNeedItem(level));
-            if (records.Find(other => other._legendId == row._id) is { } legend && Table<DesignLegendFameUp>().GetData(row._fameUpType, legend._fame + 1) is { } next)
+            Raise("legends", all, row._id,
+                all.Level(row._id) is > 0 and var level ? row.GetLevelUpNeedItem(level + 1) : row._needItem);
+            if (all.Find(row._id) is { } legend
+                && Table<DesignLegendFameUp>().GetData(row._fameUpType, legend._fame + 1) is { } next)
             {
-                Add("legends", -row._id, legend._fame + 1, next._needItem, () => legend._fame++, () => legend._fame--);
+                // The number below 0 tells it from the level.
+                Add(new("legends", -row._id, legend._fame + 1, next._needItem, () => legend._fame++, () => legend._fame--));
             }
-        }
-    }
-
-    private void AddCollections()
-    {
-        foreach (var row in Table<DesignRelic>()._data)
-        {
-            if (Table<DesignStage>().GetStage(Table<DesignRelicGroup>().GetData(row._relicGroup)?._world ?? 0, 1) is { } first && player.Account.IsOpen(first))
-            {
-                Raise("relics", row._id, player.Get<GetRelicAck>()._relicList, static record => ref record._relicId, static record => ref record._level,
-                    level => level == 1 ? row._needItem : Table<DesignRelicLevel>().GetData(row._id, level)?._needItem);
-            }
-        }
-
-        foreach (var pet in player.Get<GetPetAck>()._datas)
-        {
-            Raise("pets", pet._designId, player.Get<GetPetAck>()._datas, static record => ref record._designId, static record => ref record._level,
-                level => Table<DesignPetLevel>().GetData(Table<DesignPet>().GetData(pet._designId)!.levelUpType, level)?._needItem);
-        }
-
-        var worn = player.Get<GetEquipAck>()._datas[0]._equips;
-        foreach (var pattern in player.Get<GetPatternAck>()._list.Where(pattern => worn.Contains(pattern._idx)))
-        {
-            var row = pattern.GetDesignPattern()!;
-            if (pattern._level < row.maxLevel && Table<DesignPatternLevel>().GetData(row.levelUpType, pattern._level + 1) is { } next)
-            {
-                Add("patterns", row.id, next.level, next._needItem, () => pattern._level++, () => pattern._level--);
-            }
-        }
-
-        var marks = player.Get<GetKeepMarkAck>()._list;
-        foreach (var row in Table<DesignKeepMark>()._data.Where(row => KeepMarkRules.IsOpen(row, player.Level, id => marks.Find(mark => mark._designId == id))))
-        {
-            var next = Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, (marks.Find(mark => mark._designId == row.id)?._level ?? 0) + 1);
-            Raise("keep marks", row.id, marks, static record => ref record._designId, static record => ref record._level, _ => next?._needItem,
-                tries: 10000.0 / (next?.successRate ?? 10000));
-        }
-
-        var stones = player.Get<GetPowerStoneAck>();
-        foreach (var slot in Table<DesignPowerStoneMaterial>()._data.Select(row => row._slot).Distinct())
-        {
-            var record = stones._powerStoneMaterialList.Find(other => other._slot == slot);
-            var step = Table<DesignPowerStoneMaterial>().GetData(slot, record?._step ?? 0);
-            var lowest = Table<DesignPowerStoneFunction>()._data
-                .Where(row => row.GetPowerStoneFunctionLevel(LevelOf(row._id) + 1) is not null).MinBy(row => (LevelOf(row._id), row._id));
-            if (step?.GetNext() is not null && lowest is not null)
-            {
-                Raise("power stones", lowest._id, stones._powerStoneList, static stone => ref stone._powerStoneId, static stone => ref stone._level,
-                    _ => step._needItem, done: () => Step(slot));
-            }
-        }
-
-        int LevelOf(int id) => stones._powerStoneList.Find(stone => stone._powerStoneId == id)?._level ?? 0;
-
-        void Step(int slot)
-        {
-            if (stones._powerStoneMaterialList.Find(other => other._slot == slot) is not { } record)
-            {
-                stones._powerStoneMaterialList.Add(record = new() { _slot = slot });
-            }
-
-            record._step++;
         }
     }
 
@@ -179,55 +134,139 @@ internal sealed class Purchases(PacedPlayer player)
     {
         if (player.Account.Stages.IsOpenCharacteristic())
         {
-            var records = player.Get<GetCharacteristicAck>()._list;
+            var all = new Ledger<CharacteristicData>(
+                player.Get<GetCharacteristicAck>()._list, static data => ref data._designId, static data => ref data._level);
             foreach (var row in Table<DesignCharacteristic>()._data)
             {
-                Raise("characteristics", row.id, records, static record => ref record._designId, static record => ref record._level,
-                    level => CharacteristicRules.FindOpenLevel(row.id, level, id => records.Find(other => other._designId == id)?._level ?? 0)?._needItem);
+                Raise("characteristics", all, row.id,
+                    CharacteristicRules.FindOpenLevel(row.id, all.Level(row.id) + 1, all.Level)?._needItem);
             }
         }
 
         if (player.Account.Stages.IsOpenMastery())
         {
-            var records = player.Get<GetMasteryAck>()._masterys;
-            foreach (var row in Table<DesignMastery>()._data.Where(row => MasteryRules.IsActive(row.id, id => records.Exists(other => other._designId == id))))
+            var all = new Ledger<Mastery>(
+                player.Get<GetMasteryAck>()._masterys, static mastery => ref mastery._designId, static mastery => ref mastery._level);
+            foreach (var row in Table<DesignMastery>()._data.Where(row => MasteryRules.IsActive(row.id, id => all.Level(id) > 0)))
             {
-                Raise("mastery", row.id, records, static record => ref record._designId, static record => ref record._level,
-                    level => Table<DesignMasteryLevel>().GetLevelData(row.levelupType, level)?._needItem);
+                Raise("mastery", all, row.id,
+                    Table<DesignMasteryLevel>().GetLevelData(row.levelupType, all.Level(row.id) + 1)?._needItem);
             }
         }
 
         var hero = player.Get<GetCharactersAck>()._chars[0];
         if (hero.GetDesignCharacterEnchantNext() is { } enchant)
         {
-            Add("enchants", hero._designId, hero._enchantLevel + 1, enchant._needItemType.ToDictionary(item => item, _ => 1L),
-                () => hero._enchantLevel++, () => hero._enchantLevel--);
+            Add(new("enchants", hero._designId, hero._enchantLevel + 1, enchant._needItemType.ToDictionary(item => item, _ => 1L),
+                () => hero._enchantLevel++, () => hero._enchantLevel--));
+        }
+    }
+
+    // ---- Collections
+
+    private void AddRelics()
+    {
+        var all = new Ledger<Relic>(
+            player.Get<GetRelicAck>()._relicList, static relic => ref relic._relicId, static relic => ref relic._level);
+        var open = Table<DesignRelicGroup>()._data
+            .Where(group => Table<DesignStage>().GetStage(group._world, 1) is { } first && player.Account.IsOpen(first))
+            .Select(group => group._id).ToHashSet();
+        foreach (var row in Table<DesignRelic>()._data.Where(row => open.Contains(row._relicGroup)))
+        {
+            Raise("relics", all, row._id,
+                all.Level(row._id) is > 0 and var level ? Table<DesignRelicLevel>().GetData(row._id, level + 1)?._needItem : row._needItem);
+        }
+    }
+
+    private void AddCompanions()
+    {
+        var pets = new Ledger<Pet>(player.Get<GetPetAck>()._datas, static pet => ref pet._designId, static pet => ref pet._level);
+        foreach (var pet in pets.Records)
+        {
+            Raise("pets", pets, pet._designId,
+                Table<DesignPetLevel>().GetData(pet.GetDesignPet()!.levelUpType, pet._level + 1)?._needItem);
+        }
+
+        var worn = player.Get<GetEquipAck>()._datas[0]._equips;
+        foreach (var pattern in player.Get<GetPatternAck>()._list.Where(pattern => worn.Contains(pattern._idx)))
+        {
+            var row = pattern.GetDesignPattern()!;
+            if (pattern._level < row.maxLevel
+                && Table<DesignPatternLevel>().GetData(row.levelUpType, pattern._level + 1) is { } next)
+            {
+                Add(new("patterns", row.id, next.level, next._needItem, () => pattern._level++, () => pattern._level--));
+            }
+        }
+    }
+
+    private void AddMarksAndStones()
+    {
+        var marks = new Ledger<KeepMark>(
+            player.Get<GetKeepMarkAck>()._list, static mark => ref mark._designId, static mark => ref mark._level);
+        foreach (var row in Table<DesignKeepMark>()._data.Where(row => KeepMarkRules.IsOpen(row, player.Level, marks.Find)))
+        {
+            if (Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, marks.Level(row.id) + 1) is { } next)
+            {
+                Raise("keep marks", marks, row.id, next._needItem, 10000.0 / next.successRate);
+            }
+        }
+
+        // A slot goes a step up, and with it the lowest stone.
+        var slots = player.Get<GetPowerStoneAck>()._powerStoneMaterialList;
+        var stones = new Ledger<PowerStone>(
+            player.Get<GetPowerStoneAck>()._powerStoneList, static stone => ref stone._powerStoneId, static stone => ref stone._level);
+        var lowest = Table<DesignPowerStoneFunction>()._data
+            .Where(row => row.GetPowerStoneFunctionLevel(stones.Level(row._id) + 1) is not null)
+            .MinBy(row => (stones.Level(row._id), row._id));
+        foreach (var slot in Table<DesignPowerStoneMaterial>()._levelData.Keys)
+        {
+            var record = slots.Find(other => other._slot == slot);
+            if (lowest is not null
+                && Table<DesignPowerStoneMaterial>().GetData(slot, record?._step ?? 0) is { } step && step.GetNext() is not null)
+            {
+                Raise("power stones", stones, lowest._id, step._needItem, done: () =>
+                {
+                    if (record is null)
+                    {
+                        slots.Add(record = new() { _slot = slot });
+                    }
+
+                    record._step++;
+                });
+            }
+        }
+    }
+
+    // ---- Town
+
+    private void AddTreasures()
+    {
+        if (UtilXml.Split(TableManager.GameConfig("openMenu_Treasure")) is not [.., var opens] || !player.IsCleared(int.Parse(opens)))
+        {
+            return;
+        }
+
+        var all = new Ledger<TreasureData>(
+            player.Get<GetTreasureAck>()._list!, static treasure => ref treasure._treasureId, static treasure => ref treasure._level);
+        var room = TableManager.GameConfig("default_treasureCount", 0) + Table<DesignStage>()._data
+            .Where(stage => stage.plusTreasureCount > 0 && player.IsCleared(stage._id)).Sum(stage => stage.plusTreasureCount);
+        if (all.Records.Count < room && Table<DesignTreasure>()._data.Find(row => all.Find(row.id) is null) is { } found)
+        {
+            Raise("treasures", all, found.id, Table<DesignTreasurePrice>().GetData(all.Records.Count)?._needItem);
+        }
+
+        foreach (var treasure in all.Records)
+        {
+            var track = Table<DesignTreasure>().GetData(treasure._treasureId)!.levelUpType;
+            if (Table<DesignTreasureLevel>().GetData(track, treasure._level + 1) is { } next && player.Level >= next.needUserLevel)
+            {
+                Raise("treasures", all, treasure._treasureId, next._needItem);
+            }
         }
     }
 
     private void AddTown()
     {
-        var treasures = player.Get<GetTreasureAck>()._list!;
-        if (UtilXml.Split(TableManager.GameConfig("openMenu_Treasure")) is [.., var stageId] && player.IsCleared(int.Parse(stageId)))
-        {
-            var room = TableManager.GameConfig("default_treasureCount", 0)
-                + Table<DesignStage>()._data.Where(stage => stage.plusTreasureCount > 0 && player.IsCleared(stage._id)).Sum(stage => stage.plusTreasureCount);
-            if (treasures.Count < room && Table<DesignTreasurePrice>().GetData(treasures.Count) is { } price
-                && Table<DesignTreasure>()._data.Find(row => !treasures.Exists(other => other._treasureId == row.id)) is { } chosen)
-            {
-                Raise("treasures", chosen.id, treasures, static record => ref record._treasureId, static record => ref record._level, _ => price._needItem);
-            }
-
-            foreach (var treasure in treasures)
-            {
-                if (Table<DesignTreasureLevel>().GetData(Table<DesignTreasure>().GetData(treasure._treasureId)!.levelUpType, treasure._level + 1) is { } next
-                    && player.Level >= next.needUserLevel)
-                {
-                    Add("treasures", treasure._treasureId, next.level, next._needItem, () => treasure._level++, () => treasure._level--);
-                }
-            }
-        }
-
         if (!player.Account.Stages.IsOpenTown())
         {
             return;
@@ -242,63 +281,89 @@ internal sealed class Purchases(PacedPlayer player)
 
         if (Table<DesignTown>().GetLevelData(town._townInfo._level + 1) is { } grown)
         {
-            Add("town", 0, grown.level, grown._needItem, () => Open(++town._townInfo._level), () => Close(town._townInfo._level--), promise: 0.02);
+            // It brings new buildings.
+            Add(new("town", 0, grown.level, grown._needItem,
+                () => Open(++town._townInfo._level), () => Close(town._townInfo._level--)) { Promise = 0.02 });
         }
 
         foreach (var facility in town._facilitys!)
         {
             var row = Table<DesignFacility>().GetData(facility._designId)!;
-            if ((row.GetProfit(facility._level + 1)?._needItem ?? row.GetFunction(facility._level + 1)?._needItem) is { } price)
-            {
-                Add("town", row.id, facility._level + 1, price, () => facility._level++, () => facility._level--,
-                    promise: row.type == DesignFacility.Data.Type.Profit ? 0.01 : 1e-4);
-            }
+            var next = row.GetProfit(facility._level + 1);
+            Add(new("town", row.id, facility._level + 1, next?._needItem ?? row.GetFunction(facility._level + 1)?._needItem ?? [],
+                () => facility._level++, () => facility._level--) { Promise = next is null ? 1e-4 : 0.01 });
         }
 
         void Open(int level) => town._facilitys!.AddRange((Table<DesignFacility>().GetOpenFacility(level) ?? [])
             .Select(row => new TownFacility { _designId = row.id, _type = (int)row.type, _level = 1 }));
 
-        void Close(int level) => town._facilitys!.RemoveAll(facility => Table<DesignFacility>().GetData(facility._designId)!.openTownLevel == level);
+        void Close(int level) => town._facilitys!.RemoveAll(
+            facility => Table<DesignFacility>().GetData(facility._designId)!.openTownLevel == level);
     }
 
+    private static Dictionary<int, long> One(int item, long count) => new() { [item] = count };
+
     /// <summary>The next level of a record, or the record itself when there is none yet.</summary>
-    private void Raise<T>(string track, int id, List<T> all, Number<T> idOf, Number<T> levelOf, Func<int, IReadOnlyDictionary<int, long>?> priceOf,
-        Action<T>? made = null, double tries = 1, Action? done = null) where T : class, new()
+    private void Raise<T>(
+        string track, Ledger<T> all, int id, IReadOnlyDictionary<int, long>? price, double tries = 1, Action? done = null)
+        where T : class, new()
     {
-        var record = all.Find(other => idOf(other) == id);
-        var level = record is null ? 1 : levelOf(record) + 1;
-        if (priceOf(level) is not { } price)
+        if (price is not null)
         {
-            return;
+            Add(new(track, id, all.Level(id) + 1, price, () => all.Raise(id), () => all.Lower(id)) { Tries = tries, Done = done });
+        }
+    }
+
+    /// <summary>A price of nothing is no offer: what can't be bought has none.</summary>
+    private void Add(Purchase purchase)
+    {
+        if (purchase.Price.Count > 0)
+        {
+            _list.Add(purchase);
+        }
+    }
+
+    /// <summary>Records of a kind that have a level; one without a record has level 0.</summary>
+    private sealed class Ledger<T>(List<T> records, Number<T> idOf, Number<T> levelOf) where T : class, new()
+    {
+        public List<T> Records => records;
+
+        /// <summary>Fills in a new record.</summary>
+        public Action<T>? Made { get; init; }
+
+        public T? Find(int id)
+        {
+            foreach (var record in records)
+            {
+                if (idOf(record) == id)
+                {
+                    return record;
+                }
+            }
+
+            return null;
         }
 
-        Add(track, id, level, price, () =>
+        public int Level(int id) => Find(id) is { } record ? levelOf(record) : 0;
+
+        public void Raise(int id)
         {
-            if (record is null)
+            if (Find(id) is not { } record)
             {
-                all.Add(record = new());
-                idOf(record) = id;
-                made?.Invoke(record);
+                records.Add(record = new());
+                (idOf(record), levelOf(record)) = (id, 0);
+                Made?.Invoke(record);
             }
 
             levelOf(record)++;
-        }, () =>
-        {
-            if (--levelOf(record!) == 0)
-            {
-                all.Remove(record!);
-                record = null;
-            }
-        }, tries, done);
-    }
+        }
 
-    private void Add(string track, int id, int level, IReadOnlyDictionary<int, long> price, Action buy, Action undo, double tries = 1, Action? done = null,
-        double promise = 1e-4)
-    {
-        // A price of nothing is no offer: what can't be had otherwise has none.
-        if (price.Count > 0)
+        public void Lower(int id)
         {
-            _list.Add(new(track, id, level, price, buy, undo, tries, done, promise));
+            if (Find(id) is { } record && --levelOf(record) == 0)
+            {
+                records.Remove(record);
+            }
         }
     }
 }

@@ -208,7 +208,7 @@ public sealed class UseItem : Rule<UseItemReq, UseItemAck>
             throw new Refusal(Texts.Closed);
         }
 
-        if (call.Account.Get<GetCharactersAck>()._chars.Exists(hero => hero._designId == item._useFunctionValue))
+        if (call.HasHero(item._useFunctionValue))
         {
             throw new Refusal(Texts.AlreadyOwned);
         }

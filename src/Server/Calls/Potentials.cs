@@ -7,7 +7,7 @@ public sealed class AssignCharacterMagic : Rule<AssignCharacterMagicReq, AssignC
 
     protected override AssignCharacterMagicAck Answer(Call call, AssignCharacterMagicReq request)
     {
-        var hero = call.Account.Get<GetCharactersAck>()._chars.Exists(other => other._designId == request.characterID)
+        var hero = call.HasHero(request.characterID)
             ? Call.Table<DesignCharacter>().GetData(request.characterID)
             : null;
         var all = call.Account.Get<GetCharacterMagicAck>().characterMagics;

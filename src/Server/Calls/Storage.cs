@@ -52,6 +52,12 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
             case Use.Name_Change:
                 answer._prevUserName = Names.Change(call, request._userName ?? "");
                 break;
+            case Use.Character_Summon when Math.Max(1, item._useFunctionCondition) is var pieces && mail._count >= pieces
+                && !call.HasHero(item._useFunctionValue):
+                // Enough pieces arrive as the hero: the game shows the summon.
+                answer._chars.Add(call.AddHero(item._useFunctionValue));
+                Give(mail._itemId, mail._count - pieces);
+                break;
             case Use.ItemSelect:
                 var chosen = Call.Table<DesignItemRewardGroup>().IsExistItemId(item._useFunctionValue, request._selectItemId)
                     ?? throw new Refusal(Texts.Closed);
@@ -85,8 +91,11 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
 
         void Give(int id, long count)
         {
-            call.Goods.Give(id, count);
-            answer._rewardList.Add(new(id, count));
+            if (count > 0)
+            {
+                call.Goods.Give(id, count);
+                answer._rewardList.Add(new(id, count));
+            }
         }
     }
 }

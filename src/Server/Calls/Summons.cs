@@ -171,7 +171,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         {
             case GachaData.eType.character:
                 item += PiecesFrom;
-                if (call.Account.Get<GetCharactersAck>()._chars.Exists(hero => hero._designId == row._characterId))
+                if (call.HasHero(row._characterId))
                 {
                     call.Goods.Give(item, count);
                     won.Add(item);

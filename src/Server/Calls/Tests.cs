@@ -9,6 +9,24 @@ public sealed class TestAddItem : DevRule<TestAddItemReq, TestAddItemAck>
     }
 }
 
+/// <summary>Sends a mail; -1 empties the box.</summary>
+public sealed class TestStorage : DevRule<TestStorageReq, TestStorageAck>
+{
+    protected override TestStorageAck Change(Call call, TestStorageReq request)
+    {
+        if (request._itemId > 0)
+        {
+            call.Mail(request._itemId, request._count, request._mailId);
+        }
+        else
+        {
+            call.Account.Mails.All.Select(mail => mail._idx).ToList().ForEach(call.Account.Mails.Remove);
+        }
+
+        return new();
+    }
+}
+
 /// <summary>A lot of every currency, or none of any.</summary>
 public sealed class TestGold : DevRule<TestGoldReq, TestGoldAck>
 {

@@ -37,6 +37,12 @@ public sealed class Account(int id, Database database) : IAccountRecords
     public T Get<T>() where T : class, new()
     {
         _touched.Add(typeof(T));
+        return Peek<T>();
+    }
+
+    /// <summary>The same, only to read: nobody looks whether it has changed.</summary>
+    public T Peek<T>() where T : class, new()
+    {
         if (!_live.TryGetValue(typeof(T), out var record))
         {
             record = _stored.TryGetValue(typeof(T).Name, out var text) ? StoredJson.Read<T>(text) : new T();
@@ -45,6 +51,9 @@ public sealed class Account(int id, Database database) : IAccountRecords
 
         return (T)record;
     }
+
+    /// <summary>Bonuses read nearly all there is, and change nothing.</summary>
+    T IAccountRecords.Get<T>() => Peek<T>();
 
     /// <summary>What differs from the file in the families that this call has asked for.</summary>
     internal Changes Collect()

@@ -93,6 +93,8 @@ public sealed class Call(GameService service, Account account)
         User._exp = (long)System.Numerics.BigInteger.Min(Purse.Add(User._exp, Math.Max(0, exp)), bound);
     }
 
+    public bool HasHero(int designId) => account.Get<GetCharactersAck>()._chars.Exists(hero => hero._designId == designId);
+
     /// <summary>A new hero at its first level.</summary>
     public Character AddHero(int designId)
     {

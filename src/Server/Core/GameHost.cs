@@ -17,6 +17,7 @@ public static class GameHost
         Directory.CreateDirectory(options.Data);
         using var alone = await TakeFolder(options.Data);
         ServerClock.Start();
+        WireJson.Prepare();
 
         // Accounts and tables open while the web server gets ready.
         var patch = Path.Combine(options.Content, "patch");

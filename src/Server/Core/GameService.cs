@@ -237,7 +237,7 @@ public sealed class GameService : IDisposable
 
     private byte[] Frame(AckParam answer, Account account, DateTime now)
     {
-        answer._User = account.User;
+        answer._User = account.Peek<CUser>();
         answer._time = now;
         return Frame(answer);
     }

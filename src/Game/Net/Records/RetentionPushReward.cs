@@ -5,4 +5,6 @@ public sealed class RetentionPushReward
 {
     public int _designId;
     public List<ItemReward> _rewardItemList = [];
+
+    public void CancelReminder() => PushHandler.Instance.CancelLocalPush(DesignRetentionPush.NotificationIdBase + _designId);
 }

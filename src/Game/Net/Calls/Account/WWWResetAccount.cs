@@ -5,6 +5,7 @@ public sealed class WWWResetAccount : WWWData<ResetAccountReq, ResetAccountAck>
     protected override void Ack(ResetAccountReq req, ResetAccountAck ack)
     {
         Option.DeleteAll(isNotTempSave: false);
+        PushHandler.Instance.CancelAllLocalPush();
         WebConnector.Stop();
         SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
     }

@@ -2,9 +2,39 @@ namespace Brimoth;
 
 public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAck>
 {
+    /// <summary>Players must have a name from here on.</summary>
+    private const int NamedLevel = 70;
+
+    private const int ReportedLevel = 100;
+
     public override bool IsGuarded => false;
 
     public override bool isIndicator() => false;
+
+    protected override void Ack(BattleLevelUpReq req, BattleLevelUpAck ack)
+    {
+        if (!ack._isLevelUp)
+        {
+            return;
+        }
+
+        Gain(ack._items, ack._itemMoneys);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        CUser.UpdateUI();
+        MainScene.CheckStoreReview();
+        var global = Global.Instance;
+        var level = global.GetUserLevel();
+        global.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.Lv, level);
+        if (level >= NamedLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName))
+        {
+            PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(isClose: false);
+        }
+
+        if (req._User._level < ReportedLevel && level >= ReportedLevel)
+        {
+            AnalyticsIntegration.Instance.LogUserLevel(ReportedLevel);
+        }
+    }
 }
 
 public sealed class BattleLevelUpReq : ReqParam

@@ -11,6 +11,34 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
     }
 
     protected override void OnEnd() => removeAdsIndicator();
+
+    protected override void Ack(BattleStageReq req, BattleStageAck ack)
+    {
+        Global.Instance._instantShopInventory.Add(ack._instantShop);
+        var stage = FindStage(req._worldId, req._stage);
+        var world = stage?.GetDesignWorld();
+        if (StoreStage(ack._stage, contentsFunctionDataUpdate: false) && ack._isWin)
+        {
+            AddClears(stage, req._sweepCount);
+            if (world?._worldMapType == DesignWorld.Data.WorldMapType.Normal)
+            {
+                Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, stage!._id);
+            }
+        }
+
+        if (world?.IsNormalWorld() == false && req._sweepCount == 0)
+        {
+            ReturnTo(stage);
+        }
+
+        AnalyticsIntegration.Instance.Battle(ack._isWin, req._worldId, req._stage);
+        if (!ack._isWin || StageManager.Instance._isFirstClear)
+        {
+            LogStage(ack._isWin, stage);
+        }
+
+        UpdateAds(ack._adsList);
+    }
 }
 
 public sealed class BattleStageReq : BattleReqParam

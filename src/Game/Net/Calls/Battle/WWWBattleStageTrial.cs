@@ -3,6 +3,9 @@ namespace Brimoth;
 public sealed class WWWBattleStageTrial : WWWData<BattleStageTrialReq, BattleStageTrialAck>
 {
     public override bool isIndicator() => false;
+
+    protected override void Ack(BattleStageTrialReq req, BattleStageTrialAck ack) =>
+        EndTrial(req._worldId, req._stage, req._isWin, ack._stage, onlyBest: true);
 }
 
 public sealed class BattleStageTrialReq : ReqParam

@@ -3,6 +3,17 @@ namespace Brimoth;
 public sealed class WWWFinishBattle : GuildLeagueCall<FinishBattleReq, FinishBattleAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(FinishBattleReq req, FinishBattleAck ack)
+    {
+        var stage = FindStage(req._worldId, req._stageNum);
+        if (!req._isSweep)
+        {
+            ReturnTo(stage);
+        }
+
+        EndSeries(req._worldId, req._isWin, stage, ack._stage, req._sweepCount, contentsFunctionDataUpdate: true);
+    }
 }
 
 public sealed class FinishBattleReq : ReqParam

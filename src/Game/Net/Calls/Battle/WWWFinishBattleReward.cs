@@ -1,6 +1,25 @@
 namespace Brimoth;
 
-public sealed class WWWFinishBattleReward : WWWData<FinishBattleRewardReq, FinishBattleRewardAck>;
+public sealed class WWWFinishBattleReward : WWWData<FinishBattleRewardReq, FinishBattleRewardAck>
+{
+    protected override void Ack(FinishBattleRewardReq req, FinishBattleRewardAck ack)
+    {
+        switch (TableManager.Get<DesignWorld>()?.GetData(req._worldId)?._worldMapType)
+        {
+            case DesignWorld.Data.WorldMapType.Pattern:
+                AddMission(DesignCriteria.Data.TYPE.Pattern_Dungeon_Reward, req._sweepCount);
+                foreach (var pattern in ack._patterns)
+                {
+                    AddMission(DesignCriteria.Data.TYPE.Pattern_Get_Target, 1, pattern.GetDesignPattern()?.grade ?? 0);
+                }
+
+                break;
+            case DesignWorld.Data.WorldMapType.WorldBoss:
+                AddMission(DesignCriteria.Data.TYPE.GetWorldBossReward, 1);
+                break;
+        }
+    }
+}
 
 public sealed class FinishBattleRewardReq : ReqParam
 {

@@ -9,6 +9,38 @@ public sealed class WWWFinishBossBattle : WWWData<FinishBossBattleReq, FinishBos
     }
 
     protected override void OnEnd() => removeAdsIndicator();
+
+    protected override void Ack(FinishBossBattleReq req, FinishBossBattleAck ack)
+    {
+        var stage = FindStage(req.WorldID, req.Stage);
+        if (req.sweepCount == 0)
+        {
+            ReturnTo(stage);
+        }
+
+        if (StoreStage(ack._stage, contentsFunctionDataUpdate: false) && req.IsWin)
+        {
+            AddClears(stage, req.sweepCount);
+        }
+
+        if (req.sweepCount == 0 && stage?.GetDesignWorld()?._isRanking > 0 && IsBetter(ack.NewBossRank, ack.OldBossRank))
+        {
+            var global = Global.Instance;
+            (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) =
+                (stage._worldId, ack.OldBossRank, ack.NewBossRank);
+        }
+
+        AnalyticsIntegration.Instance.Battle(req.IsWin, req.WorldID, req.Stage);
+        if (!req.IsWin || StageManager.Instance._isFirstClear)
+        {
+            LogStage(req.IsWin, stage);
+        }
+
+        UpdateAds(ack._adsList);
+    }
+
+    /// <summary>0 is no rank.</summary>
+    private static bool IsBetter(int rank, int before) => rank > 0 && (before == 0 || rank < before);
 }
 
 public sealed class FinishBossBattleReq : ReqParam

@@ -1,6 +1,18 @@
 namespace Brimoth;
 
-public sealed class WWWFinishBossDealBattle : WWWData<FinishBossDealBattleReq, FinishBossDealBattleAck>;
+public sealed class WWWFinishBossDealBattle : WWWData<FinishBossDealBattleReq, FinishBossDealBattleAck>
+{
+    protected override void Ack(FinishBossDealBattleReq req, FinishBossDealBattleAck ack)
+    {
+        var stage = FindStage(req._worldId, 1);
+        if (req._damage > 0)
+        {
+            ReturnTo(stage);
+        }
+
+        EndSeries(req._worldId, isWin: true, stage, ack._stage, req._sweepCount, contentsFunctionDataUpdate: false);
+    }
+}
 
 public sealed class FinishBossDealBattleReq : ReqParam
 {

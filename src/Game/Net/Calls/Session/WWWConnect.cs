@@ -29,6 +29,7 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
         AnalyticsIntegration.Instance.LogUserId(id);
         CrashReportIntegration.Instance.LogUserId(id);
         CrashReportIntegration.Instance.LogUserPermission($"{(int)ack._accountPermission},{ack._accountPermission}");
+        global._instantShopInventory.Init();
         Option.ChangeAccount(ack._userKey);
         Global.AppleID = LinkedId(ack, IntegrationReq.LoginType.AppleSign);
         Global.GoogleID = LinkedId(ack, IntegrationReq.LoginType.GoogleSign);
@@ -48,8 +49,7 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
         }
 
         _bDailyLogin = ack._isFirstLogin;
-        ack._retentionPushRewardList?.ForEach(static reward =>
-            PushHandler.Instance.CancelLocalPush(DesignRetentionPush.NotificationIdBase + reward._designId));
+        ack._retentionPushRewardList?.ForEach(static reward => reward.CancelReminder());
     }
 
     private static string LinkedId(ConnectAck ack, IntegrationReq.LoginType kind) =>

@@ -6,7 +6,8 @@ public sealed class WWWGetRandomSeed : WWWData<GetRandomSeedReq, GetRandomSeedAc
     public static void Ack(GetRandomSeedAck ack)
     {
         Global.Instance._randomSeed = ack._randomSeed;
-        Global.Instance._randomSeeds = ack._randomSeeds.ToDictionary(static seed => seed._type);
+        Global.Instance._randomSeeds = [];
+        ack._randomSeeds.ForEach(static seed => Global.Instance._randomSeeds[seed._type] = seed);
     }
 
     protected override void Ack(GetRandomSeedReq req, GetRandomSeedAck ack) => Ack(ack);

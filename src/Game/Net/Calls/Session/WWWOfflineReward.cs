@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>;
+public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>
+{
+    protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack) => Gain(ack._items, ack._itemMoneys);
+}
 
 public sealed class OfflineRewardReq : ReqParam;
 

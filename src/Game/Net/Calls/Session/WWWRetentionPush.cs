@@ -6,8 +6,9 @@ public sealed class WWWRetentionPush : WWWData<RetentionPushReq, RetentionPushAc
 
     protected override void Ack(RetentionPushReq req, RetentionPushAck ack)
     {
-        if (ack._rewardList is { Count: > 0 })
+        if (ack._rewardList is { Count: > 0 } rewards)
         {
+            rewards.ForEach(static reward => reward.CancelReminder());
             WebConnector.Add<WWWGetLastStorage>().Req();
         }
     }

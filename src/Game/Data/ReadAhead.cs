@@ -1,0 +1,38 @@
+namespace Brimoth;
+
+/// <summary>What every start reads, read on other threads while the window opens and the server starts.</summary>
+public static class ReadAhead
+{
+    private const string Tables = "xmlconvert.zip";
+    private static (string File, Task<IReadOnlyList<ReadTable>> Tables)? _tables;
+
+    /// <param name="data">The player's folder.</param>
+    public static void Begin(string data)
+    {
+        var folder = Path.Combine(data, "bundles");
+        var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip") : [];
+        if (Array.Find(files, file => file.EndsWith($"-{Tables}", StringComparison.Ordinal)) is { } tables)
+        {
+            _tables = (tables, Task.Run(() =>
+            {
+                using var bundle = Bundle.Open(tables);
+                return TableLoader.Read(bundle.LoadAll<TextAsset>());
+            }));
+        }
+
+        Array.ForEach(files, BundleStore.ReadAhead);
+        WireJson.Prepare();
+    }
+
+    /// <summary>The tables, once; null when the server has others by now.</summary>
+    internal static IReadOnlyList<ReadTable>? TakeTables()
+    {
+        var ahead = _tables;
+        _tables = null;
+        return ahead is { } found
+            && DataContainer.Instance.Registered.FirstOrDefault(bundle => bundle._assetbundleName == Tables) is { } data
+            && DataContainer.Instance.Store.FileOf(data) == found.File
+            ? found.Tables.GetAwaiter().GetResult()
+            : null;
+    }
+}

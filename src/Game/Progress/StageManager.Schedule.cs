@@ -1,0 +1,122 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>When worlds open and close that are not always open.</summary>
+public sealed partial class StageManager
+{
+    private const int ClosedText = 57804;
+
+    /// <summary>The worlds of a kind, each with the end of its running window or the start of its next.</summary>
+    public List<ScheduleData> GetActiveWorldList(WorldMapType worldMapType)
+    {
+        var now = Util.GetCurrentTime();
+        return
+        [
+            .. (TableManager.Get<DesignWorld>()?.GetWorldMapTypeList(worldMapType) ?? [])
+                .Where(world => world._endDate >= now && (world._openScenario.Length == 0 || IsClearScenario(world._openScenario)))
+                .Select(world => world._startHour.Zip(world._endHour, (start, end) => Plan(world, start, end, now))
+                    .MinBy(static entry => entry._sp))
+                .OfType<ScheduleData>()
+                .OrderBy(static entry => entry._designWorld._order),
+        ];
+    }
+
+    /// <summary>Until the world closes. False when it is closed, or open without an end.</summary>
+    public bool GetRemainTime(int worldId, out DateTime end, out TimeSpan span)
+    {
+        var now = Util.GetCurrentTime();
+        var window = FindWindow(worldId, now);
+        (end, span) = window is { End: var last } ? (last, last - now) : (now, TimeSpan.MinValue);
+        return window is not null;
+    }
+
+    /// <summary>The part of the running window that is over.</summary>
+    public bool GetRemainTime(int worldId, out double percent)
+    {
+        var now = Util.GetCurrentTime();
+        percent = 0;
+        if (FindWindow(worldId, now) is not var (start, end) || end <= start)
+        {
+            return false;
+        }
+
+        percent = Math.Clamp((now - start) / (end - start), 0, 1);
+        return true;
+    }
+
+    /// <summary>Empty for a world that is open without an end.</summary>
+    public string GetRemainTimeString(int worldId) =>
+        GetRemainTime(worldId, out _, out var span) ? UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, span)
+        : IsActive(worldId) ? ""
+        : TableManager.String(ClosedText);
+
+    /// <summary>A world that opens only at some hours is open now.</summary>
+    public bool AlertWorld(WorldMapType worldMapType) =>
+        TableManager.Get<DesignWorld>()?.GetWorldMapTypeList(worldMapType)?
+            .Exists(world => world.IsTimeWorld() && IsActive(world._id)) == true;
+
+    private (DateTime Start, DateTime End)? FindWindow(int worldId, DateTime now)
+    {
+        if (!this.IsActive(worldId, 1, now) || TableManager.Get<DesignWorld>()?.GetData(worldId) is not { } world)
+        {
+            return null;
+        }
+
+        world.IsActiveTime(now, out _, out var start, out var end);
+        return start is not null && end is not null ? (start.On(now), end.On(now))
+            : world._openDayOfWeek.Count > 0 ? (now.Date, now.Date.AddDays(1))
+            : world._endDate.Year < DateTime.MaxValue.Year ? (world._startDate, world._endDate)
+            : null;
+    }
+
+    /// <summary>One of a world's daily windows.</summary>
+    private ScheduleData Plan(DesignWorld.Data world, DateHour start, DateHour end, DateTime now)
+    {
+        if (DateHour.IsActive(start, end, now) && this.IsActive(world._id, 1, now))
+        {
+            return FindWindow(world._id, now) is { End: var last }
+                ? new(world, true, last, last - now)
+                : new(world, true, now, TimeSpan.MinValue);
+        }
+
+        var next = NextStart(world, start, now);
+        return new(world, false, next, next - now);
+    }
+
+    /// <summary>Now when the times don't tell: the world waits for something else.</summary>
+    private static DateTime NextStart(DesignWorld.Data world, DateHour start, DateTime now)
+    {
+        var isEveryDay = world._openDayOfWeek.Count == 0;
+        if (isEveryDay && world._startDate > now)
+        {
+            return world.IsTimeWorld() ? start.On(world._startDate) : world._startDate;
+        }
+
+        if (isEveryDay && !world.IsTimeWorld())
+        {
+            return now;
+        }
+
+        var days = now < start.On(now) && IsListed(0) ? 0 : Enumerable.Range(1, 7).First(IsListed);
+        return start.On(now).AddDays(days);
+
+        bool IsListed(int days) => isEveryDay || world._openDayOfWeek.Contains(now.AddDays(days).DayOfWeek);
+    }
+
+    /// <summary>A world that can be played, or the next time that it can.</summary>
+    public sealed class ScheduleData(DesignWorld.Data world, bool isActive, DateTime pivotTime, TimeSpan span)
+    {
+        public readonly DesignWorld.Data _designWorld = world;
+        public readonly bool _isActive = isActive;
+
+        /// <summary>The end of the running window, or the next start.</summary>
+        public readonly DateTime _pivotTime = pivotTime;
+
+        /// <summary>From now to then.</summary>
+        public readonly TimeSpan _sp = span;
+
+        /// <summary>What shows it on the map.</summary>
+        public Node? _object;
+    }
+}

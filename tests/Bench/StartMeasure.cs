@@ -1,0 +1,62 @@
+using System.Diagnostics;
+
+namespace Brimoth.Bench;
+
+/// <summary>
+/// What a player waits for every day: from the start of the program, its server included, until the main scene is seen.
+/// Against an empty window until its first frame.
+/// </summary>
+public sealed class StartMeasure : IMeasure
+{
+    private const int Rounds = 5;
+    private const int Patience = 60_000;
+
+    public string Name => "start";
+
+    public double Allowed => 4;
+
+    public (double Ours, double Yardstick) Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
+        try
+        {
+            string[] game = [Content.Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
+            string[] empty = [Environment.GetCommandLineArgs()[0], EmptyWindow.Argument];
+
+            // The first start makes the account and tells the story.
+            Time(game, "Main is shown.");
+            var (ours, yardstick) = (double.MaxValue, double.MaxValue);
+            for (var i = 0; i < Rounds; i++)
+            {
+                ours = Math.Min(ours, Time(game, "Main is shown."));
+                yardstick = Math.Min(yardstick, Time(empty, EmptyWindow.Line));
+            }
+
+            return (ours, yardstick);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Milliseconds from the start of the program until it writes that line.</summary>
+    private static double Time(string[] program, string line)
+    {
+        var clock = Stopwatch.StartNew();
+        using var process = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardOutput = true })!;
+        using var patience = new Timer(_ => process.Kill(entireProcessTree: true), null, Patience, Timeout.Infinite);
+        while (process.StandardOutput.ReadLine() is { } written)
+        {
+            if (written == line)
+            {
+                var time = clock.Elapsed.TotalMilliseconds;
+                process.StandardOutput.ReadToEnd();
+                process.WaitForExit();
+                return time;
+            }
+        }
+
+        throw new InvalidOperationException($"{program[0]} ended before it wrote \"{line}\".");
+    }
+}

@@ -1,0 +1,40 @@
+using StbImageSharp;
+
+namespace Brimoth.Engine.Tests;
+
+public sealed class ImageTests
+{
+    /// <summary>Our own reader and a reader of all kinds agree, whatever filters the writer chose for the rows.</summary>
+    [Theory]
+    [InlineData(1, 1, 0)]
+    [InlineData(37, 23, 1)]
+    [InlineData(130, 61, 2)]
+    public void A_picture_is_read_as_it_was_written(int width, int height, int kind)
+    {
+        var random = new Random(kind);
+        var pixels = new byte[width * height * 4];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (x, y) = (i / 4 % width, i / 4 / width);
+            var value = kind == 1 ? random.Next(256) : ((x * 3) + (y * y)) & 255;
+            pixels[i] = (byte)(i % 4 == 3 ? value : Math.Min(value, 255));
+        }
+
+        // Encoding expects colours that are no higher than their alpha.
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            for (var c = 0; c < 3; c++)
+            {
+                pixels[i + c] = Math.Min(pixels[i + c], pixels[i + 3]);
+            }
+        }
+
+        var file = Images.EncodePng(width, height, pixels);
+        var plain = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+        var expected = plain.Select((value, i) => i % 4 == 3 ? value : (byte)(((value * plain[i | 3]) + 127) / 255));
+        var (readWidth, readHeight, read) = Images.Decode(file);
+        Assert.Equal((width, height), (readWidth, readHeight));
+        Assert.Equal(expected, read);
+        Assert.Throws<InvalidDataException>(() => Images.Decode(file[..(file.Length / 2)]));
+    }
+}
