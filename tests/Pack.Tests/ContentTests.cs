@@ -92,7 +92,7 @@ public sealed class ContentTests : IDisposable
     [Theory]
     [InlineData("[6]", "2 ** level", "stage 1 0", "row 3 (id=3 world=1): column \"openStage\" never opens", 4)]
     [InlineData("[2]", "2 ** level", "stage 6 6\ngrows 1 0 training", "", 0)]
-    [InlineData("[2]", "level < 4 ? 2 : 1000", "", "the stages 4 to 6 take 165.2 minutes, and no 3 before them more than 3.", 1)]
+    [InlineData("[2]", "level < 4 ? 2 : 1000", "", "the stages 4 to 6 take 165.2 minutes, and no 3 before them more than 6", 1)]
     [InlineData("[2]", "1e9", "", "stage 2 can't be won in ten hours", 1)]
     [InlineData("[2]", "2 ** level", "stage 6 60", "pace.txt(1): error PACK1: stage 6 is cleared after 6", 1)]
     [InlineData("[2]", "2 ** level", "\ngrows 0.1 3 pets", "pace.txt(2): error PACK1: pets can be had after 3 minutes, but the first step is never affordable", 1)]
