@@ -33,11 +33,16 @@ for (const pet of pets) {
   });
 }
 
-// What lies about where: item of the region, found now and then.
+// What lies about: the first of each family has what grows in his region, the others what they have picked up on the way.
 const finds = [211, 212, 213, 214, 215, 216, 212, 213];
-// What each of the three kinds at a depth leaves behind: skill dust and relic dust, which are paid like gold, and character points.
-const leftovers = k => [[21, 5 * k], [26, 5 * k], [24, 3]];
-const foe = (id, look, depth, [leftover, count], cells) => {
+const find = (depth, i) => i === 0 ? finds[regionAt(depth)] : 211 + (depth + 2 * i) % Math.min(6, regionAt(depth) + 5);
+// What each of the three kinds leaves behind, and its chance in 10,000. Dust is paid like gold, everything else by the piece.
+const leftovers = depth => [
+  [[21, 3.5 * strength(depth), 2000], [22, 3, 1000]],
+  [[26, 10 * strength(depth), 2000], [23, 2, 1000]],
+  [[24, 6, 2000], [36, 5 + depth ** 2 / 50, 1000]],
+];
+const foe = (id, look, depth, drops, cells) => {
   const k = strength(depth);
   const big = isBoss(look);
   const [figure, skin] = split(look);
@@ -47,9 +52,9 @@ const foe = (id, look, depth, [leftover, count], cells) => {
     hp: Math.round(36 * k * (big ? 25 : 1)), mp: 100, attack: Math.round(6 * k * (big ? 2 : 1)), defence: Math.round(k),
     attackSpeed: big ? 0.6 : 0.8, ...still,
     actorId: monsterActor(look), skin,
-    rewardItemType: [1, finds[regionAt(depth)], leftover],
-    rewardItemValue: [Math.max(1, Math.round(3 * k * (big ? 20 : 1))), big ? 3 : 1, Math.round(count)],
-    rewardItemSeed: [10000, big ? 10000 : 200, big ? 10000 : 2000], rewardExp: Math.max(1, Math.round(5 * k * (big ? 20 : 1))),
+    rewardItemType: [1, ...drops.map(([item]) => item)],
+    rewardItemValue: [Math.max(1, Math.round(3 * k * (big ? 20 : 1))), ...drops.map(([, count]) => Math.round(count))],
+    rewardItemSeed: [10000, ...drops.map(([, , chance]) => chance)], rewardExp: Math.max(1, Math.round(5 * k * (big ? 20 : 1))),
     groundType: /^(Bat|Ghost)/.test(look) ? 2 : 1, groundPositionY: 0, moveSpeed: big ? 60 : 110, attackGroundType: [1, 2],
     attackDistance: big ? 200 : /^(Plant|Ghost)/.test(look) ? 260 : 90, reactionDistance: 500,
     ...cells,
@@ -59,8 +64,8 @@ const foe = (id, look, depth, [leftover, count], cells) => {
 const blows = { Plant: 102, Ghost: 102 };
 for (const depth of range(1, S)) {
   const region = regions[regionAt(depth)];
-  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, leftovers(strength(depth))[i], { skill: [blows[split(look)[0]] ?? 101] }));
+  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, [[find(depth, i), 3, 2000], ...leftovers(depth)[i]], { skill: [blows[split(look)[0]] ?? 101] }));
   // Bosses learn a trick more in each region.
   const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
-  foe(boss(depth), region.boss, depth, [21, 20 * strength(depth)], { skill: [103, ...tricks] });
+  foe(boss(depth), region.boss, depth, [[find(depth, 0), 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });
 }

@@ -11,7 +11,7 @@ for (const [slot, firstItem, stat] of slots) {
     const first = at(grade - 1) + (at(grade) - at(grade - 1)) / 20;
     row({
       id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)), isEgoGrade: ego ? 1 : undefined,
-      itemId: firstItem + grade - 1, needUpgradeCount: grade < 9 ? 3 : grade < 16 ? 2 : 0, maxLevel: 20, expandLevelType: slot,
+      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : grade < 16 ? 2 : 0, maxLevel: 20, expandLevelType: slot,
       needItemType: 1, needItemValue: price(c, 320, (grade - 1) * 20 + 1),
       needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
       ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
@@ -25,7 +25,7 @@ for (const [slot, firstItem, stat] of slots) {
 range(1, 8).forEach(grade => row({
   id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 1,
   needItemPlusValue: 0, enchantType: 1,
-  ...bonuses([['ring damage +', 0.01 * grade, 0.002 * grade]], 'equip'),
+  ...bonuses([['ring damage +', 0.02 * grade, 0.01 * grade]], 'equip'),
   ...bonuses([['experience %', 0.01 * grade, 0.001]]),
   altarExp: 20 * grade,
 }));
@@ -35,9 +35,9 @@ const orbs = ['gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move
 const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
 orbs.forEach((orb, i) => row({
   id: 1101 + i, slot: 11, slotGrade: i + 1, group: 1100 + i + 1, itemId: 2101 + i, needUpgradeCount: 0, maxLevel: 10,
-  needItemType: 1, needItemValue: Math.round(500 * worth(3 * i + 3)), needItemPlusValue: Math.round(100 * worth(3 * i + 3)),
+  needItemType: 1, needItemValue: Math.round(50 * worth(3 * i + 3)), needItemPlusValue: Math.round(50 * worth(3 * i + 3)),
   ...bonuses([[orb, shares[i], orb.endsWith('x') ? 0.01 : shares[i] / 10]]),
-  ...bonuses([[`${main[i % 3]} x`, ...growing(0.01, 12, 10)]], 'equip'),
+  ...bonuses([[`${main[i % 3]} x`, ...growing(0.01, 2, 10)]], 'equip'),
 }));
 
 row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, altarEndDate: '2030-01-01 00:00' });

@@ -5,7 +5,7 @@ const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], me
 });
 const clear = (stage, pay) => guide(12, stage, 1, pay);
 
-guide(24, 1, 5, [1, 500], 'Character');
+guide(24, 1, 5, [1, 2500], 'Character');
 clear(1, [141, 5]);
 guide(40, 1, 1, [145, 5], 'Equipment');
 guide(58, 0, 1, [21, 50], 'Skill');

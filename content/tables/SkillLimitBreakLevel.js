@@ -1,3 +1,3 @@
 for (const level of range(1, 20)) {
-  row({ id: level, levelUpType: 1, level, ...cost(21, price(8, 20, level)), ...bonuses([['skill damage +', 0.01 * level]]) });
+  row({ id: level, levelUpType: 1, level, ...cost(21, price(3, 20, level)), ...bonuses([['skill damage +', 0.005 * level]]) });
 }

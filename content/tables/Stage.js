@@ -17,6 +17,11 @@ const alone = { respawnPositionType: 0, respawnCharacterGroup: [], respawnCharac
 const against = (depth, cells) => ({ ...portrait(...split(regions[regionAt(depth)].boss)), bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells });
 const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0), rewardItemValue: parts.filter((_, i) => i % 2).map(n => Math.max(1, Math.round(n))) });
 
+// Bosses carry a book for the road: skills that summons hardly bring, and in turns with them the habits, which open with stage 6.
+const books = [6, 13, 7, 14, 8, 15, 9, 16, 10, 17, 11, 18, 12, 5, 4, 3].map(skill => 5000 + skill);
+// And a ticket to somewhere else: patterns, dungeon, training, boss.
+const invitations = [124, 122, 123, 121];
+
 // ---- Normal worlds: a field boss on stages 3 and 6, a crowd on the others
 [1, 2, 3, 4, 5, 6, 7, 11].forEach((worldId, place) => range(1, 6).forEach(number => {
   const id = (worldId - 1) * 6 + number;
@@ -26,7 +31,8 @@ const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0
   stage(id, worldId, number, depth, {
     name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
-      firstRewardItemType: [2, 141 + (number / 3 + place) % 3, 31, 36], firstRewardItemValue: [100, 5 + depth, 5 + depth, 50 + 4 * depth],
+      firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
+      firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56), 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
     }) : crowd(30, 120)),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
@@ -52,7 +58,7 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
   stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36], firstRewardItemValue: [20 * n, 50 * n], ...pays(22, 5 * n, 36, 10 * n),
+    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36], firstRewardItemValue: [20 * n, 50 * n], ...pays(22, 5 * n, 36, 10 * n, 25, n),
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }
@@ -70,15 +76,18 @@ stages(151, 6, n => 6 * n, depth => ({
 stages(161, 10, n => 3 * n + 11, (depth, n) => ({
   ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
   respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: 0,
-  rewardType: [1, 1, 1, 0], rewardItemType: [101, 201, 301, 1], rewardItemValue: [1, 1, 1, Math.round(300 * worth(depth))],
-  rewardItemSeed: [20, 20, 20, 40], rewardCount: [1, 2], rewardCountSeed: [7, 3],
+  // One of each shape, in turns with either motif; better ones further on.
+  rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + 1 + Math.floor(n / 4)), 1], rewardItemValue: [1, 1, 1, Math.round(50 * strength(depth))],
+  rewardItemSeed: [25, 25, 25, 25], rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
 stages(201, 20, n => 2 * n + 2, (depth, n) => ({
   ...(n % 5 === 0 ? duel()(depth) : crowd(20, 60)), firstRewardItemType: [26], firstRewardItemValue: [Math.round(20 * worth(depth))],
   ...pays(26, 6 * worth(depth), 24, 3),
 }));
 stages(211, 8, n => 4 * n, (depth, n) => ({
-  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)), ...pays(211 + n % 6, 10, 1, 100 * worth(depth)),
+  // Everybody can come back for a handful of gold, so there is only something to find the first time.
+  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)),
+  firstRewardItemType: [211 + n % 6, 1], firstRewardItemValue: [60, Math.round(100 * worth(depth))],
 }));
 
 // ---- Events

@@ -1,11 +1,11 @@
-// Curve 1 takes half of all gold, shared by six upgrades; its last hundred levels are for those who would rather train than look
-// after the rest. Curve 2 takes points, which a reset gives back.
-const c = scale(0.5 * goldUpTo(S) / 6, 200);
+// Curve 1 takes most of the gold, and gets dear a little sooner than the world gets richer: other things want to grow too. Its last
+// hundred levels are for those who would rather train than look after the rest. Curve 2 takes points, which a reset gives back.
+const c = scale(16 * goldUpTo(S) / 6, 200);
 let paid = 0;
 for (const level of range(1, 300)) {
-  const needItemValue = price(c, 200, level);
+  const needItemValue = price(c, 187, level);
   paid += needItemValue;
-  row({ id: level, levelupType: 1, level, multiplyValue: growth(0.28, 200, level) - 1, refundValue: paid, needItemType: 1, needItemValue });
+  row({ id: level, levelupType: 1, level, multiplyValue: growth(0.35, 200, level) - 1, refundValue: paid, needItemType: 1, needItemValue });
 }
 let points = 0;
 for (const level of range(1, 100)) {

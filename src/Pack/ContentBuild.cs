@@ -42,6 +42,8 @@ internal sealed class ContentBuild(string content, string output)
             JsonFiles.CheckEffects(Entries, assets, Problems);
             new ScreenChecks(Entries, asked, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
+            new Playthrough(source, tables, texts, server, cache, Problems).Run();
+            TableManager.ClearData();
             new Rules(source, tables, texts, assets, Problems).Run();
         }
 

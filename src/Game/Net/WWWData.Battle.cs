@@ -10,15 +10,25 @@ public abstract partial class WWWData
     /// <summary>A number under which reports know each stage.</summary>
     private const int StagesInReports = 100000;
 
-    protected static DesignStage.Data? FindStage(int worldId, int stage) => TableManager.Get<DesignStage>()?.GetStage(worldId, stage);
+    protected static DesignStage.Data? FindStage(int worldId, int stage) =>
+        TableManager.Get<DesignStage>()?.GetStage(worldId, stage);
 
     /// <summary>Stores the record, if there is one, and notes whether it is the first of its stage.</summary>
     protected static bool StoreStage([NotNullWhen(true)] Stage? record, bool contentsFunctionDataUpdate)
     {
         var stages = StageManager.Instance;
         stages._isFirstClear = record is not null && !stages.IsClear(record._worldId, record._stage);
+        var menus = Menus();
         stages.SetStage(record, contentsFunctionDataUpdate);
+        if (menus != Menus())
+        {
+            EquipmentManager.Instance.UpdateContentsFunction();
+        }
+
         return record is not null;
+
+        // Equipment counts from the opening of its menu on, and some of it waits for the altar.
+        (bool, bool, bool) Menus() => (stages.IsOpenAccessory(), stages.IsOpenCharm(), stages.IsOpenAltar());
     }
 
     /// <param name="times">A played battle is one clear, as is a single sweep.</param>

@@ -9,8 +9,8 @@ public sealed partial class SkillManager
     private const int PassiveNameText = 21006;
 
     private readonly Dictionary<int, SkillEquip> _skillEquipList = [];
-    private readonly Dictionary<int, List<bool>> _skillAutoSetting = [];
-    private readonly Dictionary<int, List<bool>> _skillAutoSettingCustom = [];
+    private readonly SkillFlags _skillAutoSetting = new(Option.GetSkillAutoSetting, Option.SetSkillAutoSetting);
+    private readonly SkillFlags _skillAutoSettingCustom = new(Option.GetSkillAutoSettingCustom, Option.SetSkillAutoSettingCustom);
 
     private static GameData Saves => Global.Instance._gameData;
 
@@ -138,76 +138,20 @@ public sealed partial class SkillManager
 
     // ---- Skills that the battle casts by itself. The device keeps them, and the last mixed choice beside them.
 
-    public void InitSkillAutoSetting()
-    {
-        if (_skillAutoSetting.Count > 0)
-        {
-            return;
-        }
-
-        for (var slot = 1; slot <= DesignCharacterSkill._skillSlot; slot++)
-        {
-            _skillAutoSetting[slot] = Read(slot, Option.GetSkillAutoSetting, Option.SetSkillAutoSetting);
-            _skillAutoSettingCustom[slot] = Read(slot, Option.GetSkillAutoSettingCustom, Option.SetSkillAutoSettingCustom);
-        }
-
-        static List<bool> Read(int slot, Func<int, int, List<bool>?> read, Action<int, List<bool>> write)
-        {
-            if (read(slot, DesignCharacterSkill._useSkillEquip) is { } stored)
-            {
-                return stored;
-            }
-
-            List<bool> off = [.. new bool[DesignCharacterSkill._useSkillEquip]];
-            write(slot, off);
-            return off;
-        }
-    }
-
     /// <summary>Null for a slot that doesn't exist.</summary>
-    public List<bool>? GetAutoSetting(int slot)
-    {
-        InitSkillAutoSetting();
-        return _skillAutoSetting.GetValueOrDefault(slot);
-    }
+    public List<bool>? GetAutoSetting(int slot) => _skillAutoSetting.Get(slot);
 
-    public void SetAutoSetting(int slot, List<bool> settings)
-    {
-        Fill(GetAutoSetting(slot), settings);
-        Option.SetSkillAutoSetting(slot, settings);
-    }
+    public void SetAutoSetting(int slot, List<bool> settings) => _skillAutoSetting.Set(slot, settings);
 
-    public void SetAutoSetting(int slot, int index, bool isAuto)
-    {
-        if (GetAutoSetting(slot) is { } settings)
-        {
-            settings[index] = isAuto;
-            Option.SetSkillAutoSetting(slot, settings);
-        }
-    }
+    public void SetAutoSetting(int slot, int index, bool isAuto) => _skillAutoSetting.Set(slot, index, isAuto);
 
     public bool IsAutoSetting(int slot, int index) => GetAutoSetting(slot)?[index] == true;
 
-    public List<bool>? GetAutoSettingCustom(int slot)
-    {
-        InitSkillAutoSetting();
-        return _skillAutoSettingCustom.GetValueOrDefault(slot);
-    }
+    public List<bool>? GetAutoSettingCustom(int slot) => _skillAutoSettingCustom.Get(slot);
 
-    public void SetAutoSettingCustom(int slot, List<bool> settings)
-    {
-        Fill(GetAutoSettingCustom(slot), settings);
-        Option.SetSkillAutoSettingCustom(slot, settings);
-    }
+    public void SetAutoSettingCustom(int slot, List<bool> settings) => _skillAutoSettingCustom.Set(slot, settings);
 
-    public void SetAutoSettingCustom(int slot, int index, bool isAuto)
-    {
-        if (GetAutoSettingCustom(slot) is { } settings)
-        {
-            settings[index] = isAuto;
-            Option.SetSkillAutoSettingCustom(slot, settings);
-        }
-    }
+    public void SetAutoSettingCustom(int slot, int index, bool isAuto) => _skillAutoSettingCustom.Set(slot, index, isAuto);
 
     /// <summary>Some on and some off.</summary>
     public bool IsCustom(int slot, List<bool> settings) => settings.Exists(flag => flag != settings[0]);
@@ -219,11 +163,45 @@ public sealed partial class SkillManager
         _skillAutoSettingCustom.Clear();
     }
 
-    private static void Fill(List<bool>? held, List<bool> settings)
+    /// <summary>A flag for each place of each active preset. They are read from the device when they are first asked for.</summary>
+    private sealed class SkillFlags(Func<int, int, List<bool>?> read, Action<int, List<bool>> write)
     {
-        for (var i = 0; i < Math.Min(held?.Count ?? 0, settings.Count); i++)
+        private readonly Dictionary<int, List<bool>> _slots = [];
+
+        public void Clear() => _slots.Clear();
+
+        public List<bool>? Get(int slot)
         {
-            held![i] = settings[i];
+            if (slot is < 1 or > DesignCharacterSkill._skillSlot)
+            {
+                return null;
+            }
+
+            return _slots.TryGetValue(slot, out var flags)
+                ? flags
+                : _slots[slot] = read(slot, DesignCharacterSkill._useSkillEquip) ?? [.. new bool[DesignCharacterSkill._useSkillEquip]];
+        }
+
+        public void Set(int slot, List<bool> settings)
+        {
+            if (Get(slot) is { } flags)
+            {
+                for (var i = 0; i < Math.Min(flags.Count, settings.Count); i++)
+                {
+                    flags[i] = settings[i];
+                }
+
+                write(slot, flags);
+            }
+        }
+
+        public void Set(int slot, int index, bool isAuto)
+        {
+            if (Get(slot) is { } flags)
+            {
+                flags[index] = isAuto;
+                write(slot, flags);
+            }
         }
     }
 }

@@ -80,22 +80,13 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
             ? row.Next() : null;
 
     /// <summary>Materials left over once the fame is at its top.</summary>
-    public OrderedDictionary<int, long> GetSellList(int skillId)
-    {
-        var list = new OrderedDictionary<int, long>();
-        if (GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } top && top.Next() is null)
-        {
-            for (var (row, fame) = (top, skill._fame); row is not null && fame >= 2; row = row.Before(), fame--)
-            {
-                list.AddLeftovers(row._needItem.Keys);
-            }
-        }
-
-        return list;
-    }
+    public OrderedDictionary<int, long> GetSellList(int skillId) =>
+        GetSkill(skillId) is { } skill && skill.GetDesignSkillFameUp() is { } last && last.Next() is null
+            ? SellList.OfSteps(last, skill._fame, first: 2, static row => row.Before(), static row => row._needItem)
+            : [];
 
     /// <summary>Of all skills that the player has not locked.</summary>
-    public OrderedDictionary<int, long> GetSellList(Category category) => SellList.Sum(Rows(category)
+    public OrderedDictionary<int, long> GetSellList(Category category) => SellList.Merge(Rows(category)
         .Where(row => GetSkill(row._skillId) is not { _isLock: true })
         .Select(row => GetSellList(row._skillId)));
 

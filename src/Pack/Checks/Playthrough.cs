@@ -1,27 +1,133 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+
 namespace Brimoth.Pack;
 
-/// <summary>Plays through the loaded tables: every stage must open at some time, and none may be a wall.</summary>
-internal sealed class Playthrough(Tables tables)
+/// <summary>
+/// Plays through the loaded tables: every stage must open at some time, none may be a wall, and all must grow in step.
+/// </summary>
+internal sealed class Playthrough(
+    Source source, Tables tables, TextBook texts, ServerFiles server, MakerCache cache, Problems problems)
 {
-    private const double SecondsPerKill = 2;
+    private const string Plan = "tables/pace.txt";
 
-    /// <summary>The part of the gold that goes into training.</summary>
-    private const double Spent = 0.7;
+    /// <summary>How far a stage may be from its time in the plan.</summary>
+    private const double Tolerance = 0.2;
 
+    /// <summary>Stages are looked at from one field boss to the next, since what bosses pay makes the next ones easy.</summary>
+    private const int Round = 3;
+
+    /// <summary>A round may take that many times as long as the longest before it.</summary>
     private const double LongestStep = 1.5;
 
-    private const int Gold = 1;
+    /// <summary>Minutes of a round that are never long.</summary>
+    private const double ShortRound = 9;
+
+    /// <summary>Minutes until something new can be used for the first time.</summary>
+    private const double LongestWait = 10;
 
     private readonly DesignStage? _stages = TableManager.Get<DesignStage>();
     private readonly DesignWorld? _worlds = TableManager.Get<DesignWorld>();
 
+    private List<DesignStage.Data> NormalStages =>
+        [.. _stages!._data.Where(stage => stage.GetDesignWorld()?.IsNormalWorld() == true).OrderBy(stage => stage._id)];
+
     public void Run()
     {
-        if (_stages is not null && _worlds is not null)
+        if (_stages is null || _worlds is null)
         {
-            OpenAll(_stages, _worlds);
-            Train([.. _stages._data.Where(s => s.GetDesignWorld()?.IsNormalWorld() == true).OrderBy(s => s._id)]);
+            return;
         }
+
+        OpenAll(_stages, _worlds);
+        if (source.Find(Plan) is not { } file || problems.Count > 0)
+        {
+            // Half a game can't be played.
+            return;
+        }
+
+        // The run takes seconds: it is only made again when a table or the game has changed.
+        var plan = PacePlan.Read(file, problems);
+        var inputs = tables.Names.Order(StringComparer.Ordinal).Select(table => Tables.Document(tables.Get(table), texts))
+            .Concat([file.Bytes, JsonSerializer.SerializeToUtf8Bytes(server.Offers, ServerFiles.Fields)])
+            .Concat(new[] { typeof(Playthrough), typeof(TableBase) }.Select(type => type.Module.ModuleVersionId.ToByteArray()));
+        foreach (var fault in cache.Get("pace", inputs, () => Judge(plan)))
+        {
+            var place = fault.Path.Split(':');
+            problems.Add($"content/tables/{place[0]}", int.Parse(place[1], CultureInfo.InvariantCulture),
+                Encoding.UTF8.GetString(fault.Bytes));
+        }
+    }
+
+    /// <summary>The table of a run, for who tunes the recipes.</summary>
+    public string Table()
+    {
+        var run = new Pacing(server.Offers);
+        run.Run(NormalStages);
+        return run.Table();
+    }
+
+    /// <summary>Each fault as the text of an entry, whose path is the file and the line.</summary>
+    private List<Entry> Judge(PacePlan plan)
+    {
+        var found = new List<Entry>();
+        var stages = NormalStages;
+        var run = new Pacing(server.Offers);
+        run.Run(stages);
+        var minutes = run.Cleared.ToDictionary(cleared => cleared.Stage._id, cleared => cleared.Minutes);
+        var (before, longest) = (0.0, ShortRound / LongestStep);
+        foreach (var round in run.Cleared.Chunk(Round))
+        {
+            var took = round[^1].Minutes - before;
+            if (took > longest * LongestStep)
+            {
+                Add("Stage.js", 0, $"the stages {round[0].Stage._id} to {round[^1].Stage._id} take {took:0.#} minutes, "
+                    + $"and no {Round} before them more than {longest:0.#}. {Weakest()}");
+            }
+
+            (before, longest) = (round[^1].Minutes, Math.Max(longest, took));
+        }
+
+        if (run.Cleared.Count < stages.Count)
+        {
+            Add("Stage.js", 0, $"stage {stages[run.Cleared.Count]._id} can't be won in ten hours. {Weakest()}");
+            return found;
+        }
+
+        foreach (var (line, stage, time) in plan.Stages)
+        {
+            if (!minutes.TryGetValue(stage, out var real) || Math.Abs(real - time) > time * Tolerance)
+            {
+                Add("pace.txt", line, $"stage {stage} is cleared after {real:0.#} minutes. {Weakest()}");
+            }
+        }
+
+        foreach (var (line, share, opens, track) in plan.Tracks)
+        {
+            var opened = minutes.GetValueOrDefault(opens);
+            if (!run.First.TryGetValue(track, out var first) || first > opened + LongestWait)
+            {
+                Add("pace.txt", line, $"{track} can be had after {opened:0.#} minutes, but the first step is "
+                    + (first > 0 ? $"affordable after {first:0.#}." : "never affordable."));
+            }
+            else if (Share(track) < share / 2)
+            {
+                Add("pace.txt", line, $"{track} starve, with {Share(track):0.0%} of all growth.");
+            }
+        }
+
+        return found;
+
+        void Add(string name, int line, string text) =>
+            found.Add(new($"{name}:{line}", Encoding.UTF8.GetBytes(text.TrimEnd())));
+
+        double Share(string track) => run.Growth.GetValueOrDefault(track) / run.Growth.Values.Sum();
+
+        string Weakest() => plan.Tracks.Where(track => track.Share > 0).OrderBy(track => Share(track.Track) / track.Share)
+            .FirstOrDefault() is { Track: { } name } weakest
+            ? $"Furthest behind: {name}, with {Share(name):0.0%} of all growth in place of {weakest.Share:0.0%}."
+            : "";
     }
 
     /// <summary>Clears whatever is open until nothing new opens.</summary>
@@ -49,72 +155,6 @@ internal sealed class Playthrough(Tables tables)
         // A world whose first stage waits for itself is shown as "coming soon".
         bool IsAnnounced(DesignStage.Data stage) =>
             worlds.GetData(stage._worldId) is { } world && stages.GetStage(world._id, 1)?._openStage.Contains(1) == true && !world.IsNormalWorld();
-    }
-
-    /// <summary>
-    /// Before each normal stage the player trains until that share of the growth is there which training has over the whole
-    /// game. It is paid with what the monsters of the stage before drop.
-    /// </summary>
-    private void Train(List<DesignStage.Data> stages)
-    {
-        var training = TableManager.Get<DesignUpgrade>()?.GetDataList(DesignUpgrade.Data.Type.Stat) ?? [];
-        var crowds = stages.ConvertAll(Crowd);
-        if (training.Count == 0 || stages.Count < 2 || crowds.Exists(crowd => crowd.Health <= 0 || crowd.Gold <= 0))
-        {
-            return;
-        }
-
-        var growth = crowds[^1].Health / crowds[0].Health;
-        var before = 0.0;
-        for (var i = 1; i < stages.Count; i++)
-        {
-            var price = training.Sum(upgrade => Price(upgrade, crowds[i].Health) - Price(upgrade, crowds[i - 1].Health));
-            var time = price / Spent / crowds[i - 1].Gold * SecondsPerKill;
-            if (before > 0 && time > before * LongestStep)
-            {
-                Report(stages[i - 1], "", $"takes {time / 60:0.#} minutes of training, {time / before:0.#} times as long as the stage before; at most {LongestStep} is fair.");
-            }
-
-            before = time;
-        }
-
-        // Gold for all levels that a monster's health asks for; between two levels a part of the next.
-        double Price(DesignUpgrade.Data upgrade, double health)
-        {
-            var curve = TableManager.Get<DesignUpgradeLevel>()!;
-            var last = curve.FindMaxLevel(upgrade._levelupType)?._multiplyValue ?? 0;
-            var needed = Math.Pow(1 + last, Math.Log(health / crowds[0].Health) / Math.Log(growth)) - 1;
-            var (paid, factor) = (0.0, 0.0);
-            for (var level = 1; curve.GetData(upgrade._levelupType, level) is { } row; level++)
-            {
-                var part = Math.Clamp((needed - factor) / Math.Max(row._multiplyValue - factor, 1e-9), 0, 1);
-                paid += part * row._needItem.GetValueOrDefault(Gold) * Math.Max(upgrade._priceMultiplyValue, 1);
-                factor = row._multiplyValue;
-            }
-
-            return paid;
-        }
-    }
-
-    /// <summary>Mean health and gold of the monsters of a stage, by the weights of their groups.</summary>
-    private static (double Health, double Gold) Crowd(DesignStage.Data stage)
-    {
-        var (weight, health, gold) = (0.0, 0.0, 0.0);
-        foreach (var (group, seed) in stage._respawnCharacterGroup.Zip(stage._respawnCharacterGroupSeed))
-        {
-            foreach (var member in TableManager.Get<DesignCharacterGroup>()?.GetData(group) ?? [])
-            {
-                if (TableManager.Get<DesignCharacter>()?.GetData(member._characterId) is { } monster)
-                {
-                    weight += seed;
-                    health += seed * monster._hp;
-                    gold += seed * monster._reward.Zip(monster._rewardItemSeed)
-                        .Where(line => line.First._itemId == Gold).Sum(line => line.First._count * line.Second / 10000.0);
-                }
-            }
-        }
-
-        return weight > 0 ? (health / weight, gold / weight) : default;
     }
 
     private void Report(DesignStage.Data stage, string column, string problem)

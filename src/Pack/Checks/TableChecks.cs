@@ -9,6 +9,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class TableChecks(Tables tables, TextBook texts, Problems problems)
 {
+    /// <summary>The tables stay loaded for whoever plays with them.</summary>
     public void Run()
     {
         TableManager.ClearData();
@@ -29,9 +30,6 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
         {
             Try(table.GetType().Name["Design".Length..], table.GlobalCalcData);
         }
-
-        new Playthrough(tables).Run();
-        TableManager.ClearData();
     }
 
     private void Load(string name, List<Row> rows, Type type)

@@ -38,6 +38,19 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
         return _rows;
     }
 
+    /// <summary>The value of a script that fills no table, as JSON.</summary>
+    public static string Json(SourceFile? common, SourceFile script)
+    {
+        var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(TimeSpan.FromSeconds(20)));
+        if (common is not null)
+        {
+            engine.Execute(common.Text, common.Path);
+        }
+
+        engine.SetValue("result", engine.Evaluate(script.Text, script.Path));
+        return engine.Evaluate("JSON.stringify(result)").AsString();
+    }
+
     private static Row Read(JsValue cells)
     {
         var row = new Row("Row");

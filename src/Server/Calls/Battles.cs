@@ -164,23 +164,12 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
 
         if (isFirst)
         {
-            answer._instantShop =
-                Offers.For(call, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
+            answer._instantShop = InstantShop.CreateInstantShop(
+                call.Now, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
         }
 
         return answer;
     }
-}
-
-/// <summary>Short offers that a milestone calls up.</summary>
-public static class Offers
-{
-    public static List<InstantShop> For(Call call, DesignInstantShopCategory.eCondition condition, params int[] values) =>
-    [
-        .. Call.Table<DesignInstantShopCategory>().CreateShop(condition, values).SelectMany(row => row._productList
-            .Select(product => new InstantShop { _designShopId = product, _startTime = call.Now,
-                _remainMinute = row._remainTimeMinutes })),
-    ];
 }
 
 /// <summary>The field boss of a normal stage: counts as the clear and pays its first rewards.</summary>

@@ -109,7 +109,8 @@ public sealed class CollectionTests : IDisposable
     public void Legends_give_all_steps_of_their_fame_and_cores_only_the_one_worn()
     {
         var legends = LegendManager.Instance;
-        TestTables.Add<DesignLegend>($"<R id=\"1\" category=\"1\" fameUpType=\"1\" {Bonus(10, 2)}/><R id=\"2\" category=\"3\" {Bonus(100, 1)}/>");
+        TestTables.Add<DesignLegend>($"<R id=\"1\" category=\"1\" fameUpType=\"1\" {Bonus(10, 2)}/><R id=\"2\" category=\"3\" {Bonus(100, 1)}/>"
+            + "<R id=\"3\" category=\"1\" fameUpType=\"1\"/>");
         TestTables.Add<DesignLegendFameUp>($"""
             <R id="1" fameUpType="1" fame="0" {Bonus(1000)}/>
             <R id="2" fameUpType="1" fame="1" contentsFunctionType="0" contentsFunctionCondition="0" contentsFunctionValue="5"/>
@@ -129,6 +130,10 @@ public sealed class CollectionTests : IDisposable
         WWWGetItems.Ack(new() { _items = [new() { _designId = 201, _count = 8 }, new() { _designId = 202, _count = 9 }] });
         Assert.Empty(legends.GetSellList());
         legends.SetLegend(new() { _legendId = 1, _level = 3, _fame = 3 }, false);
+        Assert.Equal([new(201, 8L)], legends.GetSellList());
+
+        // Two legends that take the same material don't double it.
+        legends.SetLegend(new() { _legendId = 3, _level = 1, _fame = 3 }, false);
         Assert.Equal([new(201, 8L)], legends.GetSellList());
     }
 

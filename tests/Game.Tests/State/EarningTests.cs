@@ -1,3 +1,5 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
 namespace Brimoth.Game.Tests;
 
 /// <summary>A player who fights, against the real server: what the game shows at once is what the server has.</summary>
@@ -10,35 +12,109 @@ public sealed class EarningTests : IDisposable
     [Fact]
     public void What_fights_have_brought_is_there_after_the_next_login()
     {
+        // One that counts once its menu is open.
+        var accessory = TableManager.Get<DesignEquipment>()!.FindSlotList(DesignEquipment.Data.Slot.Accessory)![0]._itemId;
+        _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (accessory, 1));
+        _game.LogIn();
+
         var stages = StageManager.Instance;
-        var rows = TableManager.Get<DesignStage>()!.GetDataFromWorld(1)!.Values;
-        foreach (var stage in rows)
+        var table = TableManager.Get<DesignStage>()!;
+        var last = TableManager.Get<DesignGameConfig>()!._openMenuAccessory;
+        foreach (var stage in Enumerable.Range(1, last).Select(id => table.GetData(id)!))
         {
             Assert.True(StageRules.IsOpen(stages, stage) && !stages.IsClear(stage));
             Kill(stage, 300);
             if (stage._bossCharacterId > 0)
             {
-                _game.Send(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (1, stage._stage));
+                _game.Send(WebConnector.Add<WWWBattleStageBoss>(),
+                    req => (req._worldId, req._stage) = (stage._worldId, stage._stage));
                 Assert.Equal(stage._firstRewardItemType.Count > 0, stages.GetStageReward(stage._id) is not null);
             }
             else
             {
-                _game.Send(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, stage._stage, true));
+                Win(stage);
                 Assert.True(stages._isFirstClear);
             }
 
             Assert.True(stages.IsClear(stage));
         }
 
-        Assert.Equal([1], stages.GetClearNormalWorld(DesignWorld.Data.WorldMapType.Normal));
+        Assert.Equal([1], stages.GetClearNormalWorld(WorldMapType.Normal));
+        var offer = Assert.Single(Global.Instance._instantShopInventory.GetShopDic()).Key;
         LevelUp();
+        var account = new AccountBonuses(_game.LoadRecords(), Global.Instance._inventory.GetCount);
+        Assert.Equal(account.FindBattleHero(1)!.GetAttack(), PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack());
+        Assert.Equal(Bonuses(account.Bonuses._contentsFunctionSum), Bonuses(Global.Instance.GetContentsFunctionList()));
 
         var before = Snapshot();
+        Global.Instance._instantShopInventory.GetShopDic().Clear();
         _game.LogInAfterRestart();
         Assert.Equal(before, Snapshot());
+        Assert.Equal([offer], Global.Instance._instantShopInventory.GetShopDic().Keys);
+    }
+
+    [Fact]
+    public void Every_kind_of_fight_counts_and_leads_back_to_its_screen()
+    {
+        for (var world = 1; world <= 5; world++)
+        {
+            _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
+        }
+
+        var worlds = TableManager.Get<DesignWorld>()!;
+        foreach (var entry in worlds._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
+        {
+            _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
+        }
+
+        _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
+        _game.LogIn();
+
+        var stages = StageManager.Instance;
+        foreach (var stage in Enum.GetValues<WorldMapType>()
+            .Where(type => type is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle))
+            .Select(type => worlds.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>().Where(world => !world.IsNormalWorld())
+            .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, 1)!))
+        {
+            Assert.False(stages.IsClear(stage));
+            Win(stage);
+            Assert.True(stages._isFirstClear && stages.IsClear(stage), $"World {stage._worldId}");
+            Assert.Equal(stage._id, Global.Instance._returnStageId);
+        }
     }
 
     public void Dispose() => _game.Dispose();
+
+    private void Win(DesignStage.Data stage)
+    {
+        switch (stage.GetDesignWorld()!._worldMapType)
+        {
+            case WorldMapType.Boss or WorldMapType.EventBoss:
+                _game.Send(WebConnector.Add<WWWFinishBossBattle>(),
+                    req => (req.WorldID, req.Stage, req.IsWin, req.Score_DECIMAL) = (stage._worldId, stage._stage, true, 1000));
+                break;
+            case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
+                _game.Send(WebConnector.Add<WWWFinishBossDealBattle>(),
+                    req => (req._worldId, req._damage, req._sweepCount) = (stage._worldId, 1000, 1));
+                break;
+            case WorldMapType.TrialTower:
+                _game.Send(WebConnector.Add<WWWBattleStageTrialTower>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            case WorldMapType.Trial:
+                _game.Send(WebConnector.Add<WWWBattleStageTrial>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            case WorldMapType.Normal or WorldMapType.Tower or WorldMapType.Event or WorldMapType.EventTower:
+                _game.Send(WebConnector.Add<WWWBattleStage>(),
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+                break;
+            default:
+                _game.Send(WebConnector.Add<WWWFinishBattle>(),
+                    req => (req._worldId, req._stageNum) = (stage._worldId, stage._stage));
+                break;
+        }
+    }
 
     private void Kill(DesignStage.Data stage, int times)
     {
@@ -66,6 +142,9 @@ public sealed class EarningTests : IDisposable
         _game.Send(WebConnector.Add<WWWBattleLevelUp>(), req => req._afterLevel = reached.Level);
         Assert.Equal(reached.Level, Global.Instance.GetUserLevel());
     }
+
+    private static IEnumerable<string> Bonuses(List<ContentsFunctionData> list) =>
+        list.Select(entry => $"{entry._designId} {entry._condition} {entry._value:R}");
 
     private static string Snapshot()
     {

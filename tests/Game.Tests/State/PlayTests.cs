@@ -14,7 +14,7 @@ public sealed class PlayTests : IDisposable
     {
         TestTables.Add<DesignWorld>("""
             <R id="1" worldmapType="1" autoNextStage="1"/><R id="2" worldmapType="1" autoNextStage="1" openWorld="1"/>
-            <R id="7" worldmapType="2" autoNextStage="1" needItemType="1" needItemValue="5"/><R id="8" worldmapType="101"/>
+            <R id="7" worldmapType="2" isRanking="1" autoNextStage="1" needItemType="1" needItemValue="5"/><R id="8" worldmapType="101"/>
             """);
         TestTables.Add<DesignStage>("""
             <R id="1" world="1" stage="1" minBattlePoint="0"/><R id="5" world="1" stage="5" openStage="1" minBattlePoint="0"/>
@@ -109,6 +109,28 @@ public sealed class PlayTests : IDisposable
         skills.ClearSkillAutoSetting();
         Assert.Equal([false, true, false, false, false, false], skills.GetAutoSetting(3)!);
         Assert.Null(skills.GetAutoSetting(11));
+    }
+
+    [Theory]
+    [InlineData(0, 12, 0, true)]
+    [InlineData(30, 12, 0, true)]
+    [InlineData(12, 30, 0, false)]
+    [InlineData(12, 0, 0, false)] // out of the list
+    [InlineData(30, 12, 5, false)] // a sweep has no score
+    public void Only_a_better_rank_is_told(int before, int rank, int sweeps, bool isTold)
+    {
+        _game.Server.Answer = _ => new FinishBossBattleAck
+        {
+            _result = WWWData.STATE.STATE_SUCCESS,
+            OldBossRank = before,
+            NewBossRank = rank,
+        };
+        Global.Instance._changeRankingWorldId = 0;
+        var www = WebConnector.Add<WWWFinishBossBattle>();
+        (www.GetReq().WorldID, www.GetReq().Stage, www.GetReq().sweepCount) = (7, 1, sweeps);
+        www.Req();
+        _game.Until(() => www.IsDestroyed);
+        Assert.Equal(isTold ? 7 : 0, Global.Instance._changeRankingWorldId);
     }
 
     [Fact]

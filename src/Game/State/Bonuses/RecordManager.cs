@@ -47,14 +47,28 @@ public static class SellList
         }
     }
 
-    public static OrderedDictionary<int, long> Sum(IEnumerable<OrderedDictionary<int, long>> lists)
+    /// <summary>The materials of all steps, from the last down to the first that counts.</summary>
+    public static OrderedDictionary<int, long> OfSteps<T>(
+        T last, int step, int first, Func<T, T?> before, Func<T, OrderedDictionary<int, long>> price) where T : class
     {
-        var sum = new OrderedDictionary<int, long>();
-        foreach (var (itemId, count) in lists.SelectMany(static list => list))
+        var list = new OrderedDictionary<int, long>();
+        for (var row = last; row is not null && step >= first; row = before(row), step--)
         {
-            sum[itemId] = Num.Add(sum.GetValueOrDefault(itemId), count);
+            list.AddLeftovers(price(row).Keys);
         }
 
-        return sum;
+        return list;
+    }
+
+    /// <summary>Each material once: the player has no more of it when several things were made of the same.</summary>
+    public static OrderedDictionary<int, long> Merge(IEnumerable<OrderedDictionary<int, long>> lists)
+    {
+        var all = new OrderedDictionary<int, long>();
+        foreach (var (itemId, count) in lists.SelectMany(static list => list))
+        {
+            all.TryAdd(itemId, count);
+        }
+
+        return all;
     }
 }

@@ -8,7 +8,10 @@ public sealed partial class InstantShop
     public DesignShop.Data? GetDesignShop() => TableManager.Get<DesignShop>()?.GetData(_designShopId);
 
     /// <summary>The offers for a milestone, from now on.</summary>
-    public static List<InstantShop> CreateInstantShop(eCondition condition, params int[] values)
+    public static List<InstantShop> CreateInstantShop(eCondition condition, params int[] values) =>
+        CreateInstantShop(Util.GetCurrentTime(), condition, values);
+
+    public static List<InstantShop> CreateInstantShop(DateTime now, eCondition condition, params int[] values)
     {
         var offers = new OrderedDictionary<int, InstantShop>();
         foreach (var category in TableManager.Get<DesignInstantShopCategory>()?.CreateShop(condition, values) ?? [])
@@ -18,7 +21,7 @@ public sealed partial class InstantShop
                 offers.TryAdd(id, new()
                 {
                     _designShopId = id,
-                    _startTime = Util.GetCurrentTime(),
+                    _startTime = now,
                     _remainMinute = category._remainTimeMinutes,
                 });
             }

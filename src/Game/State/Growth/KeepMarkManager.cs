@@ -19,22 +19,13 @@ public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
     public bool IsNew() => TableManager.Get<DesignKeepMark>()?._data.Exists(row => IsNew(row.id)) == true;
 
     /// <summary>Materials left over once the mark is at its last level.</summary>
-    public OrderedDictionary<int, long> GetSellList(int id)
-    {
-        var list = new OrderedDictionary<int, long>();
-        if (Get(id) is { } mark && mark.GetDesignKeepMarkEnchant() is { } top && top.Next() is null)
-        {
-            for (var (row, level) = (top, mark._level); row is not null && level >= 1; row = row.Before(), level--)
-            {
-                list.AddLeftovers(row._needItem.Keys);
-            }
-        }
-
-        return list;
-    }
+    public OrderedDictionary<int, long> GetSellList(int id) =>
+        Get(id) is { } mark && mark.GetDesignKeepMarkEnchant() is { } last && last.Next() is null
+            ? SellList.OfSteps(last, mark._level, first: 1, static row => row.Before(), static row => row._needItem)
+            : [];
 
     public OrderedDictionary<int, long> GetSellList() =>
-        SellList.Sum((TableManager.Get<DesignKeepMark>()?._data ?? []).Select(row => GetSellList(row.id)));
+        SellList.Merge((TableManager.Get<DesignKeepMark>()?._data ?? []).Select(row => GetSellList(row.id)));
 
     protected override int KeyOf(KeepMark record) => record._designId;
 

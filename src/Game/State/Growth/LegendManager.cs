@@ -76,22 +76,13 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
     public bool IsCategoryNew(Category category) => Rows(category).Exists(row => IsGet(row._id) || IsFameUp(row._id));
 
     /// <summary>Materials left over once the fame is at its top.</summary>
-    public OrderedDictionary<int, long> GetSellList(int legendId)
-    {
-        var list = new OrderedDictionary<int, long>();
-        if (GetLegend(legendId) is { } legend && legend.GetDesignLegendFameUp() is { } top && top.Next() is null)
-        {
-            for (var (row, fame) = (top, legend._fame); row is not null && fame >= 2; row = row.Before(), fame--)
-            {
-                list.AddLeftovers(row._needItem.Keys);
-            }
-        }
-
-        return list;
-    }
+    public OrderedDictionary<int, long> GetSellList(int legendId) =>
+        GetLegend(legendId) is { } legend && legend.GetDesignLegendFameUp() is { } last && last.Next() is null
+            ? SellList.OfSteps(last, legend._fame, first: 2, static row => row.Before(), static row => row._needItem)
+            : [];
 
     public OrderedDictionary<int, long> GetSellList() =>
-        SellList.Sum((TableManager.Get<DesignLegend>()?._data ?? []).Select(row => GetSellList(row._id)));
+        SellList.Merge((TableManager.Get<DesignLegend>()?._data ?? []).Select(row => GetSellList(row._id)));
 
     protected override int KeyOf(Legend record) => record._legendId;
 

@@ -72,13 +72,11 @@ public sealed partial class PartyManager
     public static double GetBattlePointMagic() =>
         ((SkillManager.Instance.GetBattlePoint() + LegendManager.Instance.GetBattlePoint()) / 5000.0) + 1;
 
-    public double GetBattlePointAttack()
-    {
-        if (GetCurrentPartyBattleCharacter() is not { } hero)
-        {
-            return 0;
-        }
+    public double GetBattlePointAttack() => GetCurrentPartyBattleCharacter() is { } hero ? GetBattlePointAttack(hero) : 0;
 
+    /// <summary>Of any account's hero, not only the player's.</summary>
+    public double GetBattlePointAttack(Character hero)
+    {
         var percentage = Value(FunctionType.critical_percentage, _criticalPercentage);
         var percentage2 = Value(FunctionType.critical2_percentage, _critical2Percentage);
         var percentage3 = Value(FunctionType.critical3_percentage, _critical3Percentage);

@@ -6,11 +6,7 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 
     public override short Tries => 255;
 
-    protected override void Ack(BattleRewardReq req, BattleRewardAck ack)
-    {
-        Gain(ack._items, ack._itemMoneys);
-        EquipmentManager.Instance.CheckUpdateContentsFunction(ack._itemMoneys);
-    }
+    protected override void Ack(BattleRewardReq req, BattleRewardAck ack) => Gain(ack._items, ack._itemMoneys);
 }
 
 public sealed class BattleRewardReq : ReqParam

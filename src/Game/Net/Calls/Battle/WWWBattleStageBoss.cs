@@ -8,21 +8,12 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
     {
         Gain(ack._items, ack._itemMoneys);
         PopupLock.Close();
-        if (ack._stage is { } record)
+        if (StoreStage(ack._stage, contentsFunctionDataUpdate: true))
         {
-            var stages = StageManager.Instance;
-            var stage = record.GetDesignStage();
-            var slots = (stages.IsOpenAccessory(), stages.IsOpenCharm());
-            stages.SetStage(record, contentsFunctionDataUpdate: true);
+            var stage = ack._stage.GetDesignStage();
             if (ack._firstRewards.Count > 0 && stage is not null)
             {
-                stages.SetStageReward(stage._id);
-            }
-
-            // Pieces of a slot count from its opening on.
-            if (slots != (stages.IsOpenAccessory(), stages.IsOpenCharm()))
-            {
-                EquipmentManager.Instance.UpdateContentsFunction();
+                StageManager.Instance.SetStageReward(stage._id);
             }
 
             AddClears(stage, 1);
