@@ -3,8 +3,7 @@ namespace Brimoth;
 /// <summary>The buttons of the bar, and its menu list.</summary>
 public sealed partial class AttachTopUI
 {
-    private const int OpensAtLevelText = 46028;
-    private const int Korean = (int)SupportLanguage.Language.Korean;
+    private const int PanelEdge = 28;
 
     /// <summary>The screens behind buttons. A button without its screen is not shown.</summary>
     private static readonly Dictionary<string, string> _screens = new()
@@ -38,7 +37,13 @@ public sealed partial class AttachTopUI
             });
         }
 
-        grid.Get<UIGrid>()?.Reposition();
+        // The panel is as long as the list.
+        if (grid.Get<UIGrid>() is { } list)
+        {
+            list.Reposition();
+            _menuList.Child("Panel")?.Get<UIWidget>()?.Height = (int)(grid.Children.Count(entry => entry.ActiveSelf) * list.CellHeight) + PanelEdge;
+        }
+
         HideMenuList();
     }
 
@@ -100,7 +105,21 @@ public sealed partial class AttachTopUI
                 }
 
                 break;
+            case "Cafe":
+                ShowMenuList(false);
+                if (BRNotice.IsKorean)
+                {
+                    NaverGameManager.Instance.GoHome();
+                }
+                else
+                {
+                    BRNotice.Show();
+                }
+
+                Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenLounge, 1);
+                break;
             case "PowerSave":
+                HideMenuList();
                 SleepMode.Instance.SetSleepMode(true);
                 break;
             case "OpenButtonOn" or "OpenButtonOff":

@@ -54,6 +54,7 @@ public sealed partial class MainScene
         }
     }
 
+    /// <summary>Shows the first of the queue. One whose screen doesn't exist ends at once.</summary>
     public void NextNotice()
     {
         if (_noticeList is not [var notice, ..])
@@ -62,6 +63,49 @@ public sealed partial class MainScene
         }
 
         _noticeList.RemoveAt(0);
+        var global = Global.Instance;
+        switch (notice)
+        {
+            case Notice.ShowInterstitial:
+                ShowInterstitial();
+                return;
+            case Notice.CallMissionProgress:
+                global.Progress?._isForce = true;
+                break;
+            case Notice.ShopNowOnly:
+                global._shopNowOnlyList.Clear();
+                break;
+            case Notice.ReturnStage:
+                global._returnStageId = 0;
+                break;
+            case Notice.RankingChange:
+                (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) = (0, 0, 0);
+                break;
+            case Notice.ChangeName:
+                PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(false);
+                break;
+        }
+
         MainNextNotice();
     }
+
+    /// <summary>True when an advertisement plays; the next notice comes after it, else at once.</summary>
+    public bool ShowInterstitial()
+    {
+        var ads = AdsIntegration.Instance;
+        if (Global.Instance.CheckInterstitial() && ads.GetReadyAds(AdsObject.AdsType.INTERSTITIAL) is { } ad)
+        {
+            AnalyticsIntegration.Instance.LogAdsInterstitial(nameof(MainScene));
+            Global.Instance.ResetInterstitialCount();
+            if (ads.ShowInterstitial(AdsResultInterstitial, ad))
+            {
+                return true;
+            }
+        }
+
+        MainNextNotice();
+        return false;
+    }
+
+    public void AdsResultInterstitial(AdsIntegration.eState state) => MainNextNotice();
 }

@@ -86,6 +86,42 @@ public sealed class StartTests : IDisposable
         Arrive();
     }
 
+    [Fact]
+    public void The_bar_and_its_menu_answer_presses()
+    {
+        Arrive();
+        _player.Step(30);
+        Assert.Equal("1-1", _player.WaitFor("Stage/Number").Get<UILabel>()!.Text);
+        _player.Press("TopMenu/Menu");
+        _player.WaitFor("MenuList/Grid/PowerSave", 1);
+        _player.Step(20);
+        _player.Press(Key.Escape);
+        _player.StepUntil(() => _player.Find("MenuList") is null, "the menu list closes", 1);
+        _player.Press("TopCharacterInfo/CreateName");
+        Assert.True(PopupManager.IsOpen<PopupNameInput>());
+        Assert.Empty(_log.Errors);
+    }
+
+    /// <summary>The reason stands in the box of the title scene; the saved games stay as they are.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_server_that_can_not_start_says_why(bool isSecondWindow)
+    {
+        var data = Path.Combine(_folder, isSecondWindow ? "server" : "damaged");
+        SpinWait.SpinUntil(() => _server.Running is not null, TimeSpan.FromSeconds(30));
+        if (!isSecondWindow)
+        {
+            Directory.CreateDirectory(data);
+            File.WriteAllText(Path.Combine(data, "accounts.db"), new string('x', 10000));
+        }
+
+        using var second = new LocalServer(data, TestGame.Content);
+        var start = second.Find();
+        SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
+        Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
+    }
+
     public void Dispose()
     {
         StartWatch.Began = null;
