@@ -220,7 +220,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
             UpdateCurrency();
         }
 
-        _topUI.Child("Stage")?.SetActive(!isShown);
         _moneyExtension?.Node.Parent?.Child("OpenButtonOn")?.SetActive(!isShown);
         _moneyExtension?.Node.Parent?.Child("OpenButtonOff")?.SetActive(isShown);
     }

@@ -45,9 +45,10 @@ public sealed class StageView : Component
         App.Preferences.Set(LastPlace, stage!._battleBG);
         var field = Node.AddChild(place);
         var hero = Node.AddChild("Hero");
-        hero.Position = new Vector3(stage._startingPositionX, stage._startingPositionY, 0);
+        hero.Position = new Vector3(stage._startingPositionX, stage._startingPositionY, stage._startingPositionY * 0.001f);
         _hero = hero.Add<Rig>();
         _hero.Target = field.Child("Background")?.Get<UIWidget>();
+        Node.Add<FieldLife>().Init(_hero);
         RefreshHero();
     }
 

@@ -8,6 +8,19 @@ public static class NewAccount
     private const int ActivePresets = 10;
     private const int SkillPlaces = 10;
 
+    // Together at most ten letters, so that a number fits behind them.
+    private static readonly string[] _firstNames =
+    [
+        "Dusky", "Merry", "Brave", "Lucky", "Swift", "Jolly", "Mossy", "Amber", "Noble", "Sunny", "Misty", "Witty", "Quick", "Rosy",
+        "Bold", "Cosy", "Kind", "Wild", "Early",
+    ];
+
+    private static readonly string[] _lastNames =
+    [
+        "Otter", "Robin", "Fox", "Wren", "Hare", "Ember", "Finch", "Maple", "Heron", "Lark", "Acorn", "Newt", "Raven", "Bear", "Fern",
+        "Owl", "Moth", "Toad", "Lynx", "Pike",
+    ];
+
     public static void Fill(Call call)
     {
         var account = call.Account;
@@ -17,7 +30,7 @@ public static class NewAccount
         user._level = 1;
         user._partySlot = 1;
         user._itemInvenMax = user._charInvenMax = 1000;
-        user._name = call.NewName = FreeName(call.Service, account.Id);
+        user._name = call.NewName = FreeName(call);
         account.Notes._offlineTime = call.Now;
 
         foreach (var (item, count) in Numbers("default_itemType").Zip(Numbers("default_itemValue")))
@@ -46,12 +59,15 @@ public static class NewAccount
     private static IEnumerable<long> Numbers(string key) =>
         UtilXml.Split(TableManager.GameConfig(key)).Select(text => long.Parse(text, CultureInfo.InvariantCulture));
 
-    private static string FreeName(GameService service, int id)
+    /// <summary>A name to go by until the player chooses his own: "MerryOtter", and "MerryOtter2" when there is one.</summary>
+    private static string FreeName(Call call)
     {
-        var name = $"Hero{id}";
-        for (var letter = 'a'; service.IsNameTaken(name); letter++)
+        var first = _firstNames[call.Account.Id % _firstNames.Length];
+        var last = _lastNames[call.Account.Id % _lastNames.Length * 7 % _lastNames.Length];
+        var name = first + last;
+        for (var number = 2; !Names.IsFree(call, name); number++)
         {
-            name = $"Hero{id}{letter}";
+            name = $"{first}{last}{number}";
         }
 
         return name;

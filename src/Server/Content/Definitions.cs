@@ -95,8 +95,11 @@ public sealed class ServerLists
     {
         public int _idx;
         public string _msg = "";
+        public string korean = "";
         public DateTime start;
         public DateTime end = DateTime.MaxValue;
+
+        public string In(int language) => language == (int)SupportLanguage.Language.Korean && korean.Length > 0 ? korean : _msg;
     }
 
     public class MailText
