@@ -6,6 +6,9 @@ public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) 
     /// <summary>Item id to amount, in the order in which screens show them.</summary>
     public readonly OrderedDictionary<int, long> _needItem = cost ?? [];
 
+    /// <summary>The bonuses of this step and all before it, where these add up.</summary>
+    internal List<ContentsFunctionData> Sum { get; set; } = [];
+
     private Dictionary<int, TRow> _track = [];
     private int _step;
 
@@ -60,6 +63,33 @@ public abstract class TrackTable<TRow>(
         }
 
         _needTypeList = [.. Tracked.SelectMany(row => row._needItem.Keys).Distinct()];
+    }
+
+    /// <summary>The bonuses of all steps up to that one, for tables that add them up.</summary>
+    public List<ContentsFunctionData>? GetSum(int track, int step)
+    {
+        for (; step >= 0; step--)
+        {
+            if (GetData(track, step) is { } row)
+            {
+                return row.Sum;
+            }
+        }
+
+        return null;
+    }
+
+    protected void AddUp(Func<TRow, IEnumerable<ContentsFunctionData>> bonuses)
+    {
+        foreach (var steps in _levelData.Values)
+        {
+            var sum = new List<ContentsFunctionData>();
+            foreach (var (_, row) in steps.OrderBy(static step => step.Key))
+            {
+                sum.AddRange(bonuses(row));
+                row.Sum = [.. sum];
+            }
+        }
     }
 
     /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>

@@ -105,8 +105,7 @@ public static class BonusLists
         {
             if (skill.GetDesignCharacterSkill() is { _category: DesignCharacterSkill.Data.Category.Active } row)
             {
-                points += skill._fame;
-                list.AddSkill(skill, row, hasLimitBreakLevels: true);
+                points += list.AddSkill(skill, row, hasLimitBreakLevels: true);
             }
         }
 
@@ -122,24 +121,15 @@ public static class BonusLists
     }
 
     /// <summary>Every step of fame and evolution up to the present ones, but only the present levels.</summary>
-    private static void AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row,
+    /// <returns>The skill's fame.</returns>
+    private static int AddSkill(this List<ContentsFunctionData> list, Skill skill, DesignCharacterSkill.Data row,
         bool hasLimitBreakLevels)
     {
         var (_, level, limitBreak, fame, evolution) = SkillProgress.Of(row, skill.level, skill.fame);
-        var fames = TableManager.Get<DesignSkillFameUp>();
-        for (var step = 0; step <= fame; step++)
+        list.AddSome(TableManager.Get<DesignSkillFameUp>()?.GetSum(row._fameUpType, fame));
+        if (TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(row._limitBreakUpType, evolution) is { } limit)
         {
-            list.AddValid(fames?.GetData(row._fameUpType, step)?._contentsFunctionData);
-        }
-
-        if (evolution > 0 && TableManager.Get<DesignSkillLimitBreakUp>() is { } breaks
-            && breaks.GetData(row._limitBreakUpType, evolution) is not null)
-        {
-            for (var step = 1; step <= evolution; step++)
-            {
-                list.AddValid(breaks.GetData(row._limitBreakUpType, step)?._contentsFunctionData);
-            }
-
+            list.AddSome(limit.Sum);
             if (hasLimitBreakLevels)
             {
                 list.AddSome(TableManager.Get<DesignSkillLimitBreakLevel>()?
@@ -148,22 +138,7 @@ public static class BonusLists
         }
 
         list.AddSome(TableManager.Get<DesignSkillLevel>()?.GetData(row._levelUpType, level)?._contentsFunctionData);
-    }
-
-    private static void AddValid(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
-    {
-        if (entries is null)
-        {
-            return;
-        }
-
-        foreach (var entry in entries)
-        {
-            if (entry._designId > 0)
-            {
-                list.Add(entry);
-            }
-        }
+        return fame;
     }
 
     /// <param name="passiveIds">The skills of the passive preset in use: of skills only these count.</param>
@@ -254,7 +229,7 @@ public static class BonusLists
         var found = new List<ContentsFunctionData>();
         foreach (var list in lists)
         {
-            foreach (var entry in list)
+            foreach (var entry in CollectionsMarshal.AsSpan(list))
             {
                 if (entry.GetDesign()?._functionType == FunctionType.Upgrade_up)
                 {
@@ -283,14 +258,7 @@ public static class BonusLists
             }
 
             list.AddSome(row.GetContentsFunction(legend._level));
-            var fames = TableManager.Get<DesignLegendFameUp>();
-            for (var fame = 0; fame <= legend._fame; fame++)
-            {
-                if (fames?.GetData(row._fameUpType, fame)?._contentsFunctionData is [{ _designId: not 0 }, ..] entries)
-                {
-                    list.AddSome(entries);
-                }
-            }
+            list.AddSome(TableManager.Get<DesignLegendFameUp>()?.GetSum(row._fameUpType, legend._fame));
         }
     }
 
@@ -381,15 +349,14 @@ public static class BonusLists
     public static void AddRelics(this List<ContentsFunctionData> list, List<Relic> relics)
     {
         var table = TableManager.Get<DesignRelic>();
-        var levels = TableManager.Get<DesignRelicLevel>();
         var complete = new Dictionary<int, int>();
         foreach (var relic in relics)
         {
             var row = table?.GetData(relic._relicId);
             list.AddKnown("relic", relic._relicId, row?.GetContentsFunction(relic._level));
-            if (row is not null && relic._level >= levels?.GetMaxLevel(row._id))
+            if (row is { LastLevel: > 0 and var last } && relic._level >= last)
             {
-                complete[row._relicGroup] = complete.GetValueOrDefault(row._relicGroup) + 1;
+                CollectionsMarshal.GetValueRefOrAddDefault(complete, row._relicGroup, out _)++;
             }
         }
 
@@ -478,7 +445,19 @@ public static class BonusLists
                 continue;
             }
 
-            list.AddRange(row.GetContentsFunction(pet._level).Where((_, i) => pet._level >= row.contentsFunctionNeedLevel[i]));
+            var bonuses = row.GetContentsFunction(pet._level);
+            for (var i = 0; i < bonuses.Count; i++)
+            {
+                if (pet._level >= row.contentsFunctionNeedLevel[i])
+                {
+                    list.Add(bonuses[i]);
+                }
+            }
+        }
+
+        if (team.Count == 0)
+        {
+            return;
         }
 
         foreach (var synergy in TableManager.Get<DesignPetSynergy>()?._data ?? [])
@@ -526,6 +505,12 @@ public static class BonusLists
     private static void AddSome(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
     {
         // Most have one or two, which a plain loop adds faster.
+        if (entries?.Count > 4)
+        {
+            list.AddRange(entries);
+            return;
+        }
+
         for (var i = 0; i < entries?.Count; i++)
         {
             list.Add(entries[i]);

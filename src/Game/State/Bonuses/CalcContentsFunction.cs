@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Brimoth;
 
 /// <summary>Merges bonuses of the same kind and condition into one.</summary>
@@ -24,11 +26,11 @@ public sealed class CalcContentsFunction
 
         foreach (var source in sources)
         {
-            foreach (var entry in source)
+            foreach (var entry in CollectionsMarshal.AsSpan(source))
             {
                 if (entry.GetDesign() is { } row)
                 {
-                    Add(Find(row._index, entry), entry, row._formatType);
+                    Find(row, entry).Add(entry);
                 }
                 else
                 {
@@ -42,7 +44,7 @@ public sealed class CalcContentsFunction
         {
             for (var next = kind; next is not null; next = next.Next)
             {
-                merged.Add(next.Sum);
+                merged.Add(next.Make());
             }
         }
     }
@@ -53,49 +55,46 @@ public sealed class CalcContentsFunction
         _kinds.Clear();
     }
 
-    private static void Add(ContentsFunctionData sum, ContentsFunctionData entry, DesignContentsFunction.Data.FormatType format)
+    private Merged Find(DesignContentsFunction.Data row, ContentsFunctionData entry)
     {
-        if (format == DesignContentsFunction.Data.FormatType.MultiplyMultiply)
+        ref var place = ref _data[row._index];
+        if (place is null)
         {
-            sum._value = sum._value == 0 ? entry._value : sum._value * entry._value;
-            sum._valuePlus = sum._valuePlus == 0 ? entry._valuePlus : sum._valuePlus * entry._valuePlus;
+            _kinds.Add(place = new(entry, row));
+            return place;
         }
-        else
+
+        var merged = place;
+        while (merged.Condition != entry._condition)
         {
-            sum._value += entry._value;
-            sum._valuePlus += entry._valuePlus;
+            merged = merged.Next ??= new(entry, row);
         }
+
+        return merged;
     }
 
-    private ContentsFunctionData Find(int kind, ContentsFunctionData entry)
+    private sealed class Merged(ContentsFunctionData first, DesignContentsFunction.Data row)
     {
-        Merged? last = null;
-        for (var merged = _data[kind]; merged is not null; merged = merged.Next)
-        {
-            if (merged.Sum._condition == entry._condition)
-            {
-                return merged.Sum;
-            }
-
-            last = merged;
-        }
-
-        var added = new Merged(new(entry));
-        if (last is null)
-        {
-            _kinds.Add(_data[kind] = added);
-        }
-        else
-        {
-            last.Next = added;
-        }
-
-        return added.Sum;
-    }
-
-    private sealed class Merged(ContentsFunctionData sum)
-    {
-        public readonly ContentsFunctionData Sum = sum;
+        public readonly int Condition = first._condition;
         public Merged? Next;
+        private readonly bool _isProduct = row._formatType == DesignContentsFunction.Data.FormatType.MultiplyMultiply;
+        private double _value;
+        private double _valuePlus;
+
+        public void Add(ContentsFunctionData entry)
+        {
+            if (_isProduct)
+            {
+                _value = _value == 0 ? entry._value : _value * entry._value;
+                _valuePlus = _valuePlus == 0 ? entry._valuePlus : _valuePlus * entry._valuePlus;
+            }
+            else
+            {
+                _value += entry._value;
+                _valuePlus += entry._valuePlus;
+            }
+        }
+
+        public ContentsFunctionData Make() => new(first) { _value = _value, _valuePlus = _valuePlus };
     }
 }

@@ -102,6 +102,12 @@ public sealed class DesignLegendFameUp()
     /// <summary>The number of steps; 1 for a type without rows.</summary>
     public int MaxFameUp(int fameUpType) => GetTrack(fameUpType)?.Count ?? 1;
 
+    public override void CalcData()
+    {
+        base.CalcData();
+        AddUp(static row => row._contentsFunctionData is [{ _designId: not 0 }, ..] entries ? entries : []);
+    }
+
     public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
     {
         public readonly int _id = r.Int("id");

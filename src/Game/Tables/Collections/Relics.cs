@@ -26,6 +26,11 @@ public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Dat
 
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
         private readonly BonusLevels _levels = new();
+        private int _lastLevel;
+
+        /// <summary>0 for a relic that has none.</summary>
+        public int LastLevel =>
+            _lastLevel > 0 ? _lastLevel : _lastLevel = TableManager.Get<DesignRelicLevel>()?.GetMaxLevel(_id) ?? 0;
 
         /// <summary>Null for a level without row.</summary>
         public List<ContentsFunctionData>? GetContentsFunction(int level) =>

@@ -35,6 +35,12 @@ public sealed class DesignSkillFameUp()
 
     public int MaxLevel(int fameUpType, int fame) => GetData(fameUpType, fame)?._maxLevel ?? 0;
 
+    public override void CalcData()
+    {
+        base.CalcData();
+        AddUp(static row => row._contentsFunctionData.Where(static entry => entry._designId > 0));
+    }
+
     public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
     {
         public readonly int _id = r.Int("id");
@@ -56,6 +62,12 @@ public sealed class DesignSkillLimitBreakUp()
     public int MaxLimitBreakUp(int limitBreakUpType) => Count(limitBreakUpType);
 
     public int MaxLevel(int limitBreakUpType, int fame) => GetData(limitBreakUpType, fame)?._maxLevel ?? 0;
+
+    public override void CalcData()
+    {
+        base.CalcData();
+        AddUp(static row => row._contentsFunctionData.Where(static entry => entry._designId > 0));
+    }
 
     public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())
     {
