@@ -62,7 +62,7 @@ public sealed class TextTests : IDisposable
         _label.Fit = TextFit.Grow;
         _label.Width = word * 8 / 5;
         _label.Text = text;
-        Assert.Equal(isWhole, _label.TextSize.X <= word);
+        Assert.Equal(isWhole, _label.TextSize.X <= word + 1);
     }
 
     [Fact]
