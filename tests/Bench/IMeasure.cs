@@ -16,18 +16,20 @@ public interface IMeasure
 public static class Stopclock
 {
     /// <summary>
-    /// The fastest run of each, taken in turns for two seconds, so that a busy machine slows both alike. The first half is
-    /// for the compiler, which makes much-used code faster while it runs.
+    /// The fastest run of each, taken in turns, so that a busy machine slows both alike. The compiler makes much-used code
+    /// faster while it runs, which takes longest where little else has run before: both go on until neither has gained a
+    /// twentieth for two seconds.
     /// </summary>
     public static (double Ours, double Yardstick) BestOfBoth(Action ours, Action yardstick)
     {
         var best = (Ours: double.MaxValue, Yardstick: double.MaxValue);
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds is < 2 and var now;)
+        var steady = best;
+        for (var since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since).TotalSeconds < 2;)
         {
-            var time = (Time(ours), Time(yardstick));
-            if (now > 1)
+            best = (Math.Min(best.Ours, Time(ours)), Math.Min(best.Yardstick, Time(yardstick)));
+            if (best.Ours < steady.Ours * 0.95 || best.Yardstick < steady.Yardstick * 0.95)
             {
-                best = (Math.Min(best.Ours, time.Item1), Math.Min(best.Yardstick, time.Item2));
+                (steady, since) = (best, Stopwatch.GetTimestamp());
             }
         }
 

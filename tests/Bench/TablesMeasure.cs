@@ -14,13 +14,6 @@ public sealed class TablesMeasure : IMeasure
     public (double Ours, double Yardstick) Run()
     {
         var file = Content.File("patch/xmlconvert.zip");
-        var ours = Stopclock.Best(10, () =>
-        {
-            TableManager.ClearData();
-            using var bundle = Bundle.Open(file);
-            TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
-        });
-
         var documents = new List<byte[]>();
         using (var zip = ZipFile.OpenRead(file))
         {
@@ -33,16 +26,22 @@ public sealed class TablesMeasure : IMeasure
             }
         }
 
-        var yardstick = Stopclock.Best(10, () =>
-        {
-            foreach (var document in documents)
+        return Stopclock.BestOfBoth(
+            () =>
             {
-                using var xml = XmlReader.Create(new MemoryStream(document));
-                while (xml.Read())
+                TableManager.ClearData();
+                using var bundle = Bundle.Open(file);
+                TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
+            },
+            () =>
+            {
+                foreach (var document in documents)
                 {
+                    using var xml = XmlReader.Create(new MemoryStream(document));
+                    while (xml.Read())
+                    {
+                    }
                 }
-            }
-        });
-        return (ours, yardstick);
+            });
     }
 }

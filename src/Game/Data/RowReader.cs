@@ -34,7 +34,11 @@ public sealed class RowReader : IDisposable
 
     /// <summary>Where the columns stood that the row before was asked for, in the order of asking.</summary>
     private readonly List<(string Column, int Cell)> _asked = [];
-    private readonly (int Hash, string Text)[] _texts = new (int, string)[512];
+
+    /// <summary>The short texts last read on this thread, by their hash.</summary>
+    [ThreadStatic]
+    private static (int Hash, string Text)[]? _texts;
+
     private int _ask;
 
     public RowReader(string table, Stream document)
@@ -331,6 +335,7 @@ public sealed class RowReader : IDisposable
                 hash = unchecked((hash * 31) + b);
             }
 
+            _texts ??= new (int, string)[1024];
             ref var known = ref _texts[hash & (_texts.Length - 1)];
             if (known.Text is null || known.Hash != hash || !Ascii.Equals(value, known.Text))
             {

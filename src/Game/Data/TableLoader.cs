@@ -22,24 +22,23 @@ public static class TableLoader
     /// <returns>How many tables there are.</returns>
     public static int Load(IEnumerable<TextAsset> documents, TableManager tables) => Register(Read(documents), tables);
 
-    /// <summary>The first half of <see cref="Load"/>, which touches no registry and may run on any thread.</summary>
+    /// <summary>
+    /// The first half of <see cref="Load"/>, which touches no registry and may run on any thread. Documents are unpacked one
+    /// after the other, since those of a bundle share its file, while other threads read those that are.
+    /// </summary>
     internal static IReadOnlyList<ReadTable> Read(IEnumerable<TextAsset> documents)
     {
-        var found = documents.Select(d => (Document: d, Class: FindClass(d.Name))).Where(d => d.Class is not null).ToArray();
-        var read = new ReadTable[found.Length];
-        Parallel.For(0, found.Length, i =>
+        var reading = new List<Task<ReadTable>>();
+        foreach (var document in documents)
         {
-            var type = found[i].Class!;
-            try
+            if (FindClass(document.Name) is { } type)
             {
-                read[i] = new(type, Read(found[i].Document, type), null);
+                var rows = document.Open();
+                reading.Add(Task.Run(() => Read(document.Name, rows, type)));
             }
-            catch (Exception e)
-            {
-                read[i] = new(type, null, ExceptionDispatchInfo.Capture(e));
-            }
-        });
-        return read;
+        }
+
+        return Task.WhenAll(reading).GetAwaiter().GetResult();
     }
 
     internal static int Register(IReadOnlyList<ReadTable> read, TableManager tables)
@@ -58,21 +57,28 @@ public static class TableLoader
         return read.Count;
     }
 
-    private static TableBase Read(TextAsset document, Type type)
+    private static ReadTable Read(string name, Stream document, Type type)
     {
-        var table = (TableBase)Activator.CreateInstance(type)!;
-        using var rows = new RowReader(document.Name, document.Open());
-        table.LoadXml(rows);
         try
         {
-            table.CalcData();
-        }
-        catch (Exception e) when (e is not TableException)
-        {
-            throw new TableException(document.Name, 0, "", e.Message, e);
-        }
+            var table = (TableBase)Activator.CreateInstance(type)!;
+            using var rows = new RowReader(name, document);
+            table.LoadXml(rows);
+            try
+            {
+                table.CalcData();
+            }
+            catch (Exception e) when (e is not TableException)
+            {
+                throw new TableException(name, 0, "", e.Message, e);
+            }
 
-        return table;
+            return new(type, table, null);
+        }
+        catch (Exception e)
+        {
+            return new(type, null, ExceptionDispatchInfo.Capture(e));
+        }
     }
 }
 
