@@ -74,7 +74,7 @@ internal sealed class GameWindow : Xna.Game
 
     /// <summary>
     /// True while the player waits for work that goes on from frame to frame: then no frame waits for the screen, and
-    /// drawing takes a third of the time at most.
+    /// drawing takes a ninth of the time at most.
     /// </summary>
     public Func<bool> IsHurried { get; init; } = static () => false;
 
@@ -140,7 +140,7 @@ internal sealed class GameWindow : Xna.Game
         if (_drawBegan != 0)
         {
             var now = Stopwatch.GetTimestamp();
-            _nextDraw = now + ((now - _drawBegan) * 2);
+            _nextDraw = now + ((now - _drawBegan) * 8);
             _drawBegan = 0;
         }
 

@@ -25,7 +25,7 @@ internal static class Play
             FirstScene = options.FirstScene,
         }))
         {
-            IsHurried = static () => StartWatch.Current.Length > 0,
+            IsHurried = static () => StartWatch.IsWorking,
         };
         return Run(window, app, options);
     }

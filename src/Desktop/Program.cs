@@ -13,6 +13,7 @@ Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 
 // The system's own list of characters to choose from, for those who compose their letters.
 Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+Sdl.SkipMissingBus();
 return options switch
 {
     { ShotName: { } name } => Shot.Take(options, name, options.ShotFile),

@@ -83,6 +83,22 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetHint(string name, string value);
 
+    /// <summary>
+    /// Without a message bus the library would look for one with a program of its own, and wait for that program's last word. The game
+    /// server, started meanwhile, would keep the line open, and both would wait for ever.
+    /// </summary>
+    public static void SkipMissingBus()
+    {
+        if (OperatingSystem.IsLinux() && !File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "bus")))
+        {
+            // The runtime's own copy of the environment doesn't reach the library.
+            SetVariable("DBUS_SESSION_BUS_ADDRESS", "disabled:", overwrite: 0);
+        }
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
+
     /// <summary>The watcher sees each event in the moment in which the window's own loop takes it in.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<void*, Event*, int> watcher, void* state);

@@ -97,10 +97,10 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         {
             work(voice);
         }
-        catch (NoAudioHardwareException e)
+        catch (NoAudioHardwareException)
         {
             _isSilent = true;
-            app.Log.Info($"There is no sound card; the game is silent. {e.Message}");
+            app.Log.Info("There is no sound card; the game is silent.");
         }
         catch (Exception e)
         {

@@ -20,11 +20,13 @@ internal static class Fonts
     private static readonly (string Name, string File, string[] Faces)[] Lists =
     [
         ("Default_Dynamic", "OpenSans-SemiBold.ttf", [Korean, Japanese, Chinese, Others]),
-        ("Default_Bold", "OpenSans-ExtraBold.ttf", [Korean, Japanese, Chinese, Others]),
+        ("Default_Bold", "OpenSans-ExtraBold.ttf", [Bold(Korean), Bold(Japanese), Bold(Chinese), Others]),
         ("ChineseFont", "OpenSans-SemiBold.ttf", [Chinese, Japanese, Korean, Others]),
         ("JapaneseFont", "OpenSans-SemiBold.ttf", [Japanese, Chinese, Korean, Others]),
         ("Global_Dynamic", "OpenSans-SemiBold.ttf", [Others, Korean, Japanese, Chinese]),
     ];
+
+    private static string Bold(string faces) => $"{faces.Replace(",", " Bold,", StringComparison.Ordinal)} Bold, {faces}";
 
     public static IEnumerable<Entry> Make() =>
         Lists.Select(f => new Entry($"Font/{f.Name}.font",

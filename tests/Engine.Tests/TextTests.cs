@@ -51,6 +51,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal(size, _label.TextSize.Y / MathF.Round(_label.TextSize.Y / 20 / 1.36f + 0.2f) / 1.362f, 1.2f);
     }
 
+    [Theory]
+    [InlineData("가가가가 가가가가", true)]
+    [InlineData("かかかか かかかか", false)]
+    public void Korean_words_stay_whole_and_Japanese_lines_break_anywhere(string text, bool isWhole)
+    {
+        _label.Fit = TextFit.Resize;
+        _label.Text = text[..4];
+        var word = _label.Width;
+        _label.Fit = TextFit.Grow;
+        _label.Width = word * 8 / 5;
+        _label.Text = text;
+        Assert.Equal(isWhole, _label.TextSize.X <= word + 1);
+    }
+
     [Fact]
     public void Markup_colours_links_and_can_be_escaped_or_off()
     {

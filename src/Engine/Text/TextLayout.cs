@@ -271,7 +271,7 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them.
+    /// Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them; Korean has them.
     /// </summary>
     private void Break(float width, bool splitsWords)
     {
@@ -296,7 +296,8 @@ internal sealed class TextLayout
             {
                 (lastBreak, widthAtBreak) = (i + 1, inked);
             }
-            else if (letter.Code >= 0x2E80 && i > start && letter.Code is not (0x3001 or 0x3002 or 0xFF0C or 0xFF01 or 0xFF1F))
+            else if (letter.Code >= 0x2E80 && i > start
+                && letter.Code is not (0x3001 or 0x3002 or 0xFF0C or 0xFF01 or 0xFF1F or (>= 0xAC00 and <= 0xD7A3)))
             {
                 (lastBreak, widthAtBreak) = (i, inked);
             }

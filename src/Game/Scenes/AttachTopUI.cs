@@ -67,12 +67,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
             SceneDirector.BuildButtonMessage(_levelUpBtn, this, nameof(LvUp));
         }
 
-        var width = SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH;
-        foreach (var part in (string[])["Foreground", "Background"])
-        {
-            _expSlider?.Node.Child(part)?.Get<UIWidget>()?.Width = width;
-        }
-
         UpdateName();
         UpdateTeamLevel();
         UpdateTopUI();

@@ -67,12 +67,14 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
             _currencyObj = Node.AddChild(template);
         }
 
+        // Each look is followed by its twin without the way to a shop.
+        var look = (Shop is null ? _type | Type.CurrencyNoPlus : _type).ToString();
         foreach (var child in _currencyObj.Children)
         {
-            child.SetActive(child.Name == _type.ToString());
+            child.SetActive(child.Name == look);
         }
 
-        _look = _currencyObj.Child(_type.ToString());
+        _look = _currencyObj.Child(look);
         ResManager.SetAtlas(_look?.Child("Icon")?.Get<UISprite>(), item);
         _count = _look?.Child("Count")?.Get<UILabel>();
         if (_count is not null)

@@ -8,7 +8,7 @@ public sealed class FieldLife : Component
     private const float Edge = 480;
     private const float StrollSpeed = 150;
 
-    private static readonly string[] _pastimes = ["victory", "slash", "shoot", "cast", "call"];
+    private static readonly string[] _pastimes = ["attack", "attack2", "attack3", "victory"];
 
     private Rig _hero = null!;
     private Rig _guest = null!;

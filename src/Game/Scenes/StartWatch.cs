@@ -21,6 +21,13 @@ public sealed class StartWatch : Component
     /// <summary>The step under way; empty once the main scene runs.</summary>
     public static string Current => _instance.Alive() ? _instance._step : "";
 
+    /// <summary>A step runs, and the player can do nothing but wait for it.</summary>
+    public static bool IsWorking => Current.Length > 0 && !IsAsking;
+
+    // A player who reads is no standstill.
+    private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()
+        || PopupManager.Instance.GetTopPopup()?.Get<PopupBase>() is not (null or PopupLock or PopupWait);
+
     /// <summary>Called with the name of each step as it begins.</summary>
     public static Action<string>? Began { get; set; }
 
@@ -41,9 +48,7 @@ public sealed class StartWatch : Component
             return;
         }
 
-        // A player who reads is no standstill.
-        if (MsgBox.Instance.CheckOpenPopup()
-            || PopupManager.Instance.GetTopPopup()?.Get<PopupBase>() is not (null or PopupLock or PopupWait))
+        if (IsAsking)
         {
             _since = App.Time.RealNow;
         }

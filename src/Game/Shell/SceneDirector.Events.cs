@@ -14,7 +14,8 @@ public sealed partial class SceneDirector
 
     protected override void OnUpdate()
     {
-        if (App.Input.BackReleased)
+        // Nobody would see what it opens below the sleep cover.
+        if (App.Input.BackReleased && !SleepMode.IsAsleep)
         {
             Back();
         }

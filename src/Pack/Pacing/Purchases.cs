@@ -283,7 +283,8 @@ internal sealed class Purchases(PacedPlayer player)
         {
             // It brings new buildings.
             Add(new("town", 0, grown.level, grown._needItem,
-                () => Open(++town._townInfo._level), () => Close(town._townInfo._level--)) { Promise = 0.02 });
+                () => Open(++town._townInfo._level), () => Close(town._townInfo._level--))
+            { Promise = 0.02 });
         }
 
         foreach (var facility in town._facilitys!)
@@ -291,7 +292,8 @@ internal sealed class Purchases(PacedPlayer player)
             var row = Table<DesignFacility>().GetData(facility._designId)!;
             var next = row.GetProfit(facility._level + 1);
             Add(new("town", row.id, facility._level + 1, next?._needItem ?? row.GetFunction(facility._level + 1)?._needItem ?? [],
-                () => facility._level++, () => facility._level--) { Promise = next is null ? 1e-4 : 0.01 });
+                () => facility._level++, () => facility._level--)
+            { Promise = next is null ? 1e-4 : 0.01 });
         }
 
         void Open(int level) => town._facilitys!.AddRange((Table<DesignFacility>().GetOpenFacility(level) ?? [])

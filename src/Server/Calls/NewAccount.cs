@@ -62,8 +62,8 @@ public static class NewAccount
     /// <summary>A name to go by until the player chooses his own: "MerryOtter", and "MerryOtter2" when there is one.</summary>
     private static string FreeName(Call call)
     {
-        var first = _firstNames[call.Account.Id % _firstNames.Length];
-        var last = _lastNames[call.Account.Id % _lastNames.Length * 7 % _lastNames.Length];
+        var first = _firstNames[Util.Next(_firstNames.Length)];
+        var last = _lastNames[Util.Next(_lastNames.Length)];
         var name = first + last;
         for (var number = 2; !Names.IsFree(call, name); number++)
         {

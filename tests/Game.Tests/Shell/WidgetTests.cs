@@ -246,6 +246,9 @@ public sealed class WidgetTests : IDisposable
         Assert.True(sleep.IsSleepMode());
         Assert.Equal((0, 3), (_game.App.Audio.Volume, _game.App.DrawInterval));
 
+        _game.Player.Press(Key.Escape);
+        Assert.False(MsgBox.Instance.CheckOpenPopup());
+
         _game.Player.Drag("Thumb", new Vector2(200, 0));
         _game.Wait(0.3f);
         Assert.True(sleep.IsSleepMode());
