@@ -33,16 +33,9 @@ public sealed class Calls : IMeasure
             }));
 
             var number = 0L;
-            var (call, ping) = (double.MaxValue, double.MaxValue);
-            for (var round = 0; round < 8; round++)
-            {
-                // By turns, so that whatever else the machine does hits both.
-                call = Math.Min(call, Stopclock.Best(1, () =>
-                    AllAtOnce(i => Post("UpdateOfflineRewardTime", bodies[i], Interlocked.Increment(ref number)))));
-                ping = Math.Min(ping, Stopclock.Best(1, () => AllAtOnce(_ => http.GetByteArrayAsync($"{server.Address}ping"))));
-            }
-
-            return (call, ping);
+            return Stopclock.BestOfBoth(
+                () => AllAtOnce(i => Post("UpdateOfflineRewardTime", bodies[i], Interlocked.Increment(ref number))),
+                () => AllAtOnce(_ => http.GetByteArrayAsync($"{server.Address}ping")));
 
             async Task<byte[]> Post(string name, byte[] body, long no)
             {

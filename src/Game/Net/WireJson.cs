@@ -24,7 +24,7 @@ public static class WireJson
 
         // Measured: generated serialisers for so many records make the first calls slower, not faster, and this library nine
         // times as large.
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipPlayer } },
     };
 
     /// <summary>Gets the records of the login ready in the background, which would otherwise cost both sides some time then.</summary>
@@ -74,6 +74,15 @@ public static class WireJson
 
     public static object Read(ReadOnlySpan<byte> text, Type type) =>
         JsonSerializer.Deserialize(text, Options.GetTypeInfo(type)) ?? throw Missing(type);
+
+    /// <summary>Every request carries the client's copy of the player, which a server may not believe: nobody reads it.</summary>
+    private static void SkipPlayer(JsonTypeInfo type)
+    {
+        if (type.Type.IsAssignableTo(typeof(ReqParam)) && type.Properties.FirstOrDefault(p => p.Name == nameof(ReqParam._User)) is { } player)
+        {
+            player.Set = null;
+        }
+    }
 
     private static JsonException Missing(Type type) => new($"There is no {type.Name} in \"null\".");
 
