@@ -200,9 +200,14 @@ internal sealed class GameWindow : Xna.Game
     private double WaitForFrame(bool isHurried)
     {
         var rest = (isHurried ? 0 : IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (rest > 0.001 || isHurried)
+        if (rest > 0.001)
         {
-            Thread.Sleep(Math.Max(1, (int)(rest * 1000)));
+            Thread.Sleep((int)(rest * 1000));
+        }
+        else if (isHurried)
+        {
+            // Each step of the start takes some frames, so even a millisecond between them counts; others may run here.
+            Thread.Sleep(0);
         }
 
         var now = Stopwatch.GetTimestamp();

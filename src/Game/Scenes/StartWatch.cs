@@ -9,6 +9,9 @@ public sealed class StartWatch : Component
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
     internal const float Patience = 40;
 
+    /// <summary>Seconds that a step takes which nothing holds up.</summary>
+    private const float Brief = 2;
+
     private const int StuckText = 100040;
     private static StartWatch? _instance;
 
@@ -21,8 +24,10 @@ public sealed class StartWatch : Component
     /// <summary>The step under way; empty once the main scene runs.</summary>
     public static string Current => _instance.Alive() ? _instance._step : "";
 
-    /// <summary>A step runs, and the player can do nothing but wait for it.</summary>
-    public static bool IsWorking => Current.Length > 0 && !IsAsking;
+    /// <summary>
+    /// A step runs, and the player can do nothing but wait for it. One that takes long waits for something else than frames.
+    /// </summary>
+    public static bool IsWorking => Current is not ("" or "download") && Instance.App.Time.RealNow - Instance._since < Brief && !IsAsking;
 
     // A player who reads is no standstill.
     private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()
