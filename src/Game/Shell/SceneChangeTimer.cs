@@ -25,9 +25,9 @@ public sealed class SceneChangeTimer : Component
         {
             _isInit = false;
 
-            // What is still being tried would hold up the change for ever.
+            // What is still being tried, or a change that waits for it, would hold this one up for ever.
             WebConnector.Stop();
-            SceneDirector.ChangeScene(_changeScene, SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.Instance.ForceChangeScene(_changeScene, SceneDirector.LoadingType.FadeEffect);
         }
     }
 }

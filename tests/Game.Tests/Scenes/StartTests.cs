@@ -51,7 +51,7 @@ public sealed class StartTests : IDisposable
             }
 
             _killAt = step;
-            Return();
+            Return(SceneDirector.Instance.ForceChangeScene);
             Arrive();
             Assert.Equal("", _killAt);
             Assert.Equal(user, Global.Instance._User._id);
@@ -69,7 +69,9 @@ public sealed class StartTests : IDisposable
         Util.UtcNow = () => DateTime.UtcNow.AddYears(yearsOff);
         Arrive();
         _presses = [];
-        Return();
+
+        // The title scene is done before the fade into it is.
+        Return(SceneDirector.ChangeScene);
         Arrive();
         Assert.Empty(_log.Errors);
 
@@ -131,10 +133,10 @@ public sealed class StartTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    private void Return()
+    private void Return(Action<string, SceneDirector.LoadingType> change)
     {
         WebConnector.Stop();
-        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        change("Title", SceneDirector.LoadingType.FadeEffect);
         _player.StepUntil(() => _app.Scenes.Current == "Title", "the title scene is back", 5);
     }
 
