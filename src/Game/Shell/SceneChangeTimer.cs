@@ -24,10 +24,7 @@ public sealed class SceneChangeTimer : Component
         if (_isInit && App.Time.Now > _currentTime + _delay)
         {
             _isInit = false;
-
-            // What is still being tried, or a change that waits for it, would hold this one up for ever.
-            WebConnector.Stop();
-            SceneDirector.Instance.ForceChangeScene(_changeScene, SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.GiveUp(_changeScene);
         }
     }
 }

@@ -78,9 +78,22 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>The answer to a box after which only a new start helps.</summary>
     public static void BackToTitle(Node box)
     {
-        WebConnector.Stop();
-        ChangeScene("Title", LoadingType.FadeEffect);
+        GiveUp("Title");
         MsgBox.Instance.Close(box);
+    }
+
+    /// <summary>Goes there in place of all that is still being tried: calls, and maybe a change that waits for them.</summary>
+    public static void GiveUp(string sceneName)
+    {
+        WebConnector.Stop();
+        if (Instance.IsChangeScene())
+        {
+            Instance.ForceChangeScene(sceneName, LoadingType.FadeEffect);
+        }
+        else
+        {
+            ChangeScene(sceneName, LoadingType.FadeEffect);
+        }
     }
 
     /// <summary>Ends whatever change runs and goes there all the same: the way out of a broken connection.</summary>
