@@ -33,6 +33,12 @@ internal sealed class GameWindow : Xna.Game
     private long _lastFrame = Stopwatch.GetTimestamp();
     private DateTime _lastTime = DateTime.UtcNow;
     private bool _isPaused;
+    private bool _isCovered;
+
+    /// <summary>The first one still has the size that the window was born with, and stays dark.</summary>
+    private int _coverFrames;
+
+    private double _seconds;
     private int _shownVersion = -1;
     private long _drawBegan;
     private long _nextDraw;
@@ -77,6 +83,12 @@ internal sealed class GameWindow : Xna.Game
     /// drawing takes a ninth of the time at most.
     /// </summary>
     public Func<bool> IsHurried { get; init; } = static () => false;
+
+    /// <summary>What the window shows until the game has a frame that is worth a look.</summary>
+    public Cover? Cover { get; init; }
+
+    /// <summary>The cover must stay.</summary>
+    public Func<bool> IsCovered { get; init; } = static () => false;
 
     /// <summary>All pictures of the last frame were there.</summary>
     public bool IsComplete => _renderer?.IsComplete == true;
@@ -148,22 +160,24 @@ internal sealed class GameWindow : Xna.Game
         var seconds = WaitForFrame(isHurried);
         Fit();
         _input.SendTo(_app);
-        _app.Draws = _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
-        _app.Step((float)Math.Min(seconds, LongestStep), (float)seconds);
+        _isCovered = Cover is { IsGone: false } && IsCovered();
+        _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
+        _app.Step((float)(_seconds = Math.Min(seconds, LongestStep)), (float)seconds);
         _sounds.Update();
         if (_app.IsQuitting)
         {
             Exit();
         }
 
-        if (!_app.Draws || IsShown)
+        if (_isCovered ? _coverFrames > 1 && !_input.IsExposed : !_app.Draws || IsShown)
         {
             SuppressDraw();
         }
     }
 
     /// <summary>The window shows this frame already: nothing moved, and the system didn't ask for it again.</summary>
-    private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null;
+    private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null
+        && Cover is not { IsGone: false };
 
     protected override void Draw(Xna.GameTime time)
     {
@@ -171,7 +185,26 @@ internal sealed class GameWindow : Xna.Game
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = false;
         _surroundings.Draw(GraphicsDevice, _area);
+        if (_isCovered)
+        {
+            if (_coverFrames++ > 0)
+            {
+                Cover!.Draw(GraphicsDevice, _area);
+            }
+
+            return;
+        }
+
         _renderer!.Draw(_app.DrawList, _area);
+        if (Cover is { IsGone: false })
+        {
+            Cover.Draw(GraphicsDevice, _area);
+            if (IsComplete)
+            {
+                Cover.Fade(_seconds);
+            }
+        }
+
         Drawn?.Invoke(this);
     }
 
@@ -181,6 +214,7 @@ internal sealed class GameWindow : Xna.Game
         _sounds.Dispose();
         _surroundings.Dispose();
         _renderer?.Dispose();
+        Cover?.Dispose();
         base.OnExiting(sender, args);
     }
 

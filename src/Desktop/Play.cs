@@ -8,6 +8,7 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         Crash.Watch(options);
+        var cover = options.IsDev ? null : new Cover(options.ContentFolder);
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
@@ -26,6 +27,10 @@ internal static class Play
         }))
         {
             IsHurried = static () => StartWatch.IsWorking,
+            Cover = cover,
+
+            // The main scene has arrived before its change ends.
+            IsCovered = static () => StartWatch.IsWorking || (StartWatch.Current.Length == 0 && SceneDirector.Instance.IsChangeScene()),
         };
         return Run(window, app, options);
     }

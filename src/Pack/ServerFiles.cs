@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using System.Xml.Linq;
 using Jint.Runtime;
 using SkiaSharp;
 
@@ -9,8 +8,7 @@ namespace Brimoth.Pack;
 
 /// <summary>
 /// What only the server reads. Texts written out in its JSON files, as "@Pet summon", become text numbers; drawings become
-/// PNG files, and may use others of the art: &lt;use href="art/Icon/Items.atlas/sword.svg" x="0" y="0" width="128"
-/// height="128"/&gt;.
+/// PNG files.
 /// </summary>
 internal sealed partial class ServerFiles
 {
@@ -73,34 +71,11 @@ internal sealed partial class ServerFiles
             return [];
         }
 
-        var svg = OtherDrawing().Replace(file.Text, use =>
-        {
-            if (_source.Find(use.Groups[1].Value) is not { } other)
-            {
-                _problems.Add($"content/{file.Path}", 0, $"there is no drawing {use.Groups[1].Value}.");
-                return "";
-            }
-
-            // Each keeps its own names; its root takes place and size from here.
-            var root = XElement.Parse(Names().Replace(other.Text, $"$1u{use.Index}-"));
-            foreach (var place in XElement.Parse($"<use{use.Groups[2].Value}/>").Attributes())
-            {
-                root.SetAttributeValue(place.Name, place.Value);
-            }
-
-            return root.ToString();
-        });
-        using var bitmap = Drawing.Render(svg, (int)drawing.Width, (int)drawing.Height, 1);
+        using var bitmap = drawing.Render(1);
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
     }
 
     [GeneratedRegex("\"@([^\"]+)\"")]
     private static partial Regex WrittenText();
-
-    [GeneratedRegex("(id=\"|url\\(#|href=\"#)")]
-    private static partial Regex Names();
-
-    [GeneratedRegex("<use href=\"(art/[^\"]+)\"([^/]*)/>")]
-    private static partial Regex OtherDrawing();
 }

@@ -18,6 +18,9 @@ internal sealed class SourceFile(string root, string path)
     public byte[] Bytes => _bytes ??= File.ReadAllBytes(System.IO.Path.Combine(root, Path));
 
     public string Text => new StreamReader(new MemoryStream(Bytes)).ReadToEnd();
+
+    /// <summary>Another one, by its path.</summary>
+    public SourceFile Other(string other) => new(root, other);
 }
 
 /// <summary>The content folder as it is when a run starts.</summary>

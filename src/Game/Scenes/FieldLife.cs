@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Life of a place where nobody fights: the hero stirs now and then, and other heroes pass by.</summary>
+/// <summary>Life of a place where nobody fights: the hero stirs now and then, and other heroes call on him.</summary>
 public sealed class FieldLife : Component
 {
-    private const float Edge = 480;
-    private const float StrollSpeed = 150;
-
     private static readonly string[] _pastimes = ["attack", "attack2", "attack3", "victory"];
 
+    /// <summary>Where guests stand: around the hero, so that nobody hides another.</summary>
+    private static readonly Vector2[] _places = [new(-150, -255), new(230, -30), new(155, -275), new(-230, -10)];
+
     private Rig _hero = null!;
-    private Rig _guest = null!;
+    private FieldGuest[] _guests = [];
+    private List<ResourceData>? _looks;
     private float _nextPastime = 4;
-    private float _nextGuest = 7;
+    private float _nextGuest = 1;
 
     public void Init(Rig hero)
     {
         _hero = hero;
         _hero.Completed = Rest;
-        _guest = Node.AddChild("Guest").Add<Rig>();
-        _guest.Target = hero.Target;
-        _guest.Node.SetActive(false);
+        _guests = [.. _places.Select(_ => Node.AddChild("Guest").Add<FieldGuest>())];
+        Array.ForEach(_guests, static guest => guest.Node.SetActive(false));
     }
 
     protected override void OnUpdate()
@@ -33,17 +33,9 @@ public sealed class FieldLife : Component
             Stir();
         }
 
-        if (_guest.Node.ActiveSelf)
+        if ((_nextGuest -= delta) <= 0)
         {
-            _guest.Node.Position += new Vector3((_guest.FlipX ? -StrollSpeed : StrollSpeed) * delta, 0, 0);
-            if (MathF.Abs(_guest.Node.Position.X) > Edge)
-            {
-                _guest.Node.SetActive(false);
-                _nextGuest = 10 + (Util.Local.NextSingle() * 12);
-            }
-        }
-        else if ((_nextGuest -= delta) <= 0)
-        {
+            _nextGuest = 4 + (Util.Local.NextSingle() * 8);
             Invite();
         }
     }
@@ -65,27 +57,17 @@ public sealed class FieldLife : Component
         }
     }
 
-    /// <summary>Somebody else than the hero comes from either side, behind him or in front.</summary>
+    /// <summary>Somebody who isn't there yet comes to a free place.</summary>
     private void Invite()
     {
-        var heroes = TableManager.Get<DesignCharacter>()?._data.FindAll(row => row._enchantType > 0 && Look(row) != _hero.File?.Name) ?? [];
-        if (heroes.Count == 0 || heroes[Util.Local.Next(heroes.Count)].GetDesignActor()?._resourceData is not { } look)
+        _looks ??= TableManager.Get<DesignCharacter>()?._data.Where(row => row._enchantType > 0)
+            .Select(row => row.GetDesignActor()?._resourceData).OfType<ResourceData>().DistinctBy(look => look._data).ToList() ?? [];
+        var i = Util.Local.Next(_guests.Length);
+        var there = _guests.Where(guest => guest.Node.ActiveSelf).Select(guest => guest.Node.Get<Rig>()!).Append(_hero);
+        var looks = _looks.FindAll(look => there.All(rig => rig.File?.Name != look._data));
+        if (looks.Count > 0 && !_guests[i].Node.ActiveSelf)
         {
-            _nextGuest = float.MaxValue;
-            return;
+            _guests[i].Call(looks[Util.Local.Next(looks.Count)], _hero.Target, _places[i], stay: 12 + (Util.Local.NextSingle() * 14));
         }
-
-        _guest.FlipX = Util.Local.Next(2) == 0;
-        _guest.File = ResManager.GetSkeletonDataAsset(look._folder, look._data);
-        _guest.Node.Scale = new Vector3(look._scale);
-        var y = Util.Local.Next(2) == 0 ? 10 : -250;
-        _guest.Node.Position = new Vector3(_guest.FlipX ? Edge : -Edge, y, y * 0.001f);
-        _guest.Node.SetActive(true);
-        if (_guest.Has("run"))
-        {
-            _guest.Play("run", loop: true);
-        }
-
-        static string? Look(DesignCharacter.Data row) => row.GetDesignActor()?._resourceData._data;
     }
 }

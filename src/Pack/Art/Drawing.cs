@@ -10,7 +10,8 @@ namespace Brimoth.Pack;
 /// <summary>
 /// An SVG file of the art. Its root may carry data-border="left top right bottom" (nine-slice), data-pivot="x y",
 /// data-scale (pixels a unit for a picture that stands alone) and data-tint="LIGHT BASE DEEP", the three colours that
-/// <see cref="Tints"/> may replace.
+/// <see cref="Tints"/> may replace. It may use other drawings, by their path in content:
+/// &lt;use href="art/Icon/Items.atlas/sword.svg" x="0" y="0" width="128" height="128"/&gt;.
 /// </summary>
 internal sealed partial class Drawing
 {
@@ -51,7 +52,7 @@ internal sealed partial class Drawing
     {
         try
         {
-            var text = file.Text;
+            var text = WithOthers(file);
             var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
             foreach (var element in root.Descendants().Where(e => Refused.Contains(e.Name.LocalName)))
             {
@@ -67,13 +68,25 @@ internal sealed partial class Drawing
 
             problems.Add($"content/{file.Path}", 1, "the root needs a width and a height.");
         }
-        catch (Exception e) when (e is XmlException or FormatException)
+        catch (Exception e) when (e is XmlException or FormatException or IOException)
         {
             problems.Add($"content/{file.Path}", (e as XmlException)?.LineNumber ?? 0, $"no valid drawing: {e.Message}");
         }
 
         return null;
     }
+
+    private static string WithOthers(SourceFile file) => OtherDrawing().Replace(file.Text, use =>
+    {
+        // Each keeps its own names; its root takes place and size from here.
+        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value)), $"$1u{use.Index}-"));
+        foreach (var place in XElement.Parse($"<use{use.Groups[2].Value}/>").Attributes())
+        {
+            root.SetAttributeValue(place.Name, place.Value);
+        }
+
+        return root.ToString();
+    });
 
     public Drawing Tinted(string[] colours)
     {
@@ -140,6 +153,9 @@ internal sealed partial class Drawing
 
     [GeneratedRegex("""(id="|url\(#|href="#)""")]
     private static partial Regex Name();
+
+    [GeneratedRegex("<use href=\"(art/[^\"]+)\"([^/]*)/>")]
+    private static partial Regex OtherDrawing();
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex Colour();

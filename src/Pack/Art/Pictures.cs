@@ -191,7 +191,7 @@ internal static class Pictures
 
     private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems) =>
         Drawing.Read(file, problems) is { } drawing
-            ? Single(file.Folder + file.Name, file.Bytes, drawing, cache)
+            ? Single(file.Folder + file.Name, Encoding.UTF8.GetBytes(drawing.Svg), drawing, cache)
             : [];
 
     private static Entry[] Single(string path, byte[] input, Drawing drawing, MakerCache cache) =>
