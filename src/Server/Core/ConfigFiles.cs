@@ -40,6 +40,9 @@ public sealed class ConfigFiles(string address, string patchFolder)
         ["SOCKET_IO_CHAT_JOINBYTOUCH_FLAG"] = "1",
     });
 
+    /// <summary>This server overrides nothing, and says so: a file that is missing would cost each start a failure.</summary>
+    public byte[] PartialConnection { get; } = File("Name", []);
+
     /// <summary>Read anew each time: the bundles may have been built again.</summary>
     public byte[] Checksums()
     {

@@ -59,6 +59,8 @@ public static class GameHost
             ("GET", "getSession/get") => SendSession(context, opening),
             ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
             ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),
+            ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "ConnectConfig.xml") =>
+                Send(context, "text/xml", config.PartialConnection),
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
                 Send(context, "text/xml", config.Checksums()),
             ("POST", "clock") when options.IsDev => MoveClock(context),
