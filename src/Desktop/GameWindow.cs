@@ -27,7 +27,6 @@ internal sealed class GameWindow : Xna.Game
     private readonly Action _begin;
     private readonly WindowInput _input;
     private readonly double _shortestFrame;
-    private readonly Surroundings _surroundings = new();
     private Renderer? _renderer;
     private Xna.Rectangle _area;
     private long _lastFrame = Stopwatch.GetTimestamp();
@@ -83,6 +82,8 @@ internal sealed class GameWindow : Xna.Game
     /// drawing takes a ninth of the time at most.
     /// </summary>
     public Func<bool> IsHurried { get; init; } = static () => false;
+
+    public Surroundings Surroundings { get; init; } = new(null);
 
     /// <summary>What the window shows until the game has a frame that is worth a look.</summary>
     public Cover? Cover { get; init; }
@@ -184,7 +185,7 @@ internal sealed class GameWindow : Xna.Game
         _drawBegan = Stopwatch.GetTimestamp();
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = false;
-        _surroundings.Draw(GraphicsDevice, _area);
+        Surroundings.Draw(GraphicsDevice, _area);
         if (_isCovered)
         {
             if (_coverFrames++ > 0)
@@ -212,7 +213,7 @@ internal sealed class GameWindow : Xna.Game
     {
         _app.Quit();
         _sounds.Dispose();
-        _surroundings.Dispose();
+        Surroundings.Dispose();
         _renderer?.Dispose();
         Cover?.Dispose();
         base.OnExiting(sender, args);
