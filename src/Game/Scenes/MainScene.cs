@@ -178,6 +178,9 @@ public sealed partial class MainScene : SceneBase
     /// <summary>Refreshes the player's hero on the field with the next frame.</summary>
     public static void InvokeUpdateRefreshUser() => Current?.Invoke(nameof(RefreshUser), 0);
 
+    /// <summary>The player rose by a level.</summary>
+    public static void CheerLevelUp() => Current?._field?.Node.Get<FieldLife>()?.Cheer();
+
     public static void InvokeUpdateNew()
     {
         Current?.Invoke(nameof(UpdateNew), 0);
