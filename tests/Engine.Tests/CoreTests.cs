@@ -163,6 +163,25 @@ public sealed class CoreTests : IDisposable
         protected internal override void OnUpdate() => throw new InvalidOperationException("always");
     }
 
+    /// <summary>It knows nothing of the account that the first has just made.</summary>
+    [Fact]
+    public void A_second_window_loses_no_settings_of_the_first()
+    {
+        var file = Path.Combine(_test.App.Options.DataFolder, "settings.json");
+        var first = new Preferences(file, _test.Log);
+        using var second = new Preferences(file, _test.Log);
+        first.Set("id", "one");
+        second.Set("id", "two");
+        first.SaveIfChanged();
+        second.SaveIfChanged();
+        first.Dispose();
+        Assert.Contains("one", File.ReadAllText(file));
+
+        second.Set("id", "three");
+        second.SaveIfChanged();
+        Assert.Equal("one", second.GetText("id"));
+    }
+
     private sealed class Recorder : Component
     {
         public readonly List<string> Marks = [];

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer.Tests;
 
@@ -81,20 +82,28 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
     }
 
     /// <summary>The player reads which file it is, and nothing is done to it.</summary>
-    [Fact]
-    public async Task A_damaged_file_of_accounts_is_named_and_kept()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8192)]
+    public async Task A_damaged_file_of_accounts_is_named_and_kept(int from)
     {
         using var damaged = new Server();
+        damaged.Login();
         damaged.Kill();
         var file = Path.Combine(damaged.Data, "accounts.db");
-        foreach (var log in Directory.EnumerateFiles(damaged.Data, "accounts.db-*"))
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
         {
-            File.Delete(log);
+            connection.Open();
+            using var gather = connection.CreateCommand();
+            gather.CommandText = "PRAGMA wal_checkpoint(TRUNCATE)";
+            gather.ExecuteNonQuery();
         }
 
-        File.WriteAllText(file, new string('x', 5000));
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(from, 8192).Fill((byte)'x');
+        File.WriteAllBytes(file, bytes);
         var wrong = await Assert.ThrowsAsync<InvalidOperationException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
         Assert.Contains(file, wrong.Message);
-        Assert.Equal(5000, new FileInfo(file).Length);
+        Assert.Equal(bytes, File.ReadAllBytes(file));
     }
 }

@@ -36,7 +36,7 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         Assert.Equal(first.User._id, second.User._id);
 
         var kicked = first.Call<AckParam>(new GetItemsReq(), WWWData.STATE.STATE_CHECK_BLOCK);
-        Assert.Equal(BlockInfo.eType.USER_KICK, kicked._blockInfo!._type);
+        Assert.Equal(BlockInfo.eType.USER_KICK_DEVICE, kicked._blockInfo!._type);
         second.Call<GetItemsAck>(new GetItemsReq());
     }
 
@@ -48,5 +48,19 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         player.Connect();
         Assert.True(player.Login._isFirstLogin);
         Assert.Equal(1, (player.User._lastConnectTime.Date - player.User._prevConnectTime.Date).Days);
+    }
+
+    [Fact]
+    public void Tickets_charge_again_after_the_clock_was_a_month_ahead()
+    {
+        const int ticket = 121;
+        var player = server.Login();
+        server.Pass(TimeSpan.FromDays(30));
+        player.Connect();
+        player.Call<AckParam>(new TestAddItemReq { _itemId = ticket, _itemCount = -2 });
+        server.Pass(TimeSpan.FromDays(-30));
+        player.Connect();
+        var item = player.Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Single(item => item._designId == ticket);
+        Assert.True(item._time <= player.User._lastConnectTime);
     }
 }

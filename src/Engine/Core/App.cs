@@ -208,7 +208,7 @@ public sealed class App : IDisposable
     {
         Root.Destroy();
         BuryDead();
-        Preferences.SaveIfChanged();
+        Preferences.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         if (_current == this)
         {

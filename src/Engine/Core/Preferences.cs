@@ -5,34 +5,31 @@ namespace Brimoth.Engine;
 
 /// <summary>
 /// Texts and numbers by key, kept in one file. It is written whole beside the old one and then renamed, so that a
-/// kill at any moment leaves one good file. Only the user may read it: it holds the login id.
+/// kill at any moment leaves one good file. Only the user may read it: it holds the login id. A second window on the same
+/// file writes nothing; once the first has ended it begins with what that has left.
 /// </summary>
-public sealed class Preferences
+public sealed class Preferences : IDisposable
 {
     private readonly string _file;
+    private readonly string _before;
     private readonly ILog _log;
     private Dictionary<string, string> _values = [];
+    private FileStream? _lock;
     private bool _changed;
 
     public Preferences(string file, ILog log)
     {
-        _file = file;
-        _log = log;
-        if (!File.Exists(file))
+        (_file, _before, _log) = (file, file + ".before", log);
+        if (!TakeOver())
         {
-            return;
+            Load();
         }
+    }
 
-        try
-        {
-            _values = JsonSerializer.Deserialize(File.ReadAllBytes(file), PreferencesJson.Default.DictionaryStringString) ?? [];
-        }
-        catch (Exception e) when (e is JsonException or IOException)
-        {
-            var aside = file + ".damaged";
-            File.Move(file, aside, overwrite: true);
-            log.Error($"The settings could not be read and start anew; the old file is {aside}.", e);
-        }
+    public void Dispose()
+    {
+        SaveIfChanged();
+        _lock?.Dispose();
     }
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -76,6 +73,12 @@ public sealed class Preferences
         }
 
         _changed = false;
+        if (_lock is null)
+        {
+            TakeOver();
+            return;
+        }
+
         try
         {
             var fresh = _file + ".new";
@@ -91,11 +94,67 @@ public sealed class Preferences
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(fresh, _file, overwrite: true);
+            if (File.Exists(_file))
+            {
+                File.Replace(fresh, _file, _before);
+            }
+            else
+            {
+                File.Move(fresh, _file);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             _log.Error("The settings could not be saved.", e);
+        }
+    }
+
+    /// <summary>False while another window has the file. Whatever was changed here until then is given up.</summary>
+    private bool TakeOver()
+    {
+        try
+        {
+            _lock = new FileStream(_file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Warn($"The settings are not this window's to write: {e.Message}");
+            return false;
+        }
+
+        Load();
+        return true;
+    }
+
+    private void Load()
+    {
+        if (!File.Exists(_file))
+        {
+            return;
+        }
+
+        if (Read(_file) is { } values)
+        {
+            _values = values;
+            return;
+        }
+
+        // The login id must not go with it: it alone leads to the account.
+        File.Move(_file, _file + ".damaged", overwrite: true);
+        _values = Read(_before) ?? [];
+        _changed = true;
+    }
+
+    private Dictionary<string, string>? Read(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(File.ReadAllBytes(file), PreferencesJson.Default.DictionaryStringString);
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            _log.Error($"The settings in {file} could not be read.", e);
+            return null;
         }
     }
 }

@@ -372,11 +372,11 @@ public sealed class WebConnector : KeptService<WebConnector>
     private static string InstallId(string folder)
     {
         var file = Path.Combine(folder, "install-id");
-        if (!File.Exists(file))
+        if (!File.Exists(file) || File.ReadAllText(file) is not { Length: 32 } id)
         {
-            File.WriteAllText(file, Guid.NewGuid().ToString("N"));
+            File.WriteAllText(file, id = Guid.NewGuid().ToString("N"));
         }
 
-        return File.ReadAllText(file);
+        return id;
     }
 }

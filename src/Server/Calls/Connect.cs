@@ -13,6 +13,7 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
         }
 
         DeleteItems(call);
+        ChargeFromNow(call);
         var isFirstOfDay = isNew || user._lastConnectTime.Date < call.Now.Date;
         user._isCreated = isNew;
         user._prevConnectTime = isNew ? call.Now : user._lastConnectTime;
@@ -29,6 +30,15 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
                 : accountPermission.eType.ACCOUNT_USER,
             IsJoinedGuild = new GuildBook(call).IsMember,
         };
+    }
+
+    /// <summary>Tickets last charged at a time that is still to come, by a clock that was wrong, would wait for it.</summary>
+    private static void ChargeFromNow(Call call)
+    {
+        foreach (var ticket in call.Account.Get<GetItemMoneysAck>()._list.Where(ticket => ticket._time > call.Now))
+        {
+            ticket._time = call.Now;
+        }
     }
 
     /// <summary>Goods of a season go when it ends, however long the player was away.</summary>

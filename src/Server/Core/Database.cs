@@ -52,6 +52,12 @@ public sealed class Database : IDisposable
                 command.CommandText = statement;
                 command.ExecuteNonQuery();
             }
+
+            command.CommandText = "PRAGMA quick_check(1)";
+            if (command.ExecuteScalar() is not "ok")
+            {
+                throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
+            }
         }
         catch (SqliteException wrong)
         {

@@ -141,7 +141,8 @@ public static class GameHost
             }
             catch (IOException wrong)
             {
-                throw new IOException($"The accounts in {data} can't be used: {wrong.Message}", wrong);
+                throw new IOException(
+                    $"The accounts in {data} are in use. Does the game run in another window? Close that one and try again.", wrong);
             }
         }
     }

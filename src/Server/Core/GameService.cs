@@ -108,7 +108,7 @@ public sealed class GameService : IDisposable
     private static AckParam Kicked() => new()
     {
         _result = WWWData.STATE.STATE_CHECK_BLOCK,
-        _blockInfo = new() { _type = BlockInfo.eType.USER_KICK },
+        _blockInfo = new() { _type = BlockInfo.eType.USER_KICK_DEVICE },
     };
 
     /// <summary>Login ids and session keys open an account: the file holds only their hashes.</summary>

@@ -1,38 +1,20 @@
-using System.Diagnostics;
-
 namespace Brimoth.Game.Tests;
 
 /// <summary>The road from the first frame to the main scene, against the real server.</summary>
-public sealed class StartTests : IDisposable
+public sealed class StartTests : RealGame
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-start").FullName;
     private readonly List<string> _steps = [];
-    private readonly List<string> _boxes = [];
-    private readonly TestLog _log = new();
-    private readonly LocalServer _server;
-    private readonly App _app;
-    private readonly Driver _player;
     private string _killAt = "";
-    private string[] _presses = ["Msg_MsgBox_Two/Yes", "Msg_MsgBox_One/Close", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];
 
-    public StartTests()
+    public StartTests() => StartWatch.Began = step =>
     {
-        _server = new LocalServer(Path.Combine(_folder, "server"), TestGame.Content);
-        _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
-        _player = new Driver(_app);
-        StartWatch.Began = step =>
+        _steps.Add(step);
+        if (step.Length > 0 && step == _killAt && _server.Running is not null)
         {
-            _steps.Add(step);
-            if (step.Length > 0 && step == _killAt && _server.Running is { } server)
-            {
-                _killAt = "";
-                using var process = Process.GetProcessById(server.Id);
-                process.Kill();
-                process.WaitForExit();
-            }
-        };
-        GameStart.Play(_app, new GameOptions { ContentFolder = TestGame.Content, ServerAddress = "", FindServer = _server.Find });
-    }
+            _killAt = "";
+            KillServer();
+        }
+    };
 
     [Fact]
     public void A_new_player_reaches_the_main_scene_and_so_he_does_when_the_server_dies_at_any_step()
@@ -120,42 +102,5 @@ public sealed class StartTests : IDisposable
         var start = second.Find();
         SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
         Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
-    }
-
-    public void Dispose()
-    {
-        StartWatch.Began = null;
-        Util.UtcNow = () => DateTime.UtcNow;
-        _app.Dispose();
-        _server.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
-
-    private void Return()
-    {
-        WebConnector.Stop();
-        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-        _player.StepUntil(() => _app.Scenes.Current == "Title", "the title scene is back", 5);
-    }
-
-    /// <summary>Plays on, answering whatever asks, until the main scene runs.</summary>
-    private void Arrive()
-    {
-        var turn = 0;
-        for (var clock = Stopwatch.StartNew(); _app.Scenes.Current != "Main" || SceneDirector.Instance.IsChangeScene();)
-        {
-            if (_app.Root.Below("Msg_MsgBox_One")?.Child("Msg")?.Get<UILabel>() is { } text && _boxes.LastOrDefault() != text.Text)
-            {
-                _boxes.Add(text.Text);
-            }
-
-            _player.PressSoon(_presses.Length > 0 ? _presses[turn++ / 2 % _presses.Length] : "");
-            _player.Step();
-            Thread.Sleep(1);
-            if (clock.Elapsed > TimeSpan.FromSeconds(30))
-            {
-                throw new DriverException($"The main scene never came. Steps: {string.Join(", ", _steps.TakeLast(10))}\n{string.Join('\n', _log.Errors)}", _app);
-            }
-        }
     }
 }

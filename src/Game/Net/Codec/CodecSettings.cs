@@ -21,27 +21,31 @@ public sealed record CodecSettings
     public static CodecSettings Make() =>
         new() { Key = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 32) };
 
-    /// <exception cref="InvalidDataException">The file holds no such setting.</exception>
     public static CodecSettings Of(string folder)
     {
         Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, FileName);
-        using var stream = OpenAlone(file);
-        if (stream.Length == 0)
+        using var stream = OpenAlone(Path.Combine(folder, FileName));
+        if (Read(stream) is { Key.Length: 32 } settings)
         {
-            JsonSerializer.Serialize(stream, Make(), CodecSettingsJson.Default.CodecSettings);
-            stream.Position = 0;
+            return settings;
         }
 
+        // New, or damaged: nothing on the disk was enciphered with it.
+        settings = Make();
+        stream.SetLength(0);
+        JsonSerializer.Serialize(stream, settings, CodecSettingsJson.Default.CodecSettings);
+        return settings;
+    }
+
+    private static CodecSettings? Read(FileStream stream)
+    {
         try
         {
-            return JsonSerializer.Deserialize(stream, CodecSettingsJson.Default.CodecSettings) is { Key.Length: 32 } settings
-                ? settings
-                : throw new InvalidDataException($"{file}: the key must have 32 characters.");
+            return stream.Length == 0 ? null : JsonSerializer.Deserialize(stream, CodecSettingsJson.Default.CodecSettings);
         }
-        catch (JsonException e)
+        catch (JsonException)
         {
-            throw new InvalidDataException($"{file} can't be read. Without the file a fresh one is made.", e);
+            return null;
         }
     }
 

@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>For tests that play the whole game, without a window, with a server process of its own.</summary>
+public abstract class RealGame : IDisposable
+{
+    protected readonly string _folder = Directory.CreateTempSubdirectory("brimoth-real").FullName;
+    protected readonly TestLog _log = new();
+
+    /// <summary>Texts of the boxes that came on the way.</summary>
+    protected readonly List<string> _boxes = [];
+
+    protected LocalServer _server;
+    protected App _app;
+    protected Driver _player;
+
+    /// <summary>What answers the questions on the way.</summary>
+    protected string[] _presses = ["Msg_MsgBox_Two/Yes", "Msg_MsgBox_One/Close", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];
+    private int _turn;
+
+    protected RealGame() => Open();
+
+    /// <summary>The text of the open box; null without one.</summary>
+    protected string? Box => _app.Root.Below("Msg_MsgBox_One")?.Child("Msg")?.Get<UILabel>()?.Text;
+
+    /// <summary>Begins with what lies in the folder.</summary>
+    [MemberNotNull(nameof(_app), nameof(_player), nameof(_server))]
+    protected void Open()
+    {
+        _server = new LocalServer(Path.Combine(_folder, "server"), TestGame.Content);
+        _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
+        _player = new Driver(_app);
+        GameStart.Play(_app, new GameOptions { ContentFolder = TestGame.Content, ServerAddress = "", FindServer = _server.Find });
+    }
+
+    protected void Close()
+    {
+        _app.Dispose();
+        _server.Dispose();
+    }
+
+    protected void KillServer()
+    {
+        using var process = Process.GetProcessById(_server.Running!.Id);
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    protected void Return()
+    {
+        WebConnector.Stop();
+        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        _player.StepUntil(() => _app.Scenes.Current == "Title", "the title scene is back", 5);
+    }
+
+    /// <summary>Plays on, answering whatever asks, until the main scene runs.</summary>
+    protected void Arrive() => Until(() => _app.Scenes.Current == "Main" && !SceneDirector.Instance.IsChangeScene(), "the main scene", PressOn);
+
+    /// <summary>Answers whatever asks.</summary>
+    protected void PressOn()
+    {
+        if (Box is { } text && _boxes.LastOrDefault() != text)
+        {
+            _boxes.Add(text);
+        }
+
+        _player.PressSoon(_presses.Length > 0 ? _presses[_turn++ / 2 % _presses.Length] : "");
+    }
+
+    /// <summary>Goes on frame by frame, with time for the server, until something is true.</summary>
+    protected void Until(Func<bool> isTrue, string what, Action? each = null)
+    {
+        for (var clock = Stopwatch.StartNew(); !isTrue();)
+        {
+            each?.Invoke();
+            _player.Step();
+            Thread.Sleep(1);
+            if (clock.Elapsed > TimeSpan.FromSeconds(30))
+            {
+                throw new DriverException($"Waited in vain for {what}.\n{string.Join('\n', _log.Errors)}", _app);
+            }
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        StartWatch.Began = null;
+        Util.UtcNow = () => DateTime.UtcNow;
+        Close();
+        TestTables.Clear();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
