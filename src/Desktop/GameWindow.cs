@@ -17,6 +17,8 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double StillFrame = 1 / 60.0;
 
+    private static readonly TimeSpan LongestStay = TimeSpan.FromSeconds(0.5);
+
     /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
@@ -41,6 +43,7 @@ internal sealed class GameWindow : Xna.Game
     private int _shownVersion = -1;
     private long _drawBegan;
     private long _nextDraw;
+    private long _lastWhole;
 
     /// <summary>When the frame got its present size; 0 since the start.</summary>
     private long _resized;
@@ -197,6 +200,7 @@ internal sealed class GameWindow : Xna.Game
         }
 
         _renderer!.Draw(_app.DrawList, _area);
+        _lastWhole = IsComplete ? _drawBegan : _lastWhole;
         if (Cover is { IsGone: false })
         {
             Cover.Draw(GraphicsDevice, _area);
@@ -207,6 +211,15 @@ internal sealed class GameWindow : Xna.Game
         }
 
         Drawn?.Invoke(this);
+    }
+
+    /// <summary>A frame that lacks pictures isn't shown: for a moment the last whole one stays.</summary>
+    protected override void EndDraw()
+    {
+        if (IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastWhole) > LongestStay)
+        {
+            base.EndDraw();
+        }
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
