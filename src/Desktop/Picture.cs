@@ -5,7 +5,7 @@ namespace Brimoth.Desktop;
 
 /// <summary>
 /// A picture on its way to the GPU, or there. Large files are decoded in the background, since that takes longer than a
-/// frame; their quads are left out until then. Smaller copies keep icons calm that are drawn far below their size.
+/// frame; their quads are left out until then. Smaller copies keep pictures calm that are drawn far below their size.
 /// </summary>
 internal sealed class Picture(Engine.Texture source)
 {
@@ -17,6 +17,7 @@ internal sealed class Picture(Engine.Texture source)
     private Task<byte[][]>? _loading;
     private Texture2D? _texture;
     private int _version;
+    private bool _hasCopies;
 
     public long LastDrawn { get; set; }
 
@@ -24,18 +25,18 @@ internal sealed class Picture(Engine.Texture source)
     public long Size => (long)_source.Width * _source.Height * 4;
 
     /// <summary>Null while it is not there yet.</summary>
-    public Texture2D? Get(GraphicsDevice device, bool wait)
+    public Texture2D? Get(GraphicsDevice device, bool isShrunk, bool wait)
     {
-        if (_texture is null || _version != _source.Version)
+        if (_source.Version > 0)
         {
-            if (_source.Version > 0)
+            if (_texture is null || _version != _source.Version)
             {
                 Renew(device);
             }
-            else if (!Load(device, wait))
-            {
-                return null;
-            }
+        }
+        else if (_texture is null || _loading is not null || (isShrunk && !_hasCopies))
+        {
+            Load(device, isShrunk, wait);
         }
 
         return _texture;
@@ -60,15 +61,21 @@ internal sealed class Picture(Engine.Texture source)
         _texture.SetData(Read(_source));
     }
 
-    private bool Load(GraphicsDevice device, bool wait)
+    private void Load(GraphicsDevice device, bool withCopies, bool wait)
     {
-        _loading ??= Task.Run(() => Levels(_source));
+        if (_loading is null)
+        {
+            _hasCopies = withCopies;
+            _loading = Task.Run(() => Levels(_source, withCopies ? Halvings : 0));
+        }
+
         if (!wait && _source.Width * _source.Height > SmallPixels && !_loading.IsCompleted)
         {
-            return false;
+            return;
         }
 
         var levels = _loading.GetAwaiter().GetResult();
+        _texture?.Dispose();
         _texture = new Texture2D(device, _source.Width, _source.Height, levels.Length > 1, SurfaceFormat.Color);
         for (var i = 0; i < levels.Length; i++)
         {
@@ -76,14 +83,13 @@ internal sealed class Picture(Engine.Texture source)
         }
 
         _loading = null;
-        return true;
     }
 
-    private static byte[][] Levels(Engine.Texture source)
+    private static byte[][] Levels(Engine.Texture source, int halvings)
     {
         var levels = new List<byte[]> { Read(source) };
         var (width, height) = (source.Width, source.Height);
-        while (levels.Count <= Halvings && width > 1 && height > 1)
+        while (levels.Count <= halvings && width > 1 && height > 1)
         {
             levels.Add(Halve(levels[^1], width, height));
             (width, height) = (width / 2, height / 2);

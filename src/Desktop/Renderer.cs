@@ -45,6 +45,10 @@ internal sealed class Renderer : IDisposable
     };
 
     private readonly List<Picture> _pictures = [];
+
+    /// <summary>For each batch of the list; null while it is on its way.</summary>
+    private readonly List<Texture2D?> _textures = [];
+
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
     private int _version = -1;
@@ -70,17 +74,31 @@ internal sealed class Renderer : IDisposable
         if (list.QuadCount > 0)
         {
             Upload(list);
+            var scale = area.Width / Projection.Width;
+            _textures.Clear();
+            foreach (var batch in list.Batches)
+            {
+                // All of them first: the driver ends whatever is being drawn before it takes a picture.
+                _textures.Add(PictureOf(batch.Texture).Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
+            }
+
             _device.Viewport = new Viewport(area);
             _device.SetVertexBuffer(_vertices);
             _device.Indices = _indices;
             _device.RasterizerState = _clipping;
             _device.DepthStencilState = DepthStencilState.None;
-            var scale = area.Width / Projection.Width;
             _effect.TransformMatrix = Matrix.CreateScale(scale, scale, 1);
             _effect.CurrentTechnique.Passes[0].Apply();
-            foreach (var batch in list.Batches)
+            for (var i = 0; i < list.Batches.Count; i++)
             {
-                Draw(batch, area, scale);
+                if (_textures[i] is { } texture)
+                {
+                    Draw(list.Batches[i], texture, area, scale);
+                }
+                else
+                {
+                    IsComplete = false;
+                }
             }
         }
 
@@ -102,7 +120,7 @@ internal sealed class Renderer : IDisposable
         _effect.Dispose();
     }
 
-    private void Draw(in DrawBatch batch, Rectangle area, float scale)
+    private void Draw(in DrawBatch batch, Texture2D texture, Rectangle area, float scale)
     {
         var clip = area;
         if (batch.Clip is { } c)
@@ -116,12 +134,6 @@ internal sealed class Renderer : IDisposable
             }
         }
 
-        if (PictureOf(batch.Texture).Get(_device, WaitsForPictures) is not { } texture)
-        {
-            IsComplete = false;
-            return;
-        }
-
         _device.ScissorRectangle = clip;
         _device.BlendState = batch.Blend == Engine.Blend.Add ? Light : BlendState.AlphaBlend;
         _device.Textures[0] = texture;
@@ -129,6 +141,22 @@ internal sealed class Renderer : IDisposable
         // Letters have their own size already; the filter for copies would blur them.
         _device.SamplerStates[0] = texture.LevelCount > 1 ? _sampling : SamplerState.LinearClamp;
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
+    }
+
+    /// <summary>
+    /// Drawn so small that single pixels would be left out. Only asked of pictures that stand alone: there is always something
+    /// small on the page of an atlas.
+    /// </summary>
+    private static bool IsShrunk(DrawList list, in DrawBatch batch, float scale)
+    {
+        if (batch.Texture.HoldsMany)
+        {
+            return true;
+        }
+
+        var (from, to) = (list.Vertices[batch.FirstQuad * 4], list.Vertices[(batch.FirstQuad * 4) + 3]);
+        var pixels = (to.Uv - from.Uv) * new System.Numerics.Vector2(batch.Texture.Width, batch.Texture.Height);
+        return pixels.LengthSquared() > (to.Position - from.Position).LengthSquared() * scale * scale * 2;
     }
 
     private Picture PictureOf(Engine.Texture source)

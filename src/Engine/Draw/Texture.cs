@@ -18,6 +18,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
 
     public int Height { get; } = height;
 
+    /// <summary>A page of an atlas.</summary>
+    public bool HoldsMany { get; init; }
+
     /// <summary>Rises when the pixels changed, as those of glyph pages do.</summary>
     public int Version { get; private set; }
 

@@ -212,7 +212,10 @@ public sealed class Bundle : IDisposable
         for (var i = 0; i < pages.Length; i++)
         {
             var page = Find($"{entry.Name}-{i}.png") ?? throw new InvalidDataException($"its page {i} is missing");
-            pages[i] = new Texture($"{entry.Name}-{i}", file.Pages[i][0], file.Pages[i][1], () => Images.Decode(page.Read()).Pixels);
+            pages[i] = new Texture($"{entry.Name}-{i}", file.Pages[i][0], file.Pages[i][1], () => Images.Decode(page.Read()).Pixels)
+            {
+                HoldsMany = true,
+            };
         }
 
         var sprites = new OrderedDictionary<string, AtlasSprite>();
