@@ -62,7 +62,7 @@ public sealed class Loading : Component
     /// <summary>It grows lighter, but for the first time after a login: then the window still shows the title.</summary>
     public void EndLoading()
     {
-        _fade = SceneDirector.GetPrevSceneName() == "Login" ? 0 : FadeTime;
+        _fade = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;
         Node.SetActive(_fade > 0);
     }
 
