@@ -18,9 +18,9 @@ public sealed class GameService : IDisposable
     private readonly ConcurrentDictionary<string, Account> _sessions = [];
 
     /// <param name="ready">Ends when the tables are loaded; the first calls wait for it.</param>
-    public GameService(ServerOptions options, Definitions definitions, Task ready)
+    public GameService(ServerOptions options, Database accounts, Definitions definitions, Task ready)
     {
-        _database = new(Path.Combine(options.Data, "accounts.db"));
+        _database = accounts;
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
