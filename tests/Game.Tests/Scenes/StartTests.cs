@@ -83,6 +83,9 @@ public sealed class StartTests : RealGame
         _player.StepUntil(() => _player.Find("MenuList") is null, "the menu list closes", 1);
         _player.Press("TopCharacterInfo/CreateName");
         Assert.True(PopupManager.IsOpen<PopupNameInput>());
+
+        Option.SetOption(Option.OptionType.SleepModeTime, 1);
+        _player.StepUntil(() => SleepMode.IsAsleep, "the game falls asleep", 65);
         Assert.Empty(_log.Errors);
     }
 
