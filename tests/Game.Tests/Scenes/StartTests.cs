@@ -65,8 +65,8 @@ public sealed class StartTests : RealGame
     public void A_step_that_stands_still_is_named_and_leads_back_to_the_title()
     {
         // The frames run on much faster than the server can start.
-        _player.StepUntil(() => _app.Root.Below("Msg_MsgBox_One") is not null, "the box opens", StartWatch.Patience + 5);
-        Assert.Contains(_log.Errors, line => line.Contains("\"server\""));
+        _player.StepUntil(() => Box is not null, "the box opens", StartWatch.Patience + 5);
+        Assert.Contains("\"server\"", Box);
         Arrive();
     }
 
