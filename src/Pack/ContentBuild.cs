@@ -47,7 +47,7 @@ internal sealed class ContentBuild(string content, string output)
         using (var assets = new Assets(bundles, Entries))
         {
             JsonFiles.CheckEffects(Entries, assets, Problems);
-            new ScreenChecks(Entries, asked, assets, Problems).Run();
+            new ScreenChecks(Entries, asked, texts, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Playthrough(source, tables, texts, server, cache, Problems).Run();
             TableManager.ClearData();
