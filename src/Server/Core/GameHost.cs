@@ -166,8 +166,7 @@ public static class GameHost
             }
             catch (IOException wrong)
             {
-                throw new IOException(
-                    $"The accounts in {data} are in use. Does the game run in another window? Close that one and try again.", wrong);
+                throw new IOException($"The accounts in {data} are open in another window.", wrong);
             }
         }
     }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer;
 
@@ -232,7 +233,9 @@ public sealed class GameService : IDisposable
     private byte[] Failed(string name, Exception fault)
     {
         ServerLog.Line($"{name} failed: {fault}");
-        return Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
+        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, fault is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL }
+            ? "The disk is full: nothing can be saved. Make some room, then log in again."
+            : "")));
     }
 
     private byte[] Frame(AckParam answer, Account account, DateTime now)
