@@ -9,9 +9,14 @@ namespace Brimoth.Desktop;
 internal sealed class Renderer : IDisposable
 {
     /// <summary>Pictures that nobody drew for this many frames leave the GPU once it holds more than <see cref="Plenty"/> bytes.</summary>
-    private const int LongUnused = 1800;
+    private const int LongUnused = 600;
 
-    private const long Plenty = 384 << 20;
+    private const long Plenty = 96 << 20;
+
+    /// <summary>So many bytes of pixels that went to the GPU are worth a collection, once no more have come for some frames.</summary>
+    private const long MuchGarbage = 16 << 20;
+
+    private const int Quiet = 90;
 
     private static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
@@ -53,6 +58,8 @@ internal sealed class Renderer : IDisposable
     private IndexBuffer? _indices;
     private int _version = -1;
     private long _frame;
+    private long _lastNew;
+    private long _garbage;
 
     public Renderer(GraphicsDevice device)
     {
@@ -79,7 +86,14 @@ internal sealed class Renderer : IDisposable
             foreach (var batch in list.Batches)
             {
                 // All of them first: the driver ends whatever is being drawn before it takes a picture.
-                _textures.Add(PictureOf(batch.Texture).Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
+                var picture = PictureOf(batch.Texture);
+                _textures.Add(picture.Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
+                if (picture.IsNew)
+                {
+                    picture.IsNew = false;
+                    _garbage += picture.Size;
+                    _lastNew = _frame;
+                }
             }
 
             _device.Viewport = new Viewport(area);
@@ -105,6 +119,12 @@ internal sealed class Renderer : IDisposable
         if (_frame % LongUnused == 0)
         {
             Tidy();
+        }
+
+        if (_garbage > MuchGarbage && _frame - _lastNew > Quiet)
+        {
+            _garbage = 0;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
     }
 

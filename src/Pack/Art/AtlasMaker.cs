@@ -9,23 +9,30 @@ namespace Brimoth.Pack;
 internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[] Pivot, float OffsetX = 0, float OffsetY = 0,
     float Width = 0, float Height = 0);
 
-/// <summary>Places pictures on as few pages as they need, largest first, and writes pages and atlas file.</summary>
+/// <summary>
+/// Places pictures on as few pages as they need, largest first, and writes pages and atlas file. Panels, buttons and bars come
+/// before all others: every screen shows some.
+/// </summary>
 internal static class AtlasMaker
 {
-    private const int PageSize = 2048;
+    /// <summary>For pictures that are drawn together, such as the parts of a figure.</summary>
+    public const int LargePage = 2048;
+
+    /// <summary>For pictures of which a screen shows a few: a page is loaded whole.</summary>
+    public const int SmallPage = 1024;
 
     /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour,
     /// not even in the copies of an eighth of the size that the window draws small icons from.</summary>
     private const int Gap = 9;
 
-    public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
+    public static IEnumerable<Entry> Make(string folder, string name, float scale, int pageSize, IEnumerable<Part> parts)
     {
         // Equal pictures share their place, as the rims of two colours of one part do.
         var groups = parts.Select(p => Trim(p, scale))
             .GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
             .Select(g => g.OrderBy(p => p.Name, StringComparer.Ordinal).ToList()).ToDictionary(g => g[0]);
-        var placed = Place([.. groups.Keys.OrderByDescending(p => p.Bitmap.Height)
-            .ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
+        var placed = Place(pageSize, [.. groups.Keys.OrderByDescending(p => p.Border.Any(b => b > 0))
+            .ThenByDescending(p => p.Bitmap.Height).ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
 
         var file = new AtlasFile { Scale = scale };
         var pages = new List<int[]>();
@@ -118,19 +125,19 @@ internal static class AtlasMaker
         return right == 0 ? (0, 0, 1, 1) : (left, top, right, bottom);
     }
 
-    private static List<(Part Part, int Page, int X, int Y)> Place(List<Part> parts)
+    private static List<(Part Part, int Page, int X, int Y)> Place(int pageSize, List<Part> parts)
     {
         var result = new List<(Part, int, int, int)>();
         var (page, x, y, row) = (0, 1, 1, 0);
         foreach (var part in parts)
         {
             var (width, height) = (part.Bitmap.Width, part.Bitmap.Height);
-            if (x + width + 1 > PageSize && x > 1)
+            if (x + width + 1 > pageSize && x > 1)
             {
                 (x, y, row) = (1, y + row + Gap, 0);
             }
 
-            if (y + height + 1 > PageSize && y > 1)
+            if (y + height + 1 > pageSize && y > 1)
             {
                 (page, x, y, row) = (page + 1, 1, 1, 0);
             }

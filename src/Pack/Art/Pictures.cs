@@ -13,7 +13,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 3";
+    private const string Version = "pictures 4";
 
     /// <summary>The pictures of a place, from back to front.</summary>
     private static readonly string[] Layers = ["-sky", "-far", "-middle", "-ground"];
@@ -152,7 +152,7 @@ internal static class Pictures
 
         var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes })
             .Concat(adornments.Values.Select(a => Encoding.UTF8.GetBytes(a.Svg))).Append(settings?.Bytes ?? []);
-        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
+        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale, AtlasMaker.SmallPage,
             drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
 
@@ -203,7 +203,13 @@ internal static class Pictures
         using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
         if (!IsOpaque(bitmap))
         {
-            return [new Entry($"{path}.png", AtlasMaker.Png(bitmap))];
+            var part = AtlasMaker.Trim(new Part(path, bitmap, new float[4], new float[2]), 1);
+            using var visible = part.Bitmap;
+            return
+            [
+                new Entry($"{path}.png", AtlasMaker.Png(visible)),
+                new Entry($"{path}-place.txt", Encoding.UTF8.GetBytes($"{part.Width} {part.Height} {part.OffsetX} {part.OffsetY}")),
+            ];
         }
 
         using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 92);
