@@ -35,14 +35,10 @@ internal sealed class Renderer : IDisposable
     private readonly SpriteEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
-    /// <summary>
-    /// A little sharper than the plain choice between the smaller copies of a picture, and right for the middle of a low
-    /// button, which is squeezed one way only.
-    /// </summary>
+    /// <summary>A little sharper than the plain choice between the smaller copies of a picture.</summary>
     private readonly SamplerState _sampling = new()
     {
-        Filter = TextureFilter.Anisotropic,
-        MaxAnisotropy = 8,
+        Filter = TextureFilter.Linear,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MaxMipLevel = Picture.Halvings,

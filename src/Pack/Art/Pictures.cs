@@ -13,7 +13,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 4";
+    private const string Version = "pictures 6";
 
     /// <summary>The pictures of a place, from back to front.</summary>
     private static readonly string[] Layers = ["-sky", "-far", "-middle", "-ground"];
