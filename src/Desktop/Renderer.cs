@@ -13,10 +13,11 @@ internal sealed class Renderer : IDisposable
 
     private const long Plenty = 96 << 20;
 
-    /// <summary>So many bytes of pixels that went to the GPU are worth a collection, once no more have come for some frames.</summary>
-    private const long MuchGarbage = 16 << 20;
-
-    private const int Quiet = 90;
+    /// <summary>
+    /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. It takes some
+    /// hundredths of a second, so it must come right after a new scene's first picture, while nothing seems to move yet.
+    /// </summary>
+    private const long MuchGarbage = 32 << 20;
 
     private static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
@@ -117,7 +118,7 @@ internal sealed class Renderer : IDisposable
             Tidy();
         }
 
-        if (_garbage > MuchGarbage && _frame - _lastNew > Quiet)
+        if (_garbage > MuchGarbage && IsComplete && _frame > _lastNew)
         {
             _garbage = 0;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
