@@ -3,6 +3,8 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
 # The SDK would else refuse to start where the system has no Unicode library.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+# Builds leave the content to build_content, which can work beside them.
+export PackContent=false
 umask 022
 stamps=artifacts/stamps
 
@@ -36,11 +38,17 @@ quietly() {
 build() { compile "$1" build "${@:2}"; }
 
 # What players start: the window and the server side by side, compiled ahead for this machine, since players wait for them.
+# The first time they wait for this as well: the content is packed meanwhile, and what it has compiled is used again.
 game=artifacts/bin/Play/ready
 build_game() {
+  [ -e "$stamps/game" ] || echo "The first start builds the game, which takes about a minute." >&2
+  build pack src/Pack
+  build_content &
+  local content=$!
   if changed_since game src Directory.*.props; then
-    compile game "publish --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o $game" src/Desktop src/Server
+    compile game "publish -c Debug --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o $game" src/Desktop src/Server
   fi
+  wait $content
 }
 
 # compile NAME HOW PROJECT..

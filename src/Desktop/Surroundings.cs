@@ -19,6 +19,9 @@ internal sealed class Surroundings : IDisposable
     public void Draw(GraphicsDevice device, Rectangle frame)
     {
         var window = new Rectangle(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+
+        // Only the viewport is cleared, and the first one is smaller than the window.
+        device.Viewport = new Viewport(window);
         device.Clear(Dark);
         if (window.Width - frame.Width <= 2 && window.Height - frame.Height <= 2)
         {

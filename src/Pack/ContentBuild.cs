@@ -12,16 +12,22 @@ internal sealed class ContentBuild(string content, string output)
     public bool Run()
     {
         var source = new Source(content);
-        var cache = new MakerCache(Path.Combine(output, "cache"));
+        var cache = new MakerCache(Path.Combine(output, ".cache"));
+
+        // Slow, and nobody needs it before the end.
+        var slow = new Func<IEnumerable<Entry>>[]
+        {
+            () => Sounds.Make(source, cache, Problems),
+            () => Pictures.Make(source, cache, Problems),
+            () => new Figures(source, cache, Problems).Make(),
+        }.Select(Task.Run).ToArray();
+
         var texts = new TextBook(source, Problems);
         var tables = new Tables(source, texts, Problems);
         var screens = new Screens(source, texts);
         screens.NoteTexts();
         var server = new ServerFiles(source, texts, Problems);
 
-        Entries.AddRange(Pictures.Make(source, cache, Problems));
-        Entries.AddRange(new Figures(source, cache, Problems).Make());
-        Entries.AddRange(Sounds.Make(source, cache, Problems));
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(JsonFiles.Make<ClipFile>(source, "clips", ".clip", Problems));
         Entries.AddRange(JsonFiles.Make<EffectFile>(source, "effects", ".fx", Problems));
@@ -32,6 +38,7 @@ internal sealed class ContentBuild(string content, string output)
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
         texts.Compare(Problems);
         var serverFiles = server.Make();
+        Entries.AddRange(slow.SelectMany(made => made.Result));
 
         NameChecks.Run(Entries, Problems);
         var asked = new AskedNames(source);
@@ -40,7 +47,7 @@ internal sealed class ContentBuild(string content, string output)
         using (var assets = new Assets(bundles, Entries))
         {
             JsonFiles.CheckEffects(Entries, assets, Problems);
-            new ScreenChecks(Entries, asked, assets, Problems).Run();
+            new ScreenChecks(Entries, asked, texts, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
             new Playthrough(source, tables, texts, server, cache, Problems).Run();
             TableManager.ClearData();

@@ -4,11 +4,22 @@ using System.Text;
 namespace Brimoth.Pack;
 
 /// <summary>
-/// Keeps what is slow to make, by what it was made from. A maker whose output changes for the same input gets a new
-/// version in its key.
+/// Keeps what is slow to make, by what it was made from and by the version of its maker.
 /// </summary>
 internal sealed class MakerCache(string folder)
 {
+    /// <summary>Changes with the code of these folders, which lies in this program for that, and with the libraries.</summary>
+    public static string Version(params IEnumerable<string> folders)
+    {
+        var program = typeof(MakerCache).Assembly;
+        return Key("", program.GetManifestResourceNames().Order(StringComparer.Ordinal)
+            .Where(name => folders.Append("Shared").Contains(name.Split('/')[0])).Select(name =>
+            {
+                using var code = program.GetManifestResourceStream(name)!;
+                return new BinaryReader(code).ReadBytes((int)code.Length);
+            }));
+    }
+
     public Entry[] Get(string maker, IEnumerable<byte[]> inputs, Func<IEnumerable<Entry>> make)
     {
         var file = Path.Combine(folder, Key(maker, inputs));
@@ -56,13 +67,22 @@ internal sealed class MakerCache(string folder)
 
         File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
         using var reader = new BinaryReader(File.OpenRead(file));
-        var entries = new Entry[reader.ReadInt32()];
-        for (var i = 0; i < entries.Length; i++)
+        try
         {
-            entries[i] = new Entry(reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
-        }
+            var entries = new Entry[reader.ReadInt32()];
+            for (var i = 0; i < entries.Length; i++)
+            {
+                entries[i] = new Entry(reader.ReadString(), new byte[reader.ReadInt32()]);
+                reader.BaseStream.ReadExactly(entries[i].Bytes);
+            }
 
-        return entries;
+            return entries;
+        }
+        catch (EndOfStreamException)
+        {
+            // The machine went down before the disk had all of it.
+            return null;
+        }
     }
 
     private static string Key(string maker, IEnumerable<byte[]> inputs)

@@ -13,12 +13,12 @@ internal static class Runner
         using var turn = WaitForTurn(Path.Combine(output, ".lock"));
         var stampFile = Path.Combine(output, ".stamp");
         var stamp = Stamp(content);
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp
-            && File.Exists(Path.Combine(output, "patch", "manifest.json")))
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp + State(output))
         {
             return 0;
         }
 
+        Console.WriteLine("packing content");
         File.Delete(stampFile);
         var clock = Stopwatch.StartNew();
         var build = new ContentBuild(content, output);
@@ -39,38 +39,43 @@ internal static class Runner
         }
 
         Console.WriteLine($"Content packed in {clock.Elapsed.TotalSeconds:0.0} s: {build.Entries.Count} files");
-        File.WriteAllText(stampFile, stamp);
+        File.WriteAllText(stampFile, stamp + State(output));
         return 0;
     }
 
     private static FileStream WaitForTurn(string file)
     {
-        while (true)
+        for (var tries = 0; ; tries++)
         {
             try
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException)
+            catch (IOException e)
             {
+                if (tries == 10)
+                {
+                    Console.WriteLine($"Waiting for another build of the content: {e.Message}");
+                }
+
                 Thread.Sleep(100);
             }
         }
     }
 
     /// <summary>Changes with the content, with the code that reads it, and with the day: events lie around today.</summary>
-    private static string Stamp(string content)
+    private static string Stamp(string content) => string.Join(' ', new[] { typeof(Runner), typeof(Engine.App), typeof(TableBase) }
+        .Select(type => $"{type.Module.ModuleVersionId}").Append($"{DateTime.UtcNow:yyyy-MM-dd}").Append(State(content)));
+
+    /// <summary>Changes when a file in the folder comes, goes or is written; hidden ones don't count.</summary>
+    private static string State(string folder)
     {
-        var text = new StringBuilder($"{DateTime.UtcNow:yyyy-MM-dd}");
-        foreach (var file in new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories)
+        var text = new StringBuilder();
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(f => !Path.GetRelativePath(folder, f.FullName).Split('/', '\\').Any(part => part[0] == '.'))
             .OrderBy(f => f.FullName, StringComparer.Ordinal))
         {
             text.Append(file.FullName).Append(file.Length).Append(file.LastWriteTimeUtc.Ticks).Append('\n');
-        }
-
-        foreach (var type in new[] { typeof(Runner), typeof(Engine.App), typeof(TableBase) })
-        {
-            text.Append(type.Module.ModuleVersionId);
         }
 
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));

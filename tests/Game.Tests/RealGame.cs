@@ -48,10 +48,11 @@ public abstract class RealGame : IDisposable
         process.WaitForExit();
     }
 
-    protected void Return()
+    protected void Return(bool isForced = true)
     {
         WebConnector.Stop();
-        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        Action<string, SceneDirector.LoadingType> change = isForced ? SceneDirector.Instance.ForceChangeScene : SceneDirector.ChangeScene;
+        change("Title", SceneDirector.LoadingType.FadeEffect);
         _player.StepUntil(() => _app.Scenes.Current == "Title", "the title scene is back", 5);
     }
 

@@ -3,7 +3,8 @@ namespace Brimoth;
 /// <summary>Loads the player's whole state after the login, in three calls.</summary>
 public sealed class WWWGameDataLoader : WWWLoader
 {
-    private static readonly string[][] _batches =
+    /// <summary>What each of the calls asks for.</summary>
+    public static readonly string[][] Batches =
     [
         [
             "GetItemsReq", "GetItemMoneysReq", "ClientSaveGetReq", "GetGachaListReq", "GetFreeGachaListReq", "GetGachaRecordReq",
@@ -23,7 +24,7 @@ public sealed class WWWGameDataLoader : WWWLoader
 
     protected override void AddData()
     {
-        foreach (var batch in _batches)
+        foreach (var batch in Batches)
         {
             var www = Node.Add<WWWGetGameData>();
             www.GetReq()._protocols.AddRange(batch);

@@ -53,7 +53,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     /// </summary>
     public static long _isRetry => _instance.Alive() ? _instance._failedSince : 0;
 
-    internal MessageHelper Messages { get; private set; } = null!;
+    internal MessageHelper Messages => field ??= new MessageHelper(
+        // The program's own server keeps its accounts, and the setting, in that folder.
+        GameStart.Options?.Codec ?? CodecSettings.Of(Path.Combine(App.Options.DataFolder, "server")));
 
     internal pingChecker? Background => _pingChecker;
 
@@ -64,12 +66,12 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     protected override void OnCreate()
     {
-        // The program's own server keeps its accounts, and the setting, in that folder.
-        var folder = Path.Combine(App.Options.DataFolder, "server");
-        Messages = new MessageHelper(GameStart.Options?.Codec ?? CodecSettings.Of(folder));
         _installId = InstallId(App.Options.DataFolder);
         _checkNet = Node.Add<CheckNet>();
         WireJson.Prepare();
+
+        // Read now, while the server starts. What fails on a full disk is tried again when it is needed.
+        _ = Messages;
     }
 
     // ---- Setting up
@@ -269,7 +271,14 @@ public sealed class WebConnector : KeptService<WebConnector>
             if (!www._async || loader is not null)
             {
                 Report(www, answer is not null, reason);
-                OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
+                if (answer?._resultValue is { Length: > 0 } words)
+                {
+                    OnError(words, "");
+                }
+                else
+                {
+                    OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
+                }
             }
         }
         finally
@@ -372,9 +381,19 @@ public sealed class WebConnector : KeptService<WebConnector>
     private static string InstallId(string folder)
     {
         var file = Path.Combine(folder, "install-id");
-        if (!File.Exists(file) || File.ReadAllText(file) is not { Length: 32 } id)
+        if (File.Exists(file) && File.ReadAllText(file) is { Length: 32 } id)
         {
-            File.WriteAllText(file, id = Guid.NewGuid().ToString("N"));
+            return id;
+        }
+
+        id = Guid.NewGuid().ToString("N");
+        try
+        {
+            File.WriteAllText(file, id);
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"This run's number is not kept: {e.Message}");
         }
 
         return id;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text;
+using System.Runtime.InteropServices;
 
 namespace Brimoth;
 
@@ -8,15 +8,16 @@ namespace Brimoth;
 /// </summary>
 public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
 {
-    private static readonly SortedDictionary<string, string> _metadata = [];
+    private static string _userId = "";
+    private static string _userPermission = "";
 
     /// <summary>Sends nothing by itself, so there is nothing to start.</summary>
     public void Initialize() { }
 
-    public void LogUserId(string userId) => _metadata["user_id"] = userId;
+    public void LogUserId(string userId) => _userId = userId;
 
     /// <param name="permission">Number and name.</param>
-    public void LogUserPermission(string permission) => _metadata["user_permission"] = permission;
+    public void LogUserPermission(string permission) => _userPermission = permission;
 
     /// <summary>Writes the report and returns its path; null when the disk refuses. Callable from anywhere, at any time.</summary>
     public static string? Write(string dataFolder, Exception crash)
@@ -27,15 +28,15 @@ public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
             Directory.CreateDirectory(folder);
             var now = DateTime.Now;
             var file = Path.Combine(folder, now.ToString("'crash-'yyyy-MM-dd-HHmmss'.txt'", CultureInfo.InvariantCulture));
-            var text = new StringBuilder($"Brimoth {Util.GetVersion()}{Util.GetCurrentBuildNumber()}, ")
-                .Append(CultureInfo.InvariantCulture, $"{now:yyyy-MM-dd HH:mm:ss}\n")
-                .Append(System.Runtime.InteropServices.RuntimeInformation.OSDescription).Append('\n');
-            foreach (var (key, value) in _metadata)
-            {
-                text.Append(key).Append(": ").Append(value).Append('\n');
-            }
+            File.WriteAllText(file, string.Create(CultureInfo.InvariantCulture, $"""
+                Brimoth {Util.GetVersion()}{Util.GetCurrentBuildNumber()}, {now:yyyy-MM-dd HH:mm:ss}
+                {RuntimeInformation.OSDescription}
+                user_id: {_userId}
+                user_permission: {_userPermission}
 
-            File.WriteAllText(file, text.Append('\n').Append(crash).Append('\n').ToString());
+                {crash}
+
+                """));
             return file;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

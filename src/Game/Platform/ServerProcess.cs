@@ -84,14 +84,17 @@ public sealed class ServerProcess : IDisposable
 
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
             patience.CancelAfter(TimeSpan.FromSeconds(30));
-            if (await Task.WhenAny(address.Task, process.WaitForExitAsync(patience.Token)) != address.Task)
+            var end = process.WaitForExitAsync(patience.Token);
+            var answer = Ping(address.Task, patience.Token);
+            if (await Task.WhenAny(answer, end) == end || answer.Exception?.InnerException is HttpRequestException)
             {
+                // Its last words may still be on their way.
+                await Task.WhenAny(end);
                 stop.ThrowIfCancellationRequested();
                 throw new InvalidOperationException($"The game server did not start: {last}");
             }
 
-            using var http = new HttpClient();
-            await http.GetStringAsync($"{await address.Task}ping", patience.Token);
+            await answer;
             return new(process, await address.Task);
         }
         catch
@@ -109,6 +112,12 @@ public sealed class ServerProcess : IDisposable
             _isDisposed = true;
             End(_process);
         }
+    }
+
+    private static async Task Ping(Task<string> address, CancellationToken patience)
+    {
+        using var http = new HttpClient();
+        await http.GetStringAsync($"{await address.WaitAsync(patience)}ping", patience);
     }
 
     private static void End(Process process)

@@ -24,7 +24,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private readonly List<AutoCurrency> _currency = [];
     private readonly List<AutoCurrency> _currencyExtension = [];
     private Node _topUI = null!;
-    private UIPanel? _panelTopUI;
     private Node? _menuList;
     private UIGrid? _moneyExtension;
     private UILabel? _name;
@@ -76,7 +75,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
     public void Init()
     {
         _topUI = Node.AddChild(ResManager.GetObject("Prefab/", "Prefab_TopUI") ?? new Node("TopUI"));
-        _panelTopUI = _topUI.Get<UIPanel>();
         SceneDirector.BuildButtonMessage(_topUI, this, nameof(Message));
         _menuList = _topUI.Child("MenuList");
         _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
@@ -250,10 +248,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     // ---- New marks
 
-    public void UpdateNew()
-    {
-        UpdateAchievementNew();
-    }
+    public void UpdateNew() => UpdateAchievementNew();
 
     /// <summary>A stage may have opened new daily achievements.</summary>
     public bool UpdateAchievementNew()

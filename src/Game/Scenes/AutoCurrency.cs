@@ -176,7 +176,6 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         var count = Global.Instance._inventory.GetCount(_designId);
         Change(count);
         var rest = count >= Inventory.ApMax(_designId) ? TimeSpan.Zero : Inventory.GetApRemainTime(_designId);
-        rest = new TimeSpan(rest.Days, rest.Hours, rest.Minutes, rest.Seconds);
         if (rest != _shownTime)
         {
             _shownTime = rest;

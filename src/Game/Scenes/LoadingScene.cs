@@ -17,7 +17,12 @@ public sealed class LoadingScene : SceneBase
 
     public override bool AndroidBackButton() => false;
 
-    public override void AbortLoading() => _Loader?.Destroy();
+    /// <summary>What waits for the loader must not take its end for success.</summary>
+    public override void AbortLoading()
+    {
+        StopAllRoutines();
+        _Loader?.Destroy();
+    }
 
     private static bool IsAfterLogin => SceneDirector.GetPrevSceneName() == "Login" && SceneDirector.GetLastScene() == "Main";
 

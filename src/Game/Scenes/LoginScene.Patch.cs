@@ -85,7 +85,7 @@ public sealed partial class LoginScene
         }
         else
         {
-            BackToTitle(obj);
+            SceneDirector.BackToTitle(obj);
         }
     }
 
@@ -101,7 +101,7 @@ public sealed partial class LoginScene
         PatchManager.Instance.UpdatePatch();
     }
 
-    public void FailedPatch(Node obj, UIButton btn) => BackToTitle(obj);
+    public void FailedPatch(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
 
     public void PreLoadAssetBundle()
     {

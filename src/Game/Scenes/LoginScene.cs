@@ -161,14 +161,7 @@ public sealed partial class LoginScene : SceneBase
         return isResult;
     }
 
-    public void FailedEnvironment(Node obj, UIButton btn) => BackToTitle(obj);
-
-    private static void BackToTitle(Node box)
-    {
-        WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-        MsgBox.Instance.Close(box);
-    }
+    public void FailedEnvironment(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
 
     // ---- Version
 
@@ -207,6 +200,11 @@ public sealed partial class LoginScene : SceneBase
     public void OnCheckForUpdate(
         AOSInAppUpdate.UpdateState updateState, bool infoIsSuccessful, int updateAvailability, bool updateIsSuccessful, int appUpdateStatus)
     {
+        if (!this.Alive())
+        {
+            return;
+        }
+
         var hasUpdate = infoIsSuccessful && updateIsSuccessful;
         switch (updateState)
         {
@@ -229,12 +227,16 @@ public sealed partial class LoginScene : SceneBase
     private static int Number(string key, int absent)
     {
         var text = Config.GetEnvironmentConfig(key);
-        if (text.Length == 0 || int.TryParse(text, CultureInfo.InvariantCulture, out var value))
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var value))
         {
-            return text.Length == 0 ? absent : int.Parse(text, CultureInfo.InvariantCulture);
+            return value;
         }
 
-        Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as {absent}.");
+        if (text.Length > 0)
+        {
+            Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as {absent}.");
+        }
+
         return absent;
     }
 
@@ -317,7 +319,6 @@ public sealed partial class LoginScene : SceneBase
 
     private static void ShowMaintenance(DateTime end)
     {
-        StartWatch.End();
         var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), end, writeUTC: true);
         if (PopupManager.Instance.Show<PopupMaintenance>(PopupManager.PopupAnimation.Open) is not { } screen)
         {

@@ -16,10 +16,10 @@ public sealed class ScenarioManager : Component
 
     private readonly List<string> _animationNames = [];
     private ScenarioEnd? _scenarioEnd;
-    private Color _drawColor = Color.Black;
-    private bool _isFade;
-    private float _fadeTime = 9;
-    private float _fadeMaxTime = FadeInTime;
+
+    /// <summary>The cover over the whole screen.</summary>
+    private Color _drawColor = Color.Clear;
+    private Routine? _fadeIn;
     private bool _isEnd;
     private Node? _curScenarioObj;
     private int _animationIndex;
@@ -47,7 +47,7 @@ public sealed class ScenarioManager : Component
 
     protected override void OnGui(Gui gui)
     {
-        if (_isFade)
+        if (_drawColor.A > 0)
         {
             gui.Fill(_drawColor);
         }
@@ -62,7 +62,8 @@ public sealed class ScenarioManager : Component
 
         _isEnd = false;
         StopAllRoutines();
-        StartRoutine(FadeIn());
+        _drawColor = Color.Black;
+        _fadeIn = StartRoutine(FadeIn());
 
         _curScenarioObj?.Destroy();
         _curScenarioObj = Node.AddChild(template);
@@ -114,37 +115,34 @@ public sealed class ScenarioManager : Component
         }
     }
 
-    public IEnumerator FadeIn()
-    {
-        yield return Fade(FadeInTime, 1, 0);
-        _isFade = false;
-    }
+    public IEnumerator FadeIn() => Fade(FadeInTime, 0);
 
-    public IEnumerator FadeOut() => Fade(FadeOutTime, 0, 1);
+    public IEnumerator FadeOut() => Fade(FadeOutTime, 1);
 
     public IEnumerator EndFinishFadeOut(float time)
     {
         yield return Wait.Seconds(time);
+
+        // A story that was left early may still come out of the dark.
+        _fadeIn?.Stop();
         yield return FadeOut();
         _curScenarioObj?.Destroy();
         _curScenarioObj = null;
         yield return Wait.Seconds(0.2f);
-        _isFade = false;
+        _drawColor = Color.Clear;
         _scenarioEnd?.Invoke();
     }
 
-    private IEnumerator Fade(float seconds, float from, float to)
+    private IEnumerator Fade(float seconds, float alpha)
     {
-        (_isFade, _fadeTime, _fadeMaxTime) = (true, 0, seconds);
-        _drawColor = Color.Black.WithAlpha(from);
-        while (_fadeTime < _fadeMaxTime)
+        var start = _drawColor.A;
+        for (var time = App.Time.Delta; time < seconds; time += App.Time.Delta)
         {
-            _fadeTime += App.Time.Delta;
-            _drawColor = Color.Black.WithAlpha(float.Lerp(from, to, Math.Clamp(_fadeTime / _fadeMaxTime, 0, 1)));
+            _drawColor = Color.Black.WithAlpha(float.Lerp(start, alpha, time / seconds));
             yield return Wait.EndOfFrame;
         }
 
-        _drawColor = Color.Black.WithAlpha(to);
+        _drawColor = Color.Black.WithAlpha(alpha);
     }
 
     /// <summary>The figures of the story carry what the player has equipped.</summary>

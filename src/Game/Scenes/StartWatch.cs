@@ -4,7 +4,7 @@ namespace Brimoth;
 /// Watches the road from the title to the main scene. Each step says that it begins; one that neither ends nor asks the
 /// player anything for too long is named in the log and to the player, who can then begin anew.
 /// </summary>
-public sealed class StartWatch : Component
+public sealed class StartWatch : KeptService<StartWatch>
 {
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
     internal const float Patience = 40;
@@ -13,13 +13,9 @@ public sealed class StartWatch : Component
     private const float Brief = 2;
 
     private const int StuckText = 100040;
-    private static StartWatch? _instance;
 
     private string _step = "";
-    private double _since;
-
-    private static StartWatch Instance =>
-        _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(nameof(StartWatch)).Add<StartWatch>();
+    private float _waited;
 
     /// <summary>The step under way; empty once the main scene runs.</summary>
     public static string Current => _instance.Alive() ? _instance._step : "";
@@ -27,7 +23,7 @@ public sealed class StartWatch : Component
     /// <summary>
     /// A step runs, and the player can do nothing but wait for it. One that takes long waits for something else than frames.
     /// </summary>
-    public static bool IsWorking => Current is not ("" or "download") && Instance.App.Time.RealNow - Instance._since < Brief && !IsAsking;
+    public static bool IsWorking => Current is not ("" or "download") && Instance._waited < Brief && !IsAsking;
 
     // A player who reads is no standstill.
     private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()
@@ -39,7 +35,7 @@ public sealed class StartWatch : Component
     public static void Step(string step)
     {
         Instance._step = step;
-        Instance._since = Instance.App.Time.RealNow;
+        Instance._waited = 0;
         Began?.Invoke(step);
     }
 
@@ -53,11 +49,9 @@ public sealed class StartWatch : Component
             return;
         }
 
-        if (IsAsking)
-        {
-            _since = App.Time.RealNow;
-        }
-        else if (App.Time.RealNow - _since > Patience)
+        // The hours for which the machine slept are one long frame.
+        _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
+        if (_waited > Patience)
         {
             var step = _step;
             End();

@@ -13,7 +13,6 @@ public sealed class TitleScene : SceneBase
     /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
     private const float StepDelay = 0;
 
-    public bool _isFirst = true;
     public bool _abnormalCheck;
 
     protected override bool HasLetterBox => false;
@@ -65,30 +64,29 @@ public sealed class TitleScene : SceneBase
 
     public void WWWResult(bool wwwResult)
     {
+        if (!this.Alive() || _abnormalCheck)
+        {
+            return;
+        }
+
         if (!wwwResult)
         {
             MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Unreachable, CheckFailed);
         }
-        else if (SceneDirector.GetCurScene() is TitleScene && !_abnormalCheck)
+        else
         {
             _abnormalCheck = true;
             Invoke(nameof(InvokeInitScene), StepDelay);
         }
     }
 
-    public void CheckFailed(Node obj, UIButton btn)
-    {
-        WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-        MsgBox.Instance.Close(obj);
-    }
+    public void CheckFailed(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
 
     public void InvokeInitScene()
     {
         StartWatch.Step("title");
         SoundManager.Instance.LoadSound();
         Global.Instance.Init();
-        _isFirst = false;
         SceneDirector.BuildButtonMessage(_root, this, nameof(Message));
         InitLanguage();
         Invoke(nameof(MoveLoginScene), StepDelay);

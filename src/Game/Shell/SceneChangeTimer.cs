@@ -24,10 +24,7 @@ public sealed class SceneChangeTimer : Component
         if (_isInit && App.Time.Now > _currentTime + _delay)
         {
             _isInit = false;
-
-            // What is still being tried would hold up the change for ever.
-            WebConnector.Stop();
-            SceneDirector.ChangeScene(_changeScene, SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.GiveUp(_changeScene);
         }
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private const float _fadeTime = 9;
     private const float _fastFadeTime = 50;
 
+    /// <summary>What the window shows before there is any picture, as in the title scene.</summary>
+    private static readonly Color Night = new(0x0C / 255f, 0x10 / 255f, 0x22 / 255f);
+
     public string _sceneName = "";
     private string _prevSceneName = "";
     private SceneBase? _curScene;
@@ -19,6 +22,9 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private bool _isChangeScene;
     private bool _isFade;
     private bool _isFastFade;
+
+    /// <summary>What is left of a fade is only seen.</summary>
+    private bool _isEntered;
     private Routine? _sequence;
 
     public enum LoadingType
@@ -61,7 +67,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
     // ---- Changing
 
-    /// <summary>Dropped while another change runs.</summary>
+    /// <summary>Dropped while another change runs; but a scene that only grows light yet may go on at once.</summary>
     public static void ChangeScene(string sceneName, LoadingType loadingType)
     {
         var from = Instance._sceneName is { Length: > 0 } name ? name : "Title";
@@ -69,22 +75,46 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         Instance.LoadScene(sceneName, loadingType, isForceChangeScene: false);
     }
 
+    /// <summary>The answer to a box after which only a new start helps.</summary>
+    public static void BackToTitle(Node box)
+    {
+        GiveUp("Title");
+        MsgBox.Instance.Close(box);
+    }
+
+    /// <summary>Goes there in place of all that is still being tried: calls, and maybe a change that waits for them.</summary>
+    public static void GiveUp(string sceneName)
+    {
+        WebConnector.Stop();
+        if (Instance.IsChangeScene())
+        {
+            Instance.ForceChangeScene(sceneName, LoadingType.FadeEffect);
+        }
+        else
+        {
+            ChangeScene(sceneName, LoadingType.FadeEffect);
+        }
+    }
+
     /// <summary>Ends whatever change runs and goes there all the same: the way out of a broken connection.</summary>
     public void ForceChangeScene(string sceneName, LoadingType loadingType)
     {
-        _sequence?.Stop();
-        _isChangeScene = _isFade = _isFastFade = false;
+        SetIdle();
         LoadScene(sceneName, loadingType, isForceChangeScene: true);
         GetCurScene()?.AbortLoading();
     }
 
+    private void SetIdle() => _isChangeScene = _isFade = _isFastFade = _isEntered = false;
+
     public void LoadScene(string sceneName, LoadingType loadingType, bool isForceChangeScene)
     {
-        if (IsChangeScene())
+        if (IsChangeScene() && !_isEntered)
         {
             return;
         }
 
+        _sequence?.Stop();
+        SetIdle();
         App.Time.Scale = 1;
         _prevSceneName = App.Scenes.Current;
         if (sceneName == "Title")
@@ -100,7 +130,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
-        _drawColor = Color.Black.WithAlpha(0);
+        _drawColor = (sceneName == "Title" || _prevSceneName == "Title" ? Night : Color.Black).WithAlpha(0);
         if (isForceChangeScene || loadingType == LoadingType.Normal)
         {
             _isChangeScene = true;
@@ -174,7 +204,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         if (_prevSceneName == "Title")
         {
             // It shows nothing that could fade.
-            _drawColor = Color.Black;
+            _drawColor = _drawColor.WithAlpha(1);
         }
         else
         {
@@ -210,7 +240,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
             yield return FadeIn();
         }
 
-        _isFade = _isFastFade = false;
+        SetIdle();
     }
 
     private IEnumerator LoadTarget()
@@ -218,6 +248,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         yield return Load(_sceneName);
         yield return null;
         Enter();
+        _isEntered = true;
         yield return null;
         yield return null;
         yield return null;
@@ -262,7 +293,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         _drawColor = _drawColor.WithAlpha(0);
         yield return null;
-        _isFade = _isFastFade = false;
+        SetIdle();
     }
 
     private float FadeStep => (App.Time.Delta > 0 ? App.Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);

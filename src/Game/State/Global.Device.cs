@@ -44,12 +44,7 @@ public sealed partial class Global
         WebConnector.Login();
     }
 
-    private static void callBackTitle(Node box, UIButton button)
-    {
-        WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-        MsgBox.Instance.Close(box);
-    }
+    private static void callBackTitle(Node box, UIButton button) => SceneDirector.BackToTitle(box);
 
     // ---- Marks
 

@@ -109,13 +109,15 @@ internal static class AtlasMaker
 
     public static (int Left, int Top, int Right, int Bottom) Visible(SKBitmap bitmap)
     {
+        // Each question to the bitmap is a call into Skia: none in the loop.
         var pixels = bitmap.GetPixelSpan();
-        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
-        for (var y = 0; y < bitmap.Height; y++)
+        var (width, height) = (bitmap.Width, bitmap.Height);
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (int y = 0, at = 3; y < height; y++)
         {
-            for (var x = 0; x < bitmap.Width; x++)
+            for (var x = 0; x < width; x++, at += 4)
             {
-                if (pixels[(y * bitmap.RowBytes) + (x * 4) + 3] != 0)
+                if (pixels[at] != 0)
                 {
                     (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
                     (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));

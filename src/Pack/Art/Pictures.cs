@@ -13,7 +13,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private const string Version = "pictures 6";
+    private static readonly string Version = MakerCache.Version("Art");
 
     /// <summary>The pictures of a place, from back to front.</summary>
     private static readonly string[] Layers = ["-sky", "-far", "-middle", "-ground"];
@@ -28,7 +28,7 @@ internal static class Pictures
             : Single(job.First(), cache, problems))
             .Concat(source.Under("art").Where(f => f.Path.EndsWith("/variants.txt", StringComparison.Ordinal))
                 .SelectMany(f => Variants(f, source, problems)).AsParallel().AsOrdered()
-                .SelectMany(v => Single(v.Path, Encoding.UTF8.GetBytes(v.Drawing.Svg), v.Drawing, cache)))
+                .SelectMany(v => Single(v.Path, v.Drawing, cache)))
             .ToList();
     }
 
@@ -150,8 +150,8 @@ internal static class Pictures
             return found;
         }
 
-        var inputs = all.SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Name), f.File.Bytes })
-            .Concat(adornments.Values.Select(a => Encoding.UTF8.GetBytes(a.Svg))).Append(settings?.Bytes ?? []);
+        var inputs = drawings.Concat(adornments.Select(a => (Name: a.Key, Drawing: (Drawing?)a.Value)))
+            .SelectMany(d => new[] { d.Name, d.Drawing!.Svg }).Append(settings?.Text ?? "").Select(Encoding.UTF8.GetBytes);
         return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale, AtlasMaker.SmallPage,
             drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
@@ -190,12 +190,10 @@ internal static class Pictures
     }
 
     private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems) =>
-        Drawing.Read(file, problems) is { } drawing
-            ? Single(file.Folder + file.Name, Encoding.UTF8.GetBytes(drawing.Svg), drawing, cache)
-            : [];
+        Drawing.Read(file, problems) is { } drawing ? Single(file.Folder + file.Name, drawing, cache) : [];
 
-    private static Entry[] Single(string path, byte[] input, Drawing drawing, MakerCache cache) =>
-        cache.Get($"{Version} {path}", [input], () => Single(path, drawing));
+    private static Entry[] Single(string path, Drawing drawing, MakerCache cache) =>
+        cache.Get($"{Version} {path}", [Encoding.UTF8.GetBytes(drawing.Svg)], () => Single(path, drawing));
 
     /// <summary>Full-screen pictures are soft: a pixel a unit is enough. Without transparency they become JPEG.</summary>
     private static Entry[] Single(string path, Drawing drawing)

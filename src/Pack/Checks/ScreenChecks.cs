@@ -5,7 +5,8 @@ using Brimoth.Engine;
 namespace Brimoth.Pack;
 
 /// <summary>Builds every template with the engine's own reader; whatever it would log at run time is an error here.</summary>
-internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedNames asked, Assets assets, Problems problems) : ILog
+internal sealed partial class ScreenChecks(
+    IEnumerable<Entry> entries, AskedNames asked, TextBook texts, Assets assets, Problems problems) : ILog
 {
     /// <summary>The template that is checked, when it waits for the values of those that use it.</summary>
     private string? _piece;
@@ -18,7 +19,12 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
             if (!template.IsStyle)
             {
                 _piece = template.IsPiece ? template.Name : null;
-                Check(template, template.Build(assets, this));
+                var root = template.Build(assets, this);
+                Check(template, root);
+                foreach (var fault in Faults(root))
+                {
+                    problems.Add(template.File, fault);
+                }
             }
         }
     }
@@ -35,6 +41,52 @@ internal sealed partial class ScreenChecks(IEnumerable<Entry> entries, AskedName
             else if (wanted != "clip" && (wanted.Contains('/') ? root.Path(wanted) : root.Below(wanted)) is null)
             {
                 problems.Add(template.File, $"the code looks for the node \"{wanted}\", which this template lacks.");
+            }
+        }
+    }
+
+    /// <summary>What the game would miss only when it shows a text or a figure, or plays a clip.</summary>
+    private IEnumerable<string> Faults(Node root)
+    {
+        foreach (var text in root.AllBelow<LanguageApply>().Where(t => t._languageID != 0 && !texts.Has(t._languageID)))
+        {
+            yield return $"{text.Node}: there is no text {text._languageID}.";
+        }
+
+        foreach (var rig in root.AllBelow<Rig>().Where(r => r.File is not null))
+        {
+            if (rig.Skin.Length > 0 && !rig.File!.Skins.ContainsKey(rig.Skin))
+            {
+                yield return $"{rig.Node}: the figure has no skin \"{rig.Skin}\", only {string.Join(", ", rig.File.Skins.Keys)}.";
+            }
+
+            if (rig.PlayOnEnable.Length > 0 && !rig.File!.Animations.ContainsKey(rig.PlayOnEnable))
+            {
+                yield return $"{rig.Node}: the figure has no animation \"{rig.PlayOnEnable}\", only {string.Join(", ", rig.File.Animations.Keys)}.";
+            }
+        }
+
+        foreach (var button in root.AllBelow<UIButton>())
+        {
+            foreach (var image in new[] { button.HoverImage, button.PressedImage, button.DisabledImage }
+                .Where(i => i.Length > 0 && button.Node.Get<UISprite>()?.Atlas is { } atlas && atlas.Find(i) is null))
+            {
+                yield return $"{button.Node}: there is no image \"{image}\" for the button.";
+            }
+        }
+
+        foreach (var player in root.AllBelow<ClipPlayer>())
+        {
+            foreach (var (name, track) in player.Names.SelectMany(name => player[name]!.Clip.Tracks.Select(track => (name, track))))
+            {
+                if (player.Node.Path(track.Path) is not { } node)
+                {
+                    yield return $"{player.Node}: the clip \"{name}\" moves \"{track.Path}\", which isn't there.";
+                }
+                else if (ClipTarget.Create(track, node) is null)
+                {
+                    yield return $"{player.Node}: the clip \"{name}\" can't change \"{track.What}\" of \"{node}\".";
+                }
             }
         }
     }

@@ -11,7 +11,7 @@ internal static class PaceCommand
         var tables = new Tables(source, texts, problems);
         var server = new ServerFiles(source, texts, problems);
         new TableChecks(tables, texts, problems).Run();
-        var play = new Playthrough(source, tables, texts, server, new MakerCache(Path.Combine(output, "cache")), problems);
+        var play = new Playthrough(source, tables, texts, server, new MakerCache(Path.Combine(output, ".cache")), problems);
         Console.WriteLine(play.Table());
         play.Run();
         foreach (var error in problems.Errors)

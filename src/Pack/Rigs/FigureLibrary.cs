@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using System.Xml;
@@ -43,7 +44,8 @@ internal sealed class FigureLibrary
     /// <summary>Everything that may change how a figure comes out.</summary>
     public IEnumerable<byte[]> Inputs(SourceFile file, FigureSource figure) =>
         new[] { $"parts/{figure.Svg}.svg", "parts/common.svg", "palette.json" }.Select(f => _source.Find($"rigs/{f}")).Prepend(file)
-            .Concat(_source.Under("rigs/bodies")).Concat(_source.Under("rigs/motions")).OfType<SourceFile>().Select(f => f.Bytes);
+            .Concat(_source.Under("rigs/bodies")).Concat(_source.Under("rigs/motions")).OfType<SourceFile>()
+            .SelectMany(f => new[] { Encoding.UTF8.GetBytes(f.Path), f.Bytes });
 
     /// <summary>Null, and problems, when something is missing.</summary>
     public FigureSource? Read(SourceFile file)

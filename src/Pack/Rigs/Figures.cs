@@ -11,7 +11,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Figures(Source source, MakerCache cache, Problems problems)
 {
-    private const string Version = "figures 5";
+    private static readonly string Version = MakerCache.Version("Art", "Rigs");
     private const float PortraitScale = 2;
 
     /// <summary>Of each motion in a contact sheet.</summary>

@@ -5,7 +5,7 @@ namespace Brimoth.Pack;
 /// <summary>The sounds of sounds/: scores become Ogg Vorbis files, recorded ones are taken as they are.</summary>
 internal static class Sounds
 {
-    private const string Version = "sounds 6";
+    private static readonly string Version = MakerCache.Version("Sounds");
 
     public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems) =>
         source.Under("sounds").AsParallel().AsOrdered().SelectMany(file =>

@@ -49,7 +49,8 @@ internal sealed partial class TextBook
         }
     }
 
-    public bool Has(int number) => _languages["english"].ContainsKey(number.ToString(CultureInfo.InvariantCulture));
+    public bool Has(int number) => (number >= FirstOwn && number < FirstOwn + _own.Count)
+        || _languages["english"].ContainsKey(number.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Notes a text that stands in a table or screen; built in when it is shown before the download.</summary>
     public void Add(string text, bool builtIn = false)

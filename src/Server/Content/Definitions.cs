@@ -8,7 +8,7 @@ namespace Brimoth.GameServer;
 /// What the server alone decides: offers, events, notices, mails, coupons, other players and guilds. JSON files beside the
 /// tables; a file that changes is read again.
 /// </summary>
-public sealed class Definitions(string folder, Func<string> host)
+public sealed class Definitions(string folder, string host)
 {
     private static readonly JsonSerializerOptions Options = new(WireJson.Options)
     {
@@ -50,7 +50,7 @@ public sealed class Definitions(string folder, Func<string> host)
             {
                 try
                 {
-                    var text = File.ReadAllText(path).Replace("{host}", host(), StringComparison.Ordinal);
+                    var text = File.ReadAllText(path).Replace("{host}", host, StringComparison.Ordinal);
                     value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
                     prepare?.Invoke(value);
                 }

@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Brimoth.Engine;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.AspNetCore.StaticFiles;
 using Microsoft.Extensions.FileProviders;
 
@@ -16,14 +18,23 @@ public static class GameHost
     {
         Directory.CreateDirectory(options.Data);
         using var alone = await TakeFolder(options.Data);
+
+        // The game connects already, and waits for its answer while all the rest begins.
+        using var door = Bind(options.Port);
+        var address = $"http://{door.LocalEndPoint}/";
+        Console.WriteLine(ServerProcess.ListensAt + address);
         ServerClock.Start();
         WireJson.Prepare();
 
         // Accounts and tables open while the web server gets ready.
         var patch = Path.Combine(options.Content, "patch");
-        var address = "";
         var opening = Task.Run(() =>
-            new GameService(options, new(Path.Combine(options.Content, "server"), () => address.TrimEnd('/')), LoadTables(patch)));
+        {
+            var definitions = new Definitions(Path.Combine(options.Content, "server"), address.TrimEnd('/'));
+            var tables = LoadTables(patch);
+            _ = Task.Run(() => Rehearsal.Play(options, definitions, tables));
+            return new GameService(options, new(Path.Combine(options.Data, "accounts.db")), definitions, tables);
+        });
 
         // The empty builder reads no settings and brings no middleware: the player waits for this start.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
@@ -31,21 +42,21 @@ public static class GameHost
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = 8 << 20;
-            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.Listen((IPEndPoint)door.LocalEndPoint!);
         });
+        builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => door);
         await using var app = builder.Build();
 
-        ConfigFiles config = null!;
-        GameService service = null!;
+        var config = new ConfigFiles(address, patch);
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
         app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
                 Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
-            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service,
+            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, opening,
                 path["api/".Length..]),
-            ("GET", "getSession/get") => Send(context, Binary, service.GetSession()),
+            ("GET", "getSession/get") => SendSession(context, opening),
             ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
             ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
@@ -55,16 +66,27 @@ public static class GameHost
         });
 
         await app.StartAsync();
-        address = app.Urls.First() + "/";
-        config = new(address, patch);
-        using var opened = service = await opening;
-        Console.WriteLine(ServerProcess.ListensAt + address);
+        using var service = await opening;
         if (options.Parent is { } parent)
         {
             _ = EndWith(parent, app.Lifetime);
         }
 
         await app.WaitForShutdownAsync();
+    }
+
+    private static Socket Bind(int port)
+    {
+        try
+        {
+            var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+            socket.Listen();
+            return socket;
+        }
+        catch (SocketException wrong)
+        {
+            throw new IOException($"The port {port} can't be used: {wrong.Message}", wrong);
+        }
     }
 
     /// <summary>The tables that the game loads too, read while the first requests come in.</summary>
@@ -81,12 +103,15 @@ public static class GameHost
         TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
     });
 
-    private static async Task Answer(HttpContext context, GameService service, string call)
+    private static async Task SendSession(HttpContext context, Task<GameService> service) =>
+        await Send(context, Binary, (await service).GetSession());
+
+    private static async Task Answer(HttpContext context, Task<GameService> service, string call)
     {
         using var body = new MemoryStream((int)Math.Clamp(context.Request.ContentLength ?? 0, 1 << 10, 1 << 16));
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
-        await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
+        await Send(context, Binary, await (await service).Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
     }
 
     /// <summary>Moves the game clock by the seconds in the body, for this server and all who follow its ping.</summary>
@@ -141,8 +166,7 @@ public static class GameHost
             }
             catch (IOException wrong)
             {
-                throw new IOException(
-                    $"The accounts in {data} are in use. Does the game run in another window? Close that one and try again.", wrong);
+                throw new IOException($"The accounts in {data} are open in another window.", wrong);
             }
         }
     }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer;
 
@@ -18,9 +19,9 @@ public sealed class GameService : IDisposable
     private readonly ConcurrentDictionary<string, Account> _sessions = [];
 
     /// <param name="ready">Ends when the tables are loaded; the first calls wait for it.</param>
-    public GameService(ServerOptions options, Definitions definitions, Task ready)
+    public GameService(ServerOptions options, Database accounts, Definitions definitions, Task ready)
     {
-        _database = new(Path.Combine(options.Data, "accounts.db"));
+        _database = accounts;
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
@@ -232,7 +233,9 @@ public sealed class GameService : IDisposable
     private byte[] Failed(string name, Exception fault)
     {
         ServerLog.Line($"{name} failed: {fault}");
-        return Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
+        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, fault is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL }
+            ? "The disk is full: nothing can be saved. Make some room, then log in again."
+            : "")));
     }
 
     private byte[] Frame(AckParam answer, Account account, DateTime now)

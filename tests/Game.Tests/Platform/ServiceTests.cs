@@ -202,6 +202,17 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal((1, NaverGameManager.State.opened), (community.Starts, naver.currentState));
     }
 
+    [Fact]
+    public void A_page_that_went_with_its_scene_opens_in_the_next_one()
+    {
+        NaverGameManager.Instance.GoHome();
+        _game.Player.WaitFor("Welcome");
+        _game.Step(2);
+        _game.Enter<Plain>();
+        NaverGameManager.Instance.GoHome();
+        _game.Player.WaitFor("Welcome");
+    }
+
     private sealed class Plain : SceneBase;
 
     private sealed class Device : HeadlessDevice

@@ -51,7 +51,9 @@ public sealed class StartTests : RealGame
         Util.UtcNow = () => DateTime.UtcNow.AddYears(yearsOff);
         Arrive();
         _presses = [];
-        Return();
+
+        // The title scene is done before the fade into it is.
+        Return(isForced: false);
         Arrive();
         Assert.Empty(_log.Errors);
 

@@ -131,6 +131,7 @@ public abstract class AdNetwork : AdsObject
 
     private void AdsResult(bool isSuccess, AdsIntegration.AdsMessage del, string arg)
     {
+        App.Audio.Volume = SleepMode.IsAsleep ? 0 : 1;
         var ads = AdsIntegration.Instance;
         if (!ads._isAds)
         {
@@ -138,7 +139,6 @@ public abstract class AdNetwork : AdsObject
         }
 
         ads._isAds = false;
-        App.Audio.Volume = SleepMode.IsAsleep ? 0 : 1;
         try
         {
             del(isSuccess ? AdsIntegration.eState.Success : AdsIntegration.eState.Failed);

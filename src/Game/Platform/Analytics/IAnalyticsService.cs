@@ -45,7 +45,7 @@ public sealed class AnalyticsFile(string service) : IAnalyticsService
             File.AppendAllText(
                 Path.Combine(App.Current.Options.DataFolder, "analytics.log"), $"{Util.gettimestamp()} {service}: {line}\n");
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // Nobody needs these lines to play.
         }

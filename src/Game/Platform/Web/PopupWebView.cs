@@ -73,21 +73,15 @@ public class PopupWebView : PopupBase
         }
     }
 
-    public void Close()
-    {
-        if (!isClose)
-        {
-            End();
-            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.None);
-        }
-    }
+    public void Close() => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.None);
 
-    /// <summary>Something else closed it.</summary>
     public override void PopupCloseCall()
     {
         if (!isClose)
         {
-            End();
+            isClose = true;
+            WebViewManager.Close();
+            _delegate?.Invoke();
         }
     }
 
@@ -99,13 +93,11 @@ public class PopupWebView : PopupBase
         }
     }
 
-    protected override void OnDestroy() => _sleepMode?.Changed -= Sleep;
-
-    private void End()
+    /// <summary>Nobody closes a page that goes with its scene.</summary>
+    protected override void OnDestroy()
     {
-        isClose = true;
-        WebViewManager.Close();
-        _delegate?.Invoke();
+        _sleepMode?.Changed -= Sleep;
+        PopupCloseCall();
     }
 
     private void Sleep(bool isAsleep)
