@@ -49,7 +49,7 @@ internal sealed class Music : IDisposable
     {
         if (_reader is null)
         {
-            _reader = new VorbisReader(_sound.Open() ?? throw new InvalidDataException("It has no file."));
+            _reader = new VorbisReader(_sound.Open());
             _samples = new float[(int)(_reader.SampleRate * PieceSeconds) * _reader.Channels];
             _piece = new byte[_samples.Length * sizeof(short)];
         }

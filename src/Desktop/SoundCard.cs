@@ -63,7 +63,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     private static SoundEffect Read(Engine.Sound sound)
     {
-        using var file = sound.Open() ?? throw new InvalidDataException($"The sound \"{sound.Name}\" has no file.");
+        using var file = sound.Open();
         var isVorbis = file.ReadByte() == 'O';
         file.Position = 0;
         if (!isVorbis)

@@ -166,7 +166,8 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(RigFile) => ReadRig(entry),
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
                 _ when kind == typeof(Atlas) => ReadAtlas(entry),
-                _ when kind == typeof(Sound) => ReadSound(entry),
+                _ when kind == typeof(Sound) =>
+                    new Sound(entry.Name, () => new MemoryStream(entry.Read(), writable: false), () => SecondsOf(entry)) { IsVorbis = entry.Ending == ".ogg" },
                 _ => Checked(ReadFont(entry)),
             };
         }
@@ -235,16 +236,17 @@ public sealed class Bundle : IDisposable
         return new Atlas(entry.Name, file.Scale, pages, sprites);
     }
 
-    private static Sound ReadSound(Entry entry)
+    /// <summary>0 for a file that can't be read; whoever plays it says so.</summary>
+    private static float SecondsOf(Entry sound)
     {
-        var bytes = entry.Read().AsSpan();
-        if (entry.Ending == ".ogg")
+        var bytes = sound.Read().AsSpan();
+        if (sound.Ending == ".ogg")
         {
             // The first page has the samples a second, the last one how many there are.
             var last = bytes.LastIndexOf("OggS"u8);
             return last > 0 && bytes.Length > last + 14
-                ? new Sound(entry.Name, BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..]), Open) { IsVorbis = true }
-                : throw new InvalidDataException("no sound data");
+                ? BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..])
+                : 0;
         }
 
         // RIFF: the format chunk has the bytes a second, the data chunk its length.
@@ -258,16 +260,13 @@ public sealed class Bundle : IDisposable
             }
             else if (bytes[at..].StartsWith("data"u8) && perSecond > 0)
             {
-                var seconds = Math.Min(length, bytes.Length - at - 8) / (float)perSecond;
-                return new Sound(entry.Name, seconds, Open);
+                return Math.Min(length, bytes.Length - at - 8) / (float)perSecond;
             }
 
             at += 8 + length + (length & 1);
         }
 
-        throw new InvalidDataException("no sound data");
-
-        Stream Open() => new MemoryStream(entry.Read(), writable: false);
+        return 0;
     }
 
     /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>

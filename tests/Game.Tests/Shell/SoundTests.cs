@@ -10,7 +10,7 @@ public sealed class SoundTests : IDisposable
         foreach (var (folder, name, seconds) in ((string, string, float)[])
             [("Sound/BGM/", "Title_BGM", 30), ("Sound/BGM/", "Boss_BGM", 30), ("Sound/SE_BGHold/", "Fanfare", 1), ("Battle/", "Hit", 0.3f)])
         {
-            DataContainer.Instance.AddData(folder, name, typeof(Engine.Sound), new Engine.Sound(name, seconds, null));
+            DataContainer.Instance.AddData(folder, name, typeof(Engine.Sound), new Engine.Sound(name, () => Stream.Null, () => seconds));
         }
 
         _game.App.Audio.Output = _card;
