@@ -60,6 +60,12 @@ internal sealed partial class Drawing
                     $"the element \"{element.Name.LocalName}\" is not drawn; use paths, basic shapes and gradients.");
             }
 
+            var names = root.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
+            foreach (var used in Used().Matches(text).Select(m => m.Groups[1].Value).Distinct().Where(n => !names.Contains(n)))
+            {
+                problems.Add($"content/{file.Path}", $"it uses \"#{used}\", which it does not have; nothing would be drawn there.");
+            }
+
             var drawing = new Drawing(text, root);
             if (drawing.Width > 0 && drawing.Height > 0)
             {
@@ -156,6 +162,9 @@ internal sealed partial class Drawing
 
     [GeneratedRegex("<use href=\"(art/[^\"]+)\"([^/]*)/>")]
     private static partial Regex OtherDrawing();
+
+    [GeneratedRegex("""(?:url\(|href=")#([^")]+)""")]
+    private static partial Regex Used();
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex Colour();
