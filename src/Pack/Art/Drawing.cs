@@ -82,10 +82,15 @@ internal sealed partial class Drawing
         return null;
     }
 
-    private static string WithOthers(SourceFile file) => OtherDrawing().Replace(file.Text, use =>
+    private static string WithOthers(SourceFile file, int depth = 0) => OtherDrawing().Replace(file.Text, use =>
     {
+        if (depth > 9)
+        {
+            throw new FormatException($"{file.Path} uses itself.");
+        }
+
         // Each keeps its own names; its root takes place and size from here.
-        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value)), $"$1u{use.Index}-"));
+        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value), depth + 1), $"$1u{use.Index}-"));
         foreach (var place in XElement.Parse($"<use{use.Groups[2].Value}/>").Attributes())
         {
             root.SetAttributeValue(place.Name, place.Value);
