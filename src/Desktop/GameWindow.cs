@@ -17,6 +17,8 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double StillFrame = 1 / 60.0;
 
+    private static readonly TimeSpan LongestStay = TimeSpan.FromSeconds(0.5);
+
     /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
@@ -27,7 +29,6 @@ internal sealed class GameWindow : Xna.Game
     private readonly Action _begin;
     private readonly WindowInput _input;
     private readonly double _shortestFrame;
-    private readonly Surroundings _surroundings = new();
     private Renderer? _renderer;
     private Xna.Rectangle _area;
     private long _lastFrame = Stopwatch.GetTimestamp();
@@ -42,6 +43,7 @@ internal sealed class GameWindow : Xna.Game
     private int _shownVersion = -1;
     private long _drawBegan;
     private long _nextDraw;
+    private long _lastWhole;
 
     /// <summary>When the frame got its present size; 0 since the start.</summary>
     private long _resized;
@@ -83,6 +85,8 @@ internal sealed class GameWindow : Xna.Game
     /// drawing takes a ninth of the time at most.
     /// </summary>
     public Func<bool> IsHurried { get; init; } = static () => false;
+
+    public Surroundings Surroundings { get; init; } = new(null);
 
     /// <summary>What the window shows until the game has a frame that is worth a look.</summary>
     public Cover? Cover { get; init; }
@@ -184,7 +188,7 @@ internal sealed class GameWindow : Xna.Game
         _drawBegan = Stopwatch.GetTimestamp();
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = false;
-        _surroundings.Draw(GraphicsDevice, _area);
+        Surroundings.Draw(GraphicsDevice, _area);
         if (_isCovered)
         {
             if (_coverFrames++ > 0)
@@ -196,6 +200,7 @@ internal sealed class GameWindow : Xna.Game
         }
 
         _renderer!.Draw(_app.DrawList, _area);
+        _lastWhole = IsComplete ? _drawBegan : _lastWhole;
         if (Cover is { IsGone: false })
         {
             Cover.Draw(GraphicsDevice, _area);
@@ -208,11 +213,20 @@ internal sealed class GameWindow : Xna.Game
         Drawn?.Invoke(this);
     }
 
+    /// <summary>A frame that lacks pictures isn't shown: for a moment the last whole one stays.</summary>
+    protected override void EndDraw()
+    {
+        if (IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastWhole) > LongestStay)
+        {
+            base.EndDraw();
+        }
+    }
+
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
         _app.Quit();
         _sounds.Dispose();
-        _surroundings.Dispose();
+        Surroundings.Dispose();
         _renderer?.Dispose();
         Cover?.Dispose();
         base.OnExiting(sender, args);

@@ -8,7 +8,7 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         Crash.Watch(options);
-        var cover = options.IsDev ? null : new Cover(options.ContentFolder);
+        var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
 
@@ -28,6 +28,7 @@ internal static class Play
         {
             IsHurried = static () => StartWatch.IsWorking,
             Cover = cover,
+            Surroundings = new Surroundings(options.ContentFolder),
 
             // The main scene has arrived before its change ends.
             IsCovered = static () => StartWatch.IsWorking || (StartWatch.Current.Length == 0 && SceneDirector.Instance.IsChangeScene()),

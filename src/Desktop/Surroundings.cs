@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brimoth.Engine;
 using Microsoft.Xna.Framework.Graphics;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -5,7 +6,8 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Brimoth.Desktop;
 
 /// <summary>What the window shows beside the frame: the game's night, with the frame's shadow on it.</summary>
-internal sealed class Surroundings : IDisposable
+/// <param name="contentFolder">Null for the night without its picture.</param>
+internal sealed class Surroundings(string? contentFolder) : IDisposable
 {
     public static readonly Microsoft.Xna.Framework.Color Dark = new(0x0C, 0x10, 0x22);
 
@@ -14,7 +16,8 @@ internal sealed class Surroundings : IDisposable
     private static readonly Engine.Color Bottom = new(0x10 / 255f, 0x15 / 255f, 0x2B / 255f);
     private readonly DrawList _list = new();
     private Renderer? _renderer;
-    private (Rectangle Frame, Rectangle Window) _drawnFor;
+    private BuiltInPicture? _picture;
+    private (Rectangle Frame, Rectangle Window, Engine.Texture? Picture) _drawnFor;
 
     public void Draw(GraphicsDevice device, Rectangle frame)
     {
@@ -28,10 +31,12 @@ internal sealed class Surroundings : IDisposable
             return;
         }
 
-        if (_drawnFor != (frame, window))
+        _picture ??= contentFolder is null ? null : new BuiltInPicture(contentFolder, "around");
+        var picture = _picture?.Texture;
+        if (_drawnFor != (frame, window, picture))
         {
-            _drawnFor = (frame, window);
-            Build(frame, window);
+            _drawnFor = (frame, window, picture);
+            Build(frame, window, picture);
         }
 
         _renderer ??= new Renderer(device);
@@ -40,7 +45,7 @@ internal sealed class Surroundings : IDisposable
 
     public void Dispose() => _renderer?.Dispose();
 
-    private void Build(Rectangle frame, Rectangle window)
+    private void Build(Rectangle frame, Rectangle window, Engine.Texture? picture)
     {
         // The renderer takes the width of its area for that of the frame.
         var scale = Projection.Width / window.Width;
@@ -49,6 +54,13 @@ internal sealed class Surroundings : IDisposable
         var shadow = ShadowWidth * scale;
         _list.Clear();
         Add(0, 0, width, height, Top, Top, Bottom, Bottom);
+        if (picture is not null)
+        {
+            // As large as it takes to fill the window.
+            var size = MathF.Max(width / picture.Width, height / picture.Height) * new Vector2(picture.Width, picture.Height);
+            BuiltInPicture.Add(_list, picture, (new Vector2(width, height) - size) / 2, size, 1);
+        }
+
         var (dark, clear) = (new Engine.Color(0, 0, 0, 0.45f), Engine.Color.Clear);
         if (left > 0)
         {

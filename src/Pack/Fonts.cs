@@ -19,14 +19,16 @@ internal static class Fonts
 
     private static readonly (string Name, string File, string[] Faces)[] Lists =
     [
-        ("Default_Dynamic", "OpenSans-SemiBold.ttf", [Korean, Japanese, Chinese, Others]),
-        ("Default_Bold", "OpenSans-ExtraBold.ttf", [Bold(Korean), Bold(Japanese), Bold(Chinese), Others]),
+        ("Default_Dynamic", "OpenSans-SemiBold.ttf", [Weight("Medium", Korean), Weight("Medium", Japanese), Weight("Medium", Chinese), Others]),
+        ("Default_Bold", "OpenSans-ExtraBold.ttf", [Weight("Bold", Korean), Weight("Bold", Japanese), Weight("Bold", Chinese), Others]),
         ("ChineseFont", "OpenSans-SemiBold.ttf", [Chinese, Japanese, Korean, Others]),
         ("JapaneseFont", "OpenSans-SemiBold.ttf", [Japanese, Chinese, Korean, Others]),
         ("Global_Dynamic", "OpenSans-SemiBold.ttf", [Others, Korean, Japanese, Chinese]),
     ];
 
-    private static string Bold(string faces) => $"{faces.Replace(",", " Bold,", StringComparison.Ordinal)} Bold, {faces}";
+    /// <summary>First those of that weight, which not every machine has.</summary>
+    private static string Weight(string weight, string faces) =>
+        $"{faces.Replace(",", $" {weight},", StringComparison.Ordinal)} {weight}, {faces}";
 
     public static IEnumerable<Entry> Make() =>
         Lists.Select(f => new Entry($"Font/{f.Name}.font",

@@ -26,6 +26,15 @@ public sealed class FieldGuest : Component
         Run();
     }
 
+    /// <summary>Whoever runs has no time for it.</summary>
+    public void Cheer()
+    {
+        if (Node.ActiveSelf && Node.Position.X == _goal)
+        {
+            _rig.Play("victory", loop: false);
+        }
+    }
+
     protected override void OnUpdate()
     {
         var delta = App.Time.Delta;

@@ -24,6 +24,20 @@ public sealed class FieldLife : Component
         Array.ForEach(_guests, static guest => guest.Node.SetActive(false));
     }
 
+    /// <summary>The player rose by a level: all who are there see it.</summary>
+    public void Cheer()
+    {
+        SoundManager.Instance.PlaySE("SE_LevelUp");
+        _hero.Play("victory", loop: false);
+        Array.ForEach(_guests, static guest => guest.Cheer());
+        if (ResManager.GetObject("FxData/UIFX/", "Prefab_LevelUpEffect") is { } template)
+        {
+            var effect = _hero.Node.AddChild(template);
+            TargetRenderQChanger.BuildTargetRenderQ(effect, _hero.Target);
+            TimeBomb.Auto(effect);
+        }
+    }
+
     protected override void OnUpdate()
     {
         var delta = App.Time.Delta;

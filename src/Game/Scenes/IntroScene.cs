@@ -11,7 +11,7 @@ public sealed class IntroScene : SceneBase
 
         // Here the player decides how long it takes.
         StartWatch.End();
-        SoundManager.Instance.StopSound();
+        SoundManager.Instance.PlayBGM(Sound.BGM___Intro_BGM);
         var story = ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro");
         if (ScenarioManager.CanPlay(story))
         {

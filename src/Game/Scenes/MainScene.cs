@@ -76,8 +76,14 @@ public sealed partial class MainScene : SceneBase
         InitBattle();
         CheckNotice();
         AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
+
+        // Nobody waits for the sleep cover.
+        Invoke(nameof(WatchSleep), 1);
         InitSceneEnd();
     }
+
+    /// <summary>From now on the game falls asleep by itself; one that sleeps already goes on with that.</summary>
+    public void WatchSleep() => SleepMode.Instance.ChangeMask();
 
     /// <summary>What is due once a login.</summary>
     private void BeginLogin()
@@ -177,6 +183,9 @@ public sealed partial class MainScene : SceneBase
 
     /// <summary>Refreshes the player's hero on the field with the next frame.</summary>
     public static void InvokeUpdateRefreshUser() => Current?.Invoke(nameof(RefreshUser), 0);
+
+    /// <summary>The player rose by a level.</summary>
+    public static void CheerLevelUp() => Current?._field?.Node.Get<FieldLife>()?.Cheer();
 
     public static void InvokeUpdateNew()
     {

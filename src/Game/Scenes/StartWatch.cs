@@ -53,10 +53,12 @@ public sealed class StartWatch : KeptService<StartWatch>
         _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
         if (_waited > Patience)
         {
-            var step = _step;
+            var (step, reason) = (_step, $"The start stands still at the step \"{_step}\".");
             End();
-            Log.Output.Error($"The start stands still at the step \"{step}\".");
-            WebConnector.OnError(string.Format(TableManager.CommonString(StuckText), step), "");
+            Log.Output.Error(reason);
+
+            // The first steps have no texts yet.
+            WebConnector.OnError(TableManager.CommonString(StuckText) is { Length: > 0 } text ? string.Format(text, step) : reason, "");
         }
     }
 }

@@ -32,6 +32,12 @@ public sealed class TitleScene : SceneBase
         AutoRequest.CleanUp(isCheckCount: false);
         Option.InitOptionKey();
         WebConnector.Instance._isNetworkError = false;
+        if (SceneDirector.GetPrevSceneName().Length > 0)
+        {
+            // At the start of the program the window shows the title by itself.
+            ShowTitle();
+        }
+
         StartRoutine(Reach());
     }
 
@@ -47,7 +53,7 @@ public sealed class TitleScene : SceneBase
             {
                 var reason = server.Exception?.GetBaseException().Message ?? "It was stopped.";
                 Log.Output.Error(reason);
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, reason, CheckFailed);
+                ShowProblem(reason);
                 yield break;
             }
 
@@ -71,13 +77,32 @@ public sealed class TitleScene : SceneBase
 
         if (!wwwResult)
         {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Unreachable, CheckFailed);
+            ShowProblem(Unreachable);
         }
         else
         {
             _abnormalCheck = true;
             Invoke(nameof(InvokeInitScene), StepDelay);
         }
+    }
+
+    private void ShowTitle()
+    {
+        if (_root.Child("LoginScene") is null && ResManager.GetObject("Common/", "Prefab_LoginScene") is { } template)
+        {
+            var title = _root.AddChild(template);
+            title.Name = "LoginScene";
+            title.Child("State")?.SetActive(false);
+        }
+    }
+
+    /// <summary>So early there are no texts yet.</summary>
+    private void ShowProblem(string text)
+    {
+        InitLanguageOption();
+        TableManager.Instance.LoadCommonData();
+        ShowTitle();
+        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, text, CheckFailed);
     }
 
     public void CheckFailed(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);

@@ -8,11 +8,14 @@ public sealed class Loading : Component
     /// <summary>The part of the bar that fills in a second while a step is under way.</summary>
     private const float Creep = 0.3f;
 
+    private const float FadeTime = 0.25f;
+
     private static Loading? _instance;
     private UISlider? _progress;
     private int _curStep;
     private float _curValue;
     private float _nextValue;
+    private float _fade;
 
     /// <summary>Null while its template isn't there.</summary>
     public static Loading? Instance
@@ -51,15 +54,29 @@ public sealed class Loading : Component
         _curStep = 0;
         _nextValue = 1f / _loadingStep;
         Show(0);
+        _fade = 0;
+        Node.Get<UIPanel>()?.Alpha = 1;
         Node.SetActive(true);
     }
 
-    public void EndLoading() => Node.SetActive(false);
+    /// <summary>It grows lighter, but for the first time after a login: then the window still shows the title.</summary>
+    public void EndLoading()
+    {
+        _fade = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;
+        Node.SetActive(_fade > 0);
+    }
 
     public void SelfDestroy() => EndLoading();
 
     protected override void OnUpdate()
     {
+        if (_fade > 0)
+        {
+            _fade -= App.Time.Delta;
+            Node.Get<UIPanel>()?.Alpha = Math.Max(0, _fade / FadeTime);
+            Node.SetActive(_fade > 0);
+        }
+
         if (_curValue < _nextValue)
         {
             Show(Math.Min(_curValue + (App.Time.Delta * Creep), _nextValue));

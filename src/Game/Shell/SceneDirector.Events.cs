@@ -14,8 +14,8 @@ public sealed partial class SceneDirector
 
     protected override void OnUpdate()
     {
-        // Nobody would see what it opens below the sleep cover.
-        if (App.Input.BackReleased && !SleepMode.IsAsleep)
+        // Nobody would see what it opens below the sleep cover or the loading overlay.
+        if (App.Input.BackReleased && !SleepMode.IsAsleep && !_isChangeScene)
         {
             Back();
         }

@@ -157,7 +157,7 @@ internal static class Pictures
 
         var inputs = drawings.Concat(adornments.Select(a => (Name: a.Key, Drawing: (Drawing?)a.Value)))
             .SelectMany(d => new[] { d.Name, d.Drawing!.Svg }).Append(settings?.Text ?? "").Select(Encoding.UTF8.GetBytes);
-        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
+        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale, AtlasMaker.SmallPage,
             drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
 
@@ -206,7 +206,13 @@ internal static class Pictures
         using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
         if (!IsOpaque(bitmap))
         {
-            return [new Entry($"{path}.png", AtlasMaker.Png(bitmap))];
+            var part = AtlasMaker.Trim(new Part(path, bitmap, new float[4], new float[2]), 1);
+            using var visible = part.Bitmap;
+            return
+            [
+                new Entry($"{path}.png", AtlasMaker.Png(visible)),
+                new Entry($"{path}-place.txt", Encoding.UTF8.GetBytes($"{part.Width} {part.Height} {part.OffsetX} {part.OffsetY}")),
+            ];
         }
 
         using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 92);

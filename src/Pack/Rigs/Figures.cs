@@ -27,7 +27,7 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         var portraits = figures.AsParallel().AsOrdered().SelectMany(Portraits).ToList();
         var inputs = portraits.Select(p => Encoding.UTF8.GetBytes(p.Name + p.Svg));
         var atlas = portraits.Count == 0 ? [] : cache.Get($"{Version} portraits", inputs, () =>
-            AtlasMaker.Make("Icon/", "Figures", PortraitScale, portraits.Select(p =>
+            AtlasMaker.Make("Icon/", "Figures", PortraitScale, AtlasMaker.SmallPage, portraits.Select(p =>
                 new Part(p.Name, Drawing.Render(p.Svg, (int)(p.Size * PortraitScale), (int)(p.Size * PortraitScale), PortraitScale),
                     new float[4], new float[2]))));
         return figures.SelectMany(f => f.Entries).Concat(atlas);

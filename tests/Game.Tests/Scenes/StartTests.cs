@@ -65,8 +65,8 @@ public sealed class StartTests : RealGame
     public void A_step_that_stands_still_is_named_and_leads_back_to_the_title()
     {
         // The frames run on much faster than the server can start.
-        _player.StepUntil(() => _app.Root.Below("Msg_MsgBox_One") is not null, "the box opens", StartWatch.Patience + 5);
-        Assert.Contains(_log.Errors, line => line.Contains("\"server\""));
+        _player.StepUntil(() => Box is not null, "the box opens", StartWatch.Patience + 5);
+        Assert.Contains("\"server\"", Box);
         Arrive();
     }
 
@@ -83,6 +83,9 @@ public sealed class StartTests : RealGame
         _player.StepUntil(() => _player.Find("MenuList") is null, "the menu list closes", 1);
         _player.Press("TopCharacterInfo/CreateName");
         Assert.True(PopupManager.IsOpen<PopupNameInput>());
+
+        Option.SetOption(Option.OptionType.SleepModeTime, 1);
+        _player.StepUntil(() => SleepMode.IsAsleep, "the game falls asleep", 65);
         Assert.Empty(_log.Errors);
     }
 

@@ -56,7 +56,7 @@ public sealed class SceneTests : IDisposable
         SceneDirector.EndLoading("Login");
         _game.Until(() => !Director.IsChangeScene());
         Assert.Equal("Login", Scene);
-        Assert.False(Loading.Instance.Node.ActiveInHierarchy);
+        _game.Until(() => !Loading.Instance.Node.ActiveInHierarchy);
     }
 
     [Theory]

@@ -21,6 +21,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         Gain(ack._items, ack._itemMoneys);
         WebConnector.Add<WWWGetLastStorage>().Req();
         CUser.UpdateUI();
+        MainScene.CheerLevelUp();
         MainScene.CheckStoreReview();
         var global = Global.Instance;
         var level = global.GetUserLevel();
