@@ -21,6 +21,9 @@ internal sealed class Picture(Engine.Texture source)
 
     public long LastDrawn { get; set; }
 
+    /// <summary>It has just been decoded, and the pixels are left over.</summary>
+    public bool IsNew { get; set; }
+
     /// <summary>Bytes on the GPU.</summary>
     public long Size => (long)_source.Width * _source.Height * 4;
 
@@ -83,6 +86,7 @@ internal sealed class Picture(Engine.Texture source)
         }
 
         _loading = null;
+        IsNew = true;
     }
 
     private static byte[][] Levels(Engine.Texture source, int halvings)

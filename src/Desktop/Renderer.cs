@@ -9,9 +9,15 @@ namespace Brimoth.Desktop;
 internal sealed class Renderer : IDisposable
 {
     /// <summary>Pictures that nobody drew for this many frames leave the GPU once it holds more than <see cref="Plenty"/> bytes.</summary>
-    private const int LongUnused = 1800;
+    private const int LongUnused = 600;
 
-    private const long Plenty = 384 << 20;
+    private const long Plenty = 96 << 20;
+
+    /// <summary>
+    /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. It takes some
+    /// hundredths of a second, so it must come right after a new scene's first picture, while nothing seems to move yet.
+    /// </summary>
+    private const long MuchGarbage = 32 << 20;
 
     private static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
@@ -30,14 +36,10 @@ internal sealed class Renderer : IDisposable
     private readonly SpriteEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
-    /// <summary>
-    /// A little sharper than the plain choice between the smaller copies of a picture, and right for the middle of a low
-    /// button, which is squeezed one way only.
-    /// </summary>
+    /// <summary>A little sharper than the plain choice between the smaller copies of a picture.</summary>
     private readonly SamplerState _sampling = new()
     {
-        Filter = TextureFilter.Anisotropic,
-        MaxAnisotropy = 8,
+        Filter = TextureFilter.Linear,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MaxMipLevel = Picture.Halvings,
@@ -53,6 +55,8 @@ internal sealed class Renderer : IDisposable
     private IndexBuffer? _indices;
     private int _version = -1;
     private long _frame;
+    private long _lastNew;
+    private long _garbage;
 
     public Renderer(GraphicsDevice device)
     {
@@ -79,7 +83,14 @@ internal sealed class Renderer : IDisposable
             foreach (var batch in list.Batches)
             {
                 // All of them first: the driver ends whatever is being drawn before it takes a picture.
-                _textures.Add(PictureOf(batch.Texture).Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
+                var picture = PictureOf(batch.Texture);
+                _textures.Add(picture.Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
+                if (picture.IsNew)
+                {
+                    picture.IsNew = false;
+                    _garbage += picture.Size;
+                    _lastNew = _frame;
+                }
             }
 
             _device.Viewport = new Viewport(area);
@@ -105,6 +116,12 @@ internal sealed class Renderer : IDisposable
         if (_frame % LongUnused == 0)
         {
             Tidy();
+        }
+
+        if (_garbage > MuchGarbage && IsComplete && _frame > _lastNew)
+        {
+            _garbage = 0;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
     }
 

@@ -22,12 +22,12 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             return null;
         }
 
-        // Files are read in the background: a piece of music is larger than what one frame can take.
-        // Music is also large in memory, and played once at a time: only its voice keeps it.
-        var file = loop ? Task.Run(() => Read(sound)) : (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound)));
-        var voice = new Voice(sound.Name, file, volume, loop);
+        // Effects are read whole, in the background, and kept.
+        var voice = loop && sound.IsVorbis
+            ? new Voice(sound.Name, null, new Music(sound), volume, loop)
+            : new Voice(sound.Name, (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound))), null, volume, loop);
         _voices.Add(voice);
-        Guard(voice, static v => v.Start());
+        Guard(voice, static v => v.Update());
         return voice;
     }
 
@@ -39,12 +39,12 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     public void Stop(object? token) => Guard(token, static v => v.Stop());
 
-    /// <summary>Once a frame: starts what has been read meanwhile, and frees what has ended.</summary>
+    /// <summary>Once a frame: starts or goes on with what has been read meanwhile, and frees what has ended.</summary>
     public void Update()
     {
         for (var i = _voices.Count - 1; i >= 0; i--)
         {
-            Guard(_voices[i], static v => v.Start());
+            Guard(_voices[i], static v => v.Update());
             if (_voices[i].HasEnded)
             {
                 Guard(_voices[i], static v => v.Stop());
@@ -112,7 +112,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         }
     }
 
-    private sealed class Voice(string name, Task<SoundEffect> file, float volume, bool loop)
+    private sealed class Voice(string name, Task<SoundEffect>? file, Music? music, float volume, bool loop)
     {
         private SoundEffectInstance? _instance;
         private bool _isPaused;
@@ -126,15 +126,36 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             set => _hasEnded = value;
         }
 
-        public void Start()
+        public void Update()
         {
-            if (_instance is not null || _hasEnded || !file.IsCompleted)
+            if (_hasEnded)
             {
                 return;
             }
 
-            _instance = file.GetAwaiter().GetResult().CreateInstance();
-            _instance.IsLooped = loop;
+            music?.Update();
+            if (_instance is null)
+            {
+                Start();
+            }
+        }
+
+        private void Start()
+        {
+            if (file is { IsCompleted: true })
+            {
+                _instance = file.GetAwaiter().GetResult().CreateInstance();
+                _instance.IsLooped = loop;
+            }
+            else if (music?.Instance is { } instance)
+            {
+                _instance = instance;
+            }
+            else
+            {
+                return;
+            }
+
             _instance.Volume = Math.Clamp(volume, 0, 1);
             _instance.Play();
             if (_isPaused)
@@ -175,17 +196,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             _hasEnded = true;
             _instance?.Dispose();
             _instance = null;
-            if (loop && file.IsCompletedSuccessfully)
-            {
-                // Tens of megabytes that the collector doesn't see.
-                file.Result.Dispose();
-            }
-            if (loop)
-            {
-                file.ContinueWith(
-                    static f => f.Result.Dispose(),
-                    TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously);
-            }
+            music?.Dispose();
         }
     }
 }

@@ -7,6 +7,8 @@ public sealed class Sound(string name, float seconds, Func<Stream>? open)
 
     public float Seconds { get; } = seconds;
 
+    public bool IsVorbis { get; init; }
+
     /// <summary>The file's bytes: Ogg Vorbis or WAV.</summary>
     public Stream? Open() => open?.Invoke();
 

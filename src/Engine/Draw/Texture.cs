@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth.Engine;
 
 /// <summary>
@@ -17,6 +19,12 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     public int Width { get; } = width;
 
     public int Height { get; } = height;
+
+    /// <summary>In pixels, with the transparent edges that were cut off.</summary>
+    public Vector2 FullSize { get; init; } = new(width, height);
+
+    /// <summary>Where the pixels lie in the full size.</summary>
+    public Vector2 Offset { get; init; }
 
     /// <summary>A page of an atlas.</summary>
     public bool HoldsMany { get; init; }

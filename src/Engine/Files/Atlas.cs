@@ -25,6 +25,9 @@ public sealed class Atlas(string name, float scale, Texture[] pages, IReadOnlyDi
     public IReadOnlyDictionary<string, AtlasSprite> Sprites { get; } = sprites;
 
     public AtlasSprite? Find(string image) => Sprites.GetValueOrDefault(image);
+
+    /// <summary>The page that has the picture.</summary>
+    public Texture? PageOf(string image) => Find(image) is { } sprite ? Pages[sprite.Page] : null;
 }
 
 /// <summary>

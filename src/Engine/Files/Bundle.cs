@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO.Compression;
 using System.Text.Json;
 
@@ -160,7 +161,7 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(Template) => Template.Parse($"{Name}/{entry.Path}", entry.Read()),
                 _ when kind == typeof(Node) => Load<Template>(entry.Name)?.Build(),
                 _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, () => new MemoryStream(entry.Read(), writable: false)),
-                _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read),
+                _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read, ReadPlace(entry)),
                 _ when kind == typeof(ClipFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.ClipFile),
                 _ when kind == typeof(RigFile) => ReadRig(entry),
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
@@ -181,6 +182,11 @@ public sealed class Bundle : IDisposable
             throw new InvalidDataException(message, e);
         }
     }
+
+    /// <summary>The builder cuts transparent edges off, and writes NAME-place.txt beside the picture.</summary>
+    private float[]? ReadPlace(Entry picture) => Find($"{picture.Name}-place.txt") is { } file
+        ? Array.ConvertAll(System.Text.Encoding.UTF8.GetString(file.Read()).Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture))
+        : null;
 
     private RigFile? ReadRig(Entry entry)
     {
@@ -237,7 +243,7 @@ public sealed class Bundle : IDisposable
             // The first page has the samples a second, the last one how many there are.
             var last = bytes.LastIndexOf("OggS"u8);
             return last > 0 && bytes.Length > last + 14
-                ? new Sound(entry.Name, BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..]), Open)
+                ? new Sound(entry.Name, BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..]), Open) { IsVorbis = true }
                 : throw new InvalidDataException("no sound data");
         }
 

@@ -10,10 +10,15 @@ public static class Images
     private const int HeaderLength = 24;
 
     /// <summary>A picture whose pixels are read when somebody draws it.</summary>
-    public static Texture Open(string name, Func<byte[]> read)
+    /// <param name="place">The full width and height, and the place of the pixels in them, where edges were cut off.</param>
+    public static Texture Open(string name, Func<byte[]> read, float[]? place = null)
     {
         var (width, height) = Measure(read());
-        return new Texture(name, width, height, () => Decode(read()).Pixels);
+        return place is [var fullWidth, var fullHeight, var x, var y]
+            ? new Texture(name, width, height, Pixels) { FullSize = new(fullWidth, fullHeight), Offset = new(x, y) }
+            : new Texture(name, width, height, Pixels);
+
+        byte[] Pixels() => Decode(read()).Pixels;
     }
 
     /// <summary>A picture of a file that was read already, such as a downloaded one. Throws when it is none.</summary>

@@ -13,6 +13,12 @@ internal static class PictureQuads
 {
     private const float Cell = 20;
 
+    /// <summary>
+    /// How much lower or narrower than drawn the middle of a sliced picture may get; then only the middle of it shows. The GPU
+    /// takes smaller copies for what is squeezed, and they would blur the other way as well, over the picture's edges.
+    /// </summary>
+    private const float MostSqueezed = 2;
+
     /// <summary>What shows that a picture is missing: nobody overlooks it.</summary>
     public static void AddMissing(Quads quads, Rect area, float alpha)
     {
@@ -74,17 +80,25 @@ internal static class PictureQuads
         Span<float> sourceY = [from.Y, b.Y / size.Y, 1 - (b.W / size.Y), to.Y];
         Span<float> x = [sourceX[0] * edge.X, sourceX[1] * edge.X, 1 - ((1 - sourceX[2]) * edge.X), 1 - ((1 - sourceX[3]) * edge.X)];
         Span<float> y = [sourceY[0] * edge.Y, sourceY[1] * edge.Y, 1 - ((1 - sourceY[2]) * edge.Y), 1 - ((1 - sourceY[3]) * edge.Y)];
+        var middleX = Middle(sourceX, x, whole.X / size.X);
+        var middleY = Middle(sourceY, y, whole.Y / size.Y);
         for (var row = 0; row < 3; row++)
         {
+            var (top, bottom) = row == 1 ? middleY : (sourceY[row], sourceY[row + 1]);
             for (var column = 0; column < 3; column++)
             {
                 if (x[column + 1] - x[column] > 1e-5f && y[row + 1] - y[row] > 1e-5f)
                 {
-                    painter.Rectangle(
-                        new(x[column], y[row]), new(x[column + 1], y[row + 1]),
-                        new(sourceX[column], sourceY[row]), new(sourceX[column + 1], sourceY[row + 1]));
+                    var (left, right) = column == 1 ? middleX : (sourceX[column], sourceX[column + 1]);
+                    painter.Rectangle(new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(left, top), new(right, bottom));
                 }
             }
+        }
+
+        static (float From, float To) Middle(ReadOnlySpan<float> source, ReadOnlySpan<float> place, float scale)
+        {
+            var cut = MathF.Max(0, source[2] - source[1] - ((place[2] - place[1]) * scale * MostSqueezed)) / 2;
+            return (source[1] + cut, source[2] - cut);
         }
     }
 

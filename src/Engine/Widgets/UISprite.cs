@@ -77,6 +77,9 @@ public abstract class UIPicture : UIWidget
     /// <summary>Null while there is nothing to draw.</summary>
     internal abstract PictureSource? Picture { get; }
 
+    /// <summary>Reads in the background what will be drawn soon.</summary>
+    public void ReadAhead() => Picture?.Page.ReadAhead();
+
     internal override void Build(Quads quads)
     {
         if (IsMissing)
@@ -145,7 +148,7 @@ public class UITexture : UIPicture
         set => SetPicture(ref _texture, value);
     }
 
-    public override Vector2 NaturalSize => _texture is { } t ? new(t.Width, t.Height) : default;
+    public override Vector2 NaturalSize => _texture?.FullSize ?? default;
 
     /// <summary>Left, top, right and bottom edges that a sliced picture keeps, in its pixels.</summary>
     public Vector4 Border
@@ -157,6 +160,6 @@ public class UITexture : UIPicture
     internal override object? Source => IsMissing ? Texture.White : _texture;
 
     internal override PictureSource? Picture => _texture is { } t
-        ? new PictureSource(t, new Rect(0, 0, t.Width, t.Height), 1, new(t.Width, t.Height), default, _border)
+        ? new PictureSource(t, new Rect(0, 0, t.Width, t.Height), 1, t.FullSize, t.Offset, _border)
         : null;
 }

@@ -19,16 +19,18 @@ public sealed class StageView : Component
         var place = ResManager.GetObject("Battle/Background/", settings.GetText(LastPlace));
         var bar = ResManager.GetObject("Prefab/", "Prefab_TopUI");
         var hero = TableManager.Get<DesignActor>()?.GetData(settings.GetInt(LastHero));
-        Texture?[] pictures =
-        [
-            .. place?.AllBelow<UITexture>().Select(widget => widget.Texture) ?? [],
-            .. bar?.AllBelow<UISprite>().Select(widget => widget.Atlas).Distinct().SelectMany(atlas => atlas?.Pages ?? []) ?? [],
-            .. hero is null ? [] : ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [],
-            .. hero is null ? [] : ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.Pages ?? [],
-        ];
-        foreach (var picture in pictures)
+        foreach (var picture in (place?.AllBelow<UIPicture>() ?? []).Concat(bar?.AllBelow<UIPicture>() ?? []))
         {
-            picture?.ReadAhead();
+            picture.ReadAhead();
+        }
+
+        if (hero is not null)
+        {
+            ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.PageOf(hero._miniSprite._image)?.ReadAhead();
+            foreach (var page in ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [])
+            {
+                page.ReadAhead();
+            }
         }
     }
 

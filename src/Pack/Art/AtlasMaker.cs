@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Brimoth.Engine;
@@ -9,30 +10,37 @@ namespace Brimoth.Pack;
 internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[] Pivot, float OffsetX = 0, float OffsetY = 0,
     float Width = 0, float Height = 0);
 
-/// <summary>Places pictures on as few pages as they need, largest first, and writes pages and atlas file.</summary>
+/// <summary>
+/// Places pictures on as few pages as they need, largest first, and writes pages and atlas file. Panels, buttons and bars come
+/// before all others: every screen shows some.
+/// </summary>
 internal static class AtlasMaker
 {
-    private const int PageSize = 2048;
+    /// <summary>For pictures that are drawn together, such as the parts of a figure.</summary>
+    public const int LargePage = 2048;
 
-    /// <summary>Between two pictures; the edge of each is repeated once, so that scaling never mixes in a neighbour,
-    /// not even in the copies of an eighth of the size that the window draws small icons from.</summary>
-    private const int Gap = 9;
+    /// <summary>For pictures of which a screen shows a few: a page is loaded whole.</summary>
+    public const int SmallPage = 1024;
 
-    public static IEnumerable<Entry> Make(string folder, string name, float scale, IEnumerable<Part> parts)
+    /// <summary>The edge of each picture is repeated so often, since the window draws small ones from copies of a quarter of the
+    /// size, and would else mix in what lies beside them. For these copies pictures also begin at multiples of it.</summary>
+    private const int Rim = 4;
+
+    public static IEnumerable<Entry> Make(string folder, string name, float scale, int pageSize, IEnumerable<Part> parts)
     {
         // Equal pictures share their place, as the rims of two colours of one part do.
         var groups = parts.Select(p => Trim(p, scale))
             .GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
             .Select(g => g.OrderBy(p => p.Name, StringComparer.Ordinal).ToList()).ToDictionary(g => g[0]);
-        var placed = Place([.. groups.Keys.OrderByDescending(p => p.Bitmap.Height)
-            .ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
+        var placed = Place(pageSize, [.. groups.Keys.OrderByDescending(p => p.Border.Any(b => b > 0))
+            .ThenByDescending(p => p.Bitmap.Height).ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
 
         var file = new AtlasFile { Scale = scale };
         var pages = new List<int[]>();
         foreach (var page in placed.GroupBy(p => p.Page).OrderBy(p => p.Key))
         {
-            var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + 1);
-            var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + 1);
+            var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + Rim);
+            var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + Rim);
             pages.Add([width, height]);
             var pixels = new byte[width * height * 4];
             foreach (var (part, _, x, y) in page)
@@ -120,43 +128,43 @@ internal static class AtlasMaker
         return right == 0 ? (0, 0, 1, 1) : (left, top, right, bottom);
     }
 
-    private static List<(Part Part, int Page, int X, int Y)> Place(List<Part> parts)
+    private static List<(Part Part, int Page, int X, int Y)> Place(int pageSize, List<Part> parts)
     {
         var result = new List<(Part, int, int, int)>();
-        var (page, x, y, row) = (0, 1, 1, 0);
+        var (page, x, y, row) = (0, Rim, Rim, 0);
         foreach (var part in parts)
         {
             var (width, height) = (part.Bitmap.Width, part.Bitmap.Height);
-            if (x + width + 1 > PageSize && x > 1)
+            if (x + width + Rim > pageSize && x > Rim)
             {
-                (x, y, row) = (1, y + row + Gap, 0);
+                (x, y, row) = (Rim, RoundUp(y + row + (2 * Rim)), 0);
             }
 
-            if (y + height + 1 > PageSize && y > 1)
+            if (y + height + Rim > pageSize && y > Rim)
             {
-                (page, x, y, row) = (page + 1, 1, 1, 0);
+                (page, x, y, row) = (page + 1, Rim, Rim, 0);
             }
 
             result.Add((part, page, x, y));
-            x += width + Gap;
+            x = RoundUp(x + width + (2 * Rim));
             row = Math.Max(row, height);
         }
 
         return result;
     }
 
-    private static int RoundUp(int value) => (value + 3) / 4 * 4;
+    private static int RoundUp(int value) => (value + Rim - 1) / Rim * Rim;
 
     private static void Copy(SKBitmap from, byte[] page, int pageWidth, int x, int y)
     {
         var source = from.GetPixelSpan();
-        for (var row = -1; row <= from.Height; row++)
+        for (var row = -Rim; row < from.Height + Rim; row++)
         {
-            var line = source.Slice(Math.Clamp(row, 0, from.Height - 1) * from.RowBytes, from.Width * 4);
-            var start = (((y + row) * pageWidth) + x) * 4;
-            line.CopyTo(page.AsSpan(start));
-            line[..4].CopyTo(page.AsSpan(start - 4));
-            line[^4..].CopyTo(page.AsSpan(start + line.Length));
+            var line = MemoryMarshal.Cast<byte, uint>(source.Slice(Math.Clamp(row, 0, from.Height - 1) * from.RowBytes, from.Width * 4));
+            var to = MemoryMarshal.Cast<byte, uint>(page.AsSpan()).Slice(((y + row) * pageWidth) + x - Rim, line.Length + (2 * Rim));
+            to[..Rim].Fill(line[0]);
+            line.CopyTo(to[Rim..]);
+            to[^Rim..].Fill(line[^1]);
         }
     }
 }

@@ -111,9 +111,14 @@ internal static class Pictures
     {
         var settings = source.Find($"art/{folder}atlas.txt");
         var lines = settings?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
-        var scale = lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
-            ? float.Parse(line[6..], CultureInfo.InvariantCulture)
-            : 2;
+        var scale = 2f;
+        if (lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
+            && !(float.TryParse(line[6..], CultureInfo.InvariantCulture, out scale) && scale > 0))
+        {
+            problems.Add($"content/{settings!.Path}", $"\"{line}\" is no number of pixels a unit.");
+            scale = 2;
+        }
+
         var graded = lines.Where(l => l.StartsWith("grades ", StringComparison.Ordinal)).SelectMany(l => l.Split(' ').Skip(1)).ToHashSet();
         var adornments = Adornments(source, folder, problems);
         var place = folder.LastIndexOf('/', folder.Length - 2) + 1;
@@ -152,7 +157,7 @@ internal static class Pictures
 
         var inputs = drawings.Concat(adornments.Select(a => (Name: a.Key, Drawing: (Drawing?)a.Value)))
             .SelectMany(d => new[] { d.Name, d.Drawing!.Svg }).Append(settings?.Text ?? "").Select(Encoding.UTF8.GetBytes);
-        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale,
+        return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale, AtlasMaker.SmallPage,
             drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
 
@@ -201,7 +206,13 @@ internal static class Pictures
         using var bitmap = drawing.Render(drawing.Scale > 0 ? drawing.Scale : drawing.Width >= 720 ? 1 : 2);
         if (!IsOpaque(bitmap))
         {
-            return [new Entry($"{path}.png", AtlasMaker.Png(bitmap))];
+            var part = AtlasMaker.Trim(new Part(path, bitmap, new float[4], new float[2]), 1);
+            using var visible = part.Bitmap;
+            return
+            [
+                new Entry($"{path}.png", AtlasMaker.Png(visible)),
+                new Entry($"{path}-place.txt", Encoding.UTF8.GetBytes($"{part.Width} {part.Height} {part.OffsetX} {part.OffsetY}")),
+            ];
         }
 
         using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 92);

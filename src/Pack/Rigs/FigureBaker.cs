@@ -23,7 +23,7 @@ internal sealed class FigureBaker(FigureLibrary library, FigureSource figure)
         }
 
         var file = new Entry($"{folder}{name}.rig", JsonSerializer.SerializeToUtf8Bytes(rig, FilesJson.Default.RigFile));
-        return AtlasMaker.Make(folder, name, _scale, _images.Values.Select(i => i.Part)).Prepend(file);
+        return AtlasMaker.Make(folder, name, _scale, AtlasMaker.LargePage, _images.Values.Select(i => i.Part)).Prepend(file);
     }
 
     public static Matrix3x2[] Bones(RigFile rig, RigSkin skin, RigAnimation? animation = null, float time = 0)

@@ -27,7 +27,7 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
         var portraits = figures.AsParallel().AsOrdered().SelectMany(Portraits).ToList();
         var inputs = portraits.Select(p => Encoding.UTF8.GetBytes(p.Name + p.Svg));
         var atlas = portraits.Count == 0 ? [] : cache.Get($"{Version} portraits", inputs, () =>
-            AtlasMaker.Make("Icon/", "Figures", PortraitScale, portraits.Select(p =>
+            AtlasMaker.Make("Icon/", "Figures", PortraitScale, AtlasMaker.SmallPage, portraits.Select(p =>
                 new Part(p.Name, Drawing.Render(p.Svg, (int)(p.Size * PortraitScale), (int)(p.Size * PortraitScale), PortraitScale),
                     new float[4], new float[2]))));
         return figures.SelectMany(f => f.Entries).Concat(atlas);
@@ -81,7 +81,7 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             var rig = JsonSerializer.Deserialize(entries[0].Bytes, FilesJson.Default.RigFile)!;
             return new Figure(file.Name, figure, rig, entries);
         }
-        catch (KeyNotFoundException e)
+        catch (Exception e) when (e is KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
         {
             problems.Add($"content/{file.Path}", e.Message + ".");
             return null;

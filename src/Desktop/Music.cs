@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Audio;
+using NVorbis;
+
+namespace Brimoth.Desktop;
+
+/// <summary>An Ogg Vorbis file that starts again when it ends, decoded piece by piece while it plays: a whole one takes 20 MB.</summary>
+internal sealed class Music : IDisposable
+{
+    private const double PieceSeconds = 0.4;
+
+    /// <summary>What must last while a frame stalls.</summary>
+    private const int PiecesAhead = 5;
+
+    private readonly Engine.Sound _sound;
+    private VorbisReader? _reader;
+    private float[] _samples = [];
+    private byte[] _piece = [];
+    private Task _decoding;
+
+    public Music(Engine.Sound sound)
+    {
+        _sound = sound;
+        _decoding = Task.Run(Decode);
+    }
+
+    /// <summary>Null until there is something to hear.</summary>
+    public DynamicSoundEffectInstance? Instance { get; private set; }
+
+    /// <summary>Once a frame: hands over the piece that was decoded meanwhile.</summary>
+    public void Update()
+    {
+        if (_decoding.IsCompleted && !(Instance?.PendingBufferCount >= PiecesAhead))
+        {
+            _decoding.GetAwaiter().GetResult();
+            Instance ??= new DynamicSoundEffectInstance(_reader!.SampleRate, (AudioChannels)_reader.Channels);
+            Instance.SubmitBuffer(_piece);
+            _decoding = Task.Run(Decode);
+        }
+    }
+
+    public void Dispose()
+    {
+        Instance?.Dispose();
+        _decoding.ContinueWith(_ => _reader?.Dispose(), TaskScheduler.Default);
+    }
+
+    private void Decode()
+    {
+        if (_reader is null)
+        {
+            _reader = new VorbisReader(_sound.Open() ?? throw new InvalidDataException("It has no file."));
+            _samples = new float[(int)(_reader.SampleRate * PieceSeconds) * _reader.Channels];
+            _piece = new byte[_samples.Length * sizeof(short)];
+        }
+
+        for (var count = 0; count < _samples.Length;)
+        {
+            // The last packet holds more than belongs to the sound.
+            var rest = (int)Math.Min(_samples.Length - count, (_reader.TotalSamples - _reader.SamplePosition) * _reader.Channels);
+            var read = rest > 0 ? _reader.ReadSamples(_samples, count, rest) : 0;
+            count += read;
+            if (read == 0)
+            {
+                _reader.SamplePosition = _reader.SamplePosition > 0 ? 0 : throw new InvalidDataException("It is empty.");
+            }
+        }
+
+        var output = MemoryMarshal.Cast<byte, short>(_piece.AsSpan());
+        for (var i = 0; i < output.Length; i++)
+        {
+            output[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
+        }
+    }
+}
