@@ -54,6 +54,9 @@ internal sealed class ContentBuild(string content, string output)
             new Rules(source, tables, texts, assets, Problems).Run();
         }
 
+        server.Check(tables, serverFiles);
+        source.CheckUnread(Problems);
+
         if (Problems.Count > 0)
         {
             return false;

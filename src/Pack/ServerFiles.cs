@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Jint.Runtime;
 using SkiaSharp;
@@ -13,6 +14,18 @@ namespace Brimoth.Pack;
 internal sealed partial class ServerFiles
 {
     public static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
+
+    /// <summary>The fields of the lists that name a row.</summary>
+    private static readonly Dictionary<string, string> Targets = new()
+    {
+        ["_itemId"] = "Item",
+        ["_itemIds"] = "Item",
+        ["_itemTypeList"] = "Item",
+        ["_needItemTypeList"] = "Item",
+        ["_rewardType"] = "Item",
+        ["_mailId"] = "Mailbox",
+        ["_mailboxId"] = "Mailbox",
+    };
 
     private readonly Source _source;
     private readonly TextBook _texts;
@@ -29,8 +42,13 @@ internal sealed partial class ServerFiles
         {
             try
             {
-                _lists[Path.ChangeExtension(file.Path["server/".Length..], ".json")] =
-                    file.Extension == ".js" ? Recipe.Json(source.Find("tables/common.js"), file) : file.Text;
+                var list = file.Extension == ".js" ? Recipe.Json(source.Find("tables/common.js"), file) : file.Text;
+                JsonNode.Parse(list);
+                _lists[Path.ChangeExtension(file.Path["server/".Length..], ".json")] = list;
+            }
+            catch (JsonException e)
+            {
+                problems.Add($"content/{file.Path}", (int)(e.LineNumber + 1 ?? 0), e.Message);
             }
             catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or TimeoutException)
             {
@@ -61,6 +79,36 @@ internal sealed partial class ServerFiles
 
         return files;
     }
+
+    /// <summary>The rows and pictures that the lists name must be there.</summary>
+    public void Check(Tables tables, IReadOnlyDictionary<string, byte[]> files)
+    {
+        foreach (var file in _source.Under("server").Where(IsList))
+        {
+            if (_lists.TryGetValue(Path.ChangeExtension(file.Path["server/".Length..], ".json"), out var list))
+            {
+                foreach (var (value, table) in Named(JsonNode.Parse(list)).Where(n => !IsThere($"{n.Value}", n.Table)))
+                {
+                    _problems.Add($"content/{file.Path}", $"{value.GetPath()} names {value}, which is no "
+                        + (table.Length > 0 ? $"id of the table {table}." : "picture of server/."));
+                }
+            }
+        }
+
+        bool IsThere(string name, string table) => table.Length == 0 ? files.ContainsKey(name["{host}/".Length..])
+            : name == "0" || !tables.Names.Contains(table) || tables.Get(table).Exists(row => row.GetValueOrDefault("id") == name);
+    }
+
+    /// <summary>Each with its table; pictures have none.</summary>
+    private static IEnumerable<(JsonValue Value, string Table)> Named(JsonNode? node, string table = "") => node switch
+    {
+        JsonObject fields => fields.SelectMany(field => Named(field.Value, field.Key == "_characterId"
+            ? (int?)fields["_type"] == 1 ? "Character" : "Item"
+            : Targets.GetValueOrDefault(field.Key, ""))),
+        JsonArray list => list.SelectMany(item => Named(item, table)),
+        JsonValue value when table.Length > 0 || $"{value}".StartsWith("{host}/img/", StringComparison.Ordinal) => [(value, table)],
+        _ => [],
+    };
 
     private static bool IsList(SourceFile file) => file.Extension is ".json" or ".js";
 

@@ -15,6 +15,8 @@ internal sealed class SourceFile(string root, string path)
     /// <summary>Without the kind's folder and with "/" at the end, as code asks for it: "Common/Common.atlas/".</summary>
     public string Folder => Path[(Path.IndexOf('/') + 1)..(Path.LastIndexOf('/') + 1)];
 
+    public bool IsRead => _bytes is not null;
+
     public byte[] Bytes => _bytes ??= File.ReadAllBytes(System.IO.Path.Combine(root, Path));
 
     public string Text => new StreamReader(new MemoryStream(Bytes)).ReadToEnd();
@@ -47,6 +49,15 @@ internal sealed class Source
     public IEnumerable<SourceFile> Under(string folder, string extension = "") =>
         _files.Where(f => f.Path.StartsWith(folder + "/", StringComparison.Ordinal)
             && f.Path.EndsWith(extension, StringComparison.Ordinal));
+
+    /// <summary>What lies in a wrong folder or has a wrong ending would else be missed without a word.</summary>
+    public void CheckUnread(Problems problems)
+    {
+        foreach (var file in _files.Where(f => !f.IsRead && f.Name != "README"))
+        {
+            problems.Add($"content/{file.Path}", "nobody reads this file; are its folder, name and ending right?");
+        }
+    }
 
     public SourceFile? Find(string path) => _files.Find(f => f.Path == path);
 }

@@ -13,6 +13,21 @@ public sealed class BundleTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
+    [Fact]
+    public void A_picture_whose_edges_were_cut_off_is_drawn_where_it_belongs()
+    {
+        File.WriteAllBytes(Path.Combine(_folder, "Hill.png"), Images.EncodePng(2, 1, new byte[8]));
+        File.WriteAllText(Path.Combine(_folder, "Hill-place.txt"), "10 8 4 6");
+        using var bundle = Bundle.Open(_folder);
+        var widget = _test.App.Root.AddChild("Hill").Add<UITexture>();
+        widget.Texture = bundle.Load<Texture>("Hill");
+        widget.MakeNatural();
+        var quads = new Quads();
+        widget.Build(quads);
+        Assert.Equal((10, 8), (widget.Width, widget.Height));
+        Assert.Equal([new(-1, -2), new(1, -2), new(-1, -3), new(1, -3)], quads.Vertices.ToArray().Select(v => v.Position));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -16,10 +16,11 @@ public sealed class ContentTests : IDisposable
         Write("rigs/parts/blob.svg", """<svg><g id="blob"><circle r="20" fill="url(#main)"/></g></svg>""");
         Write("rigs/motions/blob.json", """{"idle": {"seconds": 1, "loop": true, "keys": {"root": [[0], [0.5, 0, 0, -5], [1]]}}}""");
         Write("rigs/Spine/Object/Blob.json", Figure);
+        Write("clips/Common/Fade.json", """{"tracks": [{"path": "Glow", "what": "alpha", "keys": [[0, 1]]}]}""");
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt",
             "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
-        Write("names.txt", "Common/ Tip(Text,Arrow)");
+        Write("names.txt", "Common/ ?Tip(Text,Arrow)");
         Write("texts/english.tsv", "20001\tPower {0}\n");
         Write("texts/arguments.tsv", "20001\t1\n");
     }
@@ -29,6 +30,7 @@ public sealed class ContentTests : IDisposable
         { "art/Common/Common.atlas/bad.svg", "<svg><path></svg>",
             "content/art/Common/Common.atlas/bad.svg(1): error PACK1: no valid drawing" },
         { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><text>Hi</text></svg>""", "\"text\" is not drawn" },
+        { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><path d="M0 0h8v8z" fill="url(#gold)"/></svg>""", "it uses \"#gold\"" },
         { "art/Common/dot.svg", "<svg width=\"8\" height=\"8\"/>", "" },
         { "art/Common/Other/Common.svg", "<svg width=\"8\" height=\"8\"/>", "the name \"Common\" must be unique below common/" },
         { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"),
@@ -56,11 +58,16 @@ public sealed class ContentTests : IDisposable
         { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4", "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
-        { "names.txt", "!Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
+        { "names.txt", "Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
         { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>",
             "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
         { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>",
             "content/screens/Common/Box.xml(2): error PACK1: " },
+        { "screens/Common/Box.xml", "<Panel><Label textId=\"5\"/></Panel>", "Box.xml: error PACK1: Box/Label: there is no text 5" },
+        { "screens/Common/Box.xml", "<Panel><Clips><Clip name=\"Fade\" file=\"Common/Fade\"/></Clips></Panel>",
+            "the clip \"Fade\" moves \"Glow\", which isn't there" },
+        { "server/events.json", "[{\"_url\": \"{host}/img/none.png\"}]", "events.json: error PACK1: $[0]._url names {host}/img/none.png" },
+        { "tabels/Item.xml", "<Root/>", "content/tabels/Item.xml: error PACK1: nobody reads this file" },
     };
 
     [Theory]
@@ -110,6 +117,7 @@ public sealed class ContentTests : IDisposable
         Write("tables/GameConfig.js", "const set = (configName, configValue) => row({ configName, configValue });\n"
             + "set('default_character', 99); set('criticalDamage', 1); set('minDamage', 1); set('maxDamage', 1); set('battlepoint_AttackValue', 1); set('battlepoint_AttackValue2', 1);");
         Write("tables/Item.js", "row({ id: 1, type: 1 });");
+        Write("clips/Common/Fade.json", """{"tracks": [{"path": "Glow", "what": "alpha", "keys": [[0, 1]]}]}""");
         Write("tables/RandomSeed.js", "for (let id = 1; id <= 10000; id++) row({ id, value: 1 });");
         Write("tables/ContentsFunction.js", "[41, 42].forEach(id => row({ id, functionType: id }));");
         Write("tables/Upgrade.js",
@@ -133,6 +141,27 @@ public sealed class ContentTests : IDisposable
         Assert.All(files, f => Assert.Equal(
             File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)),
             File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
+    }
+
+    [Fact]
+    public void What_others_use_changes_them_too_and_a_lost_bundle_comes_back()
+    {
+        Write("art/Common/Common.atlas/two.svg", """<svg width="8" height="8"><use href="art/Common/part.svg" width="8" height="8"/></svg>""");
+        var before = Common("red");
+        File.Delete(Path.Combine(_folder, "out", "patch", "common.zip"));
+        Assert.Equal(before, Common("red"));
+        Assert.NotEqual(before, Common("blue"));
+
+        byte[] Common(string colour)
+        {
+            Write("art/Common/part.svg", $"<svg width=\"8\" height=\"8\"><circle cx=\"4\" cy=\"4\" r=\"3\" fill=\"{colour}\"/></svg>");
+            Assert.Equal(0, Runner.Run(Path.Combine(_folder, "content"), Path.Combine(_folder, "out")));
+            using var bundle = System.IO.Compression.ZipFile.OpenRead(Path.Combine(_folder, "out", "patch", "common.zip"));
+            using var page = bundle.GetEntry("Common/Common-0.png")!.Open();
+            var bytes = new MemoryStream();
+            page.CopyTo(bytes);
+            return bytes.ToArray();
+        }
     }
 
     /// <summary>A sample too few or too many would click at each round.</summary>

@@ -60,6 +60,12 @@ internal sealed partial class Drawing
                     $"the element \"{element.Name.LocalName}\" is not drawn; use paths, basic shapes and gradients.");
             }
 
+            var names = root.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
+            foreach (var used in Used().Matches(text).Select(m => m.Groups[1].Value).Distinct().Where(n => !names.Contains(n)))
+            {
+                problems.Add($"content/{file.Path}", $"it uses \"#{used}\", which it does not have; nothing would be drawn there.");
+            }
+
             var drawing = new Drawing(text, root);
             if (drawing.Width > 0 && drawing.Height > 0)
             {
@@ -76,10 +82,15 @@ internal sealed partial class Drawing
         return null;
     }
 
-    private static string WithOthers(SourceFile file) => OtherDrawing().Replace(file.Text, use =>
+    private static string WithOthers(SourceFile file, int depth = 0) => OtherDrawing().Replace(file.Text, use =>
     {
+        if (depth > 9)
+        {
+            throw new FormatException($"{file.Path} uses itself.");
+        }
+
         // Each keeps its own names; its root takes place and size from here.
-        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value)), $"$1u{use.Index}-"));
+        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value), depth + 1), $"$1u{use.Index}-"));
         foreach (var place in XElement.Parse($"<use{use.Groups[2].Value}/>").Attributes())
         {
             root.SetAttributeValue(place.Name, place.Value);
@@ -156,6 +167,9 @@ internal sealed partial class Drawing
 
     [GeneratedRegex("<use href=\"(art/[^\"]+)\"([^/]*)/>")]
     private static partial Regex OtherDrawing();
+
+    [GeneratedRegex("""(?:url\(|href=")#([^")]+)""")]
+    private static partial Regex Used();
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex Colour();

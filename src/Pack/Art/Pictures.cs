@@ -111,9 +111,14 @@ internal static class Pictures
     {
         var settings = source.Find($"art/{folder}atlas.txt");
         var lines = settings?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
-        var scale = lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
-            ? float.Parse(line[6..], CultureInfo.InvariantCulture)
-            : 2;
+        var scale = 2f;
+        if (lines.FirstOrDefault(l => l.StartsWith("scale ", StringComparison.Ordinal)) is { } line
+            && !(float.TryParse(line[6..], CultureInfo.InvariantCulture, out scale) && scale > 0))
+        {
+            problems.Add($"content/{settings!.Path}", $"\"{line}\" is no number of pixels a unit.");
+            scale = 2;
+        }
+
         var graded = lines.Where(l => l.StartsWith("grades ", StringComparison.Ordinal)).SelectMany(l => l.Split(' ').Skip(1)).ToHashSet();
         var adornments = Adornments(source, folder, problems);
         var place = folder.LastIndexOf('/', folder.Length - 2) + 1;

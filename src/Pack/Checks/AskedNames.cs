@@ -5,7 +5,7 @@ namespace Brimoth.Pack;
 /// <summary>What the code looks up by name, from names.txt: assets, and the nodes that a template must have.</summary>
 internal sealed partial class AskedNames
 {
-    private readonly List<(string Folder, string Name, bool IsComplete, int Line)> _assets = [];
+    private readonly List<(string Folder, string Name, bool IsDue, int Line)> _assets = [];
     private readonly Dictionary<string, string[]> _nodes = [];
 
     public AskedNames(Source source)
@@ -22,10 +22,11 @@ internal sealed partial class AskedNames
                     continue;
                 }
 
-                _assets.Add((folder.TrimStart('!'), word.Groups[1].Value, folder.StartsWith('!'), line));
+                var name = word.Groups[1].Value.TrimStart('?');
+                _assets.Add((folder, name, name == word.Groups[1].Value, line));
                 if (word.Groups[2].Success)
                 {
-                    _nodes[word.Groups[1].Value] = word.Groups[2].Value.Split(',');
+                    _nodes[name] = word.Groups[2].Value.Split(',');
                 }
             }
         }
@@ -37,17 +38,22 @@ internal sealed partial class AskedNames
     public void Check(IReadOnlyCollection<Entry> entries, Problems problems)
     {
         var there = entries.Select(e => (e.Bundle, e.Name)).ToHashSet();
-        var missing = _assets.Where(a => !there.Contains((a.Folder[..a.Folder.IndexOf('/')].ToLowerInvariant(), a.Name)))
-            .ToList();
-        foreach (var (folder, name, _, line) in missing.Where(m => m.IsComplete))
+        foreach (var (folder, name, isDue, line) in _assets)
         {
-            problems.Add("content/names.txt", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");
+            var isThere = there.Contains((folder[..folder.IndexOf('/')].ToLowerInvariant(), name));
+            if (isDue && !isThere)
+            {
+                problems.Add("content/names.txt", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");
+            }
+            else if (!isDue && isThere)
+            {
+                problems.Hint($"content/names.txt({line}): {folder}{name} is there now; take away its \"?\".");
+            }
         }
 
-        if (missing.Find(m => !m.IsComplete) is { Line: > 0 } first)
+        if (_assets.Count(a => !a.IsDue) is > 0 and var later)
         {
-            problems.Hint($"content/names.txt: {missing.Count} of {_assets.Count} things that the code asks for "
-                + $"are not there yet, such as {first.Folder}{first.Name}");
+            problems.Hint($"content/names.txt: {later} of {_assets.Count} things that the code will ask for are not there yet");
         }
     }
 

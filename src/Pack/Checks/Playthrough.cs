@@ -41,14 +41,19 @@ internal sealed class Playthrough(
         }
 
         OpenAll(_stages, _worlds);
-        if (source.Find(Plan) is not { } file || problems.Count > 0)
+        if (source.Find(Plan) is not { } file)
+        {
+            return;
+        }
+
+        var plan = PacePlan.Read(file, problems);
+        if (problems.Count > 0)
         {
             // Half a game can't be played.
             return;
         }
 
         // The run takes seconds: it is only made again when a table or the game has changed.
-        var plan = PacePlan.Read(file, problems);
         var inputs = tables.Names.Order(StringComparer.Ordinal).Select(table => Tables.Document(tables.Get(table), texts))
             .Concat([file.Bytes, JsonSerializer.SerializeToUtf8Bytes(server.Offers, ServerFiles.Fields)])
             .Concat(new[] { typeof(Playthrough), typeof(TableBase) }.Select(type => type.Module.ModuleVersionId.ToByteArray()));

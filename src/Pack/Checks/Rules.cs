@@ -43,6 +43,12 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "steps" => null,
                 _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
             };
+            if (words.Length < 3 || (words[0] == "refers" && (words.Length < 4 || !words[^1].Contains('.'))))
+            {
+                problems.Add($"content/{file.Path}", line, "a rule needs a table and columns, \"refers\" also what it refers to.");
+                continue;
+            }
+
             var named = words[1].Split('*', '-', ',');
             foreach (var table in tables.Names.Where(t => named.Contains(t) != words[1].StartsWith('*')).ToList())
             {

@@ -81,7 +81,7 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             var rig = JsonSerializer.Deserialize(entries[0].Bytes, FilesJson.Default.RigFile)!;
             return new Figure(file.Name, figure, rig, entries);
         }
-        catch (KeyNotFoundException e)
+        catch (Exception e) when (e is KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
         {
             problems.Add($"content/{file.Path}", e.Message + ".");
             return null;

@@ -176,11 +176,15 @@ internal sealed partial class TextBook
                 continue;
             }
 
-            if (!_languages["english"].TryGetValue(key, out var text))
+            if (!byte.TryParse(count, out var arguments))
+            {
+                problems.Add($"content/{file!.Path}", number, $"\"{count}\" is no number of arguments.");
+            }
+            else if (!_languages["english"].TryGetValue(key, out var text))
             {
                 problems.Add("content/texts/english.tsv", $"the text {key} is missing; the code asks for it.");
             }
-            else if (Enumerable.Range(0, int.Parse(count, CultureInfo.InvariantCulture)).Select(i => $"{i}") is var given
+            else if (Enumerable.Range(0, arguments).Select(i => $"{i}") is var given
                 && !Arguments(text.Text).SetEquals(given))
             {
                 problems.Add("content/texts/english.tsv", text.Line,
