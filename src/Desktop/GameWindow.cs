@@ -118,7 +118,7 @@ internal sealed class GameWindow : Xna.Game
     protected override void LoadContent()
     {
         _renderer = new Renderer(GraphicsDevice);
-        Engine.Texture.AreDrawn = true;
+        Engine.Texture.Wanted = _renderer.Want;
         _device.Window = Window.Handle;
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);
@@ -168,6 +168,11 @@ internal sealed class GameWindow : Xna.Game
         _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
         _app.Step((float)(_seconds = Math.Min(seconds, LongestStep)), (float)seconds);
         _sounds.Update();
+        if (isHurried && !_app.Draws)
+        {
+            _renderer!.Prepare();
+        }
+
         if (_app.IsQuitting)
         {
             Exit();

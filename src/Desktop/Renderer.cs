@@ -51,6 +51,9 @@ internal sealed class Renderer : IDisposable
     /// <summary>For each batch of the list; null while it is on its way.</summary>
     private readonly List<Texture2D?> _textures = [];
 
+    /// <summary>Will be drawn soon, and are on their way.</summary>
+    private readonly List<Engine.Texture> _wanted = [];
+
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
     private int _version = -1;
@@ -69,6 +72,28 @@ internal sealed class Renderer : IDisposable
 
     /// <summary>False while the last frame lacks quads whose pictures are on their way.</summary>
     public bool IsComplete { get; private set; }
+
+    /// <summary>Begins to read a picture that will be drawn soon.</summary>
+    public void Want(Engine.Texture source)
+    {
+        if (source.Handle is null && PictureOf(source).Get(_device, source.HoldsMany, wait: false) is null)
+        {
+            _wanted.Add(source);
+        }
+    }
+
+    /// <summary>For frames that draw nothing: one of the wanted pictures that have been read goes to the GPU.</summary>
+    public void Prepare()
+    {
+        for (var i = _wanted.Count - 1; i >= 0; i--)
+        {
+            if (PictureOf(_wanted[i]).Get(_device, _wanted[i].HoldsMany, wait: false) is not null)
+            {
+                _wanted.RemoveAt(i);
+                return;
+            }
+        }
+    }
 
     /// <summary>Draws into an area of the current target, in pixels; a frame unit is as many pixels wide as high.</summary>
     public void Draw(DrawList list, Rectangle area)

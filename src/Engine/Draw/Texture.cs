@@ -9,7 +9,6 @@ namespace Brimoth.Engine;
 public sealed class Texture(string name, int width, int height, Func<byte[]>? pixels)
 {
     private Func<byte[]>? _pixels = pixels;
-    private Task<byte[]>? _ahead;
 
     /// <summary>For plain colours and lines.</summary>
     public static Texture White { get; } = new("white", 2, 2, static () => [.. Enumerable.Repeat((byte)255, 16)]);
@@ -35,24 +34,16 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     /// <summary>What the renderer keeps for this picture.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>Somebody draws. Set by the renderer.</summary>
-    public static bool AreDrawn { get; set; }
+    /// <summary>Set by a renderer that gets pictures ready before they are drawn.</summary>
+    public static Action<Texture>? Wanted { get; set; }
 
-    /// <summary>Reads the pixels in the background, of a picture that will be drawn soon.</summary>
-    public void ReadAhead()
-    {
-        if (AreDrawn && Handle is null && _pixels is { } read)
-        {
-            _ahead ??= Task.Run(read);
-        }
-    }
+    /// <summary>It will be drawn soon.</summary>
+    public void ReadAhead() => Wanted?.Invoke(this);
 
     /// <summary>
     /// Rows from the top, four bytes a pixel: red, green, blue, alpha, premultiplied. A renderer may ask from another thread.
     /// </summary>
-    public byte[] ReadPixels() => Interlocked.Exchange(ref _ahead, null) is { } ahead
-        ? ahead.GetAwaiter().GetResult()
-        : _pixels?.Invoke() ?? new byte[Width * Height * 4];
+    public byte[] ReadPixels() => _pixels?.Invoke() ?? new byte[Width * Height * 4];
 
     public void Replace(Func<byte[]> pixels)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Brimoth;
@@ -12,24 +13,32 @@ public sealed class StageView : Component
     private Rig? _hero;
     private DesignActor.Data? _actor;
 
-    /// <summary>Reads in the background what the main scene will show, as far as the last visit tells.</summary>
-    public static void ReadAhead()
+    /// <summary>
+    /// Gets ready what the main scene will show, as far as the last visit tells. A piece a frame, while the login waits for
+    /// its answers.
+    /// </summary>
+    public static IEnumerator ReadAhead()
     {
+        yield return null;
         var settings = Engine.App.Current.Preferences;
-        var place = ResManager.GetObject("Battle/Background/", settings.GetText(LastPlace));
-        var bar = ResManager.GetObject("Prefab/", "Prefab_TopUI");
-        var hero = TableManager.Get<DesignActor>()?.GetData(settings.GetInt(LastHero));
-        foreach (var picture in (place?.AllBelow<UIPicture>() ?? []).Concat(bar?.AllBelow<UIPicture>() ?? []))
-        {
-            picture.ReadAhead();
-        }
-
-        if (hero is not null)
+        Read(ResManager.GetObject("Battle/Background/", settings.GetText(LastPlace)));
+        yield return null;
+        Read(ResManager.GetObject("Prefab/", "Prefab_TopUI"));
+        yield return null;
+        if (TableManager.Get<DesignActor>()?.GetData(settings.GetInt(LastHero)) is { } hero)
         {
             ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.PageOf(hero._miniSprite._image)?.ReadAhead();
             foreach (var page in ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [])
             {
                 page.ReadAhead();
+            }
+        }
+
+        static void Read(Node? template)
+        {
+            foreach (var picture in template?.AllBelow<UIPicture>() ?? [])
+            {
+                picture.ReadAhead();
             }
         }
     }
