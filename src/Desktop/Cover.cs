@@ -18,6 +18,9 @@ internal sealed class Cover(BuiltInPicture picture) : IDisposable
     private Renderer? _renderer;
     private float _alpha = 1;
 
+    /// <summary>More of it is seen than of what lies below.</summary>
+    public bool Hides => !IsGone && _alpha > 0.5f;
+
     /// <summary>Nothing is left of it.</summary>
     public bool IsGone => _picture is null;
 

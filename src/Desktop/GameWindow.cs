@@ -94,8 +94,10 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>The cover must stay.</summary>
     public Func<bool> IsCovered { get; init; } = static () => false;
 
-    /// <summary>All pictures of the last frame were there.</summary>
-    public bool IsComplete => _renderer?.IsComplete == true;
+    /// <summary>The player sees the last frame, with all its pictures.</summary>
+    public bool IsSeen => IsComplete && Cover is not { Hides: true };
+
+    private bool IsComplete => _renderer?.IsComplete == true;
 
     public Vector2 PointerInFrame => ToFrame(Xna.Input.Mouse.GetState().X, Xna.Input.Mouse.GetState().Y);
 

@@ -14,6 +14,7 @@ internal sealed class Music : IDisposable
 
     private readonly Engine.Sound _sound;
     private VorbisReader? _reader;
+    private DynamicSoundEffectInstance? _output;
     private float[] _samples = [];
     private byte[] _piece = [];
     private Task _decoding;
@@ -33,7 +34,7 @@ internal sealed class Music : IDisposable
         if (_decoding.IsCompleted && !(Instance?.PendingBufferCount >= PiecesAhead))
         {
             _decoding.GetAwaiter().GetResult();
-            Instance ??= new DynamicSoundEffectInstance(_reader!.SampleRate, (AudioChannels)_reader.Channels);
+            Instance = _output!;
             Instance.SubmitBuffer(_piece);
             _decoding = Task.Run(Decode);
         }
@@ -42,7 +43,13 @@ internal sealed class Music : IDisposable
     public void Dispose()
     {
         Instance?.Dispose();
-        _decoding.ContinueWith(_ => _reader?.Dispose(), TaskScheduler.Default);
+        _decoding.ContinueWith(
+            _ =>
+            {
+                _output?.Dispose();
+                _reader?.Dispose();
+            },
+            TaskScheduler.Default);
     }
 
     private void Decode()
@@ -52,6 +59,9 @@ internal sealed class Music : IDisposable
             _reader = new VorbisReader(_sound.Open());
             _samples = new float[(int)(_reader.SampleRate * PieceSeconds) * _reader.Channels];
             _piece = new byte[_samples.Length * sizeof(short)];
+
+            // The first one opens the sound card, which takes longer than a frame.
+            _output = new DynamicSoundEffectInstance(_reader.SampleRate, (AudioChannels)_reader.Channels);
         }
 
         for (var count = 0; count < _samples.Length;)

@@ -8,13 +8,14 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         Crash.Watch(options);
+
+        // Takes longest, so it begins first.
+        var log = new ConsoleLog();
+        using var server = new LocalServer(
+            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? log.Info : null);
         var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));
         var device = new DesktopDevice();
-        using var app = new App(new AppOptions { DataFolder = options.DataFolder, Device = device, MachineFonts = true });
-
-        // Both go on while the window opens.
-        using var server = new LocalServer(
-            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? app.Log.Info : null);
+        using var app = new App(new AppOptions { DataFolder = options.DataFolder, Log = log, Device = device, MachineFonts = true });
         ReadAhead.Begin(options.DataFolder);
         using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
         {

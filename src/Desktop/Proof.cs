@@ -35,7 +35,7 @@ internal sealed class Proof
     private void Look(GameWindow window)
     {
         var isLate = Stopwatch.GetElapsedTime(_start) > Patience;
-        var isThere = _scene is null || (_app.Scenes.Current == _scene && !SceneDirector.Instance.IsChangeScene() && window.IsComplete);
+        var isThere = _scene is null || (_app.Scenes.Current == _scene && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
         if (isThere && _frames == 0 && _scene is not null)
         {
             _app.Log.Info($"{_scene} is shown.");

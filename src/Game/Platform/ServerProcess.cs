@@ -46,6 +46,9 @@ public sealed class ServerProcess : IDisposable
             RedirectStandardError = true,
             UseShellExecute = false,
             CreateNoWindow = true,
+
+            // Else its first collection, of nearly nothing, falls into the login.
+            Environment = { ["DOTNET_GCgen0size"] = "4000000" },
         };
         string[] arguments =
         [
