@@ -16,7 +16,7 @@ internal static class Play
         var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Log = log, Device = device, MachineFonts = true });
-        ReadAhead.Begin(options.DataFolder);
+        ReadAhead.Begin(options.DataFolder, options.ContentFolder);
         using var window = new GameWindow(app, device, () => GameStart.Play(app, new GameOptions
         {
             ContentFolder = options.ContentFolder,

@@ -8,7 +8,7 @@ namespace Brimoth.Bench;
 /// </summary>
 public sealed class StartMeasure : IMeasure
 {
-    private const int Rounds = 5;
+    private const int Rounds = 9;
     private const int Patience = 60_000;
 
     public string Name => "start";
@@ -25,20 +25,22 @@ public sealed class StartMeasure : IMeasure
 
             // The first start makes the account and tells the story.
             Time(game, "Main is shown.");
-            var (ours, yardstick) = (double.MaxValue, double.MaxValue);
+            var (ours, yardstick) = (new double[Rounds], new double[Rounds]);
             for (var i = 0; i < Rounds; i++)
             {
-                ours = Math.Min(ours, Time(game, "Main is shown."));
-                yardstick = Math.Min(yardstick, Time(empty, EmptyWindow.Line));
+                (ours[i], yardstick[i]) = (Time(game, "Main is shown."), Time(empty, EmptyWindow.Line));
             }
 
-            return (ours, yardstick);
+            return (Median(ours), Median(yardstick));
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
         }
     }
+
+    /// <summary>Single starts vary by a third.</summary>
+    private static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
 
     /// <summary>Milliseconds from the start of the program until it writes that line.</summary>
     private static double Time(string[] program, string line)

@@ -36,6 +36,7 @@ public sealed class App : IDisposable
     private readonly List<(Component Component, bool WasRunning)> _dead = [];
     private readonly Dictionary<Component, (string Failure, long Frame)> _failing = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly Task<Preferences> _preferences;
     private readonly Action _paint;
     private readonly Action _dispatch;
     private bool _hasDeadInLists;
@@ -49,7 +50,7 @@ public sealed class App : IDisposable
         RoutineRunner = new RoutineRunner(this);
         Random = new Random(options.Seed);
         Directory.CreateDirectory(options.DataFolder);
-        Preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"), Log);
+        _preferences = Task.Run(() => new Preferences(Path.Combine(options.DataFolder, "preferences.json"), Log));
         Input = new Input(this);
         _dispatch = Input.Dispatch;
         Audio = new Audio(this);
@@ -96,7 +97,7 @@ public sealed class App : IDisposable
 
     public Audio Audio { get; }
 
-    public Preferences Preferences { get; }
+    public Preferences Preferences => _preferences.GetAwaiter().GetResult();
 
     /// <summary>Where templates find atlases, sounds, clips and rigs. Set by the game at start.</summary>
     public IResources? Resources { get; set; }

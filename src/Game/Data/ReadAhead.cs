@@ -7,8 +7,15 @@ public static class ReadAhead
     private static (string File, Task<IReadOnlyList<ReadTable>> Tables)? _tables;
 
     /// <param name="data">The player's folder.</param>
-    public static void Begin(string data)
+    /// <param name="content">Holds the built-in pack.</param>
+    public static void Begin(string data, string content)
     {
+        // The first template that is read takes long, whichever it is.
+        Task.Run(() =>
+        {
+            using var bundle = Bundle.Open(Path.Combine(content, "builtin.zip"));
+            bundle.Load<Template>("Prefab_LoginScene");
+        });
         var folder = Path.Combine(data, "bundles");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip") : [];
         if (Array.Find(files, file => file.EndsWith($"-{Tables}", StringComparison.Ordinal)) is { } tables)
