@@ -191,20 +191,21 @@ public sealed class PatchTests : IDisposable
     {
         var loader = ConfigLoader.Instance;
         Get(call => loader.GetDownLoadConfig(ConfigLoader.eType.Envrionment, call), Config.InitEnvironmentConfig);
-        Get(loader.GetDownLoadParticialConnectConfig, body => Assert.Equal("", body));
+        Get(loader.GetDownLoadParticialConnectConfig, Config.InitParticialConnectConfig);
         Get(loader.GetAssetBundleCRCConfig, Config.InitAssetCRCConfig);
         Get(call => loader.GetDownLoadConfig(ConfigLoader.eType.Connect, call), Config.InitConnectConfig);
-        void Get(Action<ConfigLoader.ResultDownLoadConfig> start, Action<string> use)
+    }
+
+    private void Get(Action<ConfigLoader.ResultDownLoadConfig> start, Action<string> use)
+    {
+        var isThere = false;
+        start((isSuccess, body) =>
         {
-            var isThere = false;
-            start((isSuccess, body) =>
-            {
-                Assert.True(isSuccess);
-                use(body);
-                isThere = true;
-            });
-            Until(() => isThere);
-        }
+            Assert.True(isSuccess);
+            use(body);
+            isThere = true;
+        });
+        Until(() => isThere);
     }
 
     private void Check()
