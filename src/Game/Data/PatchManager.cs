@@ -159,7 +159,7 @@ public sealed class PatchManager : SceneService<PatchManager>
             }
 
             container.Store.Keep(offered);
-            return (Offered: offered, Missing: Array.FindAll(offered, b => !container.Store.Has(b)).ToList());
+            return (Offered: offered, Missing: offered.Where(b => !container.Store.Has(b)).ToList());
         });
         yield return look;
         if (!look.IsCompletedSuccessfully)

@@ -16,6 +16,7 @@ public static class ReadAhead
             using var bundle = Bundle.Open(Path.Combine(content, "builtin.zip"));
             bundle.Load<Template>("Prefab_LoginScene");
         });
+
         var folder = Path.Combine(data, "bundles");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip") : [];
         if (Array.Find(files, file => file.EndsWith($"-{Tables}", StringComparison.Ordinal)) is { } tables)

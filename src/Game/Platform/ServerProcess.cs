@@ -64,7 +64,7 @@ public sealed class ServerProcess : IDisposable
         try
         {
             var address = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-            var last = "it ended without a word";
+            var last = "it gave no answer";
             void Line(string? line)
             {
                 if (line is null)
@@ -72,11 +72,14 @@ public sealed class ServerProcess : IDisposable
                     return;
                 }
 
-                last = line;
                 log?.Invoke(line);
                 if (line.StartsWith(ListensAt, StringComparison.Ordinal))
                 {
                     address.TrySetResult(line[ListensAt.Length..]);
+                }
+                else
+                {
+                    last = line;
                 }
             }
 
@@ -89,7 +92,8 @@ public sealed class ServerProcess : IDisposable
             patience.CancelAfter(TimeSpan.FromSeconds(30));
             var end = process.WaitForExitAsync(patience.Token);
             var answer = Ping(address.Task, patience.Token);
-            if (await Task.WhenAny(answer, end) == end || answer.Exception?.InnerException is HttpRequestException)
+            await Task.WhenAny(answer, end);
+            if (!answer.IsCompletedSuccessfully)
             {
                 // Its last words may still be on their way.
                 await Task.WhenAny(end);
@@ -97,7 +101,6 @@ public sealed class ServerProcess : IDisposable
                 throw new InvalidOperationException($"The game server did not start: {last}");
             }
 
-            await answer;
             return new(process, await address.Task);
         }
         catch

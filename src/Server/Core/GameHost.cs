@@ -50,13 +50,16 @@ public static class GameHost
         var config = new ConfigFiles(address, patch);
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
+
+        // Before the first answer: who starts the server takes that as the sign that the accounts are there.
+        using var service = await opening;
         app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
                 Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
-            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, opening,
+            ("POST", var path) when path.StartsWith("api/", StringComparison.Ordinal) => Answer(context, service,
                 path["api/".Length..]),
-            ("GET", "getSession/get") => SendSession(context, opening),
+            ("GET", "getSession/get") => Send(context, Binary, service.GetSession()),
             ("GET", ServerProcess.EnvironmentFile) => Send(context, "text/xml", config.Environment),
             ("GET", ServerProcess.ConnectionFile) => Send(context, "text/xml", config.Connection),
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "ConnectConfig.xml") =>
@@ -68,7 +71,6 @@ public static class GameHost
         });
 
         await app.StartAsync();
-        using var service = await opening;
         if (options.Parent is { } parent)
         {
             _ = EndWith(parent, app.Lifetime);
@@ -105,15 +107,12 @@ public static class GameHost
         TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
     });
 
-    private static async Task SendSession(HttpContext context, Task<GameService> service) =>
-        await Send(context, Binary, (await service).GetSession());
-
-    private static async Task Answer(HttpContext context, Task<GameService> service, string call)
+    private static async Task Answer(HttpContext context, GameService service, string call)
     {
         using var body = new MemoryStream((int)Math.Clamp(context.Request.ContentLength ?? 0, 1 << 10, 1 << 16));
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
-        await Send(context, Binary, await (await service).Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
+        await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
     }
 
     /// <summary>Moves the game clock by the seconds in the body, for this server and all who follow its ping.</summary>
