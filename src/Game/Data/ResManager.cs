@@ -55,6 +55,10 @@ public static class ResManager
         return template;
     }
 
+    /// <summary>The same for a template that must exist.</summary>
+    public static Node RequireObject(string path, string name) =>
+        GetObject(path, name) ?? throw new KeyNotFoundException($"There is no template {path}{name}.");
+
     /// <summary>The template as it is.</summary>
     public static Node? GetObjectDirect(string path, string name) => Get<Node>(path, name);
 

@@ -110,6 +110,10 @@ public sealed partial class TableManager
         return Found<T>.Last is { } last && last.Version == version ? last.Table : Find<T>(version);
     }
 
+    /// <summary>The same for code that runs only once the tables are loaded.</summary>
+    public static T Require<T>() where T : TableBase =>
+        Get<T>() ?? throw new InvalidOperationException($"The table {typeof(T).Name} is not loaded.");
+
     public T? GetData<T>() where T : TableBase => (T?)_data.GetValueOrDefault(typeof(T));
 
     /// <summary>The text of that number in the current language; empty when there is none.</summary>

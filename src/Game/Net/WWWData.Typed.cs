@@ -20,6 +20,16 @@ public abstract class WWWData<TReq, TAck> : WWWData
         return _reqParam;
     }
 
+    /// <summary>Fills the request and sends it. False when the guard refused it.</summary>
+    /// <param name="button">Can't be pressed until the answer is there.</param>
+    public bool Send(Action<TReq>? fill = null, UIButton? button = null)
+    {
+        var req = GetReq();
+        fill?.Invoke(req);
+        BtnLock(button);
+        return Req();
+    }
+
     /// <summary>The answer. The first look at it also brings the player up to date.</summary>
     public TAck GetAck()
     {

@@ -142,8 +142,6 @@ public abstract partial class WWWData : Component
             if (GetAckState(judged))
             {
                 judged = Ack();
-                PopupManager.Answered(this);
-                SceneDirector.GetCurScene()?.Answered(this);
             }
         }
         catch (Exception e)

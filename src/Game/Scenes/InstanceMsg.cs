@@ -23,7 +23,7 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
     }
 
     public static void AddMsg(int languageID, Position pos = Position.Top, float duration = 1) =>
-        AddMsg(TableManager.String(languageID), pos, duration);
+        AddMsg(Texts.Get(languageID), pos, duration);
 
     /// <summary>Shown at once, above the toasts that are still there.</summary>
     public static void AddMsg(string msg, Position pos = Position.Top, float duration = 1) => Instance.Show(msg, pos, duration);

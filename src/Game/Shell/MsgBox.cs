@@ -50,7 +50,24 @@ public sealed class MsgBox : SceneService<MsgBox>
     // ---- Opening
 
     public Node? Show(MSGBOXTYPE popup, int languageID, PopupMessage? callBack = null) =>
-        Show(popup, TableManager.String(languageID), callBack);
+        Show(popup, Texts.Get(languageID), callBack);
+
+    /// <summary>Asks a question; "Yes" acts. Either answer closes the box.</summary>
+    public static void Confirm(string question, Action yes) => Instance.Show(MSGBOXTYPE.MsgBox_Two, question, (box, button) =>
+    {
+        Instance.Close(box);
+        if (button.Node.Name == "Yes")
+        {
+            yes();
+        }
+    });
+
+    /// <inheritdoc cref="Confirm(string, Action)"/>
+    public static void Confirm(int questionId, Action yes) => Confirm(Texts.Get(questionId), yes);
+
+    /// <summary>A box with one button, which closes it.</summary>
+    public static void Notice(int textId, params ReadOnlySpan<object?> arguments) =>
+        Instance.Show(MSGBOXTYPE.MsgBox_One, Texts.Format(textId, arguments));
 
     /// <summary>With a callback the box stays until that closes it; without, any button does. Null without template.</summary>
     public Node? Show(MSGBOXTYPE popup, string msg, PopupMessage? callBack = null)

@@ -11,7 +11,7 @@ public interface ICurrencyWidget
 
 /// <summary>
 /// Base of every screen: a class named Popup and a name, on a copy of the template "Prefab_Popup_" and that name. Each
-/// has an InitPopup of its own, which the caller of <see cref="PopupManager.Show{T}"/> calls.
+/// has an InitPopup of its own, which the caller of <see cref="PopupManager.Open{T}"/> calls.
 /// </summary>
 public abstract class PopupBase : Component
 {
@@ -26,7 +26,7 @@ public abstract class PopupBase : Component
     // ---- What a screen does
 
     /// <summary>Any button of the popup was clicked.</summary>
-    public virtual void Message(UIButton btn) => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+    public virtual void Message(UIButton btn) => Close();
 
     /// <summary>The opening motion is over, or there was none.</summary>
     public virtual void PopupOpenCall() { }
@@ -52,10 +52,10 @@ public abstract class PopupBase : Component
 
     public virtual void UpdateEventBuff() { }
 
-    /// <summary>The answer of some call has changed the player's state.</summary>
-    public virtual void Answered(WWWData call) { }
-
     // ---- Opening and closing
+
+    /// <summary>Closes with the usual motion.</summary>
+    public void Close() => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
 
     public void OpenAnimation(PopupManager.PopupAnimation openAnimation) => Open(openAnimation.ToString(), hasSound: true);
 

@@ -14,7 +14,7 @@ public sealed class PopupLock : PopupBase
         }
     }
 
-    public static void Close() => PopupManager.Instance.Close<PopupLock>(PopupManager.PopupAnimation.Close);
+    public static new void Close() => PopupManager.Instance.Close<PopupLock>(PopupManager.PopupAnimation.Close);
 
     public void InitPopup(float autoCloseTime)
     {
@@ -26,7 +26,7 @@ public sealed class PopupLock : PopupBase
         _autoCloseTime = autoCloseTime;
     }
 
-    public void ClosePopup() => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+    public void ClosePopup() => base.Close();
 
     protected override void OnUpdate()
     {

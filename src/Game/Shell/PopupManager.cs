@@ -52,6 +52,10 @@ public sealed class PopupManager : SceneService<PopupManager>
 
     // ---- Opening
 
+    /// <summary>Opens with the usual motion; the caller goes on with the popup's InitPopup.</summary>
+    public static T Open<T>() where T : PopupBase =>
+        Instance.Show<T>(PopupAnimation.Open) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template.");
+
     /// <summary>Null when the popup has no template.</summary>
     public T? Show<T>(PopupAnimation openAnimation) where T : PopupBase => (T?)Show(typeof(T), openAnimation);
 
@@ -198,6 +202,12 @@ public sealed class PopupManager : SceneService<PopupManager>
         {
             CloseAnimationEnd(popup);
             return;
+        }
+
+        // A second press on a fading button must not buy a second time.
+        foreach (var area in popup.AllBelow<Collider>())
+        {
+            area.Enabled = false;
         }
 
         // Particles would not fade with the rest.
@@ -356,6 +366,9 @@ public sealed class PopupManager : SceneService<PopupManager>
 
     public T? GetPopupScript<T>() where T : PopupBase => TryGet(GetPopupName<T>(), out var popup) ? popup as T : null;
 
+    /// <summary>The open popup of that class, or null: the way from an answer to its screen.</summary>
+    public static T? Find<T>() where T : PopupBase => _instance.Alive() ? _instance.GetPopupScript<T>() : null;
+
     public bool IsOpenPopup(string popupName) => TryGet(popupName, out _);
 
     public bool IsOpenPopup<T>() where T : PopupBase => IsOpenPopup(GetPopupName<T>());
@@ -396,18 +409,6 @@ public sealed class PopupManager : SceneService<PopupManager>
         foreach (var popup in _scriptList.Values)
         {
             popup.Invoke(methodName, time);
-        }
-    }
-
-    /// <summary>Tells every open popup of an answer.</summary>
-    internal static void Answered(WWWData call)
-    {
-        foreach (var popup in _instance.Alive() ? [.. _instance._scriptList.Values] : Array.Empty<PopupBase>())
-        {
-            if (popup.Alive())
-            {
-                popup.Answered(call);
-            }
         }
     }
 

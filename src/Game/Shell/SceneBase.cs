@@ -79,9 +79,6 @@ public abstract class SceneBase : Component
     /// <summary>The player's things have changed: what shows them is due with the next frame.</summary>
     public virtual void InvokeUpdateInventory() { }
 
-    /// <summary>The answer of some call has changed the player's state.</summary>
-    public virtual void Answered(WWWData call) { }
-
     /// <summary>The sleep cover came or went: panels under it need no drawing.</summary>
     public virtual void SleepScene(bool isSleepMode) { }
 

@@ -12,6 +12,9 @@ public abstract class KeyTable<TKey, TRow>(Func<RowReader, TRow?> read, Func<TRo
     // Not GetValueOrDefault: that goes through an interface, which costs more than the lookup.
     public TRow? GetData(TKey key) => _dicData.TryGetValue(key, out var row) ? row : null;
 
+    /// <summary>A row that must exist, such as one that another table names.</summary>
+    public TRow Require(TKey key) => GetData(key) ?? throw new KeyNotFoundException($"{GetType().Name} has no row {key}.");
+
     public override void CalcData() => _dicData = First(key, logDuplicates);
 
     protected override TRow? Read(RowReader row) => read(row);

@@ -57,6 +57,34 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_closing_popup_takes_no_second_press()
+    {
+        var purchases = 0;
+        var popup = Popups.Show<PopupFirst>(None)!;
+        popup.Node.OnClick("Close", () =>
+        {
+            purchases++;
+            popup.Close();
+        });
+
+        _game.Player.Press(popup.Node.Require("Close"));
+
+        Assert.True(popup.Alive());
+        Assert.Throws<DriverException>(() => _game.Player.Press(popup.Node.Require("Close")));
+        Assert.Equal(1, purchases);
+    }
+
+    [Fact]
+    public void A_misspelt_path_and_an_unknown_text_are_named()
+    {
+        var popup = PopupManager.Open<PopupFirst>();
+
+        Assert.Contains("First has no node \"Inner/Nmae\"", Assert.Throws<KeyNotFoundException>(() => popup.Node.SetText("Inner/Nmae", "")).Message);
+        Assert.Equal("#987654321", Texts.Format(987654321, 1));
+        Assert.Contains("no text 987654321", Assert.Single(_game.Log.Errors));
+    }
+
+    [Fact]
     public void Popups_stack_by_fifty_and_locks_lie_above_without_raising_them()
     {
         var first = Popups.Show<PopupFirst>(Open)!;

@@ -73,7 +73,7 @@ public class PopupWebView : PopupBase
         }
     }
 
-    public void Close() => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.None);
+    public new void Close() => PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.None);
 
     public override void PopupCloseCall()
     {

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>Texts for the player, in his language. A number that no table has is logged and shown as "#number".</summary>
+public static class Texts
+{
+    /// <summary>From the game's texts, else from those that are there before patching. 0 is a table's way to say "none".</summary>
+    public static string Get(int id)
+    {
+        if (id == 0)
+        {
+            return "";
+        }
+
+        if ((TableManager.Get<DesignLanguage>()?.GetData(id) ?? TableManager.Get<DesignCommonLanguage>()?.GetData(id)) is { } row)
+        {
+            return row._value;
+        }
+
+        Log.Error($"There is no text {id}.");
+        return $"#{id}";
+    }
+
+    public static string Format(int id, params ReadOnlySpan<object?> arguments)
+    {
+        var text = Get(id);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+        }
+        catch (FormatException)
+        {
+            Log.Error($"The text {id} doesn't fit {arguments.Length} arguments: {text}");
+            return text;
+        }
+    }
+
+    /// <summary>A large number with the unit words of the language: "12.3K".</summary>
+    public static string Count(long count) => UnitNumberLabel.ConvertUnitText(count);
+
+    /// <summary>An amount of an item. Gems are counted to the last one.</summary>
+    public static string Amount(int itemId, long count) =>
+        itemId is DesignItem._cashId or DesignItem._eventCashId ? count.ToString("N0", CultureInfo.InvariantCulture) : Count(count);
+
+    public static string ItemName(int itemId) => Get(TableManager.Require<DesignItem>().Require(itemId)._name);
+}
