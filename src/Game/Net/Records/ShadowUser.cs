@@ -26,4 +26,14 @@ public sealed class ShadowUser
     public int _userId;
     public string _skillIds = "";
     public int _prevTotalCount;
+
+    /// <summary>0 for none, also where another player's list is too short or unreadable.</summary>
+    public int GetEquipLegend(DesignLegend.Data.Category category) => _legendIds.Length > 0
+        ? Util.GetSplitList<int>(_legendIds).ElementAtOrDefault((int)category - 1)
+        : category switch
+        {
+            DesignLegend.Data.Category.Normal => _equippedLegendId,
+            DesignLegend.Data.Category.Weapon => _weaponLegendId,
+            _ => 0,
+        };
 }

@@ -1,0 +1,31 @@
+namespace Brimoth;
+
+/// <summary>The hub of a running battle: its state, its rows and its field. Every unit and component of the battle knows it.</summary>
+public sealed class BattleData : Component
+{
+    public DesignWorld.Data _designWorld = null!;
+    public DesignStage.Data _designStage = null!;
+    public Node _battleZoneScale = null!;
+    public Node _battleZoneRoot = null!;
+    public Node _battleZoneEffectRoot = null!;
+    public Node _screenEffectRoot = null!;
+    public UIWidget _renderTarget = null!;
+    public BattleDPad? _battleDPad;
+    public BattleCalcPosition _battleCalcPosition = null!;
+
+    public enum BattlePlay
+    {
+        Pause = 0,
+        Play = 1,
+        WaitNetwork = 2,
+        End = 3,
+    }
+
+    public static bool _drawLine { get; private set; }
+
+    public BattlePlay _battlePlay { get; private set; }
+
+    public bool IsPlaying => _battlePlay == BattlePlay.Play;
+
+    public WorldRules Rules => WorldRules.Of(_designWorld._worldMapType);
+}
