@@ -1,0 +1,376 @@
+using System.Numerics;
+using SkillFunctionType = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth;
+
+/// <summary>
+/// What every unit of the field has: vitals, shields, status timers and a target, and the operations through which the battle
+/// asks for its stats and tells it what happened.
+/// </summary>
+public abstract class BattleObjectBase : Component
+{
+    // Rows of DesignSkillEffect
+    public const int _stunEffectId = 501;
+    public const int _freezeEffectId = 502;
+    public const int _burnEffectId = 1018;
+    public const int _poisonEffectId = 1019;
+    public const int _shieldHPEffectId = 1054;
+    public const int _shieldCountEffectId = 1055;
+    public const int _reflectEffectId = 2001;
+    public const int _reflectDamageEffectId = 2002;
+    public const int _countAttackEffectId = 2003;
+    public const int _countAttack2EffectId = 2004;
+    public const int _flashingCoolDownEffectId = 2005;
+
+    public const string ShieldHPEffect = "ShieldHP";
+    public const string ShieldCountEffect = "ShieldCount";
+
+    private const float HitShakingStrength = 7;
+
+    public BattleData _battleData = null!;
+    public long _createNum;
+    public bool _isUser = true;
+    public bool _isDeath;
+
+    /// <summary>An enemy's respawn group, or a shadow user's battle position.</summary>
+    public int _respawnIndex;
+
+    public double _hp;
+    public double _hpMax;
+    public double _mp;
+    public double _mpMax;
+    public double _shieldHP;
+    public double _shieldHPMax;
+    public int _shieldCount;
+    public int _shieldCountMax;
+
+    /// <summary>Seconds since the unit last took damage.</summary>
+    public float _hitTime;
+
+    /// <summary>Hits that an enemy has taken from the user's side.</summary>
+    public int _continualHitCount;
+
+    public bool _isKnockBack;
+    public float _stunTime;
+    public float _freezeTime;
+
+    /// <summary>A skill summon that stays where it was placed.</summary>
+    public bool _dontMove;
+
+    /// <summary>The copy of another player's hero in a world boss fight: it deals and takes no damage.</summary>
+    public bool _isShadowUser;
+
+    public bool _isBoss;
+    public readonly DashData _dashData = new();
+
+    // TODO(ReflectData): _reflectData, _reflectRateData, _reflectBuffList, _counterAttackData, _counterAttack2Data
+    // TODO(SkillTarget): _skillTarget
+
+    /// <summary>The unit is drawn so many places over <see cref="_renderTarget"/>.</summary>
+    public int _renderQValue = 2;
+
+    public UIWidget? _renderTarget;
+
+    /// <summary>At the figure's own scale: see <see cref="GetScale"/>.</summary>
+    public Collider _collider = null!;
+
+    public BattleObjectBase? _target;
+
+    protected BattleObjectBase()
+    {
+        Bars = new UnitBars(this);
+        Effects = new BattleObjectEffect(this);
+    }
+
+    public enum HPState
+    {
+        Normal,
+        BarrierHP,
+        BarrierCount,
+        Max,
+    }
+
+    public enum CriticalType
+    {
+        None,
+        Critical,
+        Critical2,
+        Critical3,
+        Max,
+    }
+
+    public UnitBars Bars { get; }
+
+    public BattleObjectEffect Effects { get; }
+
+    /// <summary>The ground point on the field.</summary>
+    public Vector3 Position => Node.Position;
+
+    /// <summary>Hit points as a share of the maximum, never below 0.</summary>
+    public float HPRatio => _hp <= 0 ? 0 : (float)(_hp / _hpMax);
+
+    public bool IsStunnedOrFrozen => _stunTime > 0 || _freezeTime > 0;
+
+    protected UISprite? Box { get; private set; }
+
+    // ---- Stats
+
+    public virtual string GetLogName() => "";
+
+    public virtual float GetAttackDistance() => 1;
+
+    public virtual float GetAttackSpeed() => 1;
+
+    public virtual float GetMoveSpeed() => 1;
+
+    public virtual int GetTargetOrder() => 1;
+
+    public virtual double GetAttack(BattleObjectBase? target) => 0;
+
+    public virtual double GetDefence(BattleObjectBase? target) => 0;
+
+    public virtual double GetDamageCalc(double damage, BattleObjectBase? target) => damage;
+
+    public virtual void GetDamageCalcValue(
+        BattleObjectBase? target, out double sumDamageUp, out double multiplyDamageUp, out double multiplyMultiplyDamageUp,
+        out double sumDamageDown, out double multiplyDamageDown, out double multiplyMultiplyDamageDown)
+    {
+        (sumDamageUp, multiplyDamageUp, multiplyMultiplyDamageUp) = (0, 0, 1);
+        (sumDamageDown, multiplyDamageDown, multiplyMultiplyDamageDown) = (0, 0, 1);
+    }
+
+    public virtual double GetAttackDefenceIgnore(BattleObjectBase? target) => 0;
+
+    public virtual float GetCriticalDefence(BattleObjectBase? target) => 0;
+
+    public virtual double GetSkillDamage(int skillId, BattleObjectBase? target) => 0;
+
+    public virtual double GetSkillAttributeDamage(int skillId, BattleObjectBase? target) => 0;
+
+    public virtual double GetBeltAttack(BattleObjectBase? target) => 0;
+
+    public virtual double GetRingAttack(BattleObjectBase? target) => 0;
+
+    public virtual double GetSoulStoneAttack(BattleObjectBase? target) => 0;
+
+    public virtual double GetPatternAttack1(BattleObjectBase? target) => 0;
+
+    public virtual double GetPatternAttack2(BattleObjectBase? target) => 0;
+
+    public virtual double GetPatternAttack3(BattleObjectBase? target) => 0;
+
+    public virtual double GetPetAttack(BattleObjectBase? target) => 0;
+
+    public virtual bool IsTargeting() => true;
+
+    // ---- Place and looks
+
+    public virtual void InitCollider() => Box = Node.Path("UI/Box")!.Get<UISprite>();
+
+    public void ShowBoxLine(bool isShow) => Box?.Node.SetActive(isShow);
+
+    public virtual float GetScale() => 1;
+
+    public virtual float GetEffectScale() => 1;
+
+    /// <summary>True turns the unit to the right.</summary>
+    public virtual void SetFlipX(bool isFlip) { }
+
+    public virtual bool GetFlipX() => false;
+
+    public Vector3 GetCenterPos() => Position + new Vector3(0, _collider.Center.Y * GetScale(), 0);
+
+    public virtual Vector3 GetArrowAttackOffset(bool isLeft, DesignSkill.Data designSkill) => Vector3.Zero;
+
+    public virtual Vector3 GetHitOffset(bool isAttackerLeft) => Vector3.Zero;
+
+    public Vector3 GetSelfHitOffset() => GetHitOffset(!_isUser);
+
+    /// <summary>The reach of reflections and counters: from centre to centre, plus half of this unit's width.</summary>
+    public bool CheckDistance(BattleObjectBase attacker, float distance) =>
+        distance >= Vector3.Distance(GetCenterPos(), attacker.GetCenterPos()) + (_collider.Size.X * 0.5f);
+
+    /// <summary>Tints the figure for so many seconds.</summary>
+    public virtual void ChangeColor(Color color, float time) { }
+
+    public virtual void ResetColor() { }
+
+    public void HitShaking(float time)
+    {
+        if (Node.Child("CharacterRes") is { } figure)
+        {
+            var shaking = Shaking.Add(figure);
+
+            // Figures are sorted by z: a shake along it would make them flicker through each other.
+            shaking.Freeze(freezeX: false, freezeY: false, freezeZ: true);
+            shaking.StartShaking(time, HitShakingStrength);
+        }
+    }
+
+    // ---- What happens to it
+
+    public BattleObjectBase? GetTarget() => _target;
+
+    public void SetTarget(BattleObjectBase? target) => _target = target;
+
+    /// <summary>Runs once, after <see cref="_isDeath"/> was set.</summary>
+    public virtual void SetDeath() { }
+
+    /// <summary>The pose at the end of a battle.</summary>
+    public virtual void Result(bool isWin) { }
+
+    /// <summary>A negative <paramref name="move"/> pulls the unit towards the attacker.</summary>
+    public virtual void KnockBack(BattleObjectBase attacker, float move, float time) { }
+
+    public virtual void KnockBackAxis(BattleObjectBase attacker, bool axisX, float move, float time, float height) { }
+
+    /// <summary>Starts the next leap of <see cref="_dashData"/>.</summary>
+    public virtual void Dash() { }
+
+    public virtual void Stun(float time) { }
+
+    public virtual void StunRemove(float time) { }
+
+    public virtual void Freeze(float time) { }
+
+    public virtual void FreezeRemove(float time) { }
+
+    public virtual void ShieldHP(double hp) { }
+
+    public virtual void ShieldHPRemove(double hp) { }
+
+    public virtual void ShieldCount(int count) { }
+
+    public virtual void ShieldCountRemove(int count) { }
+
+    /// <summary>Takes the target out of this unit's pending hits.</summary>
+    public virtual void CancelAttackSchedule(BattleObjectBase? target) { }
+
+    public virtual void AttackHeal() { }
+
+    // ---- Skills and buffs
+
+    public virtual void AddSkillConditionValue(DesignSkill.Data.Condition conditionType, int count) { }
+
+    public virtual void CheckSkillConditionOneTargetAttack(BattleObjectBase target) { }
+
+    /// <summary>An attribute of -1 stands for any.</summary>
+    public virtual double GetBuffValue(SkillFunctionType functionType, int attribute) => 0;
+
+    // TODO(BuffCondition): AddBuff, RemoveBuff, GetBuffData, GetBuffCount
+    // TODO(DamageIntake): Damage, CheckAttackDistance, AddImmuneLabel, ActionSkill, ManualAttack and the four reactions
+
+    /// <summary>The effect on the actor when a skill's hit lands.</summary>
+    public virtual int GetDamageCastingTimeAttackEffect(DesignSkill.Data designSkill) => designSkill._damageCastingTimeAttackEffect;
+
+    // ---- Hit points and mana
+
+    public virtual void UpdateHP() => Bars.Update();
+
+    /// <summary>A negative heal drains, and can kill.</summary>
+    public void HPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
+    {
+        _hp = Math.Max(Math.Min(_hp + heal, _hpMax), 0);
+        var template = heal >= 0 ? "Prefab_HPHealLabel" : _isUser ? "Prefab_DamageLabel_Character" : "Prefab_DamageLabel";
+        AddHealLabel(heal, template, designSkillFunction);
+        UpdateHP();
+        CheckDeath();
+        // TODO(BattleData): AddBossHP
+    }
+
+    public void MPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
+    {
+        _mp = Math.Max(Math.Min(_mp + heal, _mpMax), 0);
+        AddHealLabel(heal, "Prefab_MPHealLabel", designSkillFunction);
+        UpdateHP();
+    }
+
+    /// <summary>A unit with less than one hit point dies, once.</summary>
+    public void CheckDeath()
+    {
+        if (_hp < 1)
+        {
+            _hp = 0;
+            Kill();
+        }
+    }
+
+    /// <summary>Ends this life, whatever the hit points; nothing when it has ended already.</summary>
+    public void Kill()
+    {
+        if (!_isDeath)
+        {
+            _isDeath = true;
+            SetDeath();
+        }
+    }
+
+    // ---- Labels
+
+    /// <summary>Whether the player wants floating numbers.</summary>
+    public static bool ShowsLabels => Option.GetOption(Option.OptionType.EnableDamageFont, true);
+
+    /// <param name="template">The name of a label in "Battle/Prefab/".</param>
+    public void AddDamageLabel(string value, string template, Vector3 hitOffset)
+    {
+        // TODO(BattleData): AddDamageLabel
+    }
+
+    public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
+
+    public void AddBlockLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_DefenseLabel", hitOffset);
+
+    private void AddHealLabel(double heal, string template, DesignSkillFunction.Data? designSkillFunction)
+    {
+        if (designSkillFunction is not { _hideDamageFont: true } && ShowsLabels)
+        {
+            var amount = UnitNumberLabel.ConvertUnitText(Math.Abs(heal));
+            AddDamageLabel(heal < 0 ? "-" + amount : amount, template, GetSelfHitOffset());
+        }
+    }
+
+    // ---- Effects
+
+    /// <summary>An effect that plays once; null for an id without a row, and while the player has switched effects off.</summary>
+    public Node? AddEffect(int skillEffect, Vector3 hitOffset) =>
+        EffectRow(skillEffect) is { } row && Option.GetOption(Option.OptionType.EnableEffect, true) ? Effects.Add(row, hitOffset) : null;
+
+    /// <summary>The same, turned towards the attacker unless its row forbids that.</summary>
+    public void AddHitEffect(int skillEffect, Vector3 hitOffset, BattleObjectBase? attacker)
+    {
+        if (AddEffect(skillEffect, hitOffset) is { } effect && attacker is not null && EffectRow(skillEffect) is { _noRotation: false })
+        {
+            Effects.Aim(effect, attacker.Position - Position);
+        }
+    }
+
+    /// <summary>An effect that stays until it is removed by its name. It shows also while effects are switched off.</summary>
+    public void AddBuffEffect(int skillEffectId, string name)
+    {
+        if (name is ShieldHPEffect or ShieldCountEffect)
+        {
+            Bars.ChangeHPState();
+            UpdateHP();
+        }
+
+        if (EffectRow(skillEffectId) is { } row)
+        {
+            Effects.AddBuff(row, GetSelfHitOffset(), name);
+        }
+    }
+
+    public void RemoveBuffEffect(string name)
+    {
+        if (name is ShieldHPEffect or ShieldCountEffect)
+        {
+            Bars.ChangeHPState();
+            UpdateHP();
+        }
+
+        Effects.RemoveBuffEffect(name);
+    }
+
+    public bool FindBuffEffect(string name) => Effects.FindBuffEffect(name);
+
+    private static DesignSkillEffect.Data? EffectRow(int id) => TableManager.Get<DesignSkillEffect>()?.GetData(id);
+}

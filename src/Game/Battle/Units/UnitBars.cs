@@ -1,0 +1,113 @@
+using System.Globalization;
+using HPState = Brimoth.BattleObjectBase.HPState;
+
+namespace Brimoth;
+
+/// <summary>Shows a unit's vitals: in the bar over its head or, for the player's hero, in the gauges of the top bar.</summary>
+public sealed class UnitBars(BattleObjectBase unit)
+{
+    private UISlider? _hpSlider;
+    private UILabel? _barrierCount;
+
+    /// <summary>The fills of the bar, by <see cref="HPState"/>.</summary>
+    private UISprite[] _hpSprite = [];
+
+    private Gauge? _panelHP;
+    private Gauge? _panelMP;
+
+    public HPState State { get; private set; } = HPState.Max;
+
+    public void InitHP(UISlider slider, UILabel barrierCount)
+    {
+        (_hpSlider, _barrierCount) = (slider, barrierCount);
+        (_panelHP, _panelMP) = (null, null);
+        if (_hpSprite.Length == 0)
+        {
+            _hpSprite = [Fill(HPState.Normal), Fill(HPState.BarrierHP), Fill(HPState.BarrierCount)];
+        }
+
+        Show(true);
+        ChangeHPState();
+        unit.UpdateHP();
+
+        UISprite Fill(HPState state) => slider.Node.Child(state.ToString())!.Get<UISprite>()!;
+    }
+
+    /// <summary>The gauges "HP" and "MP" below that node take the place of the bar over the unit.</summary>
+    public void InitBattleUI(Node battleInfo)
+    {
+        Show(false);
+        _panelHP = Gauge.Find(battleInfo.Child("HP"));
+        _panelMP = Gauge.Find(battleInfo.Child("MP"));
+        unit.UpdateHP();
+    }
+
+    public void Show(bool isShown) => _hpSlider?.Node.SetActive(isShown);
+
+    /// <summary>The bar shows what the next hit will wear down: a count shield, else a hit-point shield, else the hit points.</summary>
+    public void ChangeHPState()
+    {
+        if (_hpSlider is null)
+        {
+            return;
+        }
+
+        State = unit._shieldCount > 0 ? HPState.BarrierCount : unit._shieldHP > 0 ? HPState.BarrierHP : HPState.Normal;
+        for (var i = 0; i < _hpSprite.Length; i++)
+        {
+            _hpSprite[i].Node.SetActive(i == (int)State);
+        }
+
+        if (_hpSlider.Foreground != _hpSprite[(int)State])
+        {
+            // The slider takes the width that a fill has when it is set for full, so none is left behind narrowed.
+            _hpSlider.Value = 1;
+            _hpSlider.Foreground = _hpSprite[(int)State];
+        }
+
+        _barrierCount?.Node.SetActive(unit._shieldCount > 0);
+    }
+
+    public void Update()
+    {
+        _hpSlider?.Value = State switch
+        {
+            HPState.BarrierHP => Share(unit._shieldHP, unit._shieldHPMax),
+            HPState.BarrierCount => Share(unit._shieldCount, unit._shieldCountMax),
+            _ => unit.HPRatio,
+        };
+        if (State == HPState.BarrierCount)
+        {
+            _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
+        }
+
+        var isEnded = false; // TODO(BattleData): the state is End
+        _panelHP?.Show(unit._hp, unit._hpMax, isEnded);
+        _panelMP?.Show(unit._mp, unit._mpMax, isEnded);
+    }
+
+    private static float Share(double value, double max) => value <= 0 ? 0 : (float)(value / max);
+
+    /// <summary>A bar of the top bar, with its number.</summary>
+    private sealed class Gauge(UISlider slider, UILabel? label)
+    {
+        private double _shown = -1;
+
+        public static Gauge? Find(Node? root) =>
+            root?.GetBelow<UISlider>() is { } slider ? new Gauge(slider, slider.Node.Child("Label")?.Get<UILabel>()) : null;
+
+        public void Show(double value, double max, bool keepsBar)
+        {
+            if (!keepsBar)
+            {
+                slider.Value = Share(value, max);
+            }
+
+            if (_shown != value)
+            {
+                _shown = value;
+                label?.Text = UnitNumberLabel.ConvertUnitText(value);
+            }
+        }
+    }
+}
