@@ -34,42 +34,65 @@ quietly() {
   rm -f "$log"
 }
 
-# build NAME PROJECT..: any change of code makes a build due, since the projects stand on each other.
-build() { compile "$1" build "${@:2}"; }
+# when_changed STAMP "FOLDER.." COMMAND..: runs the command unless it has succeeded since the last change in the folders.
+when_changed() {
+  local name=$1 inputs=$2 fresh
+  shift 2
+  # shellcheck disable=SC2086
+  changed_since "$name" $inputs || return 0
+  mkdir -p "$stamps"
+  fresh=$(mktemp "$stamps/XXXXXX")
+  "$@"
+  mv "$fresh" "$stamps/$name"
+}
+
+# build PROJECT [OPTION..]: compiles a project, or the solution, and what it stands on. They stand on each other, so one process is
+# as fast as many.
+build() {
+  local inputs="src Directory.*.props .editorconfig"
+  case $1 in tests/*) inputs+=" $1" ;; *.slnx) inputs+=" tests" ;; esac
+  when_changed restore "Brimoth.slnx Directory.*.props */*/*.csproj" quietly dotnet restore Brimoth.slnx -m:1
+  when_changed "${1##*/}" "$inputs" compile "$@"
+}
+
+# The analyzers take longer than the compiler: only a whole "test" runs them.
+compile() {
+  echo "building $1" >&2
+  DOTNET_TieredPGO=0 quietly dotnet build --no-restore -m:1 -v quiet -p:RunAnalyzers=false "$@"
+}
 
 # What players start: the window and the server side by side, compiled ahead for this machine, since players wait for them.
 # The first time they wait for this as well: the content is packed meanwhile, and what it has compiled is used again.
 game=artifacts/bin/Play/ready
 build_game() {
   [ -e "$stamps/game" ] || echo "The first start builds the game, which takes about a minute." >&2
-  build pack src/Pack
+  build src/Pack
   build_content &
   local content=$!
-  if changed_since game src Directory.*.props; then
-    compile game "publish -c Debug --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o $game" src/Desktop src/Server
-  fi
+  when_changed game "src Directory.*.props" publish src/Desktop src/Server
   wait $content
 }
 
-# compile NAME HOW PROJECT..
-compile() {
-  local name=$1 how=$2 fresh
-  shift 2
-  if [ "$name" = game ] || changed_since all src tests Directory.*.props && changed_since "$name" src tests Directory.*.props; then
-    echo "building $name" >&2
-    mkdir -p "$stamps"
-    fresh=$(mktemp "$stamps/XXXXXX")
-    for project in "$@"; do
-      # shellcheck disable=SC2086
-      quietly dotnet $how "$project" --nologo -v quiet -nodeReuse:false
-    done
-    mv "$fresh" "$stamps/$name"
-  fi
+publish() {
+  echo "building the game" >&2
+  for project in "$@"; do
+    quietly dotnet publish "$project" -c Debug --use-current-runtime --no-self-contained -v quiet -o $game \
+      -p:PublishReadyToRun=true -p:RunAnalyzers=false
+  done
+  # It has restored the packages for one runtime only.
+  rm -f "$stamps/restore"
 }
 
-# The bundles that the game loads, from content/. Pack sees by itself whether something changed.
+# The bundles that the game loads, from content/. The game's code only checks them, so a change of it alone packs nothing; a new day
+# does, since events lie around today.
 build_content() {
-  build pack src/Pack
+  [ -e artifacts/content/builtin.zip ] || rm -f "$stamps"/content-*
+  when_changed "content-$(date -u +%F)" "content src/Pack src/Engine/Files" check_content
+}
+
+# Checks the content against the present code, and packs it. Pack sees by itself whether that is needed.
+check_content() {
+  build src/Pack
   dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
 }
 

@@ -24,36 +24,35 @@ internal sealed class ContentBuild(string content, string output)
 
         var texts = new TextBook(source, Problems);
         var tables = new Tables(source, texts, Problems);
-        var screens = new Screens(source, texts);
-        screens.NoteTexts();
         var server = new ServerFiles(source, texts, Problems);
 
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(JsonFiles.Make<ClipFile>(source, "clips", ".clip", Problems));
         Entries.AddRange(JsonFiles.Make<EffectFile>(source, "effects", ".fx", Problems));
         Entries.AddRange(source.Under("files").Select(f => new Entry(f.Path["files/".Length..], f.Bytes)));
-        Entries.AddRange(screens.Make());
-        Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t), texts))));
-        Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false), texts)));
-        Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true), texts)));
-        texts.Compare(Problems);
+        Entries.AddRange(Screens.Make(source, texts));
+        Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t)))));
+        Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false))));
+        Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true))));
+        texts.HintAtGaps();
         var serverFiles = server.Make();
         Entries.AddRange(slow.SelectMany(made => made.Result));
 
         NameChecks.Run(Entries, Problems);
-        var asked = new AskedNames(source);
-        asked.Check(Entries, Problems);
+        var asked = new AskedNames(source, Problems);
+        asked.Check(Entries);
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles, Entries))
         {
             JsonFiles.CheckEffects(Entries, assets, Problems);
             new ScreenChecks(Entries, asked, texts, assets, Problems).Run();
             new TableChecks(tables, texts, Problems).Run();
-            new Playthrough(source, tables, texts, server, cache, Problems).Run();
+            new StageChecks(tables).Run();
             TableManager.ClearData();
             new Rules(source, tables, texts, assets, Problems).Run();
         }
 
+        PacePlan.Find(source, Problems);
         server.Check(tables, serverFiles);
         source.CheckUnread(Problems);
 

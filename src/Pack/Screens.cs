@@ -8,26 +8,17 @@ namespace Brimoth.Pack;
 /// The templates of screens/. A text written out, as textId="@Close" or inside a params attribute title='@Close', becomes
 /// the number of that text.
 /// </summary>
-internal sealed partial class Screens(Source source, TextBook texts)
+internal static partial class Screens
 {
-    private readonly List<SourceFile> _files = [.. source.Under("screens", ".xml")];
+    public static IEnumerable<Entry> Make(Source source, TextBook texts) => source.Under("screens", ".xml").Select(file => Make(file, texts));
 
-    /// <summary>Must run before the first text gets its number.</summary>
-    public void NoteTexts()
+    private static Entry Make(SourceFile file, TextBook texts)
     {
-        foreach (var file in _files)
-        {
-            foreach (Match match in Written().Matches(file.Text))
-            {
-                texts.Add(Words(match), builtIn: file.Folder.StartsWith("Common/", StringComparison.Ordinal));
-            }
-        }
+        var isBuiltIn = file.Folder.StartsWith("Common/", StringComparison.Ordinal);
+        var numbered = Written().Replace(file.Text, match =>
+            $"={match.Groups[1]}{texts.Add(WebUtility.HtmlDecode(match.Groups[2].Value), isBuiltIn)}{match.Groups[1]}");
+        return new Entry($"{file.Folder}{file.Name}.node", Encoding.UTF8.GetBytes(numbered));
     }
-
-    public IEnumerable<Entry> Make() => _files.Select(f => new Entry($"{f.Folder}{f.Name}.node", Encoding.UTF8.GetBytes(
-        Written().Replace(f.Text, m => $"={m.Groups[1]}{texts.Number(Words(m))}{m.Groups[1]}"))));
-
-    private static string Words(Match match) => WebUtility.HtmlDecode(match.Groups[2].Value);
 
     [GeneratedRegex("""=(["'])@([^"<]+?)\1""")]
     private static partial Regex Written();

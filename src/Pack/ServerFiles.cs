@@ -28,16 +28,14 @@ internal sealed partial class ServerFiles
     };
 
     private readonly Source _source;
-    private readonly TextBook _texts;
     private readonly Problems _problems;
 
     /// <summary>The lists in JSON, by file name; a script NAME.js makes a list as recipes make tables.</summary>
     private readonly Dictionary<string, string> _lists = [];
 
-    /// <summary>Notes the texts; numbers are only given out once all are noted.</summary>
     public ServerFiles(Source source, TextBook texts, Problems problems)
     {
-        (_source, _texts, _problems) = (source, texts, problems);
+        (_source, _problems) = (source, problems);
         foreach (var file in source.Under("server").Where(IsList))
         {
             try
@@ -74,7 +72,7 @@ internal sealed partial class ServerFiles
             file => file.Extension == ".svg" ? Picture(file) : file.Bytes);
         foreach (var (name, list) in _lists)
         {
-            files[name] = Encoding.UTF8.GetBytes(WrittenText().Replace(list, text => $"\"{_texts.Number(text.Groups[1].Value)}\""));
+            files[name] = Encoding.UTF8.GetBytes(WrittenText().Replace(list, text => $"\"{TextBook.Number(text.Groups[1].Value)}\""));
         }
 
         return files;

@@ -2,6 +2,8 @@ namespace Brimoth.Pack.Tests;
 
 public sealed class ContentTests : IDisposable
 {
+    private const string Columns = "id\tenglish\tkorean\targuments\n";
+
     private const string Figure = """
         {"svg": "blob", "anims": "blob", "bones": {"root": ["", 0, 0]}, "slots": [["body", "root"]],
          "skins": {"normal": {"colors": {"main": "teal"}, "parts": {"body": "blob"}}}}
@@ -20,9 +22,9 @@ public sealed class ContentTests : IDisposable
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt",
             "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
-        Write("names.txt", "Common/ ?Tip(Text,Arrow)");
-        Write("texts/english.tsv", "20001\tPower {0}\n");
-        Write("texts/arguments.tsv", "20001\t1\n");
+        Write("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\"/></Panel>");
+        Write("names.txt", "Common/Tip(Text,Arrow)");
+        Write("texts/Common.tsv", Columns + "20001\tPower {0}");
     }
 
     public static TheoryData<string, string, string> Faults => new()
@@ -50,15 +52,16 @@ public sealed class ContentTests : IDisposable
         { "tables/TeamLevel.js", "\nrow({teamLevel: levels})",
             "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
         { "tables/Nonsense.xml", "<Root/>", "Nonsense.xml: error PACK1: the game has no table of this name" },
-        { "texts/english.tsv", "20001\tPower\n", "english.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
-        { "texts/english.tsv", "20001\tPower {0}\n20001\tPower {0}\n",
-            "english.tsv(2): error PACK1: the text 20001 stands twice; the first is in line 1" },
-        { "texts/korean.tsv", "20001\t전투력\n", "korean.tsv(1): error PACK1: the text 20001 must have the placeholders {0}" },
+        { "texts/Shop.tsv", Columns + "7\tPrice\t\t{0} gold", "Shop.tsv(2): error PACK1: the text 7 must have the placeholders {0} in english" },
+        { "texts/Shop.tsv", Columns + "7\tPrice {0}\t가격", "the text 7 must have the placeholders {0} in korean" },
+        { "texts/Shop.tsv", Columns + "20001\tPrice", "the text 20001 stands twice; the first is in content/texts/Common.tsv(2)" },
+        { "texts/Shop.tsv", Columns + "Price\t가격", "Shop.tsv(2): error PACK1: a line is a number" },
+        { "texts/Shop.tsv", "7\tPrice", "Shop.tsv(1): error PACK1: the first line names the columns" },
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
         { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4", "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
-        { "names.txt", "Common/ Common Missing", "names.txt(1): error PACK1: the code asks for \"Common/Missing\"" },
+        { "names.txt", "Common/Common\nCommon/Missing", "names.txt(2): error PACK1: the code asks for \"Common/Missing\"" },
         { "screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/></Panel>",
             "Tip.xml: error PACK1: the code looks for the node \"Arrow\"" },
         { "screens/Common/Box.xml", "<Panel atlas=\"Common/Common\">\n<Sprite image=\"dott\"/></Panel>",
@@ -90,7 +93,7 @@ public sealed class ContentTests : IDisposable
     public void All_faults_of_a_run_are_listed_and_nothing_is_written()
     {
         Write("tables/Nonsense.xml", "<Root/>");
-        Write("texts/korean.tsv", "20001\t전투력\n");
+        Write("texts/Shop.tsv", Columns + "7\tPower {0}\t전투력");
         Assert.Equal(2, Build("out").Problems.Count);
         Assert.False(File.Exists(Path.Combine(_folder, "out", "builtin.zip")));
     }
@@ -126,10 +129,14 @@ public sealed class ContentTests : IDisposable
             $"for (let level = 1; level < 9; level++) row({{ id: level, levelupType: 1, level, multiplyValue: 2 ** level - 1, needItemType: 1, needItemValue: {price} }});");
         Write("tables/rules.txt", "");
         Write("tables/pace.txt", plan);
-        var errors = Build("out").Problems.Errors.ToList();
+        var errors = PaceFaults(Path.Combine(_folder, "content"));
         Assert.Equal(faults, errors.Count);
         Assert.Contains(expected, errors.FirstOrDefault() ?? "");
     }
+
+    [Fact]
+    public void The_game_keeps_the_pace_of_its_plan() =>
+        Assert.Empty(PaceFaults(Path.Combine(AppContext.BaseDirectory, "../../../../content")));
 
     [Fact]
     public void The_same_content_gives_the_same_bytes()
@@ -175,17 +182,24 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Words_in_a_table_get_a_number_and_their_translation()
+    public void Words_in_a_table_get_a_lasting_number_and_their_translation()
     {
-        Write("tables/Item.xml", """<Root><Item id="1" name="@Gold"/></Root>""");
-        Write("texts/korean.tsv", "Gold\t금화\n");
+        Write("tables/Item.xml", """<Root><Item id="1" name="@Gold"/><Item id="2" name="@Apple"/></Root>""");
+        Write("texts/Items.tsv", Columns + "@\tGold\t금화");
         var build = Build("out");
         string Text(string path) => System.Text.Encoding.UTF8.GetString(build.Entries.Single(e => e.Path == path).Bytes);
-        Assert.Contains("name=\"700001\"", Text("XmlConvert/Item.xml"));
-        Assert.Contains("""<Text id="700001" english="Gold" korean="금화" />""", Text("XmlConvert/Language.xml"));
+        Assert.Contains($"name=\"{TextBook.Number("Gold")}\"", Text("XmlConvert/Item.xml"));
+        Assert.Contains($"""<Text id="{TextBook.Number("Gold")}" english="Gold" korean="금화" />""", Text("XmlConvert/Language.xml"));
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private static List<string> PaceFaults(string content)
+    {
+        var problems = new Problems();
+        PaceCommand.Play(content, problems);
+        return [.. problems.Errors];
+    }
 
     private void Write(string file, string text)
     {

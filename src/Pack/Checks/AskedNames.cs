@@ -5,58 +5,41 @@ namespace Brimoth.Pack;
 /// <summary>What the code looks up by name, from names.txt: assets, and the nodes that a template must have.</summary>
 internal sealed partial class AskedNames
 {
-    private readonly List<(string Folder, string Name, bool IsDue, int Line)> _assets = [];
+    private const string File = "names.txt";
+
+    private readonly List<(string Folder, string Name, int Line)> _assets = [];
     private readonly Dictionary<string, string[]> _nodes = [];
+    private readonly Problems _problems;
 
-    public AskedNames(Source source)
+    public AskedNames(Source source, Problems problems)
     {
-        var (folder, line) = ("", 0);
-        foreach (var text in source.Find("names.txt")?.Text.Split('\n') ?? [])
+        _problems = problems;
+        var lines = source.Find(File)?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
+        foreach (var (index, line) in lines.Index().Where(l => l.Item.Length > 0 && !l.Item.StartsWith('#')))
         {
-            line++;
-            foreach (Match word in Word().Matches(text.StartsWith('#') ? "" : text))
+            if (Line().Match(line) is not { Success: true, Groups: var parts })
             {
-                if (word.Groups[1].Value.EndsWith('/'))
-                {
-                    folder = word.Groups[1].Value;
-                    continue;
-                }
-
-                var name = word.Groups[1].Value.TrimStart('?');
-                _assets.Add((folder, name, name == word.Groups[1].Value, line));
-                if (word.Groups[2].Success)
-                {
-                    _nodes[name] = word.Groups[2].Value.Split(',');
-                }
+                problems.Add($"content/{File}", index + 1, "a line is one Folder/Name, maybe with (nodes) behind it.");
+                continue;
             }
+
+            _assets.Add((parts["folder"].Value, parts["name"].Value, index + 1));
+            _nodes[parts["name"].Value] = parts["nodes"].Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
         }
     }
 
     /// <summary>Paths or names of nodes below the template's root; "clip" stands for a default clip.</summary>
     public string[] NodesOf(string template) => _nodes.GetValueOrDefault(template, []);
 
-    public void Check(IReadOnlyCollection<Entry> entries, Problems problems)
+    public void Check(IReadOnlyCollection<Entry> entries)
     {
         var there = entries.Select(e => (e.Bundle, e.Name)).ToHashSet();
-        foreach (var (folder, name, isDue, line) in _assets)
+        foreach (var (folder, name, line) in _assets.Where(a => !there.Contains((a.Folder.Split('/')[0].ToLowerInvariant(), a.Name))))
         {
-            var isThere = there.Contains((folder[..folder.IndexOf('/')].ToLowerInvariant(), name));
-            if (isDue && !isThere)
-            {
-                problems.Add("content/names.txt", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");
-            }
-            else if (!isDue && isThere)
-            {
-                problems.Hint($"content/names.txt({line}): {folder}{name} is there now; take away its \"?\".");
-            }
-        }
-
-        if (_assets.Count(a => !a.IsDue) is > 0 and var later)
-        {
-            problems.Hint($"content/names.txt: {later} of {_assets.Count} things that the code will ask for are not there yet");
+            _problems.Add($"content/{File}", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");
         }
     }
 
-    [GeneratedRegex(@"([^\s(]+)(?:\(([^)]*)\))?")]
-    private static partial Regex Word();
+    [GeneratedRegex(@"^(?<folder>[^\s(]+/)(?<name>[^\s(/]+)(\((?<nodes>[^)]*)\))?$")]
+    private static partial Regex Line();
 }

@@ -41,7 +41,7 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
         while (true)
         {
             table = (TableBase)Activator.CreateInstance(type)!;
-            using var reader = new RowReader(name, new MemoryStream(Tables.Document(left, texts)));
+            using var reader = new RowReader(name, new MemoryStream(Tables.Document(left)));
             reader.Watch = (column, isAbsentReal) =>
             {
                 known.Add(column);

@@ -1,24 +1,31 @@
 namespace Brimoth.Pack;
 
-/// <summary>Prints what the pacing run finds, without building anything.</summary>
+/// <summary>The pacing run, without building anything. It takes many seconds, so a test makes it and not the build.</summary>
 internal static class PaceCommand
 {
-    public static int Run(string content, string output)
+    public static int Run(string content)
     {
-        var source = new Source(content);
         var problems = new Problems();
-        var texts = new TextBook(source, problems);
-        var tables = new Tables(source, texts, problems);
-        var server = new ServerFiles(source, texts, problems);
-        new TableChecks(tables, texts, problems).Run();
-        var play = new Playthrough(source, tables, texts, server, new MakerCache(Path.Combine(output, ".cache")), problems);
-        Console.WriteLine(play.Table());
-        play.Run();
+        Console.WriteLine(Play(content, problems));
         foreach (var error in problems.Errors)
         {
             Console.WriteLine(error);
         }
 
         return problems.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Returns the table of the run.</summary>
+    public static string Play(string content, Problems problems)
+    {
+        var source = new Source(content);
+        var texts = new TextBook(source, problems);
+        var tables = new Tables(source, texts, problems);
+        var server = new ServerFiles(source, texts, problems);
+        new TableChecks(tables, texts, problems).Run();
+        new StageChecks(tables).Run();
+        var table = new Playthrough(source, server, problems).Run();
+        TableManager.ClearData();
+        return table;
     }
 }

@@ -10,7 +10,10 @@ internal sealed class PacePlan
 
     public List<(int Line, double Share, int Opens, string Track)> Tracks { get; } = [];
 
-    public static PacePlan Read(SourceFile file, Problems problems)
+    /// <summary>Null when the content has none.</summary>
+    public static PacePlan? Find(Source source, Problems problems) => source.Find("tables/pace.txt") is { } file ? Read(file, problems) : null;
+
+    private static PacePlan Read(SourceFile file, Problems problems)
     {
         var plan = new PacePlan();
         var number = 0;

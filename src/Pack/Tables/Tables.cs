@@ -81,7 +81,7 @@ internal sealed class Tables
             column.Length > 0 ? $"{place}column \"{column}\" {problem}" : place + problem);
     }
 
-    public static byte[] Document(IEnumerable<Row> rows, TextBook texts)
+    public static byte[] Document(IEnumerable<Row> rows)
     {
         var memory = new MemoryStream();
         using (var xml = XmlWriter.Create(memory,
@@ -93,7 +93,7 @@ internal sealed class Tables
                 xml.WriteStartElement(row.Element);
                 foreach (var (column, value) in row)
                 {
-                    xml.WriteAttributeString(column, Resolve(value, texts));
+                    xml.WriteAttributeString(column, Resolve(value));
                 }
 
                 xml.WriteEndElement();
@@ -104,8 +104,8 @@ internal sealed class Tables
     }
 
     /// <summary>The number in place of a written text; a recipe may put several into one list.</summary>
-    private static string Resolve(string value, TextBook texts) => !value.StartsWith('@') ? value
-        : string.Join(',', value[1..].Split(",@").Select(t => texts.Number(t).ToString(CultureInfo.InvariantCulture)));
+    private static string Resolve(string value) => !value.StartsWith('@') ? value
+        : string.Join(',', value[1..].Split(",@").Select(t => TextBook.Number(t).ToString(CultureInfo.InvariantCulture)));
 
     private List<Row> ReadXml(SourceFile file)
     {
