@@ -45,7 +45,7 @@ public sealed partial class SkillManager
     {
         SetSlot(ClientSave.eType.SkillPassiveSlot, slot);
         UpdateContentsFunction();
-        Global.Instance._randomOptionBonuses.UpdateContentsFunction();
+        RandomOptionManager.Instance.UpdateContentsFunction();
     }
 
     /// <summary>The first slot needs no save as long as there is none.</summary>

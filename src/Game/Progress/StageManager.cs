@@ -115,9 +115,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
 
     public StageReward? GetStageReward(int stageId) => _stageReward.GetValueOrDefault(stageId);
 
-    /// <summary>Room for treasures that first clears have given.</summary>
-    public int GetTreasureCount() =>
-        _stageReward.Keys.Sum(static id => TableManager.Get<DesignStage>()?.GetData(id)?.plusTreasureCount ?? 0);
+    /// <summary>The stages whose first clear was rewarded.</summary>
+    public IEnumerable<int> RewardedStageIds => _stageReward.Keys;
 
     private void Store(Stage record)
     {

@@ -30,7 +30,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
     private bool _isLinkButton;
     private bool _isButtonLock;
     private UnitNumberLabel? _unitNumberLabel;
-    private Dictionary<int, long>? _checkUpgradeCurrency;
+    private bool _checkUpgradeCurrency;
 
     public enum Type
     {
@@ -115,8 +115,8 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
 
     public void EnableButtonLock(bool isLock) => _isButtonLock = isLock;
 
-    /// <summary>Counts show from now on what is left after the refund of the upgrades.</summary>
-    public void SetUpgradeCurrency() => _checkUpgradeCurrency = [];
+    /// <summary>Counts show from now on the points that the upgrade preset in use leaves free.</summary>
+    public void SetUpgradeCurrency() => _checkUpgradeCurrency = true;
 
     // ---- Counts
 
@@ -124,7 +124,8 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
     {
         if (!_isValueCount && _designId > 0)
         {
-            Change(Global.Instance._inventory.GetCount(_designId) - (_checkUpgradeCurrency?.GetValueOrDefault(_designId) ?? 0));
+            var held = _checkUpgradeCurrency ? UpgradeManager.Instance.GetRefundValue(_designId) : 0;
+            Change(Global.Instance._inventory.GetCount(_designId) - held);
         }
     }
 

@@ -14,6 +14,9 @@ public static class Num
     /// <summary>Amounts grow without bound in late play: they stop at the highest number.</summary>
     public static long Add(long a, long b) => b > 0 && a > long.MaxValue - b ? long.MaxValue : a + b;
 
+    /// <inheritdoc cref="Add"/>
+    public static long Multiply(long a, long b) => Math.BigMul(a, b, out var low) == low >> 63 ? low : long.MaxValue;
+
     /// <summary>Up to 7 digits, as texts on screens expect them.</summary>
     public static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 

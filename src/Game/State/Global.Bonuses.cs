@@ -6,40 +6,8 @@ public sealed partial class Global
     private readonly BonusSum _bonuses = new();
     private readonly List<ContentsFunctionData> _characterEnchantContentsFunction = [];
 
-    // Sources whose records have no manager
-    internal readonly LoadedSource _upgradeBonuses;
-    internal readonly LoadedSource _relicBonuses;
-    internal readonly LoadedSource _powerStoneBonuses;
-    internal readonly LoadedSource _treasureBonuses;
-    internal readonly LoadedSource _randomOptionBonuses;
-    internal readonly LoadedSource _adsBuffBonuses;
-    internal readonly LoadedSource _townBonuses;
-    internal readonly LoadedSource _soulStoneBonuses;
-    internal readonly LoadedSource _patternBonuses;
-    internal readonly LoadedSource _petBonuses;
-    internal readonly LoadedSource _zodiacBonuses;
-
     /// <summary>A source has changed: the sum is made anew when somebody reads it.</summary>
     public bool _isCalcContentsFunction = true;
-
-    private Global()
-    {
-        var equips = EquipManager.Instance;
-        _upgradeBonuses = new(list => list.AddUpgrades(
-            Records.Get<GetUpgradeAck>()._data, equips.GetLastEquipPresetSlot(Equip.eType.Upgrade), GetBonusLists()));
-        _relicBonuses = new(list => list.AddRelics(Records.Get<GetRelicAck>()._relicList));
-        _powerStoneBonuses = new(list => list.AddPowerStones(Records.Get<GetPowerStoneAck>()._powerStoneList));
-        _treasureBonuses = new(list => list.AddTreasures(Records.Get<GetTreasureAck>()._list ?? []));
-        _randomOptionBonuses = new(list => list.AddRandomOptions(
-            Records.Get<GetRandomOptionAck>()._randomOptions, SkillManager.Instance.GetPassiveSkillIds()));
-        _adsBuffBonuses = new(list => list.AddAdsBuffs(Records.Get<GetPlayAdsAck>()._adsBuffList));
-        _townBonuses = new(list => list.AddTown(Records.Get<GetTownFacilityAck>()._facilitys ?? [], _inventory.GetCount));
-        _soulStoneBonuses = new(list => list.AddSoulStones(Records.Get<GetSoulStoneAck>()._soulStones));
-        _patternBonuses = new(list => list.AddPatterns(Records.Get<GetPatternAck>()._list,
-            equips.GetLastEquip(Equip.eType.Pattern)._equips));
-        _petBonuses = new(list => list.AddPets(Records.Get<GetPetAck>()._datas, equips.GetLastEquip(Equip.eType.Pet)._equips));
-        _zodiacBonuses = new(list => list.AddZodiacSigns(Records.Get<GetZodiacSignAck>()._zodiacSigns ?? []));
-    }
 
     /// <inheritdoc/>
     public BonusSum Bonuses
@@ -77,29 +45,30 @@ public sealed partial class Global
     /// <summary>The login has brought everything: each source makes its list.</summary>
     public void GameDataFinishGlobalCalc()
     {
+        UpgradeManager.Instance.InitSlot();
         UpdateCharacterEnchantContentsFunction();
-        _relicBonuses.UpdateContentsFunction();
-        _powerStoneBonuses.UpdateContentsFunction();
+        RelicManager.Instance.UpdateContentsFunction();
+        PowerStoneManager.Instance.UpdateContentsFunction();
         EquipmentManager.Instance.UpdateContentsFunction();
         EquipmentManager.Instance.UpdateContentsFunctionEquip();
         SkillManager.Instance.UpdateContentsFunction();
         LegendManager.Instance.UpdateContentsFunction();
         StageManager.Instance.UpdateContentsFunction();
-        _treasureBonuses.UpdateContentsFunction();
+        TreasureManager.Instance.UpdateContentsFunction();
         CharacteristicManager.Instance.UpdateContentsFunction();
         KeepMarkManager.Instance.UpdateContentsFunction();
         AltarManager.Instance.UpdateContentsFunction();
-        _randomOptionBonuses.UpdateContentsFunction();
-        _adsBuffBonuses.UpdateContentsFunction();
-        _townBonuses.UpdateContentsFunction();
+        RandomOptionManager.Instance.UpdateContentsFunction();
+        _adsBuffManager.UpdateContentsFunction();
+        TownManager.Instance.UpdateContentsFunction();
         MasteryManager.Instance.UpdateContentsFunction();
-        _soulStoneBonuses.UpdateContentsFunction();
-        _patternBonuses.UpdateContentsFunction();
-        _petBonuses.UpdateContentsFunction();
-        _zodiacBonuses.UpdateContentsFunction();
+        SoulStoneManager.Instance.UpdateContentsFunction();
+        PatternManager.Instance.UpdateContentsFunction();
+        PetManager.Instance.UpdateContentsFunction();
+        ZodiacSignManager.Instance.UpdateContentsFunction();
 
         // Last: the others may raise upgrades.
-        _upgradeBonuses.UpdateContentsFunction();
+        UpgradeManager.Instance.UpdateContentsFunction();
     }
 
     /// <summary>Gives heroes that come from elsewhere than the inventory the player's potentials.</summary>
@@ -108,29 +77,29 @@ public sealed partial class Global
 
     List<int> IBonusOwner.GetMagicIdList(int characterId) => _characterMagicManager.GetMagicIdList(characterId);
 
-    /// <summary>In the order in which the server merges them too: sums of broken numbers depend on it.</summary>
+    /// <summary>In the server's order: floating-point addition is not associative.</summary>
     public IEnumerable<List<ContentsFunctionData>> GetBonusLists() =>
     [
         _characterEnchantContentsFunction,
-        _upgradeBonuses.GetContentsFunctionList(),
-        _relicBonuses.GetContentsFunctionList(),
-        _powerStoneBonuses.GetContentsFunctionList(),
+        UpgradeManager.Instance.GetContentsFunctionList(),
+        RelicManager.Instance.GetContentsFunctionList(),
+        PowerStoneManager.Instance.GetContentsFunctionList(),
         EquipmentManager.Instance.GetEquipContentsFunctionList(),
         EquipmentManager.Instance.GetContentsFunctionList(),
         SkillManager.Instance.GetContentsFunctionList(),
         LegendManager.Instance.GetContentsFunctionList(),
         StageManager.Instance.GetContentsFunctionList(),
-        _treasureBonuses.GetContentsFunctionList(),
+        TreasureManager.Instance.GetContentsFunctionList(),
         CharacteristicManager.Instance.GetContentsFunctionList(),
         KeepMarkManager.Instance.GetContentsFunctionList(),
         AltarManager.Instance.GetContentsFunctionList(),
-        _randomOptionBonuses.GetContentsFunctionList(),
-        _adsBuffBonuses.GetContentsFunctionList(),
-        _townBonuses.GetContentsFunctionList(),
+        RandomOptionManager.Instance.GetContentsFunctionList(),
+        _adsBuffManager.GetContentsFunctionList(),
+        TownManager.Instance.GetContentsFunctionList(),
         MasteryManager.Instance.GetContentsFunctionList(),
-        _soulStoneBonuses.GetContentsFunctionList(),
-        _patternBonuses.GetContentsFunctionList(),
-        _petBonuses.GetContentsFunctionList(),
-        _zodiacBonuses.GetContentsFunctionList(),
+        SoulStoneManager.Instance.GetContentsFunctionList(),
+        PatternManager.Instance.GetContentsFunctionList(),
+        PetManager.Instance.GetContentsFunctionList(),
+        ZodiacSignManager.Instance.GetContentsFunctionList(),
     ];
 }

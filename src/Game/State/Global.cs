@@ -30,6 +30,7 @@ public sealed partial class Global : IBonusOwner
     public readonly DealRankingData _dealRankingData = new();
     public readonly CharacterMagicManager _characterMagicManager = new();
     public readonly AdsManager _adsManager = new();
+    public readonly AdsBuffManager _adsBuffManager = new();
 
     /// <summary>Offers that the main scene has still to announce.</summary>
     public readonly List<InstantShop> _shopNowOnlyList = [];
@@ -67,6 +68,8 @@ public sealed partial class Global : IBonusOwner
     private float _updateOfflineTime;
     private int _interstitialCount;
 
+    private Global() { }
+
     public static Global Instance => _instance ??= new Global();
 
     /// <summary>Counts what the player does; null until somebody does.</summary>
@@ -90,6 +93,8 @@ public sealed partial class Global : IBonusOwner
         _characterMagicManager.Clear();
         _dealRankingData.Init();
         _adsManager.Clear();
+        _adsBuffManager.Clear();
+        TownManager.Instance.Clear();
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
         MyGuildName = "";
         _returnStageId = 0;

@@ -142,7 +142,7 @@ public static class BonusLists
     }
 
     /// <param name="passiveIds">The skills of the passive preset in use: of skills only these count.</param>
-    public static void AddRandomOptions(this List<ContentsFunctionData> list, List<RandomOption> options, List<int> passiveIds)
+    public static void AddRandomOptions(this List<ContentsFunctionData> list, IEnumerable<RandomOption> options, List<int> passiveIds)
     {
         var magics = TableManager.Get<DesignRandomOptionMagic>();
         var sets = new Dictionary<(RandomOption.eType Type, int ItemId), (int Count, int LowestGrade)>();
@@ -169,26 +169,8 @@ public static class BonusLists
 
         foreach (var (item, (count, lowestGrade)) in sets)
         {
-            list.AddSome(FindFullSet(item.Type, item.ItemId, count, lowestGrade)?._contentsFunctionData);
+            list.AddSome(RandomOptionRules.Of(item.Type, item.ItemId)?.FindFullSet(count, lowestGrade)?._contentsFunctionData);
         }
-    }
-
-    /// <summary>The bonus for options in all slots, all of a high enough grade; null when it is not reached.</summary>
-    public static DesignRandomOptionHaveEffect.Data? FindFullSet(RandomOption.eType type, int itemId, int count, int lowestGrade)
-    {
-        var (effectType, slots) = type switch
-        {
-            RandomOption.eType.Legend when TableManager.Get<DesignLegend>()?.GetData(itemId) is { } legend =>
-                (legend._randomOptionHaveEffectType, legend._randomOptionOpenCondition.Count),
-            RandomOption.eType.Skill when TableManager.Get<DesignCharacterSkill>()?.FindSkillId(itemId) is { } skill =>
-                (skill._randomOptionHaveEffectType, skill._randomOptionOpenCondition.Count),
-            _ => (0, -1),
-        };
-        return count == slots
-            && TableManager.Get<DesignRandomOptionHaveEffect>()?.GetData(effectType) is { } effect
-            && lowestGrade >= effect.openCondition
-            ? effect
-            : null;
     }
 
     // ---- Growth of the account
@@ -196,7 +178,8 @@ public static class BonusLists
     /// <param name="slot">The preset in use.</param>
     /// <param name="others">The lists of all other sources: some may raise upgrades.</param>
     public static void AddUpgrades(
-        this List<ContentsFunctionData> list, List<UpgradeData> upgrades, int slot, IEnumerable<List<ContentsFunctionData>> others)
+        this List<ContentsFunctionData> list, IReadOnlyCollection<UpgradeData> upgrades, int slot,
+        IEnumerable<List<ContentsFunctionData>> others)
     {
         BonusSum? raises = null;
         if (upgrades.Count > 0 && FindRaises(others) is { Count: > 0 } found)
@@ -208,8 +191,8 @@ public static class BonusLists
         foreach (var upgrade in upgrades)
         {
             if (upgrade._level < 1
-                || TableManager.Get<DesignUpgrade>()?.GetData(upgrade._designId) is not { } row
-                || upgrade._slot != (row._type == DesignUpgrade.Data.Type.Upgrade ? slot : 1))
+                || upgrade.GetDesignUpgrade() is not { } row
+                || upgrade._slot != UpgradeRules.GetSlot(row._type, slot))
             {
                 continue;
             }
@@ -346,7 +329,7 @@ public static class BonusLists
     // ---- Collections
 
     /// <summary>A group whose relics are all at the top has a bonus of its own.</summary>
-    public static void AddRelics(this List<ContentsFunctionData> list, List<Relic> relics)
+    public static void AddRelics(this List<ContentsFunctionData> list, IEnumerable<Relic> relics)
     {
         var table = TableManager.Get<DesignRelic>();
         var complete = new Dictionary<int, int>();
@@ -378,17 +361,22 @@ public static class BonusLists
     {
         foreach (var stone in stones)
         {
-            list.AddKnown("power stone", stone._powerStoneId,
-                TableManager.Get<DesignPowerStoneFunction>()?.GetData(stone._powerStoneId)?.GetContentsFunction(stone._level));
+            list.AddKnown("power stone", stone._powerStoneId, stone.GetContentsFunction());
         }
     }
 
+    /// <summary>Equal bonuses become one, as the board shows them.</summary>
     public static void AddSoulStones(this List<ContentsFunctionData> list, IEnumerable<SoulStone> stones)
     {
         foreach (var stone in stones)
         {
             list.AddKnown("soul stone", stone._designId,
                 TableManager.Get<DesignSoulStone>()?.GetData(stone._designId)?._contentsFunctionData);
+        }
+
+        if (list.Count > 1)
+        {
+            new CalcContentsFunction().Calc(list);
         }
     }
 
@@ -409,11 +397,11 @@ public static class BonusLists
     }
 
     /// <param name="worn">The numbers of the patterns in the set in use.</param>
-    public static void AddPatterns(this List<ContentsFunctionData> list, List<Pattern> patterns, IEnumerable<long> worn)
+    public static void AddPatterns(this List<ContentsFunctionData> list, IEnumerable<Pattern> patterns, IEnumerable<long> worn)
     {
         foreach (var idx in worn)
         {
-            if (idx > 0 && patterns.Find(owned => owned._idx == idx) is { } pattern && pattern.GetDesignPattern() is { } row)
+            if (idx > 0 && patterns.FirstOrDefault(owned => owned._idx == idx) is { } pattern && pattern.GetDesignPattern() is { } row)
             {
                 list.AddSome(row.GetContentsFunction(pattern._level));
                 for (var grade = row.grade; grade >= 1; grade--)
@@ -428,13 +416,10 @@ public static class BonusLists
     /// <param name="worn">The designs of the pets in the loadout in use.</param>
     public static void AddPets(this List<ContentsFunctionData> list, IReadOnlyCollection<Pet> pets, IEnumerable<long> worn)
     {
-        var team = worn.Take(EquipManager.EQUIP_COUNT_PET)
-            .Select(id => pets.FirstOrDefault(pet => pet._designId == id))
-            .Where(static pet => pet?.GetDesignPet() is not null)
-            .ToList();
+        var team = PetRules.GetTeam(pets, worn);
         foreach (var pet in team)
         {
-            list.AddSome(pet!.GetDesignPet()!.GetEquipContentsFunction(pet._level));
+            list.AddSome(pet.GetDesignPet()?.GetEquipContentsFunction(pet._level));
         }
 
         foreach (var pet in pets)
@@ -455,19 +440,7 @@ public static class BonusLists
             }
         }
 
-        if (team.Count == 0)
-        {
-            return;
-        }
-
-        foreach (var synergy in TableManager.Get<DesignPetSynergy>()?._data ?? [])
-        {
-            if (synergy.needCharacteristic.All(need =>
-                team.Sum(pet => pet!.GetDesignPet()!.petCharacteristic.Count(id => id == need.Key)) >= need.Value))
-            {
-                list.AddSome(synergy._contentsFunctionData);
-            }
-        }
+        PetRules.GetSynergies(team).ForEach(synergy => list.AddSome(synergy._contentsFunctionData));
     }
 
     // ---- Town and advertisements

@@ -15,6 +15,14 @@ public abstract class BonusSource
         Global.Instance._isCalcContentsFunction = true;
     }
 
+    protected void UpdateContentsFunctionIf(bool isAsked)
+    {
+        if (isAsked)
+        {
+            UpdateContentsFunction();
+        }
+    }
+
     protected abstract void AddBonuses(List<ContentsFunctionData> list);
 }
 
@@ -24,10 +32,4 @@ public abstract class BonusManager<T> : BonusSource where T : BonusManager<T>, n
     private static T? _instance;
 
     public static T Instance => _instance ??= new T();
-}
-
-/// <summary>A source that has no manager: its bonuses come straight from the records that the login brought.</summary>
-internal sealed class LoadedSource(Action<List<ContentsFunctionData>> add) : BonusSource
-{
-    protected override void AddBonuses(List<ContentsFunctionData> list) => add(list);
 }

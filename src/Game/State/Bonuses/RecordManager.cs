@@ -13,20 +13,20 @@ public abstract class RecordManager<TManager, TRecord> : BonusManager<TManager>
     protected void Replace(List<TRecord>? list, bool contentsFunctionDataUpdate)
     {
         _list.Clear();
+        PutAll(list ?? [], contentsFunctionDataUpdate);
+    }
+
+    /// <summary>A missing list changes nothing.</summary>
+    protected void PutAll(List<TRecord>? list, bool contentsFunctionDataUpdate)
+    {
         list?.ForEach(record => _list[KeyOf(record)] = record);
-        if (contentsFunctionDataUpdate)
-        {
-            UpdateContentsFunction();
-        }
+        UpdateContentsFunctionIf(contentsFunctionDataUpdate && list is not null);
     }
 
     protected void Put(TRecord record, bool contentsFunctionDataUpdate)
     {
         _list[KeyOf(record)] = record;
-        if (contentsFunctionDataUpdate)
-        {
-            UpdateContentsFunction();
-        }
+        UpdateContentsFunctionIf(contentsFunctionDataUpdate);
     }
 }
 

@@ -201,13 +201,13 @@ public sealed class EquipManager
         switch (type)
         {
             case Equip.eType.Pattern:
-                Global.Instance._patternBonuses.UpdateContentsFunction();
+                PatternManager.Instance.UpdateContentsFunction();
                 break;
             case Equip.eType.Pet:
-                Global.Instance._petBonuses.UpdateContentsFunction();
+                PetManager.Instance.UpdateContentsFunction();
                 break;
             case Equip.eType.Upgrade:
-                Global.Instance._upgradeBonuses.UpdateContentsFunction();
+                UpgradeManager.Instance.ChangeSlot(DesignUpgrade.Data.Type.Upgrade, GetLastEquipPresetSlot(type));
                 break;
         }
     }

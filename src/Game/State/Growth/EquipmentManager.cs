@@ -6,9 +6,9 @@ namespace Brimoth;
 public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment>, IEquipmentRecords
 {
     private readonly Dictionary<Slot, EquipmentEquip> _equipmentEquipList = [];
-    private readonly LoadedSource _worn;
+    private readonly WornSource _worn;
 
-    public EquipmentManager() => _worn = new(list => list.AddWornEquipment(_equipmentEquipList.Values, this));
+    public EquipmentManager() => _worn = new(this);
 
     public IStageRecords Stages => StageManager.Instance;
 
@@ -130,5 +130,11 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
         var seen = Global.Instance._gameData.GetClientSave(ClientSave.eType.ShowEgo);
         Global.Instance._gameData.SendClientSave(ClientSave.eType.ShowEgo, seen.Length == 0
             ? $"{(int)slot}" : $"{seen},{(int)slot}", isForce: true);
+    }
+
+    /// <summary>What is worn has a list of its own.</summary>
+    private sealed class WornSource(EquipmentManager owner) : BonusSource
+    {
+        protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddWornEquipment(owner._equipmentEquipList.Values, owner);
     }
 }

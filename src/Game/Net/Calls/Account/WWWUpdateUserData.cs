@@ -4,20 +4,8 @@ public sealed class WWWUpdateUserData : WWWData<UpdateUserDataReq, UpdateUserDat
 {
     public override short Tries => 255;
 
-    protected override void Ack(UpdateUserDataReq req, UpdateUserDataAck ack)
-    {
-        var buffs = Global.Instance.Records.Get<GetPlayAdsAck>()._adsBuffList;
-        foreach (var changed in ack._adsBuffList)
-        {
-            buffs.RemoveAll(buff => buff._buffType == changed._buffType);
-            buffs.Add(changed);
-        }
-
-        if (ack._adsBuffList.Count > 0)
-        {
-            Global.Instance._adsBuffBonuses.UpdateContentsFunction();
-        }
-    }
+    protected override void Ack(UpdateUserDataReq req, UpdateUserDataAck ack) =>
+        Global.Instance._adsBuffManager.UpdateAdsBuff(ack._adsBuffList);
 }
 
 public sealed class UpdateUserDataReq : ReqParam

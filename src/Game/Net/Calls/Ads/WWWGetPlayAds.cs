@@ -5,7 +5,7 @@ public sealed class WWWGetPlayAds : WWWData<GetPlayAdsReq, GetPlayAdsAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetPlayAdsAck ack)
     {
-        Global.Instance.Records.Set(ack);
+        Global.Instance._adsBuffManager.Init(ack._adsBuffList, contentsFunctionDataUpdate: false);
         Global.Instance._adsManager.Init(ack._adsList);
     }
 

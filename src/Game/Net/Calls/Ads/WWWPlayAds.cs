@@ -1,3 +1,5 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWPlayAds : WWWData<PlayAdsReq, PlayAdsAck>
@@ -10,13 +12,35 @@ public sealed class WWWPlayAds : WWWData<PlayAdsReq, PlayAdsAck>
         return base.Req();
     }
 
-    protected override void OnEnd() => removeAdsIndicator();
+    protected override void OnEnd()
+    {
+        removeAdsIndicator();
+        Global.Instance._adsBuffManager._isBuffReq = false;
+    }
+
+    protected override void Ack(PlayAdsReq req, PlayAdsAck ack)
+    {
+        if (ack._adsBuffList.Count == 0)
+        {
+            return;
+        }
+
+        Global.Instance._adsBuffManager.UpdateAdsBuff(ack._adsBuffList);
+        if (req._adsType == PlayAdsReq.ForBuff)
+        {
+            AddMission(TYPE.AdsBuff, 1);
+        }
+
+        AddMission(TYPE.AdsShow, 1);
+        UpdateInventory();
+    }
 }
 
 public sealed class PlayAdsReq : ReqParam
 {
-    /// <summary>0, an ad buff.</summary>
-    public int _adsType;
+    public const int ForBuff = 0;
+
+    public int _adsType = ForBuff;
 
     /// <summary>A row of the ad-buff table.</summary>
     public int _adsBuffType;

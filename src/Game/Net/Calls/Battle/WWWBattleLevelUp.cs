@@ -20,6 +20,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
 
         Gain(ack._items, ack._itemMoneys);
         WebConnector.Add<WWWGetLastStorage>().Req();
+        UpgradeManager.Instance.CheckUpgradeNewSince(req._User._level);
         CUser.UpdateUI();
         MainScene.CheerLevelUp();
         MainScene.CheckStoreReview();

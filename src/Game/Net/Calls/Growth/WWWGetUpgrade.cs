@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetUpgrade : WWWData<GetUpgradeReq, GetUpgradeAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetUpgradeAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetUpgradeAck ack)
+    {
+        UpgradeManager.Instance.Init();
+        UpgradeManager.Instance.SetUpgradeList(ack._data, contentsFunctionDataUpdate: false);
+    }
 
     protected override void Ack(GetUpgradeReq req, GetUpgradeAck ack) => Ack(ack);
 }

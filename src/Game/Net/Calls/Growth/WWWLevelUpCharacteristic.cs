@@ -7,7 +7,7 @@ public sealed class WWWLevelUpCharacteristic : WWWData<LevelUpCharacteristicReq,
         Inventory.Add(ack._items);
         Inventory.Add(ack._itemMoneys);
         CharacteristicManager.Instance.SetCharacteristic(ack._data, contentsFunctionDataUpdate: true);
-        Global.Instance._upgradeBonuses.UpdateContentsFunction();
+        UpgradeManager.Instance.UpdateContentsFunction();
         UpdateInventory();
     }
 }

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgradeSlotAck>;
+public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgradeSlotAck>
+{
+    protected override void Ack(OpenUpgradeSlotReq req, OpenUpgradeSlotAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        UpgradeManager.Instance.UpdateOpenSlot(req._openType, req._slot);
+        // TODO(PopupCharacter): UpdatePresetFilter()
+    }
+}
 
 public sealed class OpenUpgradeSlotReq : ReqParam
 {

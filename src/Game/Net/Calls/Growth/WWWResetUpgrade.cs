@@ -1,6 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>;
+public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>
+{
+    protected override void Ack(ResetUpgradeReq req, ResetUpgradeAck ack)
+    {
+        UpgradeManager.Instance.SetUpgradeList(ack._data, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        SceneDirector.GetCurScene()?.UpdateTopUI();
+        // TODO(PopupCharacter): InitCurrentTab()
+    }
+}
 
 public sealed class ResetUpgradeReq : ReqParam
 {

@@ -1,8 +1,32 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWUpUpgrade : WWWData<UpUpgradeReq, UpUpgradeAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    protected override void OnEnd() => UpgradeManager.Instance.SetLevelUpUpgrade(0);
+
+    /// <summary>The levels that the client has reached stand.</summary>
+    protected override void Ack(UpUpgradeReq req, UpUpgradeAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        if (ack._data is not { } upgrade)
+        {
+            return;
+        }
+
+        UpgradeManager.Instance.CheckUpgradeNew(upgrade._designId);
+        if (upgrade._level - (ack._before?._level ?? 0) is > 0 and var levels && upgrade.GetDesignUpgrade() is { } row)
+        {
+            AddMission(TYPE.Stat_LevelUp_Type, levels, (int)row._type);
+            Global.Instance.Progress?.AddFixMissionProgress(TYPE.Stat_LevelUp_Target, upgrade._level, row._id);
+            Global.Instance.Progress?.AddFixMissionProgress(TYPE.Stat_Level_Target, upgrade._level, row._id);
+        }
+    }
 }
 
 public sealed class UpUpgradeReq : ReqParam

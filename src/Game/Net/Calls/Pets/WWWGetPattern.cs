@@ -3,7 +3,12 @@ namespace Brimoth;
 public sealed class WWWGetPattern : WWWData<GetPatternReq, GetPatternAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPatternAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetPatternAck ack)
+    {
+        PatternManager.Instance.Init();
+        PatternManager.Instance.SetPatternInfo(ack._info, contentsFunctionDataUpdate: false);
+        PatternManager.Instance.SetData(ack._list, contentsFunctionDataUpdate: false);
+    }
 
     protected override void Ack(GetPatternReq req, GetPatternAck ack) => Ack(ack);
 }

@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetPet : WWWData<GetPetReq, GetPetAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPetAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetPetAck ack)
+    {
+        PetManager.Instance.Init();
+        PetManager.Instance.SetData(ack._datas, contentsFunctionDataUpdate: false);
+    }
 
     protected override void Ack(GetPetReq req, GetPetAck ack) => Ack(ack);
 }

@@ -1,6 +1,18 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWLevelUpPattern : WWWData<LevelUpPatternReq, LevelUpPatternAck>;
+public sealed class WWWLevelUpPattern : WWWData<LevelUpPatternReq, LevelUpPatternAck>
+{
+    protected override void Ack(LevelUpPatternReq req, LevelUpPatternAck ack)
+    {
+        PatternManager.Instance.SetData(ack._data, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupEquipment): LevelUpAck() of its pattern view
+        // TODO(PopupEquipment_PatternDetailInfo): LevelUpAck()
+        AddMission(TYPE.Pattern_LvUpCount, 1);
+    }
+}
 
 public sealed class LevelUpPatternReq : ReqParam
 {

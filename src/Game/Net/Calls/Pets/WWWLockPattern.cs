@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWLockPattern : WWWData<LockPatternReq, LockPatternAck>;
+public sealed class WWWLockPattern : WWWData<LockPatternReq, LockPatternAck>
+{
+    protected override void Ack(LockPatternReq req, LockPatternAck ack)
+    {
+        PatternManager.Instance.SetData(ack._data, contentsFunctionDataUpdate: true);
+        // TODO(PopupEquipment_PatternDetailInfo): MergeLockAck()
+    }
+}
 
 public sealed class LockPatternReq : ReqParam
 {

@@ -1,6 +1,23 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWMergePattern : WWWData<MergePatternReq, MergePatternAck>;
+public sealed class WWWMergePattern : WWWData<MergePatternReq, MergePatternAck>
+{
+    protected override void Ack(MergePatternReq req, MergePatternAck ack)
+    {
+        var result = PatternManager.Instance.NewPattern(ack._list);
+        PatternManager.Instance.SetData(ack._list, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupEquipment_PatternMerge): AckMerge()
+        // TODO(PopupEquipment_PatternMergeResult): open it for result and Inventory.GetReward(ack._items, ack._itemMoneys)
+        AddMission(TYPE.Pattern_MergeCount, 1);
+        if (result?.GetDesignPattern() is { } row)
+        {
+            AddMission(TYPE.Pattern_Get_Target, 1, row.grade);
+        }
+    }
+}
 
 public sealed class MergePatternReq : ReqParam
 {

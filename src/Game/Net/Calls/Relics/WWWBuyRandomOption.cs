@@ -1,8 +1,30 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWBuyRandomOption : WWWData<BuyRandomOptionReq, BuyRandomOptionAck>
 {
+    private int _draws;
+
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    public override bool Req()
+    {
+        _draws = Global.Instance.GetSeedDraws(RandomSeed.eType.RandomOption);
+        return base.Req();
+    }
+
+    /// <summary>The rolls that the client has made stand.</summary>
+    protected override void Ack(BuyRandomOptionReq req, BuyRandomOptionAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Global.Instance.SetRandomSeeds(ack._seed, _draws);
+        AddMission(TYPE.Stat_RandomOption, req._count);
+        AddMission(TYPE.Skin_RandomOption, req._count);
+        AddMission(TYPE.Skin_RandomOption_Target, req._count, req._itemId);
+    }
 }
 
 public sealed class BuyRandomOptionReq : ReqParam

@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetPowerStone : WWWData<GetPowerStoneReq, GetPowerStoneAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetPowerStoneAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetPowerStoneAck ack)
+    {
+        PowerStoneManager.Instance.SetPowerStoneList(ack._powerStoneList, contentsFunctionDataUpdate: false);
+        PowerStoneManager.Instance.SetPowerStoneMaterialList(ack._powerStoneMaterialList);
+    }
 
     protected override void Ack(GetPowerStoneReq req, GetPowerStoneAck ack) => Ack(ack);
 }

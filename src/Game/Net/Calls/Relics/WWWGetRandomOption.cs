@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetRandomOption : WWWData<GetRandomOptionReq, GetRandomOptionAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetRandomOptionAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetRandomOptionAck ack)
+    {
+        RandomOptionManager.Instance.Clear();
+        RandomOptionManager.Instance.SetList(ack._randomOptions, contentsFunctionDataUpdate: false);
+    }
 
     protected override void Ack(GetRandomOptionReq req, GetRandomOptionAck ack) => Ack(ack);
 }

@@ -3,7 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetRelic : WWWData<GetRelicReq, GetRelicAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetRelicAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetRelicAck ack) => RelicManager.Instance.SetRelicList(ack._relicList, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetRelicReq req, GetRelicAck ack) => Ack(ack);
 }

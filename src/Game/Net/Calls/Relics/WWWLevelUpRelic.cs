@@ -1,6 +1,17 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWLevelUpRelic : WWWData<LevelUpRelicReq, LevelUpRelicAck>;
+public sealed class WWWLevelUpRelic : WWWData<LevelUpRelicReq, LevelUpRelicAck>
+{
+    protected override void Ack(LevelUpRelicReq req, LevelUpRelicAck ack)
+    {
+        RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(RelicLevelUp, ack._relic._relicId)
+        AddMission(TYPE.Collection_LevelUp, 1);
+    }
+}
 
 public sealed class LevelUpRelicReq : ReqParam
 {

@@ -1,6 +1,17 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWMakeRelic : WWWData<MakeRelicReq, MakeRelicAck>;
+public sealed class WWWMakeRelic : WWWData<MakeRelicReq, MakeRelicAck>
+{
+    protected override void Ack(MakeRelicReq req, MakeRelicAck ack)
+    {
+        RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(RelicMake, ack._relic._relicId)
+        AddMission(TYPE.Collection_LevelUp, 1);
+    }
+}
 
 public sealed class MakeRelicReq : ReqParam
 {

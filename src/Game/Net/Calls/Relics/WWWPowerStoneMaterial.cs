@@ -1,6 +1,18 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWPowerStoneMaterial : WWWData<PowerStoneMaterialReq, PowerStoneMaterialAck>;
+public sealed class WWWPowerStoneMaterial : WWWData<PowerStoneMaterialReq, PowerStoneMaterialAck>
+{
+    protected override void Ack(PowerStoneMaterialReq req, PowerStoneMaterialAck ack)
+    {
+        PowerStoneManager.Instance.SetPowerStone(ack._powerStone, contentsFunctionDataUpdate: true);
+        PowerStoneManager.Instance.SetPowerStoneMaterial(ack._powerStoneMaterial);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(PowerStoneMaterial, ack._powerStone._powerStoneId)
+        AddMission(TYPE.PowerStone_LevelUp, 1);
+    }
+}
 
 public sealed class PowerStoneMaterialReq : ReqParam
 {

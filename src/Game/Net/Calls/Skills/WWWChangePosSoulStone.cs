@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWChangePosSoulStone : WWWData<ChangePosSoulStoneReq, ChangePosSoulStoneAck>;
+public sealed class WWWChangePosSoulStone : WWWData<ChangePosSoulStoneReq, ChangePosSoulStoneAck>
+{
+    protected override void Ack(ChangePosSoulStoneReq req, ChangePosSoulStoneAck ack) =>
+        SoulStoneManager.Instance.SetList(ack._soulStones, contentsFunctionDataUpdate: false);
+}
 
 public sealed class ChangePosSoulStoneReq : ReqParam
 {

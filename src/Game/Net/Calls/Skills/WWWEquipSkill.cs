@@ -1,8 +1,21 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWEquipSkill : WWWData<EquipSkillReq, EquipSkillAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(EquipSkillReq req, EquipSkillAck ack)
+    {
+        SkillManager.Instance.SetSkillEquipList(ack._skillEquipList);
+        RandomOptionManager.Instance.UpdateContentsFunction();
+        SkillManager.Instance.UpdateContentsFunction();
+        // TODO(BattleData): in the main scene, UpdateSkillInfo(), UpdatePassiveSkillInfo() and RefreshUser()
+        // TODO(PopupSkill): Ack(EquipSkill, 0)
+        AddMission(TYPE.Skill_Amount, 1);
+        // TODO(BattleDamageRecord): EquipChange()
+    }
 }
 
 public sealed class EquipSkillReq : ReqParam

@@ -1,6 +1,18 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWFameUpSkill : WWWData<FameUpSkillReq, FameUpSkillAck>;
+public sealed class WWWFameUpSkill : WWWData<FameUpSkillReq, FameUpSkillAck>
+{
+    protected override void Ack(FameUpSkillReq req, FameUpSkillAck ack)
+    {
+        SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupSkill): Ack(FameUpSkill, ack._skill._skillId); FameUp() of both fame-up screens; SkillLimitBreak() of its screen
+        // TODO(BattleData): in the main scene, UpdateSkillInfo() and CheckUpdatePassiveSkillInfo(ack._skill)
+        AddMission(TYPE.Skill_FameUp, 1);
+    }
+}
 
 public sealed class FameUpSkillReq : ReqParam
 {

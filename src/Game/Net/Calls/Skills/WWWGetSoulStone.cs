@@ -3,7 +3,12 @@ namespace Brimoth;
 public sealed class WWWGetSoulStone : WWWData<GetSoulStoneReq, GetSoulStoneAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetSoulStoneAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetSoulStoneAck ack)
+    {
+        SoulStoneManager.Instance.Init();
+        SoulStoneManager.Instance.SetList(ack._soulStones, contentsFunctionDataUpdate: false);
+        SoulStoneManager.Instance.SetList(ack._soulStoneAcquireds);
+    }
 
     protected override void Ack(GetSoulStoneReq req, GetSoulStoneAck ack) => Ack(ack);
 }

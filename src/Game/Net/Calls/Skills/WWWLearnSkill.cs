@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWLearnSkill : WWWData<LearnSkillReq, LearnSkillAck>;
+public sealed class WWWLearnSkill : WWWData<LearnSkillReq, LearnSkillAck>
+{
+    protected override void Ack(LearnSkillReq req, LearnSkillAck ack)
+    {
+        SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupSkill): Ack(LearnSkill, ack._skill._skillId)
+    }
+}
 
 public sealed class LearnSkillReq : ReqParam
 {

@@ -3,6 +3,15 @@ namespace Brimoth;
 public sealed class WWWLevelUpSkill : WWWData<LevelUpSkillReq, LevelUpSkillAck>
 {
     public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
+    /// <summary>The levels that the client has reached stand.</summary>
+    protected override void Ack(LevelUpSkillReq req, LevelUpSkillAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(BattleData): in the main scene, UpdateSkillInfo() and CheckUpdatePassiveSkillInfo(ack._skill)
+    }
 }
 
 public sealed class LevelUpSkillReq : ReqParam

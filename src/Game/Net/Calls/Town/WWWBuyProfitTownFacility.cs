@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWBuyProfitTownFacility : WWWData<BuyProfitTownFacilityReq, BuyProfitTownFacilityAck>;
+public sealed class WWWBuyProfitTownFacility : WWWData<BuyProfitTownFacilityReq, BuyProfitTownFacilityAck>
+{
+    protected override void Ack(BuyProfitTownFacilityReq req, BuyProfitTownFacilityAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupMailGetAll): open it with InitPopupTownProfit(ack._rewards)
+    }
+}
 
 public sealed class BuyProfitTownFacilityReq : ReqParam
 {

@@ -1,6 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>;
+public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>
+{
+    protected override void Ack(BuyTreasureReq req, BuyTreasureAck ack)
+    {
+        TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(TreasureBuy)
+        // TODO(PopupFx_Item_Crafting): open it, InitPopupTreasure with the last of ack._list, if any
+    }
+}
 
 public sealed class BuyTreasureReq : ReqParam;
 

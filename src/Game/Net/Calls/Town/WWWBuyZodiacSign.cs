@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWBuyZodiacSign : WWWData<BuyZodiacSignReq, BuyZodiacSignAck>;
+public sealed class WWWBuyZodiacSign : WWWData<BuyZodiacSignReq, BuyZodiacSignAck>
+{
+    protected override void Ack(BuyZodiacSignReq req, BuyZodiacSignAck ack)
+    {
+        ZodiacSignManager.Instance.SetData(ack._zodiacSigns, contentsFunctionDataUpdate: true);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupGuildZodiac): BuyAck(ack._zodiacSigns)
+    }
+}
 
 public sealed class BuyZodiacSignReq : ReqParam
 {

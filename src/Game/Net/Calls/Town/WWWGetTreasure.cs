@@ -3,7 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetTreasure : WWWData<GetTreasureReq, GetTreasureAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetTreasureAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetTreasureAck ack) => TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetTreasureReq req, GetTreasureAck ack) => Ack(ack);
 }

@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWGetZodiacSign : WWWData<GetZodiacSignReq, GetZodiacSignAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetZodiacSignAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetZodiacSignAck ack)
+    {
+        ZodiacSignManager.Instance.Clear();
+        ZodiacSignManager.Instance.SetData(ack._zodiacSigns, contentsFunctionDataUpdate: false);
+    }
 
     protected override void Ack(GetZodiacSignReq req, GetZodiacSignAck ack) => Ack(ack);
 }

@@ -1,6 +1,20 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>;
+public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
+{
+    protected override void Ack(LevelUpTownReq req, LevelUpTownAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        TownManager.Instance.SetTown(ack._townInfo);
+        TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
+        // TODO(PopupTown): UpdateFacility(ack._facilitys); close PopupTown_LvUp
+        // TODO(PopupFX_TownLvUp): open it for the new level
+        Global.Instance.Progress?.AddFixMissionProgress(TYPE.TownLevelUp, ack._townInfo?._level ?? 0);
+        // TODO(MissionProgressManager): UpdateMissionFixProgress(TYPE.TownFacilityLevelUp_Target)
+    }
+}
 
 public sealed class LevelUpTownReq : ReqParam;
 

@@ -1,6 +1,20 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWLevelUpTownFacility : WWWData<LevelUpTownFacilityReq, LevelUpTownFacilityAck>;
+public sealed class WWWLevelUpTownFacility : WWWData<LevelUpTownFacilityReq, LevelUpTownFacilityAck>
+{
+    protected override void Ack(LevelUpTownFacilityReq req, LevelUpTownFacilityAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
+        // TODO(PopupTown): UpdateFacility(ack._facilitys); LevelUpAck() of PopupTown_Facility_Profit and PopupTown_Facility_Function
+        foreach (var facility in ack._facilitys ?? [])
+        {
+            Global.Instance.Progress?.AddFixMissionProgress(TYPE.TownFacilityLevelUp_Target, facility._level, facility._designId);
+        }
+    }
+}
 
 public sealed class LevelUpTownFacilityReq : ReqParam
 {

@@ -1,6 +1,18 @@
 namespace Brimoth;
 
-public sealed class WWWLevelUpTreasure : WWWData<LevelUpTreasureReq, LevelUpTreasureAck>;
+public sealed class WWWLevelUpTreasure : WWWData<LevelUpTreasureReq, LevelUpTreasureAck>
+{
+    protected override void Ack(LevelUpTreasureReq req, LevelUpTreasureAck ack)
+    {
+        if (ack._data is { } treasure)
+        {
+            TreasureManager.Instance.SetTreasure(treasure);
+        }
+
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(TreasureLevelUp)
+    }
+}
 
 public sealed class LevelUpTreasureReq : ReqParam
 {

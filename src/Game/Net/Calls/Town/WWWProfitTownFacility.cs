@@ -1,6 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWProfitTownFacility : WWWData<ProfitTownFacilityReq, ProfitTownFacilityAck>;
+public sealed class WWWProfitTownFacility : WWWData<ProfitTownFacilityReq, ProfitTownFacilityAck>
+{
+    protected override void Ack(ProfitTownFacilityReq req, ProfitTownFacilityAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupTown): take the owned records of ack._facilitys here, and after the next line AckProfit(ack._facilitys, those)
+        TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
+        // TODO(PopupMailGetAll): when req._facility is null and there are ack._rewards, open it with InitPopupTownProfit(ack._rewards)
+    }
+}
 
 public sealed class ProfitTownFacilityReq : ReqParam
 {

@@ -1,6 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWSellTreasure : WWWData<SellTreasureReq, SellTreasureAck>;
+public sealed class WWWSellTreasure : WWWData<SellTreasureReq, SellTreasureAck>
+{
+    protected override void Ack(SellTreasureReq req, SellTreasureAck ack)
+    {
+        TreasureManager.Instance.DelTreasure(req._treasureId);
+        Gain(ack._items, ack._itemMoneys);
+        // TODO(PopupCollection): AckState(TreasureSell)
+        // TODO(PopupCollection_TreasureDestroyConfirm): close it
+    }
+}
 
 public sealed class SellTreasureReq : ReqParam
 {

@@ -28,4 +28,7 @@ public sealed class RandomOption
         Skill = 2,
         Max = 3,
     }
+
+    /// <summary>Null for a slot that was never rolled.</summary>
+    public DesignRandomOptionMagic.Data? GetDesignRandomOptionMagic() => TableManager.Get<DesignRandomOptionMagic>()?.GetData(_designId);
 }

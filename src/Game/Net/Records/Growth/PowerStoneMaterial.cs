@@ -5,4 +5,7 @@ public sealed class PowerStoneMaterial
 {
     public int _slot;
     public int _step;
+
+    public DesignPowerStoneMaterial.Data? GetDesignPowerStoneMaterial() =>
+        TableManager.Get<DesignPowerStoneMaterial>()?.GetData(_slot, _step);
 }

@@ -7,4 +7,6 @@ public sealed class UpgradeData
     public int _designId;
     public int _level;
     public int _prevLevel;
+
+    public DesignUpgrade.Data? GetDesignUpgrade() => TableManager.Get<DesignUpgrade>()?.GetData(_designId);
 }

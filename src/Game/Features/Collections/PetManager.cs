@@ -1,0 +1,113 @@
+namespace Brimoth;
+
+/// <summary>The player's pets. Which of them fight is kept by <see cref="EquipManager"/>.</summary>
+public sealed class PetManager : RecordManager<PetManager, Pet>
+{
+    private readonly HashSet<int> _newList = [];
+
+    private static List<long> Loadout => EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips;
+
+    public void Init()
+    {
+        _list.Clear();
+        _newList.Clear();
+    }
+
+    public void SetData(List<Pet>? list, bool contentsFunctionDataUpdate) => PutAll(list, contentsFunctionDataUpdate);
+
+    public void SetData(Pet pet, bool contentsFunctionDataUpdate) => Put(pet, contentsFunctionDataUpdate);
+
+    /// <summary>Stores the pets that an answer hands out, and marks them new.</summary>
+    public void Gain(List<Pet> pets)
+    {
+        SetData(pets, contentsFunctionDataUpdate: pets.Count > 0);
+        AddNew(pets);
+    }
+
+    public Pet? GetData(int designId) => Find(designId);
+
+    public bool IsHave(int designId) => _list.ContainsKey(designId);
+
+    // ---- Loadouts
+
+    /// <summary>In any preset.</summary>
+    public bool IsEquip(int designId) => EquipManager.Instance.IsEquipAnySlot(Equip.eType.Pet, designId);
+
+    public bool IsEquipAnyOne() => EquipManager.Instance.IsEquipAny(Equip.eType.Pet);
+
+    /// <summary>The pets of the loadout in use.</summary>
+    public List<Pet> GetTeam() => PetRules.GetTeam(_list.Values, Loadout);
+
+    /// <summary>The active synergies.</summary>
+    public List<DesignPetSynergy.Data> GetPetSynergy() => PetRules.GetSynergies(GetTeam());
+
+    public bool IsActivePetSynerge(DesignPetSynergy.Data designPetSynergy) => PetRules.IsActive(designPetSynergy, GetTeam());
+
+    public int CheckPetEquipCharacteristic(int checkPetCharacteristic) => PetRules.CountCharacteristic(GetTeam(), checkPetCharacteristic);
+
+    // ---- Levels
+
+    /// <summary>Copies of the pets that can be raised, at the levels that they reach. Earlier pets spend first.</summary>
+    public List<Pet> GetAllLevelUpList()
+    {
+        var spent = new OrderedDictionary<int, long>();
+        var raised = new List<Pet>();
+        foreach (var pet in _list.Values)
+        {
+            var copy = new Pet { _designId = pet._designId, _level = pet._level };
+            while (PetRules.GetLevelUpPrice(copy) is { } price && price.All(IsLeft))
+            {
+                spent.AddAmounts(price);
+                copy._level++;
+            }
+
+            if (copy._level > pet._level)
+            {
+                raised.Add(copy);
+            }
+        }
+
+        return raised;
+
+        bool IsLeft(KeyValuePair<int, long> need) =>
+            CheckConsume.CheckConsumeResult(need.Key, Num.Add(spent.GetValueOrDefault(need.Key), need.Value));
+    }
+
+    // ---- New marks
+
+    public void AddNew(List<Pet>? list)
+    {
+        if (list is { Count: > 0 })
+        {
+            list.ForEach(AddNew);
+            // TODO(GlobalMenu): IsNewGlobalMenu()
+        }
+    }
+
+    public void AddNew(Pet? pet)
+    {
+        if (pet is { _designId: >= 1 })
+        {
+            _newList.Add(pet._designId);
+        }
+    }
+
+    public bool IsNew() => _newList.Count > 0;
+
+    public bool IsNew(int designId) => _newList.Contains(designId);
+
+    public bool RemoveNew(int designId) => _newList.Remove(designId);
+
+    public void ClearNew()
+    {
+        if (IsNew())
+        {
+            _newList.Clear();
+            // TODO(GlobalMenu): IsNewGlobalMenu()
+        }
+    }
+
+    protected override int KeyOf(Pet record) => record._designId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddPets(_list.Values, Loadout);
+}

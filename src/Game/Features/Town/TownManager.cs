@@ -1,0 +1,61 @@
+namespace Brimoth;
+
+/// <summary>The player's town and its facilities. Profit follows from the clock and is never stored.</summary>
+public sealed class TownManager : RecordManager<TownManager, TownFacility>
+{
+    private TownInfo? _townInfo;
+
+    public void Clear()
+    {
+        _townInfo = null;
+        _list.Clear();
+        _contentsFunctionData.Clear();
+    }
+
+    public void SetTown(TownInfo? townInfo) => _townInfo = townInfo;
+
+    /// <summary>Null until the town has opened and is loaded.</summary>
+    public TownInfo? GetTown() => _townInfo;
+
+    public void SetFacility(List<TownFacility>? list, bool updateContentsFunction) => PutAll(list, updateContentsFunction);
+
+    public void SetFacility(TownFacility facility, bool updateContentsFunction) => Put(facility, updateContentsFunction);
+
+    public TownFacility? GetFacility(int designId) => Find(designId);
+
+    // ---- Profit
+
+    /// <summary>How full a profit facility is, from 0 to 1, in steps of one period; 0 for any other.</summary>
+    public float GetFacilityProfitPercent(int designId) =>
+        GetFacility(designId) is { } facility && TownRules.GetProfit(facility) is { profitMaxCount: > 0 } profit
+            ? (float)TownRules.GetPeriods(profit, Util.GetCurrentTime() - facility._profitTime) / profit.profitMaxCount
+            : 0;
+
+    public List<TownFacility> GetFacilityProfitList() => [.. _list.Values.Where(static facility => TownRules.GetProfit(facility) is not null)];
+
+    /// <summary>There is something to collect.</summary>
+    public bool CheckFacilityProfit() => _list.Keys.Any(id => GetFacilityProfitPercent(id) > 0);
+
+    /// <summary>The facility is full.</summary>
+    public bool IsProfitNew(int designId) => GetFacilityProfitPercent(designId) >= 1;
+
+    /// <summary>There are profit facilities, and all are full.</summary>
+    public bool IsProfitNew() => GetFacilityProfitList() is { Count: > 0 } list && list.TrueForAll(facility => IsProfitNew(facility._designId));
+
+    // ---- What can be done
+
+    public bool IsTownLevelUp() => _townInfo is not null && CanPay(TownRules.GetLevelUpPrice(_townInfo));
+
+    public bool IsFacilityLevelUp(int designId) => GetFacility(designId) is { } facility && CanPay(TownRules.GetLevelUpPrice(facility));
+
+    /// <summary>The player has what opens the recipe; its price is not asked.</summary>
+    public bool PossibleFacilityProduction(int productionId) =>
+        TableManager.Get<DesignFacilityProduction>()?.GetData(productionId) is { } recipe
+        && TownRules.IsOpen(recipe, Global.Instance._inventory.GetCount);
+
+    protected override int KeyOf(TownFacility record) => record._designId;
+
+    protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddTown(_list.Values, Global.Instance._inventory.GetCount);
+
+    private static bool CanPay(OrderedDictionary<int, long>? price) => price is not null && CheckConsume.CheckConsumeResult(price);
+}

@@ -1,0 +1,30 @@
+namespace Brimoth;
+
+/// <summary>Arithmetic on prices, which are amounts by item id. Game and server ask the same.</summary>
+public static class Prices
+{
+    public static void AddAmount(this OrderedDictionary<int, long> sum, int itemId, long amount) =>
+        sum[itemId] = Num.Add(sum.GetValueOrDefault(itemId), amount);
+
+    public static void AddAmounts(this OrderedDictionary<int, long> sum, IEnumerable<KeyValuePair<int, long>> price)
+    {
+        foreach (var (itemId, amount) in price)
+        {
+            sum.AddAmount(itemId, amount);
+        }
+    }
+
+    /// <summary>The rubies that pay for whatever is missing of a price, rounded up for each item.</summary>
+    /// <param name="count">What the player has of an item.</param>
+    public static long GetRubyCost(IEnumerable<KeyValuePair<int, long>> price, float rubiesPerUnit, Func<int, long> count)
+    {
+        var rubies = 0L;
+        foreach (var (itemId, amount) in price)
+        {
+            var missing = Math.Max(0, amount - Math.Max(0, count(itemId)));
+            rubies = Num.Add(rubies, (long)Math.Min(Math.Ceiling(missing * (decimal)rubiesPerUnit), long.MaxValue));
+        }
+
+        return rubies;
+    }
+}
