@@ -53,7 +53,7 @@ public static class NodeSetters
 
     // ---- Pictures
 
-    public static void SetIcon(this Node node, string path, SpriteData sprite) => ResManager.SetAtlas(node.Require<UISprite>(path), sprite);
+    public static void SetIcon(this Node node, string path, SpriteData? sprite) => ResManager.SetAtlas(node.Require<UISprite>(path), sprite);
 
     /// <summary>Another image of the sprite's own atlas. A button keeps it through its other looks.</summary>
     public static void SetIcon(this Node node, string path, string image)

@@ -4,7 +4,7 @@ namespace Brimoth;
 /// Shows one thing of the player, or an empty slot. Its template has the children "On" and "Off" and, below "On", a
 /// child for each part and mark of the look. The card reads everything anew whenever it is set.
 /// </summary>
-public abstract class BaseCard : Component
+public abstract class BaseCard : Card
 {
     protected BaseObject? _data;
     protected Node? _off;
@@ -19,20 +19,6 @@ public abstract class BaseCard : Component
 
     [NotCopied]
     private Routine? _press;
-
-    protected static Inventory Inventory => Global.Instance._inventory;
-
-    /// <summary>A copy of the template with its card, which it brings along.</summary>
-    protected static T Create<T>(Node parent, string template) where T : BaseCard, new()
-    {
-        if (ResManager.GetObject("Prefab/Card/", template) is { } found)
-        {
-            return parent.AddChild(found).GetOrAdd<T>();
-        }
-
-        Log.Error($"There is no card {template}.");
-        return parent.AddChild(template).Add<T>();
-    }
 
     /// <summary>Null, or an id of 0, is an empty slot.</summary>
     public virtual void SetCard(BaseObject? data)
@@ -65,6 +51,11 @@ public abstract class BaseCard : Component
     public virtual void Choice(bool isShow) => Mark("Choice", isShow);
 
     public bool GetState() => _data is { _designId: not 0 };
+
+    public BaseObject? GetData() => _data;
+
+    /// <summary>Effects are drawn above this.</summary>
+    public UISprite? GetRenderTarget() => GetState() ? _on?.Child("Image")?.Get<UISprite>() : _off?.Get<UISprite>();
 
     public void BaseTouch(UIButton button) => Touch();
 

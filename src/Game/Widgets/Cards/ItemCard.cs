@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace Brimoth;
 
@@ -15,11 +14,7 @@ public class ItemCard : BaseCard
     private const int DetailOverOffer = 50;
     private const string Red = "[FF0000]";
 
-    /// <summary>Things lie on the card; portraits, which have an atlas of their own, fill it.</summary>
-    private const string Portraits = "Figures";
-    private const float PortraitScale = 1.17f;
-
-    private static readonly string[] Pictures = ["Image", "Prohibition/Image", "NeedMaterial/Image"];
+    private static readonly string[] Pictures = ["On/Image", "On/Prohibition/Image", "On/NeedMaterial/Image"];
     private static readonly Color Missing = new(1, 0, 0);
     private static readonly Color Grey = Util.GetColor(94, 94, 94);
 
@@ -90,22 +85,10 @@ public class ItemCard : BaseCard
             return;
         }
 
-        var background = _on.Child("Background");
-        SetSprite(background, row._background);
-        if (background?.Child("BG")?.Get<UIPicture>() is { } light)
-        {
-            light.TopColor = row._bgGradientTop;
-            light.BottomColor = row._bgGradientBottom;
-        }
-
-        var scale = new Vector3(row._sprite._atlas == Portraits ? PortraitScale : 1);
+        ShowBackground("On/Background", row._background, row._bgGradientTop, row._bgGradientBottom);
         foreach (var path in Pictures)
         {
-            if (_on.Path(path) is { } picture)
-            {
-                ResManager.SetAtlas(picture.Get<UISprite>(), row._sprite);
-                picture.Scale = scale;
-            }
+            ShowPicture(path, row._sprite);
         }
 
         Mark("Skin", row._useFunctionType == DesignItem.Data.UseFunctionType.Skin);
@@ -158,9 +141,6 @@ public class ItemCard : BaseCard
         _btn?.Enabled = false;
         _dragScrollView?.Enabled = false;
     }
-
-    /// <summary>Effects are drawn above this.</summary>
-    public UISprite? GetRenderTarget() => GetState() ? _on?.Child("Image")?.Get<UISprite>() : _off?.Get<UISprite>();
 
     // ---- Touch
 

@@ -1,0 +1,86 @@
+namespace Brimoth;
+
+/// <summary>A hero in a list: portrait, name, level, grade, enchantment and attribute.</summary>
+public sealed class CharacterCard : BaseCard
+{
+    private DesignCharacter.Data? _designCharacter;
+
+    private Character? Hero => GetState() ? (Character)_data! : null;
+
+    public static CharacterCard Add(Node parent, Character? data)
+    {
+        var card = Create<CharacterCard>(parent, "Prefab_CharacterCard");
+        card.SetCard(data);
+        return card;
+    }
+
+    public override void InitData() => _designCharacter = Hero?.GetDesignCharacter();
+
+    public override void UpdateInfo()
+    {
+        if (!ShowState() || Hero is not { } hero)
+        {
+            return;
+        }
+
+        Node.SetIcon("On/Background", hero.GetDesignCharacterFame()?._fameBgSprite);
+        Node.SetIcon("On/Image", hero.GetDesignActor()?._cardSprite);
+        Node.SetText("On/Name", hero.GetName());
+        ShowTag("On/Lv", $"{hero._level}");
+        Mark("Lv", hero._level >= 1);
+        Node.SetIcon("On/Grade", hero.GetDesignCharacterGrade()?._sprite);
+        Node.SetText("On/Grade/Step", $"{hero.GetGrade()}");
+        Node.SetText("On/Enchant", $"+{hero._enchantLevel}");
+        Mark("Enchant", hero._enchantLevel >= 1);
+        Mark("Enchant_Alarm", hero.IsEnchantAlarm());
+        Node.SetIcon("On/Attribute", hero.GetDesignCharacterAttribute()?._sprite);
+        New(hero._isNew);
+        HotTime();
+    }
+
+    public DesignCharacter.Data? GetDesignCharacter() => _designCharacter;
+
+    public void New(bool isNew) => Mark("New", isNew);
+
+    /// <summary>Marks a hero whom a running event makes stronger or cheaper to level.</summary>
+    public void HotTime()
+    {
+        // TODO(EventBuffManager): show for a hero that is no book entry when IsCharacterBuff(type, designId, level) holds for hp, attack,
+        // defence, attack speed or move speed, or GetValue(null, grade's _levelUpPriceValue * count, character_levelUp_price_down,
+        // item, hero, level) > 0 for an item of the next level's _needItem.
+        Mark("HotTime", false);
+    }
+
+    public void Party(bool isParty) => Mark("Party", isParty);
+
+    public void NotHave(bool isNotHave) => Mark("NotHave", isNotHave);
+
+    public void NewHave(bool isNewHave) => Mark("NewHave", isNewHave);
+
+    public void SkinHave(bool isHave) => Mark("SkinHave", isHave);
+
+    /// <summary>An unselected frame stays in the draw order, so that selecting splits no batch.</summary>
+    public void Select(bool select)
+    {
+        Mark("Select", true);
+        Node.Require<UISprite>("On/Select").Alpha = select ? 1 : Util.GetAlpha(1);
+    }
+
+    /// <summary>An entry of the hero book has no growth to show.</summary>
+    public void SetBookCard()
+    {
+        Mark("Lv", false);
+        Mark("Enchant", false);
+        Mark("Enchant_Alarm", false);
+    }
+
+    public void SetInfoBtn()
+    {
+        Mark("Enchant_Alarm", false);
+        Mark("InfoBtn", true);
+    }
+
+    public void Choose(bool isShow) => Node.SetActive("Off/EmptyCard/Choose", isShow);
+
+    public void HideEmptyCard() => Node.SetActive("Off/EmptyCard", false);
+}

@@ -1,0 +1,109 @@
+using BuffType = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth;
+
+/// <summary>The skill's own cool time and the short one that follows the use of any skill. Both run only while the battle does.</summary>
+public sealed partial class SkillCard
+{
+    private BattleData? _battleData;
+    private float _coolTime;
+    private float _globalCoolTime;
+    private float _globalCoolTimeMax;
+
+    /// <summary>The hero or his bonuses changed while the skill was cooling.</summary>
+    private bool _changeCoolTime;
+
+    private int _shownSeconds;
+    private Node _coolTimeObj = null!;
+    private UISprite _coolTimeSprite = null!;
+    private UILabel _coolTimeLabel = null!;
+    private Node _globalCoolTimeObj = null!;
+    private UISprite _globalCoolTimeSprite = null!;
+
+    public void SetBattleData(BattleData battleData) => _battleData = battleData;
+
+    /// <summary>The full cool time in seconds, with the bonuses and buffs of this moment.</summary>
+    public float CalcCoolTime() => _designSkill is { } row
+        ? (float)ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, row._coolTime, BattleHero, row._id)
+            * BuffFactor(null, BuffType.Skill_CoolTime_Buff) // TODO(BattleData): _battleData?.User in place of null
+        : 0;
+
+    public void SetCoolTime() => _coolTime = CalcCoolTime();
+
+    /// <summary>Gives back what was left before the bar was filled anew.</summary>
+    public void SetCoolTimeBackUp(float coolTime)
+    {
+        _coolTime = _changeCoolTime ? CalcCoolTime() : coolTime;
+        _changeCoolTime = false;
+    }
+
+    public void SetChangeCoolTime() => _changeCoolTime = true;
+
+    public void SetGlobalCoolTime(BattleObjectHero? user) =>
+        _globalCoolTime = _globalCoolTimeMax * BuffFactor(user, BuffType.Skill_GlobalCoolTime_Buff);
+
+    public bool IsCoolTime() => _coolTime > 0;
+
+    public bool IsCoolTimeAndGlobalCoolTime() => _coolTime > 0 || _globalCoolTime > 0;
+
+    public float GetCoolTime() => _coolTime;
+
+    protected override void OnCreate()
+    {
+        _coolTimeObj = Node.Require("On/CoolTime");
+        _coolTimeSprite = _coolTimeObj.Require<UISprite>("Graph");
+        _coolTimeLabel = _coolTimeObj.Require<UILabel>("Time");
+        _globalCoolTimeObj = Node.Require("On/GlobalCoolTime");
+        _globalCoolTimeSprite = _globalCoolTimeObj.Require<UISprite>("Graph");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isSubInfo && _designSkill is not null && _battleData is { IsPlaying: true })
+        {
+            RunGlobalCoolTime();
+            RunCoolTime();
+        }
+    }
+
+    /// <summary>1 without such a buff.</summary>
+    private float BuffFactor(BattleObjectHero? user, BuffType type) =>
+        _designSkill is { } row && user?.GetBuffValue(type, row._attribute) is { } factor and not 0 ? (float)factor : 1;
+
+    private void ResetCoolTimes()
+    {
+        _coolTime = _globalCoolTime = 0;
+        _globalCoolTimeMax = TableManager.GameConfig("skill_globalCooltime", 1f);
+        _coolTimeObj.SetActive(false);
+        _globalCoolTimeObj.SetActive(false);
+    }
+
+    private void RunGlobalCoolTime()
+    {
+        _globalCoolTimeObj.SetActive(_globalCoolTime > 0);
+        if (_globalCoolTime > 0)
+        {
+            _globalCoolTime = Math.Max(_globalCoolTime - Engine.Time.Delta, 0);
+            _globalCoolTimeSprite.Fill = _globalCoolTime / _globalCoolTimeMax;
+        }
+    }
+
+    private void RunCoolTime()
+    {
+        _coolTimeObj.SetActive(_coolTime > 0);
+        if (_coolTime <= 0)
+        {
+            return;
+        }
+
+        _coolTime = Math.Max(_coolTime - Engine.Time.Delta, 0);
+        _coolTimeSprite.Fill = _coolTime > 0 ? _coolTime / CalcCoolTime() : 0;
+        _coolTimeSprite.Node.SetActive(!_globalCoolTimeObj.ActiveSelf);
+        var seconds = Num.ToInt(_coolTime) + 1;
+        if (seconds != _shownSeconds)
+        {
+            _shownSeconds = seconds;
+            _coolTimeLabel.Text = $"{seconds}";
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Brimoth;
+
+/// <summary>A figure that stands in a screen's template and now and then plays a gesture.</summary>
+public sealed class ObjectNPC : Component
+{
+    /// <summary>Plays the animation once; then the figure idles again.</summary>
+    public void ChangeAnimation(string ani) => SpineAnimationSequence.Add(Node).Play(ani, CallbackAniComplete);
+
+    private static void CallbackAniComplete(Node figure) => figure.GetBelow<Rig>()?.Play("idle", loop: true);
+}
