@@ -23,6 +23,7 @@ public sealed class CardsPage : GalleryPage
         AddSkills(Category.Passive);
         AddHeroes();
         AddLegends();
+        AddPets();
         AddPatterns();
         AddMasteries();
         AddStonesAndArtifacts();
@@ -118,6 +119,20 @@ public sealed class CardsPage : GalleryPage
         }
     }
 
+    private void AddPets()
+    {
+        foreach (var (i, row) in Spread(TableManager.Require<DesignPet>()._data))
+        {
+            if (i > 0)
+            {
+                PetManager.Instance.SetData(new Pet { _designId = row.id, _level = i * 2 }, false);
+                Give(row.itemId, i * 2);
+            }
+
+            PetCard.Add(NextCell(), row.id, isEquipCard: i == 5).Select(i == 2);
+        }
+    }
+
     private void AddPatterns()
     {
         var rows = TableManager.Require<DesignPattern>()._data;
@@ -146,6 +161,13 @@ public sealed class CardsPage : GalleryPage
 
     private void AddStonesAndArtifacts()
     {
+        foreach (var (i, row) in Spread(TableManager.Require<DesignSoulStone>()._data, count: 3))
+        {
+            var card = SoulStoneCard.AddDesignId(NextCell(), row.id);
+            card.SetOff(i == 0);
+            card.Select(i == 2);
+        }
+
         foreach (var (i, row) in Spread(TableManager.Require<DesignArtifact>()._data, count: 3))
         {
             ArtifactCard.Add(NextCell(), row._id).IsGet(i == 0);

@@ -13,6 +13,8 @@ public sealed class PatternCard : Card
         return card;
     }
 
+    public static PatternCard Add(Node parent, long idx) => Add(parent, PatternManager.Instance.GetData(idx));
+
     public static PatternCard AddReward(Node parent, int designId)
     {
         var card = Create(parent);
@@ -27,7 +29,7 @@ public sealed class PatternCard : Card
         return card;
     }
 
-    // TODO(PatternManager): "cards" adds the forms that take an index, and the marks.
+    public void SetCard(long idx) => SetCard(PatternManager.Instance.GetData(idx));
 
     public void SetCard(Pattern? pattern)
     {
@@ -37,6 +39,9 @@ public sealed class PatternCard : Card
         {
             ShowLook(_designPattern._sprite, _designPattern._background);
             ShowTag("On/Lv", $"Lv.{pattern._level}");
+            Node.SetActive("On/Equip", PatternManager.Instance.IsEquip(pattern._idx));
+            Node.SetActive("On/New", PatternManager.Instance.IsNew(pattern._idx));
+            Node.SetActive("On/MergeLock", PatternManager.Instance.IsMergeLock(pattern._idx));
         }
     }
 
