@@ -4,7 +4,7 @@ const item = (id, name, story, grade, cells) => row({
 });
 
 const signs = {
-  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift', 135: 'hourglass',
+  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift',
 };
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
@@ -16,7 +16,6 @@ const tickets = {
   132: ['Guild boss pass', 'Bring friends.'],
   133: ['League pass', 'Bring better friends.'],
   134: ['Event pass', 'For things that only happen now.'],
-  135: ['Trial pass', 'You may try. That is the whole idea.'],
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
   item(+id, name, story, 2, {

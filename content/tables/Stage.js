@@ -52,13 +52,14 @@ const post = (victoryTime, progress) => depth => against(depth, { ...alone, vict
 stages(31, 5, n => 6 * n, depth => ({ ...duel()(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
 stages(32, 5, n => 6 * n + 6, depth => ({ ...duel()(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
 stages(51, 1, () => 12, post(30, 1));
+// Trials are free to enter, so they pay only their first clear.
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
-  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [10, 50], ...pays(23, 3, 24, 15),
+  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
 }));
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
   stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36], firstRewardItemValue: [20 * n, 50 * n], ...pays(22, 5 * n, 36, 10 * n, 25, n),
+    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }

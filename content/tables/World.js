@@ -13,11 +13,11 @@ const free = entry(1, 100);
 
 world(31, 3, 'King Bark\'s Stump', 'deep-forest', 'crown', { openWorld: 1, ...entry(121), majorReward: [31, 26] });
 world(32, 3, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', { openWorld: 2, ...entry(121), majorReward: [31, 26] });
-world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { openWorld: 1, ...free });
-world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { openWorld: 1, ...entry(125), majorReward: [23, 24] });
+world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { openWorld: 1, ...free, eventDealRewardGroup: 1 });
+world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { openWorld: 1, majorReward: [23, 24] });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
   world(91 + i, 9, name, ['volcano-rim', 'snowy-pass', 'crystal-cave', 'deep-forest'][i], ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
-    { openWorld: 2, posX: i % 2 ? -200 : 200, posY: 300 * i, ...entry(135), majorReward: [22, 36] }));
+    { openWorld: 2, posX: i % 2 ? -200 : 200, posY: 300 * i, majorReward: [22, 36] }));
 world(101, 10, 'Hall of Promotion', 'castle-hall', 'trophy', { ...free, majorReward: [31] });
 world(131, 13, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', { ...entry(122), majorReward: [21, 2101] });
 world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), isRanking: 1, rankingType: 1, rankingGroup: 1, majorReward: [2, 31] });
@@ -30,9 +30,9 @@ world(211, 21, 'The Long Way Round', 'autumn-forest', 'boots', { openLevel: 30, 
 const now = { startDate: day(-1), endDate: day(90) };
 world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', { ...now, ...entry(134), majorReward: [61] });
 world(302, 100, 'Tower of Lanterns', 'jade-hall', 'gift', { ...now, ...entry(134), majorReward: [61] });
-world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...now, ...entry(134), eventDealRewardGroup: 1, majorReward: [61, 2] });
-world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...now, ...entry(134), majorReward: [61] });
-world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', { ...now, ...entry(134), bossScoreScaleValue: 0.5, majorReward: [61] });
+world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...now, ...entry(134), majorReward: [61, 2] });
+world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...now, ...entry(134), eventDealRewardGroup: 1, majorReward: [61] });
+world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', { ...now, ...entry(134), eventDealRewardGroup: 1, bossScoreScaleValue: 0.5, majorReward: [61] });
 
 ['North Gate', 'Market', 'Bakery', 'Bell Tower'].forEach((name, i) =>
   world(401 + i, 121, name, 'castle-hall', 'guild-banner', { ...entry(133), bossScoreScaleValue: 0.5 }));

@@ -7,7 +7,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     private const int Gem = 12;
     private const int Ticket = 141;
 
-    private static readonly Dictionary<string, ReqParam> Requests = new ReqParam[]
+    internal static readonly Dictionary<string, ReqParam> Requests = new ReqParam[]
     {
         new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 3 } },
         new LevelUpEquipmentReq { _equipment = new() { _itemId = 1101, _level = 5 } },
@@ -180,7 +180,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     [Fact]
     public void Damage_dealt_is_rewarded_once()
     {
-        const int world = 303;
+        const int world = 304;
         var player = rich.Player;
         player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 134, _itemCount = 5 });
         player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
@@ -205,6 +205,13 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
 
     public sealed class Rich : IDisposable
     {
+        /// <summary>Tests look up rows in the tables that the server has.</summary>
+        static Rich()
+        {
+            using var bundle = Engine.Bundle.Open(Path.Combine(Server.RealContent, "patch", "xmlconvert.zip"));
+            TableManager.Instance.LoadData(bundle.LoadAll<Engine.TextAsset>());
+        }
+
         public Rich()
         {
             Player = Server.Login();

@@ -16,6 +16,72 @@ public sealed class KillTests
         Task.WhenAll(Enumerable.Range(0, 10).Select(lane => Task.Run(() => Kill(10, new Random(lane)))));
 
     [Fact]
+    public async Task Goods_bought_through_the_mailbox_survive_kills_and_refusals()
+    {
+        const int gems = 12, product = 3001, price = 50;
+        using var server = new Server(isRealContent: true);
+        var player = server.Login();
+        player.Call<TestGoldAck>(new TestGoldReq());
+        var before = player.Count(gems);
+        var mails = new List<long>();
+        var number = 1_000_000L;
+        var random = new Random(1);
+        for (var kills = 0; kills < 4; kills++)
+        {
+            Assert.True(await Buys(), server.Log);
+            var end = Task.Delay(random.Next(20, 60)).ContinueWith(_ => server.Kill(), TaskScheduler.Default);
+            while (await Buys())
+            {
+            }
+
+            await end;
+            server.Start();
+        }
+
+        Assert.True(await Buys(), server.Log);
+        var box = player.Call<GetStorageAck>(new GetStorageReq())._listData.Select(mail => mail._idx);
+        Assert.Equal(mails, box.TakeLast(mails.Count));
+        Assert.Equal(before - (mails.Count * price), player.Count(gems));
+
+        // A purchase that got no answer keeps its number, as the client's next try does.
+        async Task<bool> Buys()
+        {
+            try
+            {
+                await player.Send(new UseCouponReq { Code = "nope" }, 0);
+                await player.Send(new GetStorageReq(), 0);
+                var answer = player.Read<BuyItemAck>(await player.Send(new BuyItemReq { _shopId = product, _buyCount = 1 }, number));
+                mails.Add(Assert.Single(answer._recvStorageList)._idx);
+                number++;
+                return true;
+            }
+            catch (HttpRequestException)
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
+    public async Task A_server_that_hangs_is_replaced_at_the_same_address()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            return;
+        }
+
+        using var folder = new Server();
+        folder.Kill();
+        using var local = new LocalServer(folder.Data, folder.Content);
+        var address = await local.Find();
+        var hung = local.Running!.Id;
+        using var stop = Process.Start("sh", ["-c", $"kill -STOP {hung}"]);
+        await stop.WaitForExitAsync();
+        Assert.Equal(address, await local.Find());
+        Assert.NotEqual(hung, local.Running!.Id);
+    }
+
+    [Fact]
     public async Task The_server_ends_when_the_game_is_killed()
     {
         // Any process will do as the game.

@@ -10,14 +10,16 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     private readonly Player _player = rich.Server.Login();
 
     [Fact]
-    public void Trials_cost_nothing()
+    public void Trials_cost_nothing_and_pay_once()
     {
         Clear(1, 2);
         _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
         var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);
+        Assert.Empty(_player.Call<BattleStageTrialAck>(trial)._rewards);
         var tower = new BattleStageTrialTowerReq { _worldId = 81, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
+        Assert.Empty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
     }
 
     [Fact]

@@ -16,8 +16,7 @@ public sealed class Server : IDisposable
     /// <param name="isRealContent">What players get, in place of a few rows that tests know by heart.</param>
     internal Server(bool isRealContent)
     {
-        Content = Path.Combine(isRealContent ? Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."))
-            : _folder, "content");
+        Content = isRealContent ? RealContent : Path.Combine(_folder, "content");
         if (!isRealContent)
         {
             SmallWorld.Write(Content);
@@ -26,6 +25,8 @@ public sealed class Server : IDisposable
         Start();
         Codec = new(CodecSettings.Of(Data));
     }
+
+    public static string RealContent => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
     public string Data => Path.Combine(_folder, "data");
 

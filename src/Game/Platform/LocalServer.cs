@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>
-/// The game server that the program brings along. It starts at once; whoever asks for it after it died gets a new one at
+/// The game server that the program brings along. It starts at once; whoever asks for it after it died or hung gets a new one at
 /// the same address, so that calls which are under way find it again.
 /// </summary>
 public sealed class LocalServer : IDisposable
@@ -15,7 +15,7 @@ public sealed class LocalServer : IDisposable
     public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null)
     {
         // Off this thread: after an await the code would wait for a frame, and there may be none yet.
-        _begin = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port));
+        _begin = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, warmUp: true));
         _server = _begin(0);
     }
 
@@ -23,17 +23,16 @@ public sealed class LocalServer : IDisposable
     internal ServerProcess? Running => _server.IsCompletedSuccessfully ? _server.Result : null;
 
     /// <summary>Its address, once it listens. Fails with the reason when it can't start.</summary>
-    public Task<string> Find()
+    public async Task<string> Find()
     {
-        lock (_gate)
+        if (Running is { HasExited: false } running && !await running.Responds().ConfigureAwait(false))
         {
-            if (!_isDisposed && (_server.IsFaulted || _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
-            {
-                _server = _begin(_server.IsFaulted ? 0 : _port);
-            }
-
-            return Address(_server);
+            running.Dispose();
         }
+
+        var server = await StartIfGone().ConfigureAwait(false);
+        _port = new Uri(server.Address).Port;
+        return server.Address;
     }
 
     public void Dispose()
@@ -50,10 +49,16 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    private async Task<string> Address(Task<ServerProcess> start)
+    private Task<ServerProcess> StartIfGone()
     {
-        var server = await start.ConfigureAwait(false);
-        _port = new Uri(server.Address).Port;
-        return server.Address;
+        lock (_gate)
+        {
+            if (!_isDisposed && (_server.IsFaulted || _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
+            {
+                _server = _begin(_server.IsFaulted ? 0 : _port);
+            }
+
+            return _server;
+        }
     }
 }

@@ -13,6 +13,8 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 
+    private static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(5);
+
     private readonly Process _process;
     private bool _isDisposed;
 
@@ -34,9 +36,10 @@ public sealed class ServerProcess : IDisposable
     /// <param name="content">The folder that the content builder fills.</param>
     /// <param name="log">Takes the server's lines, from a thread of its own.</param>
     /// <param name="port">0 takes a free one.</param>
+    /// <param name="warmUp">A player waits: the server compiles the code of the login beforehand.</param>
     /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
-    public static async Task<ServerProcess> Start(
-        string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, CancellationToken stop = default)
+    public static async Task<ServerProcess> Start(string data, string content, bool isDev = false, Action<string>? log = null,
+        int port = 0, bool warmUp = false, CancellationToken stop = default)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
             ? host
@@ -54,6 +57,7 @@ public sealed class ServerProcess : IDisposable
         [
             Program(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
             .. isDev ? ["--dev"] : Array.Empty<string>(),
+            .. warmUp ? ["--warm-up"] : Array.Empty<string>(),
         ];
         foreach (var argument in arguments)
         {
@@ -88,10 +92,10 @@ public sealed class ServerProcess : IDisposable
             process.BeginOutputReadLine();
             process.BeginErrorReadLine();
 
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
-            patience.CancelAfter(TimeSpan.FromSeconds(30));
-            var end = process.WaitForExitAsync(patience.Token);
-            var answer = Ping(address.Task, patience.Token);
+            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(stop);
+            timeout.CancelAfter(TimeSpan.FromSeconds(30));
+            var end = process.WaitForExitAsync(timeout.Token);
+            var answer = Ping(address.Task, timeout.Token);
             await Task.WhenAny(answer, end);
             if (!answer.IsCompletedSuccessfully)
             {
@@ -110,6 +114,21 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
+    /// <summary>False for a process that lives but answers no ping.</summary>
+    public async Task<bool> Responds()
+    {
+        using var timeout = new CancellationTokenSource(PingTimeout);
+        try
+        {
+            await Ping(Task.FromResult(Address), timeout.Token).ConfigureAwait(false);
+            return true;
+        }
+        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
     public void Dispose()
     {
@@ -120,10 +139,10 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
-    private static async Task Ping(Task<string> address, CancellationToken patience)
+    private static async Task Ping(Task<string> address, CancellationToken timeout)
     {
         using var http = new HttpClient();
-        await http.GetStringAsync($"{await address.WaitAsync(patience)}ping", patience);
+        await http.GetStringAsync($"{await address.WaitAsync(timeout)}ping", timeout).ConfigureAwait(false);
     }
 
     private static void End(Process process)

@@ -6,6 +6,9 @@ public sealed class AchievementBook(Call call)
     private readonly DesignAchievement _rows = Call.Table<DesignAchievement>();
     private readonly List<AchievementData> _records = call.Missions.Records._achievementList;
 
+    /// <summary>0 on the day on which the missions of the first week began.</summary>
+    private int DaysOfFirstWeek => (call.Now.Date - (call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime).Date).Days;
+
     public AchievementData? Find(int group)
     {
         var record = _records.Find(other => other._stepGroup == group);
@@ -40,7 +43,7 @@ public sealed class AchievementBook(Call call)
     public List<ItemReward> Claim(AchievementData record)
     {
         if (_rows.GetStep(record._stepGroup, record._step) is not { } row || !IsReached(record, row)
-            || record._rewardStep >= record._step)
+            || record._rewardStep >= record._step || !IsDayOpen(row))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -72,15 +75,17 @@ public sealed class AchievementBook(Call call)
     /// <summary>The reward for all missions of the first week, while it lasts.</summary>
     public List<ItemReward> ClaimWeek()
     {
-        var start = call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime;
         var rows = _rows._data.FindAll(row => row._category == (int)DesignAchievement.Data.CategoryType.New7Day);
         var isComplete = rows.TrueForAll(row => Find(row._stepGroup) is { } record
             && (record._rewardStep > row._step || (record._rewardStep == row._step && IsReached(record, row))));
         var reward = rows.Find(row => row._completeRewardItemType > 0);
-        return reward is not null && isComplete && call.Now.Date <= start.Date.AddDays(DesignAchievement.NEW_7D_MISSION_PERIOD)
+        return reward is not null && isComplete && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD
             ? [new(reward._completeRewardItemType, reward._completeRewardItemValue)]
             : throw new Refusal(Texts.Closed);
     }
+
+    private bool IsDayOpen(DesignAchievement.Data row) => row._category != (int)DesignAchievement.Data.CategoryType.New7Day
+        || (DaysOfFirstWeek >= row._day - 1 && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD);
 
     private bool IsReached(AchievementData record, DesignAchievement.Data row) =>
         record._curValue >= row._criteriaData._value && (row._openClearStage < 1 || call.Stages.IsClearStage(row._openClearStage));
@@ -162,16 +167,16 @@ public sealed class UpdatePlayTimeAchievement : Rule<UpdatePlayTimeAchievementRe
             return answer;
         }
 
-        foreach (var group in request._groupList)
+        foreach (var group in request._groupList.Distinct())
         {
             if (call.Achievements.Find(group) is { } record
-                && call.Achievements.Raise(group, record._curValue + minutes) is { } raised)
+                && call.Achievements.Raise(group, Purse.Add(record._curValue, minutes)) is { } raised)
             {
                 answer._achievementDataList.Add(raised);
             }
         }
 
-        foreach (var id in request._missionListIdList ?? [])
+        foreach (var id in request._missionListIdList?.Distinct() ?? [])
         {
             if (Call.Table<DesignMissionList>().GetData(id) is { } row && call.Missions.Progress(row) is { } progress
                 && call.Missions.Raise(row, progress._curValue + minutes) is { } raised)

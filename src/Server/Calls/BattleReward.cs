@@ -3,14 +3,13 @@ namespace Brimoth.GameServer;
 /// <summary>Pays the kills of a running battle: every draw is repeated with the seed that the client used.</summary>
 public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
 {
+    /// <summary>Kills are sent up to a minute late, so the last ones of an event arrive after its end.</summary>
+    private static readonly TimeSpan Grace = TimeSpan.FromMinutes(2);
+
     protected override BattleRewardAck Answer(Call call, BattleRewardReq request)
     {
         var stage = Call.Table<DesignStage>().GetData(request._stageId);
-        var world = stage?.GetDesignWorld();
-        var pays = stage is not null && world is not null
-            && (world.IsNormalWorld() || world._worldMapType == DesignWorld.Data.WorldMapType.Event)
-            && call.Stages.IsOpen(stage);
-        var monsters = pays ? Monsters(stage!) : [];
+        var monsters = stage is not null && Pays(call, stage) ? Monsters(stage) : [];
         var characters = Call.Table<DesignCharacter>();
         var rewards = new List<ItemReward>();
         var exp = 0L;
@@ -41,6 +40,11 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
             })],
         };
     }
+
+    private static bool Pays(Call call, DesignStage.Data stage) =>
+        stage.GetDesignWorld() is { } world
+        && (world.IsNormalWorld() || world._worldMapType == DesignWorld.Data.WorldMapType.Event)
+        && (call.Stages.CanPlay(stage, call.User._level, call.Now) || call.Stages.CanPlay(stage, call.User._level, call.Now - Grace));
 
     private static HashSet<int> Monsters(DesignStage.Data stage)
     {

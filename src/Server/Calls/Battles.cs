@@ -44,6 +44,10 @@ public sealed class Spoils
         return spoils;
     }
 
+    /// <param name="sweepCount">0 for a played fight.</param>
+    public static Spoils TakeFightOrSweep(Call call, DesignStage.Data stage, int sweepCount, bool isAds) =>
+        Take(call, stage, sweepCount == 0 ? 1 : sweepCount, sweepCount != 0, isAds);
+
     /// <summary>The claim of a dungeon: its fights are free, the furthest stage pays.</summary>
     public static Spoils Claim(Call call, DesignStage.Data stage, int times)
     {
@@ -53,19 +57,43 @@ public sealed class Spoils
         return spoils;
     }
 
-    /// <summary>Trials are free, whatever their world's row says.</summary>
     public static Spoils? OfTrial(Call call, int worldId, int number, bool isWin)
     {
         var stage = call.OpenStage(worldId, number);
-        return stage.GetDesignWorld()!._worldMapType is not (WorldMapType.Trial or WorldMapType.TrialTower)
-            ? throw new Refusal(Texts.StageClosed)
-            : isWin ? Take(call, stage, 1) : null;
+        RequireType(stage, WorldMapType.Trial, WorldMapType.TrialTower);
+        return isWin ? Take(call, stage, 1) : null;
     }
+
+    /// <summary>Each kind of world ends with a call of its own, which alone knows all that must hold there.</summary>
+    public static void RequireType(DesignStage.Data stage, params ReadOnlySpan<WorldMapType> types)
+    {
+        if (!types.Contains(stage.GetDesignWorld()!._worldMapType))
+        {
+            throw new Refusal(Texts.StageClosed);
+        }
+    }
+
+    /// <summary>A lost fight is not charged, but its score counts only for a player who could have entered.</summary>
+    public static void RequireEntry(Call call, DesignStage.Data stage, bool isAds)
+    {
+        var world = stage.GetDesignWorld()!;
+        var hasAd = isAds && AllowsAd(world) && (call.Ads.Find(AdBook.World, world._id)?.GetCount() ?? 0) == 0;
+        if (!IsFree(world) && !hasAd && !call.Purse.Has(world._needItemType, world._needItemValue))
+        {
+            throw new Refusal(Texts.NotEnough);
+        }
+    }
+
+    /// <summary>Trials are free, whatever their world's row says.</summary>
+    private static bool IsFree(DesignWorld.Data world) =>
+        world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
+
+    private static bool AllowsAd(DesignWorld.Data world) => TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true;
 
     private void Enter(Call call, DesignStage.Data stage, int times, bool isAds)
     {
         var world = stage.GetDesignWorld()!;
-        var isFree = world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
+        var isFree = IsFree(world);
         if (times < 1 || (isFree && times > 1) || world.IsNormalWorld()
             || (world._worldMapType == WorldMapType.Pattern
                 && PatternRules.GetReqRewardCount(times, call.Goods.FreePatterns) < times))
@@ -74,7 +102,7 @@ public sealed class Spoils
             throw new Refusal(Texts.Closed);
         }
 
-        if (isAds && TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true)
+        if (isAds && AllowsAd(world))
         {
             Ads.Add(call.Ads.Use(AdBook.World, world._id));
             times--;
@@ -144,6 +172,11 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
             return answer;
         }
 
+        if (request._sweepCount != 0)
+        {
+            Spoils.RequireType(stage, WorldMapType.Tower, WorldMapType.EventTower);
+        }
+
         var isFirst = !call.Stages.IsClear(stage._worldId, stage._stage);
         if (stage.GetDesignWorld()!.IsNormalWorld())
         {
@@ -154,7 +187,8 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
         }
         else
         {
-            var spoils = Spoils.Take(call, stage, Math.Max(1, request._sweepCount), request._sweepCount > 0, request._isAds);
+            Spoils.RequireType(stage, WorldMapType.Tower, WorldMapType.EventTower, WorldMapType.Event);
+            var spoils = Spoils.TakeFightOrSweep(call, stage, request._sweepCount, request._isAds);
             answer._stage = spoils.Stage;
             answer._exp = $"{spoils.Exp}";
             answer._firstRewards = spoils.First;
@@ -166,6 +200,7 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
         {
             answer._instantShop = InstantShop.CreateInstantShop(
                 call.Now, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
+            new ShopBook(call).Offer(answer._instantShop);
         }
 
         return answer;
@@ -233,6 +268,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
             return answer;
         }
 
+        Spoils.RequireType(stage, WorldMapType.Promotion, WorldMapType.Passive, WorldMapType.Adventure, WorldMapType.GuildBattle);
         league?.Record(stage._worldId, request._score, request._isSweep);
         var spoils = Spoils.Take(call, stage, request._isSweep ? request._sweepCount : 1, request._isSweep);
         answer._stage = spoils.Stage;
@@ -278,9 +314,11 @@ public sealed class FinishBossBattle : Rule<FinishBossBattleReq, FinishBossBattl
     protected override FinishBossBattleAck Answer(Call call, FinishBossBattleReq request)
     {
         var stage = call.OpenStage(request.WorldID, request.Stage);
+        Spoils.RequireType(stage, WorldMapType.Boss, WorldMapType.EventBoss);
         var answer = new FinishBossBattleAck { OldBossRank = call.Rankings.Of(stage._worldId)._myRanking?._rank ?? 0 };
         if (!request.IsLeft && request.sweepCount == 0)
         {
+            Spoils.RequireEntry(call, stage, request._isAds);
             call.Rankings.Record(stage, request.Score_DECIMAL);
         }
 
@@ -290,7 +328,7 @@ public sealed class FinishBossBattle : Rule<FinishBossBattleReq, FinishBossBattl
             return answer;
         }
 
-        var spoils = Spoils.Take(call, stage, Math.Max(1, request.sweepCount), request.sweepCount > 0, request._isAds);
+        var spoils = Spoils.TakeFightOrSweep(call, stage, request.sweepCount, request._isAds);
         answer._stage = spoils.Stage;
         answer.FirstClearedItemReward = spoils.First;
         answer.ItemRewardsWithoutFirstClearedItemReward = spoils.Sure;
@@ -306,6 +344,7 @@ public sealed class FinishBossDealBattle : Rule<FinishBossDealBattleReq, FinishB
     protected override FinishBossDealBattleAck Answer(Call call, FinishBossDealBattleReq request)
     {
         var stage = call.OpenStage(request._worldId, 1);
+        Spoils.RequireType(stage, WorldMapType.BossScarecrow, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom);
         var record = call.Deals.Record(request._worldId);
         var isFight = request._damage is > 0 and < double.PositiveInfinity;
         if (!isFight && record._maxDamage <= 0)

@@ -49,6 +49,7 @@ public sealed class LevelUpPattern : Rule<LevelUpPatternReq, LevelUpPatternAck>
         }
 
         call.Purse.Pay(next._needItem);
+        call.Account.Get<PatternPayments>().Add(pattern, next._needItem);
         pattern._level++;
         return new() { _data = pattern };
     }
@@ -85,12 +86,9 @@ public sealed class MergePattern : Rule<MergePatternReq, MergePatternAck>
                 throw new Refusal(Texts.Closed);
             }
 
-            for (var level = 2; level <= material._level; level++)
+            foreach (var (item, count) in call.Account.Get<PatternPayments>().Take(material))
             {
-                foreach (var (item, count) in Call.Table<DesignPatternLevel>().GetData(row.levelUpType, level)?._needItem ?? [])
-                {
-                    call.Purse.Gain(item, count);
-                }
+                call.Purse.Gain(item, count);
             }
 
             call.Account.Get<GetPatternAck>()._list.Remove(material);

@@ -13,7 +13,7 @@ public sealed class GetGameData : Rule<GetGameDataReq, GetGameDataAck>
     {
         call.IsBatch = true;
         var answer = new GetGameDataAck();
-        foreach (var protocol in request._protocols)
+        foreach (var protocol in request._protocols.Distinct())
         {
             var name = protocol.EndsWith("Req", StringComparison.Ordinal) ? protocol[..^"Req".Length] : protocol;
             if (Members.TryGetValue(name, out var member))

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Brimoth.GameServer;
 
 /// <summary>
@@ -263,7 +265,8 @@ public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
             throw new Refusal(wrong);
         }
 
-        if (TableManager.GameConfig("guildMakePrice").Split(',') is not [var item, var count] || !IsMark(request.MarkSpriteName))
+        if (TableManager.GameConfig("guildMakePrice").Split(',') is not [var item, var count] || !IsMark(request.MarkSpriteName)
+            || !Enum.IsDefined(request.JoinWay))
         {
             throw new Refusal(Texts.Closed);
         }
@@ -440,13 +443,14 @@ public sealed class FireGuildMember : Rule<FireGuildMemberReq, FireGuildMemberAc
     }
 }
 
-/// <summary>Longer texts are cut: the screen has no message for them.</summary>
+/// <summary>Longer texts are cut and control characters dropped: the screen has no message for them.</summary>
 public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuildSettingAck>
 {
     protected override UpdateGuildSettingAck Answer(Call call, UpdateGuildSettingReq request)
     {
         var book = new GuildBook(call);
-        if (!book.IsMember || book.MyRole != GuildMemberRole.Master || !CreateGuild.IsMark(request.MarkSpriteName))
+        if (!book.IsMember || book.MyRole != GuildMemberRole.Master || !CreateGuild.IsMark(request.MarkSpriteName)
+            || !Enum.IsDefined(request.JoinWay))
         {
             throw new Refusal(Texts.Closed);
         }
@@ -457,7 +461,8 @@ public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuild
         return new();
 
         static string Cut(string text, string key) =>
-            text[..Math.Min(text.Length, TableManager.GameConfig(key, 300))];
+            string.Concat(text.EnumerateRunes().Where(letter => letter.Value == '\n' || !Rune.IsControl(letter))
+                .Take(TableManager.GameConfig(key, 300)));
     }
 }
 

@@ -29,11 +29,14 @@ public sealed class LearnLegend : Rule<LearnLegendReq, LearnLegendAck>
 /// <summary>The client has applied the levels while the button was held: each of them is charged.</summary>
 public sealed class LevelUpLegend : Rule<LevelUpLegendReq, LevelUpLegendAck>
 {
+    /// <summary>More than a button held for hours brings.</summary>
+    private const int MaxSteps = 1_000_000;
+
     protected override LevelUpLegendAck Answer(Call call, LevelUpLegendReq request)
     {
         var (legend, row) = Legends.Owned(call, request._legendId);
         // Levels have no end, so free ones would have none either.
-        if (request._level < legend._level || row._levelUpNeedItemType.Count == 0)
+        if (request._level < legend._level || request._level - legend._level > MaxSteps || row._levelUpNeedItemType.Count == 0)
         {
             throw Refusal.OutOfStep;
         }

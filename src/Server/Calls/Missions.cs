@@ -33,7 +33,7 @@ public sealed class MissionBook(Call call)
     /// <summary>False when it was open already, or is closed.</summary>
     public bool Open(DesignMission.Data row)
     {
-        if (!row.IsOpenTime(call.Now) || _records._listData.Exists(mission => mission._missionId == row._id))
+        if (!IsDue(row) || _records._listData.Exists(mission => mission._missionId == row._id))
         {
             return false;
         }
@@ -50,11 +50,16 @@ public sealed class MissionBook(Call call)
         return true;
     }
 
-    /// <summary>The progress of an entry; made when its mission is open.</summary>
+    /// <summary>The progress of an entry; null unless its mission is running.</summary>
     public MissionProgressData? Progress(DesignMissionList.Data row)
     {
+        if (!IsRunning(row._missionId))
+        {
+            return null;
+        }
+
         var progress = _records._listProgressData.Find(entry => entry._missionListId == row._id);
-        if (progress is null && _records._listData.Exists(mission => mission._missionId == row._missionId))
+        if (progress is null)
         {
             progress = new() { _missionListId = row._id, _missionId = row._missionId, _progressTime = call.Now };
             _records._listProgressData.Add(progress);
@@ -81,7 +86,7 @@ public sealed class MissionBook(Call call)
     {
         var isReached = row._complete == 1
             ? _entries.GetMissionListWithMissionId(row._missionId)
-                .TrueForAll(other => other._complete == 1 || Progress(other)?._isReward == true)
+                .TrueForAll(other => other._complete == 1 || IsTaken(other))
             : Progress(row)?._curValue >= row._criteriaData._value;
         if (Progress(row) is not { _isReward: false } progress || !isReached)
         {
@@ -93,6 +98,20 @@ public sealed class MissionBook(Call call)
         progress._progressTime = call.Now;
         return progress;
     }
+
+    /// <summary>Inside its dates, and the step before it is finished.</summary>
+    private bool IsDue(DesignMission.Data row) =>
+        row.IsOpenTime(call.Now) && (_missions.GetPrevStep(row._id) is not { } before
+            || _entries.GetMissionListWithMissionId(before._id).TrueForAll(IsTaken));
+
+    /// <summary>A personal mission whose hours are over keeps its record, so that it can't be begun again.</summary>
+    private bool IsRunning(int missionId) =>
+        _records._listData.Find(mission => mission._missionId == missionId) is { } begun
+        && _missions.GetData(missionId) is { } row && IsDue(row)
+        && (row._timeLimit <= 0 || call.Now < begun._startDate.AddHours(row._timeLimit));
+
+    private bool IsTaken(DesignMissionList.Data row) =>
+        _records._listProgressData.Exists(entry => entry._missionListId == row._id && entry._isReward);
 
     /// <summary>
     /// A new day for whatever repeats, before anything else touches it: what came after midnight would else keep yesterday's

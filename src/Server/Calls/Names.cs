@@ -11,7 +11,7 @@ public static class Names
         }
 
         var before = call.User._name;
-        if (!name.Equals(before, StringComparison.OrdinalIgnoreCase) && !IsFree(call, name))
+        if (!name.Equals(before, StringComparison.OrdinalIgnoreCase) && !call.TryReserveName(name))
         {
             throw new Refusal(WWWData.STATE.STATE_USERNAME_EXIST);
         }
@@ -19,9 +19,6 @@ public static class Names
         call.User._name = call.NewName = name;
         return before;
     }
-
-    public static bool IsFree(Call call, string name) => !call.Service.IsNameTaken(name)
-        && !call.Definitions.Players.Exists(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 }
 
 public sealed class ChangeName : Rule<ChangeNameReq, ChangeNameAck>

@@ -65,7 +65,7 @@ public static class NewAccount
         var first = _firstNames[Util.Next(_firstNames.Length)];
         var last = _lastNames[Util.Next(_lastNames.Length)];
         var name = first + last;
-        for (var number = 2; !Names.IsFree(call, name); number++)
+        for (var number = 2; !call.TryReserveName(name); number++)
         {
             name = $"{first}{last}{number}";
         }

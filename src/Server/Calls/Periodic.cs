@@ -67,8 +67,15 @@ public sealed class UpdateUserData : Rule<UpdateUserDataReq, UpdateUserDataAck>
 /// <summary>Which presets of patterns, pets and upgrades the player uses where.</summary>
 public sealed class SetEquip : Rule<SetEquipReq, SetEquipAck>
 {
+    private const int Slots = 10;
+
     protected override SetEquipAck Answer(Call call, SetEquipReq request)
     {
+        if (!request._datas.TrueForAll(IsValid) || !request._presetDatas.TrueForAll(IsValid))
+        {
+            throw Refusal.OutOfStep;
+        }
+
         var stored = call.Account.Get<GetEquipAck>();
         foreach (var data in request._datas)
         {
@@ -90,4 +97,13 @@ public sealed class SetEquip : Rule<SetEquipReq, SetEquipAck>
 
         return new();
     }
+
+    private static bool IsValid(Equip loadout) => IsSlot(loadout._type, loadout._slot) && loadout._equips.Count <= Equip._dbCount;
+
+    private static bool IsValid(EquipPreset preset) =>
+        IsSlot(preset._type, preset._slot) && Enum.IsDefined((EquipManager.SaveWorldType)preset._worldType)
+        && (preset._worldId == 0 || Call.Table<DesignWorld>().GetData(preset._worldId) is not null);
+
+    private static bool IsSlot(int type, int slot) =>
+        (Equip.eType)type is > Equip.eType.None and < Equip.eType.Max && slot is >= 1 and <= Slots;
 }

@@ -15,6 +15,11 @@ public sealed class Delivery
     public List<EventShopDaily>? Daily { get; set; }
 }
 
+public sealed class InstantOffers
+{
+    public List<InstantShop> _list = [];
+}
+
 /// <summary>The shop as the account sees it.</summary>
 public sealed class ShopBook(Call call) : IShopState
 {
@@ -50,7 +55,7 @@ public sealed class ShopBook(Call call) : IShopState
     public void Check(DesignShop.Data row, int count)
     {
         if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null)
-            || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
+            || !IsOffered(row) || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
@@ -67,6 +72,14 @@ public sealed class ShopBook(Call call) : IShopState
         {
             throw new Refusal(Texts.BuyingLimit);
         }
+    }
+
+    /// <summary>Short offers that a milestone has called up.</summary>
+    public void Offer(List<InstantShop> offers)
+    {
+        var running = call.Account.Get<InstantOffers>()._list;
+        running.RemoveAll(offer => offer._endTime < call.Now);
+        running.AddRange(offers);
     }
 
     /// <summary>Books the purchase, and writes its goods as mails.</summary>
@@ -101,11 +114,21 @@ public sealed class ShopBook(Call call) : IShopState
         return delivery;
     }
 
+    /// <summary>The product of a short offer is sold only while that runs.</summary>
+    private bool IsOffered(DesignShop.Data row) =>
+        !Call.Table<DesignInstantShopCategory>()._data.Exists(category => category._productList.Contains(row._id))
+        || call.Account.Get<InstantOffers>()._list.Exists(offer => offer._designShopId == row._id && call.Now < offer._endTime);
+
     private void Unlock(DesignShop.Data row, Delivery delivery)
     {
         if (row._functionType == DesignShop.Data.FunctionType.Montyly)
         {
             var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+            if (packages.Exists(package => package._shopId == row._id && !package.IsEnd(call.Now)))
+            {
+                throw new Refusal(Texts.AlreadyOwned);
+            }
+
             packages.RemoveAll(package => package._shopId == row._id);
             packages.Add(new()
             {

@@ -16,9 +16,14 @@ public sealed class GetSpecialMission : Rule<GetSpecialMissionReq, GetSpecialMis
     /// <summary>The account's record of a mission that is on.</summary>
     public static SpecialMissionGroupData? Group(Call call, DesignSpecialMission.Data row)
     {
+        if (call.Now < row._startDate || call.Now > row._endDate)
+        {
+            return null;
+        }
+
         var groups = call.Account.Get<GetSpecialMissionAck>()._specialMissionGroupList;
         var group = groups.Find(other => other._specialMissionId == row._id);
-        if (group is null && row._startDate <= call.Now && call.Now <= row._endDate)
+        if (group is null)
         {
             group = new() { _specialMissionId = row._id, _endDate = row._endDate };
             groups.Add(group);

@@ -115,10 +115,11 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
     protected override BuyProfitTownFacilityAck Answer(Call call, BuyProfitTownFacilityReq request)
     {
         var count = request._count >= 1 ? request._count : throw Refusal.OutOfStep;
+        var facilities = GetTownFacility.Of(call)._facilitys ?? throw new Refusal(Texts.Closed);
         var price = Math.Max(1, TableManager.GameConfig("townprofit_price", 0L));
         call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse.Multiply(price, count));
         var rounds = Purse.Multiply(count, TableManager.GameConfig("townprofit_time", 0) * 60L);
-        var yields = (GetTownFacility.Of(call)._facilitys ?? [])
+        var yields = facilities
             .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))
             .OfType<DesignFacilityProfit.Data>()
             .GroupBy(profit => profit.profitItemType)

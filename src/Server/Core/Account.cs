@@ -28,11 +28,11 @@ public sealed class Account(int id, Database database) : IAccountRecords
 
     public ServerNotes Notes => Get<ServerNotes>();
 
-    public Mailbox Mails => _mails ??= new(database.Mails(Id), Notes);
+    public Mailbox Mails => _mails ??= new(database.Mails(Id), this);
 
     /// <summary>
-    /// The live record of that family, to read and to change; what has changed is stored when the call is
-    /// answered.
+    /// The live record of that family, to read and to change; what has changed is stored when the call is answered. Only
+    /// families asked for during that call are compared, so never keep the record beyond it.
     /// </summary>
     public T Get<T>() where T : class, new()
     {

@@ -4,7 +4,7 @@ namespace Brimoth.GameServer;
 /// What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the
 /// server.
 /// </summary>
-public sealed class Call(GameService service, Account account)
+public sealed class Call(GameService service, Account account) : IDisposable
 {
     private const int EnchantSlots = 6;
 
@@ -18,6 +18,7 @@ public sealed class Call(GameService service, Account account)
     private AdBook? _ads;
     private RankingBook? _rankings;
     private DealBook? _deals;
+    private List<string>? _reservedNames;
 
     public Account Account => account;
 
@@ -85,6 +86,21 @@ public sealed class Call(GameService service, Account account)
         Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now)
             ? row
             : throw new Refusal(Texts.StageClosed);
+
+    /// <summary>Whether no other player has the name. Nobody else can take it until this call is over.</summary>
+    public bool TryReserveName(string name)
+    {
+        if (Definitions.Players.Exists(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            || !service.Names.TryReserve(name))
+        {
+            return false;
+        }
+
+        (_reservedNames ??= []).Add(name);
+        return true;
+    }
+
+    public void Dispose() => _reservedNames?.ForEach(service.Names.Release);
 
     /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
     public void GainExp(long exp)

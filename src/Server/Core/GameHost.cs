@@ -17,11 +17,11 @@ public static class GameHost
     public static async Task Run(ServerOptions options)
     {
         Directory.CreateDirectory(options.Data);
-        using var alone = await TakeFolder(options.Data);
+        using var lockFile = await TakeFolder(options.Data);
 
         // The game connects already, and waits for its answer while all the rest begins.
-        using var door = Bind(options.Port);
-        var address = $"http://{door.LocalEndPoint}/";
+        using var listener = Bind(options.Port);
+        var address = $"http://{listener.LocalEndPoint}/";
         Console.WriteLine(ServerProcess.ListensAt + address);
         ServerClock.Start();
         WireJson.Prepare();
@@ -32,7 +32,11 @@ public static class GameHost
         {
             var definitions = new Definitions(Path.Combine(options.Content, "server"), address.TrimEnd('/'));
             var tables = LoadTables(patch);
-            _ = Task.Run(() => Rehearsal.Play(options, definitions, tables));
+            if (options.WarmsUp)
+            {
+                _ = Task.Run(() => Rehearsal.Play(options, definitions, tables));
+            }
+
             return new GameService(options, new(Path.Combine(options.Data, "accounts.db")), definitions, tables);
         });
 
@@ -42,9 +46,9 @@ public static class GameHost
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = 8 << 20;
-            kestrel.Listen((IPEndPoint)door.LocalEndPoint!);
+            kestrel.Listen((IPEndPoint)listener.LocalEndPoint!);
         });
-        builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => door);
+        builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => listener);
         await using var app = builder.Build();
 
         var config = new ConfigFiles(address, patch);
@@ -87,9 +91,9 @@ public static class GameHost
             socket.Listen();
             return socket;
         }
-        catch (SocketException wrong)
+        catch (SocketException exception)
         {
-            throw new IOException($"The port {port} can't be used: {wrong.Message}", wrong);
+            throw new IOException($"The port {port} can't be used: {exception.Message}", exception);
         }
     }
 
@@ -165,9 +169,9 @@ public static class GameHost
             {
                 await Task.Delay(100);
             }
-            catch (IOException wrong)
+            catch (IOException exception)
             {
-                throw new IOException($"The accounts in {data} are open in another window.", wrong);
+                throw new IOException($"The accounts in {data} are open in another window.", exception);
             }
         }
     }

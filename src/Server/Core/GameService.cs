@@ -22,6 +22,7 @@ public sealed class GameService : IDisposable
     public GameService(ServerOptions options, Database accounts, Definitions definitions, Task ready)
     {
         _database = accounts;
+        Names = new(accounts);
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
@@ -32,8 +33,7 @@ public sealed class GameService : IDisposable
 
     public bool IsDev { get; }
 
-    /// <summary>Names are unique over all accounts.</summary>
-    public bool IsNameTaken(string name) => _database.IsNameTaken(name);
+    internal NameRegistry Names { get; }
 
     /// <summary>The framed answer of the session call, which has no body.</summary>
     public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
@@ -84,6 +84,12 @@ public sealed class GameService : IDisposable
         catch (JsonException wrong)
         {
             ServerLog.Once($"{name}: the request can't be read at {wrong.Path}.");
+            return Frame(Refused(Refusal.OutOfStep));
+        }
+
+        if (RequestCheck.FindInvalid(request) is { } member)
+        {
+            ServerLog.Once($"{name}: the request's {member} is invalid.");
             return Frame(Refused(Refusal.OutOfStep));
         }
 
@@ -155,7 +161,7 @@ public sealed class GameService : IDisposable
                 return again;
             }
 
-            var call = new Call(this, account);
+            using var call = new Call(this, account);
             byte[] body;
             try
             {

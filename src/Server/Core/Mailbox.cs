@@ -4,7 +4,7 @@ namespace Brimoth.GameServer;
 /// The mails of an account. Each is a row of its own in the file: a full box is not written anew for every
 /// letter.
 /// </summary>
-public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
+public sealed class Mailbox(List<byte[]> stored, Account account)
 {
     private const int DefaultHours = 30 * 24;
 
@@ -25,7 +25,7 @@ public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
             : TableManager.Get<DesignMailbox>()?.GetData(template)?._time is > 0 and var time ? time : DefaultHours;
         var mail = new Storage
         {
-            _idx = ++notes._lastMail,
+            _idx = NextIndex(),
             _itemId = itemId,
             _count = count,
             _createTime = now,
@@ -57,4 +57,15 @@ public sealed class Mailbox(List<byte[]> stored, ServerNotes notes)
         changes.Mails.AddRange(_changed.Select(mail => (mail.Key, mail.Value is null ? null : StoredJson.Write(mail.Value))));
 
     internal void Keep() => _changed.Clear();
+
+    /// <summary>Files of earlier versions may hold mails beyond the counter.</summary>
+    private long NextIndex()
+    {
+        var notes = account.Notes;
+        while (_mails.ContainsKey(++notes._lastMail))
+        {
+        }
+
+        return notes._lastMail;
+    }
 }

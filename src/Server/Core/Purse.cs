@@ -110,7 +110,7 @@ public sealed class Purse(Account account, DateTime now)
 
     public static long Add(long a, long b) => Num.Add(a, b);
 
-    public static long Multiply(long a, long b) => Math.BigMul(a, b, out var low) == low >> 63 ? low : long.MaxValue;
+    public static long Multiply(long a, long b) => Num.Multiply(a, b);
 
     private long Stored(int itemId) => _items.GetData(itemId) switch
     {

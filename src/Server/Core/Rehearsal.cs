@@ -8,6 +8,18 @@ internal static class Rehearsal
 {
     public static async Task Play(ServerOptions options, Definitions definitions, Task tables)
     {
+        try
+        {
+            await LogIn(options, definitions, tables);
+        }
+        catch (Exception exception)
+        {
+            ServerLog.Line($"The login rehearsal failed: {exception}");
+        }
+    }
+
+    private static async Task LogIn(ServerOptions options, Definitions definitions, Task tables)
+    {
         var codec = new MessageHelper(CodecSettings.Of(options.Data));
         using var accounts = new Database(":memory:");
 

@@ -15,6 +15,8 @@ public abstract class Rule
     /// <summary>The call's name. Its request record mostly has the same, with "Req" at the end.</summary>
     public virtual string Name => Request.Name[..^"Req".Length];
 
+    public static IEnumerable<Rule> All => Rules.Values;
+
     public static Rule? Find(string call) => Rules.GetValueOrDefault(call);
 
     internal abstract AckParam Run(Call call, ReqParam request);

@@ -18,13 +18,16 @@ public sealed record ServerOptions
     /// <summary>Opens the developer calls and the moving of the clock.</summary>
     public bool IsDev { get; init; }
 
-    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev]";
+    /// <summary>A player waits for the first login: its code is compiled beforehand.</summary>
+    public bool WarmsUp { get; init; }
+
+    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev] [--warm-up]";
 
     /// <summary>Throws <see cref="FormatException"/> with a text for the person who typed it.</summary>
     public static ServerOptions Parse(string[] args)
     {
         string? data = null, content = null;
-        var (port, dev) = (0, false);
+        var (port, dev, warmUp) = (0, false, false);
         int? parent = null;
         for (var i = 0; i < args.Length; i++)
         {
@@ -38,6 +41,7 @@ public sealed record ServerOptions
                 case "--port": port = Number(); break;
                 case "--parent": parent = Number(); break;
                 case "--dev": dev = true; break;
+                case "--warm-up": warmUp = true; break;
                 default: throw new FormatException($"{name} is unknown.");
             }
         }
@@ -49,6 +53,7 @@ public sealed record ServerOptions
             Port = port,
             Parent = parent,
             IsDev = dev,
+            WarmsUp = warmUp,
         };
     }
 }

@@ -99,7 +99,7 @@ public sealed class DesignAchievement()
         public DesignCriteria.Data? GetDesignCriteria() => TableManager.Get<DesignCriteria>()?.GetData(_criteriaData._type);
 
         /// <summary>The reward for reaching the target that many times.</summary>
-        public List<ItemReward> GetRewardList(long x) => [new ItemReward(_rewardItemType, x * _rewardItemValue)];
+        public List<ItemReward> GetRewardList(long x) => [new ItemReward(_rewardItemType, Num.Multiply(x, _rewardItemValue))];
 
         public bool CheckCondition(int condition1, int condition2) => _criteriaData.MatchesFirst(condition1);
 
