@@ -1,0 +1,76 @@
+namespace Brimoth;
+
+/// <summary>An aura: strikes the opponents around its bearer at a fixed interval.</summary>
+public sealed class ReflectBuffData : TimedRecord
+{
+    public const string EffectName = "ReflectBuff";
+
+    public required DesignSkillFunction.Data _designSkillFunction;
+
+    /// <summary>The multiplier of each strike.</summary>
+    public double _value;
+
+    /// <summary>Seconds between two strikes.</summary>
+    public float _tick;
+
+    public bool _isBuffEffect;
+    public int _damageEffect;
+
+    /// <summary>False: each unit is struck only once by this aura.</summary>
+    public bool _isOverlap = true;
+
+    /// <summary>The most units struck at a time; below 1 for all.</summary>
+    public int _targetCount;
+
+    private readonly List<BattleObjectBase> _candidates = [];
+    private readonly List<BattleObjectBase> _targetList = [];
+    private readonly HashSet<BattleObjectBase> _overlapList = [];
+    private float _tickTime;
+
+    /// <summary>One frame: at most one strike, and the rest of the time carries over.</summary>
+    public void Reflect(float deltaTime, BattleObjectHero attacker)
+    {
+        _tickTime += deltaTime;
+        if (_tickTime < _tick || _designSkill is not { } skill)
+        {
+            return;
+        }
+
+        _tickTime -= _tick;
+        FindTargets(attacker, skill);
+        foreach (var target in _targetList)
+        {
+            var strike = Strike.Roll(attacker, target, skill, _value);
+            target.Damage(
+                skill._id, _designSkillFunction, attacker, calcRandomDamage: true, attacker._isShadowUser, strike.Damage, _damageEffect,
+                attacker.IsLeftOf(target), strike.Critical, isAngleEffect: false);
+        }
+    }
+
+    private void FindTargets(BattleObjectHero attacker, DesignSkill.Data skill)
+    {
+        _candidates.Clear();
+        _candidates.AddRange(attacker.Opponents);
+        BossGuard.RemoveProtected(attacker, _candidates);
+        _targetList.Clear();
+        foreach (var unit in _candidates)
+        {
+            if (!unit._isDeath && !_overlapList.Contains(unit) && attacker.CanAttack(unit, _distance)
+                && !Immunity.Repels(unit, skill, isAttackerLeft: !unit._isUser))
+            {
+                _targetList.Add(unit);
+            }
+        }
+
+        if (!_isOverlap)
+        {
+            _overlapList.UnionWith(_targetList);
+        }
+
+        ShuffleData.Shuffle(_targetList);
+        if (_targetCount > 0 && _targetList.Count > _targetCount)
+        {
+            _targetList.RemoveRange(_targetCount, _targetList.Count - _targetCount);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using MapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>Where the damage to a unit goes, by the kind of world.</summary>
+/// <param name="Scores">It counts for the boss score.</param>
+/// <param name="PassesThrough">Shields and hit points are left alone.</param>
+/// <param name="IsRestored">The unit is back at full hit points after the hit.</param>
+public readonly record struct DamageRoute(bool Scores = false, bool PassesThrough = false, bool IsRestored = false)
+{
+    /// <summary>The statistics take the whole hit, as no hit points are lost to it.</summary>
+    public bool CountsWholeHit => PassesThrough || IsRestored;
+
+    public static DamageRoute Of(BattleObjectBase unit)
+    {
+        var bossId = unit._battleData._designStage._bossCharacterId;
+        return unit._isUser ? default : OfEnemy(unit.MapType, unit._isBoss, bossId < 1 || unit.Character?._designId == bossId);
+    }
+
+    /// <param name="isGoal">The enemy is the one that the stage names, or the stage names none.</param>
+    public static DamageRoute OfEnemy(MapType mapType, bool isBoss, bool isGoal) => mapType switch
+    {
+        MapType.GuildBoss or MapType.BossScarecrow or MapType.WorldBoss or MapType.Scarecrow or MapType.Scarecrow_Custom =>
+            new(Scores: true, PassesThrough: true),
+        MapType.Boss or MapType.Trial or MapType.Promotion or MapType.Adventure or MapType.EventBoss => new(Scores: isGoal),
+        MapType.GuildBattle => new(Scores: isGoal, IsRestored: isBoss),
+        MapType.Passive => new(Scores: isBoss, IsRestored: isBoss),
+        _ => default,
+    };
+}

@@ -1,0 +1,44 @@
+using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
+using MapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>What skills, buffs and damage ask about a unit.</summary>
+internal static class UnitQueries
+{
+    extension(BattleObjectBase unit)
+    {
+        public Character? Character => (unit as BattleObjectHero)?._character;
+
+        /// <summary>The row that the unit is shown as: a skin's, where the hero wears one.</summary>
+        public DesignCharacter.Data? Row => (unit as BattleObjectHero)?._designCharacter;
+
+        public DesignActor.Data? Actor => (unit as BattleObjectHero)?._designActor;
+
+        public MapType MapType => unit._battleData._designWorld._worldMapType;
+
+        public bool IsFighting => !unit._isDeath && unit._battleData._battlePlay == BattleData.BattlePlay.Play;
+
+        /// <summary>The hit points left, from 0 to 1.</summary>
+        public float HpShare => unit._hp <= 0 ? 0 : (float)(unit._hp / unit._hpMax);
+
+        /// <summary>A list of the battle's, which any hit may refill: copy it before dealing damage.</summary>
+        public List<BattleObjectBase> Opponents => unit._isUser ? unit._battleData.GetEnemyList() : unit._battleData._userList;
+
+        /// <summary>The unit's own side; shared like <c>Opponents</c>.</summary>
+        public List<BattleObjectBase> Allies => unit._isUser ? unit._battleData._userList : unit._battleData.GetEnemyList();
+
+        /// <summary>In reach and on a ground that the unit can attack; a distance of 0 is its own attack distance.</summary>
+        public bool CanAttack(BattleObjectBase target, float distance = 0) =>
+            unit.CheckAttackDistance(unit.Character?.GetAttackGroundType(), target, distance);
+
+        public bool IsLeftOf(BattleObjectBase other) => unit.GetCenterPos().X < other.GetCenterPos().X;
+
+        /// <summary>A skill's value through the unit's bonuses for that skill.</summary>
+        public double SkillStat(FunctionType type, double baseValue, DesignSkill.Data skill) =>
+            ContentsFunction.GetValue((int)type, baseValue, unit.Character, skill._id);
+
+        /// <summary>For buffs whose value is a factor: 1 without one.</summary>
+        public double GetBuffFactor(Kind kind, int attribute) => unit.GetBuffValue(kind, attribute) is var value and not 0 ? value : 1;
+    }
+}
