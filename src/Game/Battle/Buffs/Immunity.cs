@@ -16,7 +16,7 @@ internal static class Immunity
                 continue;
             }
 
-            if (buff._isEffect)
+            if (buff._isEffect && BattleObjectBase.ShowsLabels)
             {
                 unit.AddImmuneLabel(skill._attribute, unit.GetHitOffset(isAttackerLeft));
             }

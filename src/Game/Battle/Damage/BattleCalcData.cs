@@ -47,7 +47,7 @@ public sealed class BattleCalcData : Component
 
     public void Init()
     {
-        var config = TableManager.Get<DesignGameConfig>()!;
+        var config = TableManager.Require<DesignGameConfig>();
         _criticalPercentage = config.GetGameConfigDouble("criticalPercentage");
         _criticalDamage = config.GetGameConfigDouble("criticalDamage");
         _critical2Percentage = config.GetGameConfigDouble("critical2Percentage");

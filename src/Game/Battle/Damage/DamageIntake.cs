@@ -55,7 +55,7 @@ internal static class DamageIntake
             unit._shieldHP -= taken.Absorbed;
             if (unit._shieldHP <= 0)
             {
-                unit.RemoveBuffEffect("ShieldHP");
+                unit.RemoveBuffEffect(BattleObjectBase.ShieldHPEffect);
             }
         }
 

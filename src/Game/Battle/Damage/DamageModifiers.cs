@@ -57,7 +57,7 @@ internal static class DamageModifiers
         attack = calc.GetHPPercentDamageValue(FunctionType.hp_percent_damage_up, attack, unit._hpMax);
         attack = calc.GetAroundDamageValue(FunctionType.around_damage_up_under, attack, nearEnemy);
         attack = calc.GetAroundDamageValue(FunctionType.around_damage_up_more, attack, nearEnemy);
-        return attacker is null ? attack : calc.GetTimeHitAttack(calc.GetHPOverAttack(attack, attacker.HpShare), attacker._hitTime);
+        return attacker is null ? attack : calc.GetTimeHitAttack(calc.GetHPOverAttack(attack, attacker.HPRatio), attacker._hitTime);
     }
 
     public readonly record struct Result(double Damage, bool IsBlocked = false, bool IsAvoided = false);

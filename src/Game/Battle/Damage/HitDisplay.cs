@@ -6,47 +6,31 @@ namespace Brimoth;
 /// <summary>The labels and the effect of a hit.</summary>
 internal static class HitDisplay
 {
-    private const string Folder = "Battle/Prefab/";
-
-    private static bool ShowsLabels => Option.GetOption(Option.OptionType.EnableDamageFont, true);
-
     public static void Show(BattleObjectBase unit, in Hit hit, DamageModifiers.Result modified, ShieldResult taken)
     {
         var offset = unit.GetHitOffset(hit.IsLeft);
-        if (!unit._isShadowUser && ShowsLabels)
+        if (!unit._isShadowUser && BattleObjectBase.ShowsLabels)
         {
             ShowDefences(unit, modified, taken, offset);
             if (taken.Damage > 0 && hit.Function?._hideDamageFont != true && DamageTemplate(hit.Critical, unit._isUser) is { } template)
             {
-                AddLabel(unit, template, UnitNumberLabel.ConvertUnitText(taken.Damage), offset);
+                unit.AddDamageLabel(UnitNumberLabel.ConvertUnitText(taken.Damage), template, offset);
             }
         }
 
-        var effect = unit.AddEffect(hit.Effect, offset);
-        if (effect is not null && hit is { IsAngleEffect: true, Attacker: { } attacker })
-        {
-            TURN(effect, hit.Effect, unit, attacker);
-        }
-    }
-
-    public static void ShowImmune(BattleObjectBase unit, int attribute, Vector3 offset)
-    {
-        if (ShowsLabels)
-        {
-            AddLabel(unit, $"Prefab_ImmuneLabel{attribute}", "", offset);
-        }
+        unit.AddHitEffect(hit.Effect, offset, hit.IsAngleEffect ? hit.Attacker : null);
     }
 
     private static void ShowDefences(BattleObjectBase unit, DamageModifiers.Result modified, ShieldResult taken, Vector3 offset)
     {
         if (taken.UsedCount)
         {
-            AddLabel(unit, "Prefab_DamageLabel_CountBarrier", "-" + UnitNumberLabel.ConvertUnitText(1L), offset);
+            unit.AddDamageLabel("-" + UnitNumberLabel.ConvertUnitText(1L), "Prefab_DamageLabel_CountBarrier", offset);
         }
 
         if (taken.Absorbed > 0)
         {
-            AddLabel(unit, "Prefab_DamageLabel_HpBarrier", "-" + UnitNumberLabel.ConvertUnitText(taken.Absorbed), offset);
+            unit.AddDamageLabel("-" + UnitNumberLabel.ConvertUnitText(taken.Absorbed), "Prefab_DamageLabel_HpBarrier", offset);
         }
 
         if (modified.IsAvoided)
@@ -59,9 +43,6 @@ internal static class HitDisplay
             unit.AddBlockLabel(offset);
         }
     }
-
-    private static void AddLabel(BattleObjectBase unit, string template, string text, Vector3 offset) =>
-        unit.AddDamageLabel(text, ResManager.GetObject(Folder, template), offset);
 
     private static string? DamageTemplate(CriticalType critical, bool onUser) => critical switch
     {

@@ -24,7 +24,7 @@ internal readonly record struct Strike(double Damage, CriticalType Critical)
 
     /// <summary>The buff that strengthens the skills which players can own.</summary>
     public static double OffsetFactor(BattleObjectBase attacker, DesignSkill.Data skill) =>
-        TableManager.Get<DesignCharacterSkill>()!.IsCharacterSkill(skill._id)
+        TableManager.Require<DesignCharacterSkill>().IsCharacterSkill(skill._id)
             ? attacker.GetBuffFactor(Kind.Skill_OffsetValue_Buff, skill._attribute)
             : 1;
 

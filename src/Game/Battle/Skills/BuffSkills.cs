@@ -91,7 +91,7 @@ internal static class BuffSkills
     {
         _designSkill = cast.Skill,
         _designSkillFunction = cast.Function,
-        _designBuff = TableManager.Get<DesignBuff>()!.GetData(cast.Function._buffSkillId),
+        _designBuff = TableManager.Require<DesignBuff>().GetData(cast.Function._buffSkillId),
         _baseSkillLevel = cast.Step.BaseLevel,
         _contentsSkillLevel = cast.Step.Level,
         _value = value,

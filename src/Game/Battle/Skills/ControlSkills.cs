@@ -57,7 +57,7 @@ internal static class ControlSkills
         {
             if (!unit._isDeath && unit != center && !IsOnPath(unit) && center.CanAttack(unit, cast.Value(0)))
             {
-                var (move, time) = Resist(unit, Kind.Gather_Resist, -Reach.Gap(unit.Node.Position, center), cast.Value(1));
+                var (move, time) = Resist(unit, Kind.Gather_Resist, -Reach.Gap(unit.Position, center), cast.Value(1));
                 unit.KnockBack(center, move, time);
                 cast.ShowHit(unit);
             }
@@ -83,7 +83,7 @@ internal static class ControlSkills
         (move, time) = Resist(target, Kind.KnockBack_Resist, move, time);
 
         // A pull ends at the edge of the actor's box.
-        var gap = Reach.Gap(target.Node.Position, actor.Node.Position, actorOffset, Reach.BoxWidth(actor));
+        var gap = Reach.Gap(target.Position, actor.Position, actorOffset, Reach.BoxWidth(actor));
         return (move < 0 ? MathF.Max(move, -gap) : move, time);
     }
 

@@ -26,7 +26,7 @@ internal readonly record struct SkillCast(BattleObjectBase Actor, BattleObjectBa
     /// <inheritdoc cref="Setting(int)"/>
     public int Setting(int index, int absent) => index < Function._value.Count ? Setting(index) : absent;
 
-    public DesignSkill.Data? SkillAt(int index) => TableManager.Get<DesignSkill>()!.GetData(Setting(index));
+    public DesignSkill.Data? SkillAt(int index) => TableManager.Require<DesignSkill>().GetData(Setting(index));
 
     public void ShowHit(BattleObjectBase unit) => unit.AddEffect(DamageEffect, unit.GetHitOffset(IsActorLeft));
 }

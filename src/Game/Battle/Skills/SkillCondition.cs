@@ -59,7 +59,7 @@ public sealed partial class SkillCondition : Component
     {
         _skillConditionData.Clear();
         _passiveSkillConditionData.Clear();
-        if (TableManager.Get<DesignSkill>()!.GetData(designPet.skill) is { } row)
+        if (TableManager.Require<DesignSkill>().GetData(designPet.skill) is { } row)
         {
             var record = NewRecord(row, row._coolTime);
             record._baseSkillLevel = record._contentsSkillLevel = petLevel;
@@ -67,7 +67,7 @@ public sealed partial class SkillCondition : Component
         }
 
         JoinRecords();
-        _petAttackSpeed = TableManager.Get<DesignCharacter>()!.GetData(designPet.characterId)!._attackSpeed;
+        _petAttackSpeed = TableManager.Require<DesignCharacter>().GetData(designPet.characterId)!._attackSpeed;
     }
 
     /// <summary>Seconds between two skills that have no cool time.</summary>
@@ -153,7 +153,7 @@ public sealed partial class SkillCondition : Component
     {
         _hero = hero;
         _attackSpeedTime = GetAttackSpeed();
-        _continuousAttackTimer = TableManager.Get<DesignGameConfig>()!._continuousAttackTimer;
+        _continuousAttackTimer = TableManager.Require<DesignGameConfig>()._continuousAttackTimer;
         _target = null;
 
         // A pooled unit comes back as the same character, and then waits for all its cool times.

@@ -12,7 +12,7 @@ internal static class SummonSkills
     public static void Summon(in SkillCast cast)
     {
         var count = cast.Kind == Kind.Summon_Dash ? 2 : 1;
-        var table = TableManager.Get<DesignSkillFunction>()!;
+        var table = TableManager.Require<DesignSkillFunction>();
         var functions = cast.Function._convertBuffValues.Take(count).SelectMany(id => table.GetData(id) ?? []).Take(count).ToList();
         if (functions.Count < count || cast.Actor is not BattleObjectHero actor)
         {
@@ -21,7 +21,7 @@ internal static class SummonSkills
 
         var stays = cast.Kind == Kind.Summon_Reflect_Buff_NotMove;
         var life = (cast.Step with { Function = functions[0] }).Value(2) + Afterlife;
-        var summon = actor._battleData.UserSkillSummon(actor, (stays ? cast.Target : actor).Node.Position, life, actor._isShadowUser);
+        var summon = actor._battleData.UserSkillSummon(actor, (stays ? cast.Target : actor).Position, life, actor._isShadowUser);
         summon._dontMove = stays;
         foreach (var function in functions)
         {

@@ -48,5 +48,5 @@ public sealed class FindNearTarget : Component
         return nearest;
     }
 
-    private float DistanceTo(BattleObjectBase unit) => Vector3.Distance(Node.Position, unit.Node.Position);
+    private float DistanceTo(BattleObjectBase unit) => Vector3.Distance(_hero.Position, unit.Position);
 }

@@ -40,7 +40,7 @@ internal sealed class TargetOrder
     {
         Kind.Shield_Count => unit._shieldCount > 0,
         Kind.Shield_HP or Kind.Shield_Percent => unit._shieldHP > 0,
-        _ => TableManager.Get<DesignBuff>()!.GetData(function._buffSkillId) is { } buff && unit.GetBuffCount(buff._buffType) > 0,
+        _ => TableManager.Require<DesignBuff>().GetData(function._buffSkillId) is { } buff && unit.GetBuffCount(buff._buffType) > 0,
     };
 
     /// <summary>The smallest comes first; null leaves the order as it is.</summary>
@@ -49,9 +49,9 @@ internal sealed class TargetOrder
         var sign = function._targetPriorityValue == DesignSkillFunction.Data.TargetPriorityValue.Ascending ? 1 : -1;
         return function._targetPriorityType switch
         {
-            Priority.Distance => sign * Reach.Gap(caster.Node.Position, unit.Node.Position, Vector2.Zero, unit._collider.Size.X),
+            Priority.Distance => sign * Reach.Gap(caster.Position, unit.Position, Vector2.Zero, unit._collider.Size.X),
             Priority.HP_Value => sign * unit._hp,
-            Priority.HP_Percent => sign * unit.HpShare,
+            Priority.HP_Percent => sign * unit.HPRatio,
             Priority.Attack => sign * unit.GetAttack(null),
             Priority.HP_Max => sign * unit._hpMax,
             Priority.Defence => sign * unit.GetDefence(null),

@@ -17,10 +17,7 @@ internal static class UnitQueries
 
         public MapType MapType => unit._battleData._designWorld._worldMapType;
 
-        public bool IsFighting => !unit._isDeath && unit._battleData._battlePlay == BattleData.BattlePlay.Play;
-
-        /// <summary>The hit points left, from 0 to 1.</summary>
-        public float HpShare => unit._hp <= 0 ? 0 : (float)(unit._hp / unit._hpMax);
+        public bool IsFighting => !unit._isDeath && unit._battleData.IsPlaying;
 
         /// <summary>A list of the battle's, which any hit may refill: copy it before dealing damage.</summary>
         public List<BattleObjectBase> Opponents => unit._isUser ? unit._battleData.GetEnemyList() : unit._battleData._userList;

@@ -62,9 +62,13 @@ public abstract class BattleObjectBase : Component
 
     public bool _isBoss;
     public readonly DashData _dashData = new();
-
-    // TODO(ReflectData): _reflectData, _reflectRateData, _reflectBuffList, _counterAttackData, _counterAttack2Data
-    // TODO(SkillTarget): _skillTarget
+    public readonly ReflectData _reflectData = new();
+    public readonly ReflectRateData _reflectRateData = new();
+    public readonly List<ReflectBuffData> _reflectBuffList = [];
+    public readonly CounterAttackData _counterAttackData = new();
+    public readonly CounterAttackData _counterAttack2Data = new();
+    public SkillTarget _skillTarget = null!;
+    public BuffCondition _buffCondition = null!;
 
     /// <summary>The unit is drawn so many places over <see cref="_renderTarget"/>.</summary>
     public int _renderQValue = 2;
@@ -75,6 +79,8 @@ public abstract class BattleObjectBase : Component
     public Collider _collider = null!;
 
     public BattleObjectBase? _target;
+
+    private readonly List<BuffCondition.BuffData> _checkBuffList = [];
 
     protected BattleObjectBase()
     {
@@ -255,10 +261,48 @@ public abstract class BattleObjectBase : Component
     public virtual void CheckSkillConditionOneTargetAttack(BattleObjectBase target) { }
 
     /// <summary>An attribute of -1 stands for any.</summary>
-    public virtual double GetBuffValue(SkillFunctionType functionType, int attribute) => 0;
+    public double GetBuffValue(SkillFunctionType functionType, int attribute) => _buffCondition?.GetBuffValue(functionType, attribute) ?? 0;
 
-    // TODO(BuffCondition): AddBuff, RemoveBuff, GetBuffData, GetBuffCount
-    // TODO(DamageIntake): Damage, CheckAttackDistance, AddImmuneLabel, ActionSkill, ManualAttack and the four reactions
+    /// <summary>The buffs of a kind that count, in a list that the next call refills.</summary>
+    public List<BuffCondition.BuffData> GetBuffData(SkillFunctionType functionType)
+    {
+        _checkBuffList.Clear();
+        _buffCondition.GetBuffData(functionType, _checkBuffList);
+        return _checkBuffList;
+    }
+
+    public int GetBuffCount(DesignBuff.Data.BuffType buffType) => _buffCondition.GetBuffCount(buffType);
+
+    public int GetBuffCount(List<int> buffSkillIds) => _buffCondition.GetBuffCount(buffSkillIds);
+
+    public void AddBuff(BuffCondition.BuffData buffData) => _buffCondition.AddBuff(buffData);
+
+    public void RemoveBuff(DesignSkillFunction.Data designSkillFunction) => _buffCondition.RemoveBuff(designSkillFunction);
+
+    /// <inheritdoc cref="Reach.CanAttack"/>
+    public bool CheckAttackDistance(List<int>? attackGroundType, BattleObjectBase? target, float optionalAttackDistance) =>
+        Reach.CanAttack(this, attackGroundType, target, optionalAttackDistance);
+
+    /// <inheritdoc cref="SkillAction.Apply"/>
+    public double ActionSkill(
+        BattleObjectBase target, DesignSkill.Data designSkill, DesignSkillFunction.Data designSkillFunction, int baseSkillLevel,
+        int contentsSkillLevel) =>
+        SkillAction.Apply(new(this, target, designSkill, new(designSkillFunction, baseSkillLevel, contentsSkillLevel)));
+
+    /// <inheritdoc cref="Reactions.ManualAttack"/>
+    public void ManualAttack(
+        BattleObjectBase target, double skillOffset, float optionOffset, int damageEffect, int damageCastingTimeAttackEffect,
+        DesignSkill.Data designSkill, DesignSkillFunction.Data? designSkillFunction) =>
+        Reactions.ManualAttack(
+            this, target, skillOffset, optionOffset, damageEffect, damageCastingTimeAttackEffect, designSkill, designSkillFunction);
+
+    public void Reflect(BattleObjectBase attacker, double damage) => Reactions.Reflect(this, _reflectData, attacker, damage);
+
+    public void ReflectRate(BattleObjectBase attacker, double damage) => Reactions.Reflect(this, _reflectRateData, attacker, damage);
+
+    public void CountAttack(BattleObjectBase attacker) => Reactions.Counter(this, _counterAttackData, attacker);
+
+    public void CountAttack2(BattleObjectBase attacker) => Reactions.Counter(this, _counterAttack2Data, attacker);
 
     /// <summary>The effect on the actor when a skill's hit lands.</summary>
     public virtual int GetDamageCastingTimeAttackEffect(DesignSkill.Data designSkill) => designSkill._damageCastingTimeAttackEffect;
@@ -266,6 +310,14 @@ public abstract class BattleObjectBase : Component
     // ---- Hit points and mana
 
     public virtual void UpdateHP() => Bars.Update();
+
+    /// <summary>Takes a hit; <see cref="Hit"/> explains the arguments.</summary>
+    public void Damage(
+        int skillId, DesignSkillFunction.Data? designSkillFunction, BattleObjectBase? attacker, bool calcRandomDamage, bool isShadowUser,
+        double attack, int damageEffect, bool isLeft, CriticalType criticalType, bool isAngleEffect) =>
+        DamageIntake.Take(this, new(
+            skillId, designSkillFunction, attacker, calcRandomDamage, isShadowUser, attack, damageEffect, isLeft, criticalType,
+            isAngleEffect));
 
     /// <summary>A negative heal drains, and can kill.</summary>
     public void HPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
@@ -319,6 +371,8 @@ public abstract class BattleObjectBase : Component
     public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
 
     public void AddBlockLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_DefenseLabel", hitOffset);
+
+    public void AddImmuneLabel(int attribute, Vector3 hitOffset) => AddDamageLabel("", $"Prefab_ImmuneLabel{attribute}", hitOffset);
 
     private void AddHealLabel(double heal, string template, DesignSkillFunction.Data? designSkillFunction)
     {
