@@ -28,4 +28,20 @@ public sealed class BattleData : Component
     public bool IsPlaying => _battlePlay == BattlePlay.Play;
 
     public WorldRules Rules => WorldRules.Of(_designWorld._worldMapType);
+
+    // TODO(BattleData): the full hub replaces these.
+    public BattleCalcData _battleCalcData = null!;
+    public readonly List<BattleObjectBase> _userList = [];
+
+    public List<BattleObjectBase> GetEnemyList() => [];
+
+    public int GetNearEnemy() => 0;
+
+    public void AddBossDamage(double damage) { }
+
+    public void AddCancelAttackSchedule(BattleObjectBase target) { }
+
+    public void EnemyCounterattack(BattleObjectBase target, int respawnIndex) { }
+
+    public BattleObjectHero UserSkillSummon(BattleObjectHero hero, System.Numerics.Vector3 position, float summonTime, bool isShadowUser) => hero;
 }
