@@ -1,14 +1,66 @@
+using System.Numerics;
+
 namespace Brimoth;
 
-/// <summary>Fires the projectiles of ranged hits and keeps them for the next shots.</summary>
+/// <summary>Fires the projectiles of ranged hits, and keeps them and their records for the next shots.</summary>
 public sealed class BattleThrowManager : Component
 {
-    // TODO(BattleData): the bodies
-    public void Init() { }
+    private readonly List<ArrowData> _arrowDataPool = [];
+    private readonly NodePool<int> _arrowPool = new();
+    private Node _arrowTemplate = null!;
 
-    public ArrowData ArrowDataPool() => new();
+    public void Init() => _arrowTemplate = BattlePrefab.Get("Prefab_BattleObjectArrow");
 
-    public void FireArrow(BattleObjectHero attacker, ArrowData arrowData) { }
+    /// <summary>A record for the caller to fill and fire; its projectile frees it.</summary>
+    public ArrowData ArrowDataPool()
+    {
+        if (_arrowDataPool.Find(static data => !data._isUse) is not { } free)
+        {
+            _arrowDataPool.Add(free = new ArrowData());
+        }
 
-    public sealed class ArrowData;
+        free._isUse = true;
+        free._rangeList.Clear();
+        return free;
+    }
+
+    public void FireArrow(BattleObjectHero attacker, ArrowData arrowData)
+    {
+        var effectId = arrowData._designSkillFunction._arrowEffect is >= 1 and var own ? own : attacker._designActor._arrowEffect;
+        var row = TableManager.Require<DesignSkillEffect>().GetData(effectId);
+        var arrow = FindArrowPool(effectId, row);
+        Battle.PlayBattleSE(row);
+        arrow.Node.Scale = new Vector3(row is { _scale: true } ? attacker.GetEffectScale() : 1);
+        arrow.Init(attacker, arrowData, row is null ? ArrowFlight.Default : ArrowFlight.Of(row));
+    }
+
+    public void PauseAllTweens(bool isPause)
+    {
+        foreach (var tween in Node.AllBelow<TweenJump>(activeOnly: true))
+        {
+            tween.Enabled = !isPause;
+        }
+    }
+
+    private BattleObjectArrow FindArrowPool(int effectId, DesignSkillEffect.Data? row)
+    {
+        var arrow = _arrowPool.FindFree(effectId) ?? _arrowPool.Add(effectId, Node.AddChild(TemplateOf(row)));
+        ResManager.UpdateSoundVolume(arrow);
+        return arrow.GetOrAdd<BattleObjectArrow>();
+    }
+
+    private Node TemplateOf(DesignSkillEffect.Data? row) =>
+        (row is null ? null : ResManager.GetObject(row._prefabData._folder, row._prefabData._prefab)) ?? _arrowTemplate;
+
+    /// <summary>The hit that a projectile carries until it lands.</summary>
+    public sealed class ArrowData
+    {
+        public bool _isUse;
+        public DesignSkill.Data _designSkill = null!;
+        public DesignSkillFunction.Data _designSkillFunction = null!;
+        public int _baseSkillLevel;
+        public int _contentsSkillLevel;
+        public BattleObjectBase _target = null!;
+        public readonly List<BattleObjectBase> _rangeList = [];
+    }
 }

@@ -1,12 +1,64 @@
+using System.Numerics;
+
 namespace Brimoth;
 
-/// <summary>Marks a unit as a pet.</summary>
+/// <summary>Makes a unit a pet: it waits until its owner has gone too far, and then walks to a point near it.</summary>
 public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int petLevel)
 {
+    private const float ArrivalDistance = 10;
+
     /// <summary>The slot in which it is worn.</summary>
     public int _summonIndex = summonIndex;
 
     public readonly int _petLevel = petLevel;
     public readonly DesignPet.Data _designPet = designPet;
-    public readonly DesignCharacter.Data _designCharacter = TableManager.Get<DesignCharacter>()!.GetData(designPet.characterId)!;
+    public readonly DesignCharacter.Data _designCharacter = TableManager.Require<DesignCharacter>().Require(designPet.characterId);
+
+    /// <summary>The pet is on its way.</summary>
+    private bool _randomPositionSetting = true;
+
+    /// <summary>Its goal, from the owner.</summary>
+    private Vector3 _randomPositionOffset;
+
+    public void PetMove(BattleObjectHero pet)
+    {
+        if (FindOwner(pet) is not { } owner)
+        {
+            return;
+        }
+
+        var leash = pet._battleData._battleCalcData._petPositionDistance;
+        var distance = Vector3.Distance(pet.Position, owner.Position + _randomPositionOffset);
+        if (!_randomPositionSetting && distance > leash)
+        {
+            var span = Num.ToInt(2 * leash);
+            _randomPositionSetting = true;
+            _randomPositionOffset = new Vector3(Util.Next(0, span) - leash, Util.Next(0, span) - leash, 0);
+        }
+
+        if (!_randomPositionSetting)
+        {
+            pet.ChangeAnimation(UnitAnimation.Idle);
+            return;
+        }
+
+        pet.Mover.WalkTo(owner.Position + _randomPositionOffset);
+        if (distance < ArrivalDistance)
+        {
+            (_randomPositionSetting, _randomPositionOffset) = (false, Vector3.Zero);
+        }
+    }
+
+    private static BattleObjectBase? FindOwner(BattleObjectHero pet)
+    {
+        foreach (var user in pet._battleData._userList)
+        {
+            if (user._isShadowUser == pet._isShadowUser && user._respawnIndex == pet._respawnIndex)
+            {
+                return user;
+            }
+        }
+
+        return null;
+    }
 }

@@ -1,0 +1,211 @@
+using ActiveTiming = Brimoth.DesignSkill.Data.ActiveTiming;
+using SkillFunctionType = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth;
+
+/// <summary>Turns the skills that a unit uses into pending hits, one for each function and repeat, and lands them when they are due.</summary>
+public sealed class AttackSchedule(BattleObjectHero unit)
+{
+    private const int ATTACK_SCHEDULE_POOLCOUNT = 30;
+
+    private readonly List<AttackScheduleData> _entries = new(ATTACK_SCHEDULE_POOLCOUNT);
+    private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
+
+    private BattleData Hub => unit._battleData;
+
+    /// <summary>How often a function hits, and the seconds between two of its hits.</summary>
+    public static (int Count, float Spacing) Repeats(DesignSkillFunction.Data function, int level)
+    {
+        return function._functionType == SkillFunctionType.Multiple_Attack ? (Num.ToInt(Value(1)), Value(2)) : (1, 0);
+
+        float Value(int index) => function._value[index] + (function._plusValue[index] * (level - 1));
+    }
+
+    /// <summary>All at once; only the first skill of normal timing plays its animation.</summary>
+    public void UseSkill(List<SkillCondition.SkillConditionData> skills)
+    {
+        var isAnimated = false;
+        foreach (var used in skills)
+        {
+            var skill = used._designSkill;
+            if (!isAnimated && skill._activeTiming == ActiveTiming.Normal)
+            {
+                unit.ChangeAnimation(skill._actionAnimation);
+                isAnimated = true;
+            }
+
+            Announce(skill);
+            unit.FindTarget(_targetDataList, skill, used._baseSkillLevel, used._contentsSkillLevel);
+            foreach (var targets in _targetDataList)
+            {
+                AimAt(targets);
+                Schedule(skill, targets);
+            }
+        }
+    }
+
+    /// <summary>A hit lands in the first frame that finds its time run out.</summary>
+    public void Process(float deltaTime)
+    {
+        for (var i = 0; i < _entries.Count; i++)
+        {
+            var entry = _entries[i];
+            if (entry._skillTargetData is not { } targets)
+            {
+                continue;
+            }
+
+            if (entry._time > 0)
+            {
+                entry._time -= deltaTime;
+                continue;
+            }
+
+            // Freed first: the hit may clear the schedule, and one that fails must not land again in every frame.
+            entry._skillTargetData = null;
+            if (!unit._isDeath)
+            {
+                Hit(targets);
+            }
+
+            targets.Release();
+        }
+    }
+
+    public void Clear(bool onlyBaseSkill)
+    {
+        foreach (var entry in _entries)
+        {
+            if (entry._isBaseSkill || !onlyBaseSkill)
+            {
+                entry._skillTargetData?.Release();
+                entry._skillTargetData = null;
+            }
+        }
+    }
+
+    /// <summary>No pending hit reaches that unit any more, nor those around it.</summary>
+    public void Remove(BattleObjectBase? removeTarget)
+    {
+        if (removeTarget is null || removeTarget == unit)
+        {
+            return;
+        }
+
+        foreach (var entry in _entries)
+        {
+            entry._skillTargetData?.Remove(removeTarget);
+        }
+    }
+
+    private void Announce(DesignSkill.Data skill)
+    {
+        foreach (var effect in skill._attackEffect)
+        {
+            unit.AddEffect(effect, unit.GetSelfHitOffset());
+        }
+
+        if (skill._screenShaking > 0)
+        {
+            Hub.ScreenShaking(skill._screenShaking);
+        }
+    }
+
+    private void AimAt(SkillTarget.SkillTargetData targets)
+    {
+        foreach (var aimed in targets._targetList)
+        {
+            aimed._target.AddHitEffect(targets._designSkillFunction._attackEnemyEffect, aimed._target.GetSelfHitOffset(), unit);
+        }
+
+        if (targets._targetList is [{ _target: var only }] && only._isUser != unit._isUser)
+        {
+            unit.Face(only);
+        }
+    }
+
+    private void Schedule(DesignSkill.Data skill, SkillTarget.SkillTargetData targets)
+    {
+        var usesDefault = skill._damageCastingTime <= 0 && skill._activeTiming == ActiveTiming.Normal;
+        var castingTime = usesDefault ? unit._designActor._defaultCastingTime : skill._damageCastingTime;
+        var isBaseSkill = !TableManager.Require<DesignCharacterSkill>().IsCharacterSkill(skill._id);
+        var (count, spacing) = Repeats(targets._designSkillFunction, targets._contentsSkillLevel);
+        for (var i = 0; i < count; i++)
+        {
+            var entry = FreeEntry();
+            targets.Retain();
+            entry._skillTargetData = targets;
+            entry._time = (castingTime / unit._characterResBase.GetAnimationSpeed()) + (spacing * i);
+            entry._isBaseSkill = isBaseSkill;
+        }
+    }
+
+    private AttackScheduleData FreeEntry()
+    {
+        if (_entries.Find(static entry => entry._skillTargetData is null) is not { } free)
+        {
+            _entries.Add(free = new AttackScheduleData());
+        }
+
+        return free;
+    }
+
+    private void Hit(SkillTarget.SkillTargetData targets)
+    {
+        Hub.ClearCancelAttackSchedule();
+        var isCastEffectDue = ShowsCastEffect(targets._designSkillFunction._functionType);
+        for (var i = 0; i < targets._targetList.Count; i++)
+        {
+            var aimed = targets._targetList[i];
+            if (aimed._target._isDeath)
+            {
+                continue;
+            }
+
+            if (isCastEffectDue)
+            {
+                isCastEffectDue = false;
+                var offset = unit.GetHitOffset(isAttackerLeft: unit.Position.X >= aimed._target.Position.X);
+                unit.AddEffect(unit.GetDamageCastingTimeAttackEffect(targets._designSkill), offset);
+            }
+
+            Deliver(targets, aimed);
+        }
+
+        Hub.CancelAttackSchedule();
+    }
+
+    private static bool ShowsCastEffect(SkillFunctionType type) => type is not (SkillFunctionType.CounterAttack
+        or SkillFunctionType.CounterAttack2 or SkillFunctionType.Dash or SkillFunctionType.JumpDash or SkillFunctionType.Attribute_Immune);
+
+    /// <summary>A function's arrow effect of 0 stands for the actor's own; one below 0 is a direct hit, whoever deals it.</summary>
+    private void Deliver(SkillTarget.SkillTargetData targets, SkillTarget.Target aimed)
+    {
+        var function = targets._designSkillFunction;
+        var arrowEffect = function._arrowEffect == 0 ? unit._designActor._arrowEffect : function._arrowEffect;
+        if (arrowEffect < 1 || function._functionType == SkillFunctionType.Dash)
+        {
+            SkillHit.Land(
+                unit, aimed._target, aimed._rangeList, targets._designSkill, function, targets._baseSkillLevel, targets._contentsSkillLevel);
+            return;
+        }
+
+        var arrow = Hub._throwManager.ArrowDataPool();
+        (arrow._designSkill, arrow._designSkillFunction) = (targets._designSkill, function);
+        (arrow._baseSkillLevel, arrow._contentsSkillLevel) = (targets._baseSkillLevel, targets._contentsSkillLevel);
+        arrow._target = aimed._target;
+        arrow._rangeList.AddRange(aimed._rangeList);
+        Hub._throwManager.FireArrow(unit, arrow);
+    }
+
+    /// <summary>A pending hit; free while it has no targets' record.</summary>
+    private sealed class AttackScheduleData
+    {
+        public SkillTarget.SkillTargetData? _skillTargetData;
+
+        /// <summary>Of a basic attack or a monster's skill: steering and dashing cancel it.</summary>
+        public bool _isBaseSkill;
+
+        public float _time;
+    }
+}

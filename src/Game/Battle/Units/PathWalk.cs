@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>Makes a unit a monster of a wave: it walks a path at a fixed speed, and the battle is lost when it gets to the end.</summary>
+public sealed class PathWalk(BattlePatternPath path, float moveSpeed)
+{
+    private const float ArrivalDistance = 20;
+
+    private int _index;
+
+    public float MoveSpeed => moveSpeed;
+
+    private Vector3 Goal => path._pathPoint[_index].Position;
+
+    public void PatternMove(BattleObjectHero walker)
+    {
+        if (Vector3.Distance(walker.Position, Goal) <= ArrivalDistance)
+        {
+            if (_index + 1 < path._pathPoint.Count)
+            {
+                _index++;
+            }
+            else
+            {
+                walker._battleData.GameEndPrev(false);
+            }
+        }
+
+        walker.Mover.WalkTo(Goal);
+    }
+}
