@@ -148,9 +148,10 @@ public abstract class CharacterResBase : Component
 
     public abstract void ShowShadow(bool isShow);
 
-    public bool GetFlipX() => Body is { FlipX: true };
+    public bool GetFlipX() => Body is { FlipX: false };
 
-    public void SetFlipX(bool flip) => Body?.FlipX = flip;
+    /// <summary>True looks to the right, which is how the rigs are drawn.</summary>
+    public void SetFlipX(bool flip) => Body?.FlipX = !flip;
 
     // ---- Animations
 

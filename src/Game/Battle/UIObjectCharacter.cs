@@ -17,7 +17,7 @@ public sealed class UIObjectCharacter : Component
             ? Add(parent, row, actor, isUIScale, renderTarget, renderQueueValue, initAni)
             : null;
 
-    /// <summary>Looks to the left until the caller turns it. What shows the hero already only changes its animation.</summary>
+    /// <summary>Looks to the right until the caller turns it. What shows the hero already only changes its animation.</summary>
     public static UIObjectCharacter Add(
         Node parent, DesignCharacter.Data designCharacter, DesignActor.Data designActor, bool isUIScale, UIWidget? renderTarget,
         int renderQueueValue = 2, string initAni = "idle")

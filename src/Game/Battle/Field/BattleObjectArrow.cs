@@ -63,8 +63,7 @@ public sealed class BattleObjectArrow : Component
 
         var (hub, hit) = (_attacker._battleData, _arrowData);
         hub.ClearCancelAttackSchedule();
-        SkillHit.Land(
-            _attacker, hit._target, hit._rangeList, hit._designSkill, hit._designSkillFunction, hit._baseSkillLevel, hit._contentsSkillLevel);
+        SkillHit.Land(_attacker, hit._target, hit._rangeList, hit._designSkill, hit._step);
         hub.CancelAttackSchedule();
     }
 

@@ -26,7 +26,7 @@ public sealed class BattleThrowManager : Component
 
     public void FireArrow(BattleObjectHero attacker, ArrowData arrowData)
     {
-        var effectId = arrowData._designSkillFunction._arrowEffect is >= 1 and var own ? own : attacker._designActor._arrowEffect;
+        var effectId = arrowData._step.Function._arrowEffect is >= 1 and var own ? own : attacker._designActor._arrowEffect;
         var row = TableManager.Require<DesignSkillEffect>().GetData(effectId);
         var arrow = FindArrowPool(effectId, row);
         Battle.PlayBattleSE(row);
@@ -57,9 +57,10 @@ public sealed class BattleThrowManager : Component
     {
         public bool _isUse;
         public DesignSkill.Data _designSkill = null!;
-        public DesignSkillFunction.Data _designSkillFunction = null!;
-        public int _baseSkillLevel;
-        public int _contentsSkillLevel;
+
+        /// <summary>The skill's function, with its two levels.</summary>
+        public SkillStep _step;
+
         public BattleObjectBase _target = null!;
         public readonly List<BattleObjectBase> _rangeList = [];
     }

@@ -94,7 +94,11 @@ public sealed class AttackSchedule(BattleObjectHero unit)
 
         foreach (var entry in _entries)
         {
-            entry._skillTargetData?.Remove(removeTarget);
+            if (entry._skillTargetData is { _targetList: var targets })
+            {
+                targets.RemoveAll(aimed => aimed._target == removeTarget);
+                targets.ForEach(aimed => aimed._rangeList.Remove(removeTarget));
+            }
         }
     }
 
@@ -185,15 +189,12 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         var arrowEffect = function._arrowEffect == 0 ? unit._designActor._arrowEffect : function._arrowEffect;
         if (arrowEffect < 1 || function._functionType == SkillFunctionType.Dash)
         {
-            SkillHit.Land(
-                unit, aimed._target, aimed._rangeList, targets._designSkill, function, targets._baseSkillLevel, targets._contentsSkillLevel);
+            SkillHit.Land(unit, aimed._target, aimed._rangeList, targets._designSkill, targets.Step);
             return;
         }
 
         var arrow = Hub._throwManager.ArrowDataPool();
-        (arrow._designSkill, arrow._designSkillFunction) = (targets._designSkill, function);
-        (arrow._baseSkillLevel, arrow._contentsSkillLevel) = (targets._baseSkillLevel, targets._contentsSkillLevel);
-        arrow._target = aimed._target;
+        (arrow._designSkill, arrow._step, arrow._target) = (targets._designSkill, targets.Step, aimed._target);
         arrow._rangeList.AddRange(aimed._rangeList);
         Hub._throwManager.FireArrow(unit, arrow);
     }

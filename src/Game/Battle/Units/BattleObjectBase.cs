@@ -171,7 +171,7 @@ public abstract class BattleObjectBase : Component
 
     // ---- Place and looks
 
-    public virtual void InitCollider() => Box = Node.Path("UI/Box")!.Get<UISprite>();
+    public virtual void InitCollider() => Box = Node.Require<UISprite>("UI/Box");
 
     public void ShowBoxLine(bool isShow) => Box?.Node.SetActive(isShow);
 
@@ -327,7 +327,11 @@ public abstract class BattleObjectBase : Component
         AddHealLabel(heal, template, designSkillFunction);
         UpdateHP();
         CheckDeath();
-        // TODO(BattleData): AddBossHP
+        if (this is BattleObjectHero { _isUser: false } enemy && _battleData._designStage._bossCharacterId is var bossId
+            && (bossId < 1 || enemy._character._designId == bossId))
+        {
+            _battleData.AddBossHP(enemy);
+        }
     }
 
     public void MPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
@@ -363,10 +367,8 @@ public abstract class BattleObjectBase : Component
     public static bool ShowsLabels => Option.GetOption(Option.OptionType.EnableDamageFont, true);
 
     /// <param name="template">The name of a label in "Battle/Prefab/".</param>
-    public void AddDamageLabel(string value, string template, Vector3 hitOffset)
-    {
-        // TODO(BattleData): AddDamageLabel
-    }
+    public void AddDamageLabel(string value, string template, Vector3 hitOffset) =>
+        _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Node.WorldPosition, _collider.Center.Y, hitOffset, 1 / Node.Scale.X);
 
     public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
 
@@ -394,7 +396,7 @@ public abstract class BattleObjectBase : Component
     {
         if (AddEffect(skillEffect, hitOffset) is { } effect && attacker is not null && EffectRow(skillEffect) is { _noRotation: false })
         {
-            Effects.Aim(effect, attacker.Position - Position);
+            BattleObjectEffect.Aim(effect, attacker.Position - Position);
         }
     }
 

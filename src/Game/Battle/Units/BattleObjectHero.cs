@@ -93,10 +93,10 @@ public sealed class BattleObjectHero : BattleObjectBase
         InitSkills();
 
         _overhead.Init(_collider.Size.Y * GetScale());
-        Bars.InitHP(_overhead.HPSlider, _overhead.BarrierCount, _isUser);
-        if (_isUser && !_isShadowUser && !isSkillSummon && !isPetSummon && _battleData.BattleInfoUI is { } battleInfo)
+        Bars.InitHP(_overhead.HPSlider, _overhead.BarrierCount);
+        if (_isUser && !_isShadowUser && !isSkillSummon && !isPetSummon && SceneDirector.GetCurScene()?._attachTopUI is AttachTopUI topUI)
         {
-            Bars.InitBattleUI(battleInfo);
+            Bars.InitBattleUI(topUI.BattleInfo);
         }
 
         ChangeAnimation(UnitAnimation.Idle);
@@ -265,7 +265,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     private static Character? Model(BattleObjectBase? unit) => (unit as BattleObjectHero)?._character;
 
     private double BuffFactor(SkillFunctionType buff, SkillFunctionType debuff) =>
-        1 + GetBuffValue(buff, AnyAttribute) + GetBuffValue(debuff, AnyAttribute);
+        1 + GetBuffValue(buff, BuffCondition.AnyAttribute) + GetBuffValue(debuff, BuffCondition.AnyAttribute);
 
     // ---- Looks
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using EnemyBarRule = Brimoth.WorldRules.EnemyBarRule;
 using HPState = Brimoth.BattleObjectBase.HPState;
 
 namespace Brimoth;
@@ -26,23 +27,19 @@ public sealed class UnitBars(BattleObjectBase unit)
             _hpSprite = [Fill(HPState.Normal), Fill(HPState.BarrierHP), Fill(HPState.BarrierCount)];
         }
 
-        Show(true);
         ChangeHPState();
         unit.UpdateHP();
 
-        UISprite Fill(HPState state) => slider.Node.Child(state.ToString())!.Get<UISprite>()!;
+        UISprite Fill(HPState state) => slider.Node.Require<UISprite>(state.ToString());
     }
 
     /// <summary>The gauges "HP" and "MP" below that node take the place of the bar over the unit.</summary>
     public void InitBattleUI(Node battleInfo)
     {
-        Show(false);
         _panelHP = Gauge.Find(battleInfo.Child("HP"));
         _panelMP = Gauge.Find(battleInfo.Child("MP"));
         unit.UpdateHP();
     }
-
-    public void Show(bool isShown) => _hpSlider?.Node.SetActive(isShown);
 
     /// <summary>The bar shows what the next hit will wear down: a count shield, else a hit-point shield, else the hit points.</summary>
     public void ChangeHPState()
@@ -70,6 +67,7 @@ public sealed class UnitBars(BattleObjectBase unit)
 
     public void Update()
     {
+        _hpSlider?.Node.SetActive(IsBarShown());
         _hpSlider?.Value = State switch
         {
             HPState.BarrierHP => Share(unit._shieldHP, unit._shieldHPMax),
@@ -81,9 +79,26 @@ public sealed class UnitBars(BattleObjectBase unit)
             _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
         }
 
-        var isEnded = false; // TODO(BattleData): the state is End
+        var isEnded = unit._battleData._battlePlay == BattleData.BattlePlay.End;
         _panelHP?.Show(unit._hp, unit._hpMax, isEnded);
         _panelMP?.Show(unit._mp, unit._mpMax, isEnded);
+    }
+
+    /// <summary>An enemy whose health the mode shows in a gauge of its own has a bar only for its shields.</summary>
+    private bool IsBarShown()
+    {
+        if (unit._isUser)
+        {
+            return _panelHP is null && !unit._isShadowUser;
+        }
+
+        return State is HPState.BarrierHP or HPState.BarrierCount || unit._battleData.Rules.EnemyBar switch
+        {
+            EnemyBarRule.Hidden => false,
+            EnemyBarRule.HiddenForBoss => !unit._isBoss,
+            EnemyBarRule.HiddenForBossWithGauge => !unit._isBoss || unit._battleData._designStage._damageProgressbar <= 0,
+            _ => true,
+        };
     }
 
     private static float Share(double value, double max) => value <= 0 ? 0 : (float)(value / max);

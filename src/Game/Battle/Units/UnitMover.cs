@@ -140,8 +140,8 @@ public sealed class UnitMover(BattleObjectHero unit)
     private float StepLength()
     {
         var speed = unit.PathWalk?.MoveSpeed ?? unit._petSummonData?._designCharacter._moveSpeed ?? unit.GetMoveSpeed();
-        var buff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Buff, BattleObjectBase.AnyAttribute);
-        var debuff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Debuff, BattleObjectBase.AnyAttribute);
+        var buff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Buff, BuffCondition.AnyAttribute);
+        var debuff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Debuff, BuffCondition.AnyAttribute);
         return Math.Max(0, speed * (1 + buff + debuff)) * Time.Delta;
     }
 

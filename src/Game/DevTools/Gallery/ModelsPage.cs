@@ -16,7 +16,6 @@ public sealed class ModelsPage : GalleryPage
             cell.Position = new((i % 4 * 178) - 267, 480 - (i / 4 * 300), 0);
             var model = UIObjectCharacter.Add(
                 cell.Child("Position")!, rows[i * rows.Count / 16]._id, isUIScale: true, cell.Child("Bg")!.Get<UIWidget>(), 2, Animations[i % 4]);
-            model?.SetFlipX(false);
             if (i % 8 == 7)
             {
                 model?.SetDeath();
