@@ -37,6 +37,20 @@ public sealed class BattleData : Component
 
     public int GetNearEnemy() => 0;
 
+    public readonly EffectPool _effectPool = new();
+    public BattleThrowManager _throwManager = null!;
+
+    public System.Numerics.Vector3 GetViewCenterPos() => default;
+    public void ScreenShaking(float time) { }
+    public void ScreenShakingAni(string name) { }
+    public void UserFocus() { }
+    public void GameEndPrev(bool isWin) { }
+    public void ClearCancelAttackSchedule() { }
+    public void CancelAttackSchedule() { }
+    public void AddBossHP(BattleObjectHero boss) { }
+    public void RemoveHero(bool isUser, BattleObjectBase unit) { }
+    public void AddDamageLabel(Node template, string value, System.Numerics.Vector3 worldPos, float centerPosY, System.Numerics.Vector3 hitOffset, float scale) { }
+
     public void AddBossDamage(double damage) { }
 
     public void AddCancelAttackSchedule(BattleObjectBase target) { }

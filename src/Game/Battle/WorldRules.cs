@@ -10,11 +10,12 @@ public sealed record WorldRules
     private static readonly WorldRules _plain = new();
     private static readonly WorldRules _normal = new() { PaysKills = true, BossBreak = BossBreakRule.FieldBoss };
     private static readonly WorldRules _unannounced = new() { Opening = OpeningRule.None };
-    private static readonly WorldRules _scarecrow = _unannounced with { Mode = ModeKind.Scarecrow };
+    private static readonly WorldRules _scarecrow = _unannounced with { Mode = ModeKind.Scarecrow, EnemyBar = EnemyBarRule.Hidden };
 
     private static readonly WorldRules _duel = new()
     {
         Mode = ModeKind.Boss, Opening = OpeningRule.Boss, HeroDeath = HeroDeathRule.Loses, BossBreak = BossBreakRule.AnyBoss,
+        EnemyBar = EnemyBarRule.Hidden,
     };
 
     private static readonly WorldRules _trial = _duel with { BossBreak = BossBreakRule.StageBoss, OnlyBossCounts = true };
@@ -28,19 +29,29 @@ public sealed record WorldRules
         [WorldMapType.Dungeon] = _unannounced,
         [WorldMapType.Boss] = _duel,
         [WorldMapType.Promotion] = _duel,
-        [WorldMapType.EventBoss] = _duel,
+        [WorldMapType.EventBoss] = _duel with { EnemyBar = EnemyBarRule.HiddenForBossWithGauge },
         [WorldMapType.Trial] = _trial,
         [WorldMapType.Adventure] = _trial with { Mode = ModeKind.BossIfAny, Opening = OpeningRule.BossIfAny },
         [WorldMapType.BossScarecrow] = _scarecrow,
         [WorldMapType.Scarecrow] = _scarecrow,
         [WorldMapType.Scarecrow_Custom] = _scarecrow,
-        [WorldMapType.GuildBoss] = _unannounced with { Mode = ModeKind.GuildBoss, HeroDeath = HeroDeathRule.Loses },
-        [WorldMapType.GuildBattle] = _unannounced with { Mode = ModeKind.GuildBattle, HeroDeath = HeroDeathRule.Wins },
-        [WorldMapType.Passive] = new() { Mode = ModeKind.Passive, Opening = OpeningRule.Passive, HeroDeath = HeroDeathRule.Loses },
+        [WorldMapType.GuildBoss] = _unannounced with
+        {
+            Mode = ModeKind.GuildBoss, HeroDeath = HeroDeathRule.Loses, EnemyBar = EnemyBarRule.Hidden,
+        },
+        [WorldMapType.GuildBattle] = _unannounced with
+        {
+            Mode = ModeKind.GuildBattle, HeroDeath = HeroDeathRule.Wins, EnemyBar = EnemyBarRule.HiddenForBoss,
+        },
+        [WorldMapType.Passive] = new()
+        {
+            Mode = ModeKind.Passive, Opening = OpeningRule.Passive, HeroDeath = HeroDeathRule.Loses, EnemyBar = EnemyBarRule.HiddenForBoss,
+        },
         [WorldMapType.Pattern] = new() { Mode = ModeKind.Waves, FieldScale = WideFieldScale, CameraFollows = false },
         [WorldMapType.WorldBoss] = new()
         {
             Mode = ModeKind.WorldBoss, Opening = OpeningRule.WorldBoss, HeroDeath = HeroDeathRule.Loses, FieldScale = WideFieldScale,
+            EnemyBar = EnemyBarRule.Hidden, MovesAlongX = true,
         },
     };
 
@@ -53,6 +64,9 @@ public sealed record WorldRules
 
     /// <summary>Whose death plays the boss-break effect.</summary>
     public enum BossBreakRule { None, FieldBoss, AnyBoss, StageBoss }
+
+    /// <summary>Which enemies carry a health bar over their heads.</summary>
+    public enum EnemyBarRule { Shown, Hidden, HiddenForBoss, HiddenForBossWithGauge }
 
     public ModeKind Mode { get; init; }
 
@@ -68,6 +82,11 @@ public sealed record WorldRules
 
     /// <summary>Where the stage has a boss, no other kill counts towards the goal; so the goal does not cap the spawns.</summary>
     public bool OnlyBossCounts { get; init; }
+
+    public EnemyBarRule EnemyBar { get; init; }
+
+    /// <summary>Everybody but the pets keeps to a lane.</summary>
+    public bool MovesAlongX { get; init; }
 
     public float FieldScale { get; init; } = 1;
 

@@ -44,6 +44,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
     // ---- Building
 
     /// <summary>Builds the bar, finds what it shows and fills it.</summary>
+    /// <summary>Holds the hero's gauges and the skill bar.</summary>
+    public Node BattleInfo => _topUI.Require("BattleInfo");
+
     public void InitSceneTopUI()
     {
         Init();
