@@ -146,7 +146,7 @@ internal sealed partial class TemplateReader
                 parent?.Attach(node);
             }
 
-            ReadChildren(e, node, around with { Area = rect });
+            ReadChildren(e, node, around with { Area = AreaInside(node, rect, around.Area) });
             return (node, rect);
         }
 
@@ -176,12 +176,7 @@ internal sealed partial class TemplateReader
             rect = node.Get<UIWidget>()?.LocalRect ?? (size is { } s ? new Rect(-s.X / 2, -s.Y / 2, s.X, s.Y) : default);
             Place(node, e, rect, around.Area);
             AddCollider(node, e, around);
-            var inner = rect.Width > 0 || rect.Height > 0 ? rect : around.Area with
-            {
-                X = around.Area.X - node.Position.X,
-                Y = around.Area.Y - node.Position.Y,
-            };
-            ReadChildren(e, node, new Surroundings(inner, around.Atlas, around.Scrolls || e.Name == "Scroll"));
+            ReadChildren(e, node, new Surroundings(AreaInside(node, rect, around.Area), around.Atlas, around.Scrolls || e.Name == "Scroll"));
         }
 
         foreach (var component in node.Components)
@@ -193,6 +188,10 @@ internal sealed partial class TemplateReader
         e.WarnOfUnused();
         return (node, rect);
     }
+
+    /// <summary>A node without a size hands on the area around it.</summary>
+    private static Rect AreaInside(Node node, Rect own, Rect around) =>
+        own.Width > 0 || own.Height > 0 ? own : around with { X = around.X - node.Position.X, Y = around.Y - node.Position.Y };
 
     private static bool AddComponents(TemplateElement e, Node node)
     {

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>Texts for the player, in his language. A number that no table has is logged and shown as "#number".</summary>
 public static class Texts
 {
+    private const int OpensAfterText = 46162;
+
     /// <summary>From the game's texts, else from those that are there before patching. 0 is a table's way to say "none".</summary>
     public static string Get(int id)
     {
@@ -42,6 +44,14 @@ public static class Texts
     /// <summary>An amount of an item. Gems are counted to the last one.</summary>
     public static string Amount(int itemId, long count) =>
         itemId is DesignItem._cashId or DesignItem._eventCashId ? count.ToString("N0", CultureInfo.InvariantCulture) : Count(count);
+
+    /// <summary>Why something is locked: it opens when that stage is cleared.</summary>
+    public static string OpensAfter(int stageId)
+    {
+        var stage = TableManager.Require<DesignStage>().Require(stageId);
+        var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
+        return Format(OpensAfterText, world._order, stage._stage, stage.GetWorldName(world));
+    }
 
     public static string ItemName(int itemId) => Get(TableManager.Require<DesignItem>().Require(itemId)._name);
 }

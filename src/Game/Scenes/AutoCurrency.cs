@@ -223,6 +223,16 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         }
     }
 
+    /// <summary>For a price that the player can't pay: asks whether to go to the shop, and goes.</summary>
+    public static void OfferShop(int designId) => ShowMoveShop(designId, out _, out _, (box, button) =>
+    {
+        MsgBox.Instance.Close(box);
+        if (button.Node.Name == "Yes")
+        {
+            MoveShop(designId);
+        }
+    });
+
     /// <summary>Offers the way to the shop where the item is sold, else says that it isn't.</summary>
     public static void ShowMoveShop(
         DesignItem.Data item, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)

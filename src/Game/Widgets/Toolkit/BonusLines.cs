@@ -1,0 +1,32 @@
+namespace Brimoth;
+
+/// <summary>Values now and after the next step, a line each ("Common/BonusLines"). Cheap enough for every step of a hold.</summary>
+public sealed class BonusLines : Component
+{
+    /// <param name="next">Null at the highest level, and for what is not owned.</param>
+    public void Show(IReadOnlyList<ContentsFunctionData> now, IReadOnlyList<ContentsFunctionData>? next = null) =>
+        Show([.. now.Select((bonus, i) => Line.Of(bonus, next?.ElementAtOrDefault(i)))]);
+
+    public void Show(params IReadOnlyList<Line> lines) => Node.Require<RowList>().Recycle(lines, (row, line) =>
+    {
+        row.SetText("Name", line.Name);
+        var hasNext = row.SetActive("Change", line.Next.Length > 0);
+        row.SetText("Change/Now", line.Now);
+        row.SetText("Change/Next", line.Next);
+        row.SetText("Value", hasNext ? "" : line.Now);
+    });
+
+    /// <summary>An empty <paramref name="Next"/> shows the present value alone.</summary>
+    public readonly record struct Line(string Name, string Now, string Next = "")
+    {
+        public static Line Of(ContentsFunctionData now, ContentsFunctionData? next = null)
+        {
+            var nextValue = next is null ? "" : TableManager.GetContentsFunctionValue(next);
+
+            // Only the description says whom a limited bonus is for, and it holds the value already.
+            return now._condition == 0
+                ? new(TableManager.GetContentsFunctionName(now), TableManager.GetContentsFunctionValue(now), nextValue)
+                : new(TableManager.GetContentsFunctionDesc(now), "", nextValue);
+        }
+    }
+}

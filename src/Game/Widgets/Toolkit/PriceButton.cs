@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>
+/// A button with a caption and what it costs ("Common/Button_Price"). It follows the inventory by itself: grey, with the
+/// price in red, while the player has too little.
+/// </summary>
+public sealed class PriceButton : Component, ICurrencyWidget
+{
+    private const int NotEnoughText = 46003;
+    private const int MaxText = 713001;
+    private const int SoldOutText = 713002;
+    private const int FreeText = 713003;
+    private const string GreyImage = "button-disabled";
+    private const int IconWidth = 34;
+    private const int PriceGap = 12;
+    private const int Margin = 24;
+    private const float CaptionHigh = 18;
+    private const float PriceLow = -14;
+    private const float Middle = 3;
+    private static readonly string[] Slots = ["Price/First", "Price/Second"];
+
+    /// <summary>The colour while it can be pressed: main, confirm, secondary or danger.</summary>
+    public string _kind = "main";
+
+    /// <summary>Prices read "owned / needed".</summary>
+    public bool _showsOwned;
+
+    /// <summary>A press with too little offers the way to the shop, in place of a toast.</summary>
+    public bool _offersShop;
+
+    private readonly List<KeyValuePair<int, long>> _costs = [];
+    private string _refusal = "";
+
+    [NotCopied]
+    private Action<UIButton>? _pay;
+
+    /// <summary>A press would act.</summary>
+    public bool IsReady { get; private set; } = true;
+
+    public string Caption
+    {
+        set => Node.SetText("Label", value);
+    }
+
+    /// <summary>Runs for a press while it is ready; any other press is explained to the player. Bind each copy of a row anew.</summary>
+    public void OnPay(Action<UIButton> pay)
+    {
+        _pay = pay;
+        Node.OnClick("", Click);
+    }
+
+    public void Show(int itemId, long count) => Show([new(itemId, count)]);
+
+    /// <summary>The first two items are shown, all are checked. Nothing to pay reads "Free".</summary>
+    public void Show(IEnumerable<KeyValuePair<int, long>> costs)
+    {
+        _costs.Clear();
+        _costs.AddRange(costs.Where(cost => cost.Value > 0));
+        if (_costs.Count == 0)
+        {
+            ShowFree();
+        }
+        else
+        {
+            UpdateCurrency();
+        }
+    }
+
+    public void ShowFree() => ShowNote(Texts.Get(FreeText), isReady: true);
+
+    /// <summary>Paid by watching an advertisement, so many more times today.</summary>
+    public void ShowAd(int left, int limit) => ShowNote($"{left} / {limit}", isReady: left > 0, icon: "icon-ad");
+
+    /// <summary>The caption alone.</summary>
+    public void ShowPlain() => ShowNote("", isReady: true);
+
+    /// <summary>Grey, with the caption alone.</summary>
+    /// <param name="reason">The toast that answers a press.</param>
+    public void ShowOff(string reason = "")
+    {
+        ShowNote("", isReady: false);
+        _refusal = reason;
+    }
+
+    public void ShowMax() => ShowEnd(MaxText);
+
+    public void ShowSoldOut() => ShowEnd(SoldOutText);
+
+    public void UpdateCurrency()
+    {
+        if (_costs.Count == 0)
+        {
+            return;
+        }
+
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            if (Node.SetActive(Slots[i], i < _costs.Count))
+            {
+                ShowCost(Node.Require(Slots[i]), _costs[i].Key, _costs[i].Value);
+            }
+        }
+
+        Arrange(CheckConsume.CheckConsumeResult(_costs));
+    }
+
+    private void ShowCost(Node slot, int itemId, long count)
+    {
+        slot.SetActive("Icon", true);
+        slot.SetCost("", itemId, count);
+        if (_showsOwned)
+        {
+            slot.SetText("Count", $"{Texts.Amount(itemId, Global.Instance._inventory.GetCount(itemId))} / {Texts.Amount(itemId, count)}");
+        }
+    }
+
+    private void ShowNote(string note, bool isReady, string icon = "")
+    {
+        _costs.Clear();
+        var slot = Node.Require(Slots[0]);
+        slot.SetActive(note.Length > 0);
+        slot.SetText("Count", note).Color = Color.White;
+        if (slot.SetActive("Icon", icon.Length > 0))
+        {
+            slot.Require<UISprite>("Icon").Atlas = Node.Require<UISprite>().Atlas;
+            slot.SetIcon("Icon", icon);
+        }
+
+        Node.SetActive(Slots[1], false);
+        Arrange(isReady);
+    }
+
+    private void ShowEnd(int textId)
+    {
+        ShowOff();
+        Node.SetActive("Label", false);
+        Node.SetActive("End", true);
+        Node.SetText("End", textId);
+    }
+
+    private void Arrange(bool isReady)
+    {
+        (IsReady, _refusal) = (isReady, "");
+        ShowFace();
+        Node.SetActive("End", false);
+        var caption = Node.Require<UILabel>("Label");
+        caption.Node.SetActive(true);
+        var width = LayOutPrice();
+        var price = Node.Require("Price");
+        var scale = Math.Min(1, (Node.Require<UISprite>().Width - Margin) / Math.Max(1, width));
+        price.Scale = new Vector3(scale);
+
+        // A held button has sunk its children; "End" is never moved here, and tells by how much.
+        var sunk = Node.Require("End").Position.Y - Middle;
+        price.Position = new Vector3(-width * scale / 2, sunk + (caption.Text.Length > 0 ? PriceLow : Middle), 0);
+        caption.Node.Position = new Vector3(0, sunk + (width > 0 ? CaptionHigh : Middle), 0);
+    }
+
+    private void ShowFace()
+    {
+        var button = Node.Require<UIButton>();
+        button.NormalImage = IsReady ? $"button-{_kind}" : GreyImage;
+        button.PressedImage = IsReady ? $"button-{_kind}-pressed" : GreyImage;
+        Node.Require<UISprite>().Image = button.State == ButtonState.Pressed ? button.PressedImage : button.NormalImage;
+    }
+
+    /// <summary>Lines the shown icons and amounts up from x 0, and returns their width.</summary>
+    private float LayOutPrice()
+    {
+        var x = 0f;
+        foreach (var slot in Node.Require("Price").Children.Where(slot => slot.ActiveSelf))
+        {
+            var count = slot.Require<UILabel>("Count");
+            x += (x > 0 ? PriceGap : 0) + (slot.Require("Icon").ActiveSelf ? IconWidth : 0);
+            slot.Position = new Vector3(x, 0, 0);
+            x += count.TextSize.X;
+        }
+
+        return x;
+    }
+
+    private void Click(UIButton button)
+    {
+        UpdateCurrency();
+        if (IsReady)
+        {
+            _pay?.Invoke(button);
+        }
+        else if (_costs.Count > 0 && _offersShop)
+        {
+            AutoCurrency.OfferShop(_costs.Find(cost => !CheckConsume.CheckConsumeResult(cost.Key, cost.Value)).Key);
+        }
+        else if (_costs.Count > 0)
+        {
+            InstanceMsg.AddMsg(NotEnoughText);
+        }
+        else if (_refusal.Length > 0)
+        {
+            InstanceMsg.AddMsg(_refusal);
+        }
+    }
+}

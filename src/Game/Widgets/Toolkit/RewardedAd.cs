@@ -1,0 +1,49 @@
+namespace Brimoth;
+
+/// <summary>What the player gets for watching an advertisement.</summary>
+public static class RewardedAd
+{
+    private const int NotReadyText = 46002;
+    private const int NotFinishedText = 46008;
+
+    /// <summary>
+    /// Shows one and then acts; a player who has bought them off gets the reward at once. Every other outcome is told to
+    /// him. The screen may have closed by the time of <paramref name="reward"/>.
+    /// </summary>
+    /// <param name="placement">What it is shown for, as analytics log it.</param>
+    public static void Watch(string placement, Action reward)
+    {
+        var ads = AdsIntegration.Instance;
+        if (ads._isAds)
+        {
+            return;
+        }
+
+        if (Global.Instance._gameData.IsNoAds)
+        {
+            reward();
+        }
+        else if (ads.GetReadyAds(AdsObject.AdsType.REWARD) is { } network)
+        {
+            WWWData.createAdsIndicator();
+            ads.Show(state => Ended(state, reward), network, placement);
+        }
+        else
+        {
+            MsgBox.Notice(NotReadyText);
+        }
+    }
+
+    private static void Ended(AdsIntegration.eState state, Action reward)
+    {
+        WWWData.removeAdsIndicator();
+        if (state == AdsIntegration.eState.Success)
+        {
+            reward();
+        }
+        else
+        {
+            InstanceMsg.AddMsg(NotFinishedText);
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>
+/// A list that scrolls up and down, in one column or several, with a note while it is empty ("Common/List"). Its rows are
+/// copies of its hidden child "Row". Filling it again keeps the place to which it is scrolled.
+/// </summary>
+public sealed class RowList : Component
+{
+    /// <summary>Above the first and below the last line.</summary>
+    public int _padding = 8;
+
+    private int _count;
+
+    /// <summary>Fills a recycled row for an index; null while every item has a row of its own.</summary>
+    [NotCopied]
+    private Action<Node, int>? _refill;
+
+    /// <summary>The index that each recycled row shows.</summary>
+    [NotCopied]
+    private int[] _shown = [];
+
+    private UIScrollView? _scrollView;
+    private UIGrid? _grid;
+
+    /// <summary>The rows or cards as they were added; of a recycled list only the few in use, in no order.</summary>
+    public IReadOnlyList<Node> Rows => Grid.Node.Children;
+
+    private UIScrollView ScrollView => _scrollView ??= Node.Require<UIScrollView>("ScrollView");
+
+    private UIGrid Grid => _grid ??= Node.Require<UIGrid>("ScrollView/Grid");
+
+    private float ViewHeight => ScrollView.ClipRegion!.Value.W;
+
+    private float ContentHeight => Math.Max(ViewHeight, ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding));
+
+    /// <summary>A new row for each item.</summary>
+    public void Fill<T>(IEnumerable<T> items, Action<Node, T> fill) => FillCards(items, (_, item) => fill(AddRow(), item));
+
+    /// <summary>The same for children that make themselves, such as cards: <paramref name="add"/> gets their parent.</summary>
+    public void FillCards<T>(IEnumerable<T> items, Action<Node, T> add)
+    {
+        _refill = null;
+        Grid.Node.FillGrid("", items, add);
+        Resize(Grid.Node.Children.Count(row => row.ActiveSelf));
+    }
+
+    /// <summary>
+    /// For long lists and those that change often: only the rows in sight exist, and each is filled again and again, so
+    /// <paramref name="fill"/> must set all that differs between items.
+    /// </summary>
+    public void Recycle<T>(IReadOnlyList<T> items, Action<Node, T> fill)
+    {
+        if (_refill is null)
+        {
+            Grid.Node.RemoveChildren();
+        }
+
+        var inSight = ((int)MathF.Ceiling(ViewHeight / Grid.CellHeight) + 1) * Grid.PerLine;
+        while (Rows.Count < Math.Min(items.Count, inSight))
+        {
+            AddRow();
+        }
+
+        Util.ActiveChild(Grid.Node, false);
+        _shown = [.. Enumerable.Repeat(-1, Rows.Count)];
+        _refill = (row, index) => fill(row, items[index]);
+        Resize(items.Count);
+    }
+
+    public void ScrollToTop() => ScrollTo(0);
+
+    /// <summary>Brings that item to the middle, as far as the ends allow.</summary>
+    public void Focus(int index) => ScrollTo(_padding + (((index / Grid.PerLine) + 0.5f) * Grid.CellHeight) - (ViewHeight / 2));
+
+    protected override void OnLateUpdate() => FillRowsInSight();
+
+    private Node AddRow()
+    {
+        var row = Grid.Node.AddChild(Node.Require("Row"));
+        foreach (var area in row.AllBelow<Collider>())
+        {
+            area.Node.GetOrAdd<UIDragScrollView>();
+        }
+
+        return row;
+    }
+
+    private void Resize(int count)
+    {
+        _count = count;
+        Node.SetActive("Empty", count == 0);
+        Grid.Node.Position = new Vector3((1 - Grid.PerLine) * Grid.CellWidth / 2, ((ViewHeight - Grid.CellHeight) / 2) - _padding, 0);
+
+        // The view scrolls over the bounds of its widgets; this unseen one stands for all rows, made or not.
+        var extent = ScrollView.Node.Require<UISprite>("Extent");
+        extent.Height = (int)ContentHeight;
+        extent.Node.Position = new Vector3(0, ViewHeight / 2, 0);
+        ScrollTo(ScrollView.Node.Position.Y);
+    }
+
+    private void ScrollTo(float offset)
+    {
+        ScrollView.MoveBy(new Vector2(0, Math.Clamp(offset, 0, ContentHeight - ViewHeight) - ScrollView.Node.Position.Y));
+        FillRowsInSight();
+    }
+
+    private void FillRowsInSight()
+    {
+        if (_refill is null)
+        {
+            return;
+        }
+
+        var firstLine = Math.Max(0, (int)((ScrollView.Node.Position.Y - _padding) / Grid.CellHeight));
+        var first = Math.Clamp(firstLine * Grid.PerLine, 0, Math.Max(0, _count - _shown.Length));
+        for (var index = first; index < Math.Min(_count, first + _shown.Length); index++)
+        {
+            var slot = index % _shown.Length;
+            if (_shown[slot] != index)
+            {
+                _shown[slot] = index;
+                Rows[slot].Position = new Vector3(index % Grid.PerLine * Grid.CellWidth, -(index / Grid.PerLine) * Grid.CellHeight, 0);
+                Rows[slot].SetActive(true);
+                _refill(Rows[slot], index);
+            }
+        }
+    }
+}

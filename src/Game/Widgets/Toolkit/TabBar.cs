@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>
+/// The tabs of a screen, each a child made from "Common/Tab" or "Common/Tab_Icon" and known by its name. It lays them out,
+/// and knows their locks and red dots.
+/// </summary>
+public sealed class TabBar : Component
+{
+    private const int Gap = 6;
+    private const int LabelMargin = 12;
+    private const int BadgeInset = 12;
+    private static readonly string[] Looks = ["On", "Off", "NotOpen"];
+
+    /// <summary>The visible tabs share this width.</summary>
+    public int _width = 672;
+
+    /// <summary>Tabs never get narrower; a bar that then outgrows its width belongs into a scroll view.</summary>
+    public int _minTabWidth;
+
+    private readonly Dictionary<string, string> _lockReasons = [];
+
+    /// <summary>Asked before a press changes to an unlocked tab.</summary>
+    public Func<string, bool>? CanSelect { get; set; }
+
+    public string Current => Group._curSelect;
+
+    private RadioGroup Group => Node.GetOrAdd<RadioGroup>();
+
+    /// <summary>Binds the tabs. The first choice, callback included, comes a frame later, as that of a press does.</summary>
+    /// <param name="first">The first visible tab unless given.</param>
+    public void Init(Action<string> selected, string? first = null)
+    {
+        Layout();
+        Group._checkDelegate = Allows;
+        Group.Init(first ?? Node.Children.FirstOrDefault(tab => tab.ActiveSelf)?.Name ?? "", selected, false, defaultSelect: true);
+        Group.ManualSelectMenu(Current);
+    }
+
+    /// <summary>A tab from data; call <see cref="Init"/> after the last one. With an icon it has the look of "Common/Tab_Icon".</summary>
+    public Node Add(string name, string caption, SpriteData? icon = null)
+    {
+        var tab = Node.AddTemplate("Common/", icon is null ? "Tab" : "Tab_Icon");
+        tab.Name = name;
+        tab.Require("Button").Add<UIDragScrollView>();
+        foreach (var look in Looks)
+        {
+            tab.SetText(look, caption);
+            if (icon is not null)
+            {
+                tab.SetIcon($"{look}/Icon", icon);
+            }
+        }
+
+        return tab;
+    }
+
+    /// <summary>Chooses a tab at once, locked or not.</summary>
+    public void Select(string name) => Group.ManualSelect(Node.Require(name).Name, isImmediate: true);
+
+    public void SetNew(string name, bool isNew) => Node.SetActive($"{name}/Off/New", isNew);
+
+    public void SetVisible(string name, bool isVisible)
+    {
+        Node.SetActive(name, isVisible);
+        Layout();
+    }
+
+    /// <summary>A tab that opens with a stage, which a press on it names. Without a stage it is open.</summary>
+    public void SetLock(string name, bool isOpen, int openStageId) =>
+        SetLock(name, isOpen || openStageId < 1 ? null : Texts.OpensAfter(openStageId));
+
+    /// <param name="reason">The toast that answers a press; null unlocks.</param>
+    public void SetLock(string name, string? reason)
+    {
+        Node.SetActive($"{name}/NotOpen", reason is not null);
+        if (reason is null)
+        {
+            _lockReasons.Remove(name);
+        }
+        else
+        {
+            _lockReasons[name] = reason;
+        }
+
+        Group.ManualSelectMenu(Current);
+    }
+
+    private bool Allows(string name)
+    {
+        if (_lockReasons.TryGetValue(name, out var reason))
+        {
+            InstanceMsg.AddMsg(reason);
+            return false;
+        }
+
+        if (CanSelect?.Invoke(name) == false)
+        {
+            return false;
+        }
+
+        HoldToLevel.FinishAllAround(Node);
+        return true;
+    }
+
+    private void Layout()
+    {
+        var tabs = Node.Children.Where(tab => tab.ActiveSelf).ToList();
+        var width = Math.Max(_minTabWidth, ((_width + Gap) / Math.Max(1, tabs.Count)) - Gap);
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].Position = new Vector3(((width - _width) / 2) + (i * (width + Gap)), 0, 0);
+            Resize(tabs[i], width);
+        }
+    }
+
+    private static void Resize(Node tab, int width)
+    {
+        foreach (var look in Looks)
+        {
+            tab.Require<UISprite>(look).Width = width;
+            tab.Require<UILabel>($"{look}/Label").Width = width - LabelMargin;
+        }
+
+        foreach (var badge in (Node[])[tab.Require("Off/New"), tab.Require("NotOpen/Lock")])
+        {
+            badge.Position = badge.Position with { X = (width / 2) - BadgeInset };
+        }
+
+        var area = tab.Require<Collider>("Button");
+        area.Size = area.Size with { X = width };
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Brimoth.Engine;
+
+namespace Brimoth.Game.Tests.Widgets;
+
+/// <summary>The shared pieces of screens, on their real templates.</summary>
+public sealed class ToolkitTests : IDisposable
+{
+    private const int Gold = DesignItem._moneyId;
+
+    private readonly TestGame _game = new();
+
+    public ToolkitTests()
+    {
+        TableManager.Instance.LoadCommonData();
+        TableManager.Instance.LoadData();
+        _game.Enter<PlainScene>();
+        Inventory.Init();
+        Inventory.Add(new ItemMoney { _designId = Gold, _count = 1000 });
+    }
+
+    private static Inventory Inventory => Global.Instance._inventory;
+
+    private static IEnumerable<string> Toasts => InstanceMsg.Instance.Node.AllBelow<UILabel>().Select(label => label.Text);
+
+    public void Dispose()
+    {
+        var errors = _game.Log.Errors.ToArray();
+        _game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 100, 1)]
+    [InlineData(2f, 100, 10)]
+    [InlineData(2f, 300, 3)]
+    public void A_hold_books_each_step_and_sends_them_once(float seconds, int price, int levels)
+    {
+        var (button, sent) = OpenLevelButton(price);
+
+        _game.Player.Hold("Price", seconds);
+        _game.Step(2);
+
+        Assert.Equal([levels], sent);
+        Assert.Equal(1000 - (levels * price), Inventory.GetCount(Gold));
+        Assert.Equal(Inventory.GetCount(Gold) >= price, button.IsReady);
+    }
+
+    [Fact]
+    public void A_hold_is_sent_when_its_popup_closes()
+    {
+        var (button, sent) = OpenLevelButton(price: 1);
+        button.Node.Require<UIButton>().Press!(button.Node.Require<UIButton>(), true);
+        _game.Wait(0.7f);
+
+        PopupManager.Find<PopupPieces>()!.Close();
+        _game.Wait(1);
+
+        Assert.Equal(1000 - Inventory.GetCount(Gold), Assert.Single(sent));
+    }
+
+    [Fact]
+    public void A_price_that_is_too_high_is_explained_and_follows_the_inventory()
+    {
+        var button = Open("<Use template='Common/Button_Price' name='Price'/>").Require<PriceButton>("Price");
+        var paid = 0;
+        button.OnPay(_ => paid++);
+        button.Show(Gold, 1500);
+
+        _game.Player.Press("Price");
+        Assert.Equal(0, paid);
+        Assert.Equal([Texts.Get(46003)], Toasts);
+
+        Inventory.Add(new ItemMoney { _designId = Gold, _count = 1500 });
+        PopupManager.Find<PopupPieces>()!.UpdateCurrency();
+        _game.Player.Press("Price");
+        button.ShowMax();
+        _game.Player.Press("Price");
+        Assert.Equal(1, paid);
+    }
+
+    [Fact]
+    public void A_locked_tab_names_its_stage_unless_it_has_none()
+    {
+        var tabs = Open("<Use template='Common/Tabs' name='Tabs'/>").Require<TabBar>("Tabs");
+        var stageId = TableManager.Require<DesignStage>()._data[0]._id;
+        var chosen = new List<string>();
+        Array.ForEach(["A", "B", "C"], name => tabs.Add(name, name));
+        tabs.Init(chosen.Add);
+        tabs.SetLock("B", isOpen: false, stageId);
+        tabs.SetLock("C", isOpen: false, openStageId: 0);
+
+        _game.Player.Press("Tabs/B/Button");
+        _game.Player.Press("Tabs/C/Button");
+        _game.Step(2);
+
+        Assert.Equal(["A", "C"], chosen);
+        Assert.Equal([Texts.OpensAfter(stageId)], Toasts);
+    }
+
+    [Fact]
+    public void A_recycled_list_shows_the_rows_in_sight_wherever_it_stands()
+    {
+        var list = Open("""
+            <Use template='Common/List' name='List' size='600 408' cell='600 100' padding='0'>
+              <Button name='Row' hit='600 100' active='0'/>
+            </Use>
+            """).Require<RowList>("List");
+        void Show(int count) => list.Recycle([.. Enumerable.Range(0, count)], (row, item) => row.Name = $"{item}");
+        IEnumerable<int> Shown() => list.Rows.Where(row => row.ActiveSelf).Select(row => int.Parse(row.Name)).Order();
+
+        Show(500);
+        list.Focus(250);
+        Show(500);
+        Assert.Equal([248, 249, 250, 251, 252], Shown());
+
+        _game.Player.Drag("List/ScrollView/Grid/250", new Vector2(0, -150));
+        _game.Wait(2);
+        Assert.NotEqual(248, Shown().First());
+        Assert.Equal(Enumerable.Range(Shown().First(), 5), Shown());
+
+        Show(2);
+        Assert.Equal([0, 1], Shown());
+        _game.Player.Press("List/ScrollView/Grid/0");
+
+        Show(0);
+        Assert.Empty(Shown());
+        Assert.True(list.Node.Require("Empty").ActiveSelf);
+    }
+
+    [Fact]
+    public void Rewards_appear_one_after_another()
+    {
+        var row = Open("<Use template='Common/Rewards' name='Rewards'/>").Require<RewardRow>("Rewards");
+        row.Show([new ItemReward(Gold, 1), new(987654, 1), new(DesignItem._cashId, 2)]);
+
+        var seconds = row.Reveal(interval: 1);
+        _game.Wait(0.5f);
+        Assert.Equal([1f, 0f], row.Cards.Select(card => card.Node.Scale.X));
+
+        _game.Wait(seconds);
+        Assert.Equal([1f, 1f], row.Cards.Select(card => card.Node.Scale.X));
+    }
+
+    private (PriceButton Button, List<int> Sent) OpenLevelButton(int price)
+    {
+        var button = Open("<Use template='Common/Button_Price' name='Price'/>").Require<PriceButton>("Price");
+        var (level, sent) = (0, new List<int>());
+        button.Show(Gold, price);
+        HoldToLevel.Add(button.Node, Step, _ => sent.Add(level));
+        return (button, sent);
+
+        bool Step()
+        {
+            var isBooked = HoldToLevel.TryBook(Gold, price);
+            level += isBooked ? 1 : 0;
+            button.Show(Gold, price);
+            return isBooked;
+        }
+    }
+
+    private Node Open(string content)
+    {
+        _game.AddTemplate("Popup/", "Prefab_Popup_Pieces", $"<Panel>{content}</Panel>");
+        var popup = PopupManager.Open<PopupPieces>();
+        _game.Wait(0.5f);
+        return popup.Node;
+    }
+
+    private sealed class PlainScene : SceneBase;
+
+    private sealed class PopupPieces : PopupBase
+    {
+        public override void Message(UIButton btn) { }
+    }
+}
