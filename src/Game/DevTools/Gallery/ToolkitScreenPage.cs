@@ -6,7 +6,7 @@ public sealed class ToolkitScreenPage : GalleryPage
     public override void Build(Node root)
     {
         var screen = Add(root, """
-            <Use template="Common/Screen_Tabs" title="713001" help="713001">
+            <Use template="Common/Screen_Tabs" title="813101" help="813101">
               <Set node="Filter">
                 <Use template="Common/Tab" name="Weapon"/>
                 <Use template="Common/Tab" name="Armor"/>
@@ -15,8 +15,8 @@ public sealed class ToolkitScreenPage : GalleryPage
               </Set>
               <Use template="Common/List" name="List" at="0 102" cell="136 136" columns="5"/>
               <Use template="Common/DetailPanel" name="Detail">
-                <Use template="Common/Button_Price" name="Equip" kind="confirm" at="-168 -154"/>
-                <Use template="Common/Button_Price" name="LevelUp" at="168 -154"/>
+                <Use template="Common/Button_Price" name="Equip" kind="confirm" at="-168 -150"/>
+                <Use template="Common/Button_Price" name="LevelUp" at="168 -150"/>
               </Use>
             </Use>
             """);

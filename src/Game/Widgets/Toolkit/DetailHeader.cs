@@ -8,8 +8,8 @@ namespace Brimoth;
 /// </summary>
 public sealed class DetailHeader : Component
 {
-    private const int LevelText = 713004;
-    private const int NotOwnedText = 713005;
+    private const int LevelText = 813104;
+    private const int NotOwnedText = 813105;
     private const float Gap = 12;
 
     /// <summary>The parent of the card, for a screen that keeps its card and only sets it anew.</summary>

@@ -9,9 +9,9 @@ namespace Brimoth;
 public sealed class PriceButton : Component, ICurrencyWidget
 {
     private const int NotEnoughText = 46003;
-    private const int MaxText = 713001;
-    private const int SoldOutText = 713002;
-    private const int FreeText = 713003;
+    private const int MaxText = 813101;
+    private const int SoldOutText = 813102;
+    private const int FreeText = 813103;
     private const string GreyImage = "button-disabled";
     private const int IconWidth = 34;
     private const int PriceGap = 12;

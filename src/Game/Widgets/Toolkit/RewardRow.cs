@@ -57,11 +57,9 @@ public sealed class RewardRow : Component
         {
             if (reward._type == (int)ItemReward.eType.DesignPattern)
             {
-                // TODO(PatternCard): add the card of the pattern row reward._itemId to Node
-                continue;
+                PatternCard.AddReward(Node, reward._itemId);
             }
-
-            if (reward.GetDesignItem() is not null)
+            else if (reward.GetDesignItem() is not null)
             {
                 mark(ItemCard.Add(Node, reward.GetItem(), baseTouch: true, isCondtion: false));
             }
