@@ -33,6 +33,5 @@ for (const look of folk) {
 }
 
 for (const pet of pets) {
-  const [figure, skin] = split(pet.look);
-  actor(300 + pet.id, figure, skin, 0.5, { boxSizeX: 40, boxSizeY: 50, offsetX: 0, offsetY: 0 });
+  actor(300 + pet.id, pet.name, 'normal', 0.8, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });
 }

@@ -28,7 +28,7 @@ for (const pet of pets) {
   row({
     id: 900 + pet.id, name: text(pet.name), fame: 1, attribute: pet.element, nation: 1, type: 1, attackType: 1, upgradeType: 9,
     hp: 100, mp: 100, attack: 10, defence: 1, attackSpeed: 3, ...still,
-    actorId: 300 + pet.id, skin: split(pet.look)[1], groundType: 1, groundPositionY: 0, moveSpeed: 220, attackGroundType: [1, 2],
+    actorId: 300 + pet.id, skin: 'normal', groundType: 1, groundPositionY: 0, moveSpeed: 220, attackGroundType: [1, 2],
     attackDistance: 300, reactionDistance: 9999,
   });
 }
@@ -42,6 +42,11 @@ const leftovers = depth => [
   [[26, 10 * strength(depth), 2000], [23, 2, 1000]],
   [[24, 6, 2000], [36, 5 + depth ** 2 / 50, 1000]],
 ];
+// The first three keep marks are found from the start, and one more in each further region.
+const markDrop = (depth, i) => {
+  const newest = Math.min(8, regionAt(depth) + 3);
+  return [markItem(newest - (3 * (depth - 1) + i) % newest), 2, 500];
+};
 const foe = (id, look, depth, drops, cells) => {
   const k = strength(depth);
   const big = isBoss(look);
@@ -64,7 +69,7 @@ const foe = (id, look, depth, drops, cells) => {
 const blows = { Plant: 102, Ghost: 102 };
 for (const depth of range(1, S)) {
   const region = regions[regionAt(depth)];
-  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, [[find(depth, i), 3, 2000], ...leftovers(depth)[i]], { skill: [blows[split(look)[0]] ?? 101] }));
+  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, [[find(depth, i), 3, 2000], ...leftovers(depth)[i], markDrop(depth, i)], { skill: [blows[split(look)[0]] ?? 101] }));
   // Bosses learn a trick more in each region.
   const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
   foe(boss(depth), region.boss, depth, [[find(depth, 0), 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });

@@ -5,7 +5,7 @@ const active = [
   ['Warm Soup', 'skill-heal', 1, 1], ['Borrowed Door', 'skill-shield', 2, 2], ['Marching Song', 'skill-rage', 3, 3], ['Two of Me', 'skill-call', 3, 4],
 ];
 const passive = [
-  ['Second Breakfast', 'skill-mana', 4, 1], ['Stubborn', 'skill-thorns', 2, 1], ['Static Hair', 'skill-stun', 3, 2], ['Deep Pockets', 'pouch', 1, 2],
+  ['Second Breakfast', 'skill-mana', 4, 1], ['Stubborn', 'skill-thorns', 2, 1], ['Static Hair', 'skill-stun', 3, 2], ['Deep Pockets', 'skill-pockets', 1, 2],
   ['Eye for Details', 'skill-arrows', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
 ];
 const rims = ['', 'coral', 'sky', 'violet', 'teal'];

@@ -4,6 +4,7 @@ const c = scale(0.16 * goldUpTo(S) / 3, 16 * 20);
 const at = step => G ** (w * step / 16);
 const slots = [[1, 1101, 'attack'], [2, 1201, 'health'], [3, 1301, 'defence']];
 const utility = { 1: 'critical damage +', 2: 'healing %', 3: 'belt damage +' };
+const inHand = itemId => ({ folder: 'Weapon/', sprite: table('Item').find(item => +item.id === itemId).image });
 
 for (const [slot, firstItem, stat] of slots) {
   range(1, 17).forEach(grade => {
@@ -16,6 +17,7 @@ for (const [slot, firstItem, stat] of slots) {
       needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
       ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
       ...bonuses([[utility[slot], 0.002 * grade, 0.0001 * grade]]),
+      ...(slot === 1 ? inHand(firstItem + grade - 1) : {}),
       altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: ego ? 5 : 0, openBonusLevel: ego ? 3 : 0,
     });
   });

@@ -32,20 +32,22 @@ Object.entries({
 // Four sub-grades to a grade, then one piece that talks back.
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
 const lines = ['It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.', 'Too good to drop. Do not drop it.'];
+const drawing = name => gearIcon(name.toLowerCase().replaceAll(' ', '-'));
 const series = [
-  [1101, 6, ['dagger', 'sword', 'axe', 'staff'], ['dagger', 'sword', 'heavy-axe', 'staff'], 'Chatterblade', 'sword', 'It gives advice. Some of it is about fighting.'],
-  [1201, 7, ['boots', 'helmet', 'breastplate', 'full armour'], ['boots', 'helmet', 'armour', 'armour'], 'Grumblemail', 'armour', 'Complains at every hit, so that you don\'t have to.'],
-  [1301, 8, ['rope belt', 'leather belt', 'iron belt', 'royal belt'], ['belt', 'belt', 'belt', 'belt'], 'Snugglebuckle', 'belt', 'Holds on tight. Very tight. It gets lonely.'],
+  [1101, 6, ['dagger', 'sword', 'axe', 'staff'], 'Chatterblade', 'It gives advice. Some of it is about fighting.'],
+  [1201, 7, ['boots', 'helmet', 'breastplate', 'full armour'], 'Grumblemail', 'Complains at every hit, so that you don\'t have to.'],
+  [1301, 8, ['rope belt', 'leather belt', 'iron belt', 'royal belt'], 'Snugglebuckle', 'Holds on tight. Very tight. It gets lonely.'],
 ];
-for (const [first, detailType, names, icons, ego, egoIcon, story] of series) {
+for (const [first, detailType, names, ego, story] of series) {
   range(0, 15).forEach(i => {
     const grade = 1 + Math.floor(i / 4);
     item(first + i, `${states[i % 4]} ${names[grade - 1]}`, lines[i % 4], grade,
-      { ...icon(icons[grade - 1], grade), detailType, subGrade: 1 + i % 4 });
+      { ...drawing(`${names[grade - 1]} ${states[i % 4]}`), detailType, subGrade: 1 + i % 4 });
   });
-  item(first + 16, ego, story, 5, { ...icon(egoIcon, 5), detailType, subGrade: 4 });
+  item(first + 16, ego, story, 5, { ...drawing(ego), detailType, subGrade: 4 });
 }
 
+const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'rings'];
 [
   ['Curtain ring', 'From a curtain. The curtain never recovered.'],
   ['Copper ring', 'Turns your finger green. Green is lucky.'],
@@ -56,10 +58,11 @@ for (const [first, detailType, names, icons, ego, egoIcon, story] of series) {
   ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
   ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
 ].forEach(([name, story], i) =>
-  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...icon('ring', 1 + Math.floor(i / 2)), detailType: 9, subGrade: 1 + i % 2 * 3 }));
-item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('charm', 3), detailType: 4 });
-item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailType: 4 });
+  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3 }));
+item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('candle-end'), detailType: 4 });
+item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('paper-crown'), detailType: 4 });
 
+const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guesses', 'weather', 'naps', 'helpings', 'corners', 'brimoth'];
 [
   ['Orb of Tuesdays', 'Gold comes in on Tuesdays. Nobody knows why.'],
   ['Orb of small fires', 'Just big enough for toast.'],
@@ -74,7 +77,7 @@ item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailT
   ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
   ['Orb of Brimoth', 'Brimoth looks smaller in it. That helps.'],
 ].forEach(([name, story], i) =>
-  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...icon('artifact-orb', 1 + Math.floor(i / 3)), detailType: 10 }));
+  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...relicIcon(`orb-${orbs[i]}`), detailType: 10 }));
 
 [
   ['Sleepy', 'Wakes up when it is needed. Usually.'],
@@ -83,17 +86,28 @@ item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('crown'), detailT
   ['Proud', 'Has been told that it shines. Would like to hear it again.'],
   ['Radiant', 'You will not need a lamp at night. Or sleep.'],
 ].forEach(([name, story], i) =>
-  item(3001 + i, `${name} soul stone`, story, i + 1, { ...icon('soul-stone', i + 1), type: 3, detailType: 4 }));
+  item(3001 + i, `${name} soul stone`, story, i + 1, { ...growthIcon(`soul-${name.toLowerCase()}`), type: 3, detailType: 4 }));
+
+[
+  ['Wolf\'s milk tooth', 'fang', 'He has bigger ones now.'],
+  ['Daily apple', 'apple', 'Keeps nearly everybody away, if thrown well.'],
+  ['Stubborn shell', 'shell', 'Hold it to your ear. It says no.'],
+  ['Lucky pig', 'piggy', 'Rattles when it is happy.'],
+  ['Black arrowhead', 'arrowhead', 'Always finds the spot that hurts.'],
+  ['Dragon scale', 'scale', 'Fell off by itself. Honestly.'],
+  ['Grandmother\'s glasses', 'spectacles', 'They have seen it all before.'],
+  ['Star in a jar', 'star', 'There are holes in the lid, so that it can twinkle.'],
+].forEach(([name, image, story], i) =>
+  item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), { ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2) }));
 
 for (const pet of pets) {
-  const [figure, skin] = split(pet.look);
   item(3100 + pet.id, pet.name, pet.story, 1 + Math.floor((pet.id + 1) / 2),
-    { ...portrait(figure, skin), detailType: 12 });
+    { ...portrait(pet.name), detailType: 12 });
 }
 
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
-    { ...icon(skill.image.startsWith('skill-') ? `spell-book-${skill.image}` : 'spell-book'), detailType: 11, skillDescription: +skill.id });
+    { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id });
 }
 
 for (const hero of heroes) {

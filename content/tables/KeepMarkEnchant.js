@@ -1,8 +1,8 @@
 // Every failure makes the next try a little likelier.
-for (const keepMarkType of [1, 2]) {
+for (const keepMarkType of range(1, 8)) {
   for (const level of range(0, 10)) {
     row({
-      id: keepMarkType * 100 + level, keepMarkType, level, ...(level > 0 ? cost(213, keepMarkType * level) : {}),
+      id: keepMarkType * 100 + level, keepMarkType, level, ...(level > 0 ? cost(markItem(keepMarkType), level) : {}),
       successRate: Math.max(1000, 10000 - level * 900), plusSuccessRate: 500, multiplyValue: level,
     });
   }

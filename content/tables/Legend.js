@@ -9,14 +9,15 @@ const add = (id, category, name, grade, picture, cells) => {
     randomOptionHaveEffectType: 1, randomOptionOpenCondition: [1, 2, 3], randomOptionPriceType: 1, randomOptionRandomType: 1, ...cells,
   });
 };
-add(1, 1, 'Silver Wick', 1, portrait('Swordsman', 'silver'), { characterId: 11 });
-add(2, 1, 'Fern in the leaves', 2, portrait('Archer', 'forest'), { characterId: 12 });
-add(3, 1, 'Mabel, slightly on fire', 3, portrait('Mage', 'ember'), { characterId: 13 });
-const weapon = { isWeaponImg: 1 };
-add(11, 2, 'The Other Sword', 1, icon('sword', 5), weapon);
-add(12, 2, 'Axe of Apologies', 2, icon('heavy-axe', 5), weapon);
-add(13, 2, 'Staff Only', 3, icon('staff', 5), weapon);
-add(21, 3, 'Ember core', 2, icon('power-stone', 6), { castingEffectOverrideSkill: [50000, 1001], overrideCastingEffect: [31, 31] });
-add(22, 3, 'Frost core', 3, icon('power-stone', 3), { castingEffectOverrideSkill: [50000, 1003], overrideCastingEffect: [32, 32] });
-add(31, 5, 'Badge of Trying', 2, icon('trophy'), {});
-add(41, 6, 'Festival hat', 1, icon('crown'), {});
+add(1, 1, 'Silver Wick', 1, portrait('Swordsman', 'silver-large'), { characterId: 11, isWeaponImg: 1 });
+add(2, 1, 'Fern in the leaves', 2, portrait('Archer', 'forest-large'), { characterId: 12 });
+add(3, 1, 'Mabel, slightly on fire', 3, portrait('Mage', 'ember-large'), { characterId: 13, isWeaponImg: 1 });
+const weapon = (id, name, grade, image) =>
+  add(id, 2, name, grade, gearIcon(image), { isWeaponImg: 1, weaponSkinFolder: 'Weapon/', weaponSkinSprite: image });
+weapon(11, 'The Other Sword', 1, 'other-sword');
+weapon(12, 'Axe of Apologies', 2, 'axe-of-apologies');
+weapon(13, 'Staff Only', 3, 'staff-only');
+add(21, 3, 'Ember core', 2, relicIcon('ember-core'), { castingEffectOverrideSkill: [50000, 1001], overrideCastingEffect: [31, 31] });
+add(22, 3, 'Frost core', 3, relicIcon('frost-core'), { castingEffectOverrideSkill: [50000, 1003], overrideCastingEffect: [32, 32] });
+add(31, 5, 'Badge of Trying', 2, relicIcon('trying-badge'), {});
+add(41, 6, 'Festival hat', 1, relicIcon('festival-hat'), {});

@@ -1,5 +1,5 @@
-const things = [['Crown, slightly used', 'crown'], ['Trophy for second place', 'trophy'], ['Chest that hums', 'chest-open'], ['Somebody\'s diary', 'spell-book'],
-  ['Egg of unknown origin', 'pet-egg'], ['The good scissors', 'dagger'], ['Banner of a lost team', 'guild-banner'], ['Teacup of time', 'relic-cup']];
+const things = [['Crown, slightly used', 'used-crown'], ['Trophy for second place', 'second-trophy'], ['Chest that hums', 'humming-chest'], ['Somebody\'s diary', 'diary'],
+  ['Egg of unknown origin', 'strange-egg'], ['The good scissors', 'good-scissors'], ['Banner of a lost team', 'lost-banner'], ['Teacup of time', 'time-teacup']];
 things.forEach(([name, image], i) => row({
-  id: i + 1, name: text(name), ...icon(image), ...card(2 + Math.floor(i / 2)), needTreasureCount: i < 4 ? 0 : 2, makeSeed: 10 - i, levelUpType: 1 + i % 2,
+  id: i + 1, name: text(name), ...relicIcon(image), ...card(2 + Math.floor(i / 2)), needTreasureCount: i < 4 ? 0 : 2, makeSeed: 10 - i, levelUpType: 1 + i % 2,
 }));

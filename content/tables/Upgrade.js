@@ -2,20 +2,20 @@
 const add = (id, type, name, image, what, value, gain, cells) => {
   const [kind, , unit = '', target = 0, condition = 0] = stats[what.slice(0, -2)];
   row({
-    id, name: text(name), ...icon(image), ...icon(image, 0, 'mini'), type, order: id, description: text(`${name} ${unit ? '+{0:0.##%}' : '+{0:#,0.##}'}`),
+    id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id, description: text(`${name} ${unit ? '+{0:0.##%}' : '+{0:#,0.##}'}`),
     contentsFunctionType: bonusId(kind, target, what.slice(-1)), contentsFunctionCondition: condition,
     contentsFunctionValue: value, contentsFunctionPlusValue: gain, levelupType: type, priceMultiplyValue: 1, ...cells,
   });
 };
-add(1, 1, 'Attack', 'sword', 'attack +', 0, 20);
-add(2, 1, 'Health', 'potion-red', 'health +', 0, 300);
-add(3, 1, 'Defence', 'armour', 'defence +', 0, 2);
-add(4, 1, 'Mana', 'potion-blue', 'mana +', 0, 20, { needUpgrade: [1, 10] });
-add(5, 1, 'Critical damage', 'dagger', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20] });
-add(6, 1, 'Healing by kills', 'herb', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20] });
-add(11, 2, 'Gold found', 'coin', 'gold %', 0, 0.01);
-add(12, 2, 'Experience', 'scroll', 'experience %', 0, 0.01);
-add(13, 2, 'Critical chance', 'dagger', 'critical chance +', 0, 0.002);
-add(14, 2, 'Skill damage', 'spell-book', 'skill damage +', 0, 0.01, { needCharacterLevel: 10 });
-add(15, 2, 'Move speed', 'boots', 'move speed +', 0, 1, { needCharacterLevel: 15 });
-add(16, 2, 'Boss damage', 'crown', 'boss damage %', 0, 0.01, { needCharacterLevel: 20, hidden: 1 });
+add(1, 1, 'Attack', 'attack', 'attack +', 0, 20);
+add(2, 1, 'Health', 'health', 'health +', 0, 300);
+add(3, 1, 'Defence', 'defence', 'defence +', 0, 2);
+add(4, 1, 'Mana', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10] });
+add(5, 1, 'Critical damage', 'critical', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20] });
+add(6, 1, 'Healing by kills', 'feast', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20] });
+add(11, 2, 'Gold found', 'gold', 'gold %', 0, 0.01);
+add(12, 2, 'Experience', 'experience', 'experience %', 0, 0.01);
+add(13, 2, 'Critical chance', 'aim', 'critical chance +', 0, 0.002);
+add(14, 2, 'Skill damage', 'magic', 'skill damage +', 0, 0.01, { needCharacterLevel: 10 });
+add(15, 2, 'Move speed', 'speed', 'move speed +', 0, 1, { needCharacterLevel: 15 });
+add(16, 2, 'Boss damage', 'boss', 'boss damage %', 0, 0.01, { needCharacterLevel: 20, hidden: 1 });

@@ -33,6 +33,10 @@ const picture = (folder, atlas, image, prefix = '') => prefix
 /** An icon of the items atlas, in a grade's colours when one is given. */
 const icon = (name, grade = 0, prefix = '') => picture('Icon/', 'Items', grade ? `${name}-${grades[grade]}` : name, prefix);
 
+const gearIcon = name => picture('Icon/', 'Gear', name);
+const relicIcon = name => picture('Icon/', 'Relics', name);
+const growthIcon = (name, prefix = '') => picture('Icon/', 'Growth', name, prefix);
+
 /** A picture of the widget kit. */
 const ui = (name, prefix = '') => picture('Common/', 'Common', name, prefix);
 
@@ -188,12 +192,15 @@ const heroes = [
     story: 'The shield protects the moustache. The moustache protects the realm.' },
 ];
 
-/** Companions: their figures are small cousins of things seen on the way. */
+/** The item that names a keep mark, shows it and pays for it. */
+const markItem = mark => 220 + mark;
+
+/** Companions; each has a figure of its name. */
 const pets = [
-  { id: 1, name: 'Wobble', look: 'Slime:moss', element: 2, story: 'Has no feet and still comes along.' },
-  { id: 2, name: 'Button', look: 'Mushroom', element: 4, story: 'Small, round, and easily lost behind sofas.' },
-  { id: 3, name: 'Flap', look: 'Bat', element: 3, story: 'Sleeps upside down. Snores upside down, too.' },
-  { id: 4, name: 'Biscuit', look: 'Wolf:fox', element: 4, story: 'Says he is a fox. We say nothing.' },
-  { id: 5, name: 'Boo', look: 'Ghost', element: 2, story: 'Afraid of the dark. Brings his own light.' },
-  { id: 6, name: 'Pebble', look: 'Golem:crystal', element: 1, story: 'Will be a mountain one day. No hurry.' },
+  { id: 1, name: 'Wobble', element: 2, story: 'Has no feet and still comes along.' },
+  { id: 2, name: 'Button', element: 4, story: 'Small, round, and easily lost behind sofas.' },
+  { id: 3, name: 'Flap', element: 3, story: 'Sleeps upside down. Snores upside down, too.' },
+  { id: 4, name: 'Biscuit', element: 4, story: 'Says he is a fox. We say nothing.' },
+  { id: 5, name: 'Boo', element: 2, story: 'Afraid of the dark. Brings his own light.' },
+  { id: 6, name: 'Pebble', element: 1, story: 'Will be a mountain one day. No hurry.' },
 ];

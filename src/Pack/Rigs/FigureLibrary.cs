@@ -9,6 +9,9 @@ namespace Brimoth.Pack;
 /// <summary>What all figures share: parts, palette, bodies and motions. Reads a figure and checks it against them.</summary>
 internal sealed class FigureLibrary
 {
+    /// <summary>The library of what lies behind a figure in its large portrait.</summary>
+    public const string Backdrops = "backdrops";
+
     /// <summary>What every fighter can do.</summary>
     public static readonly string[] Standard = ["idle", "run", "attack", "attack2", "attack3", "victory", "hit", "death"];
 
@@ -103,6 +106,11 @@ internal sealed class FigureLibrary
             {
                 yield return $"the skin \"{name}\" has an unknown part \"{part}\"; "
                     + $"rigs/parts/{figure.Svg}.svg and common.svg have no such group.";
+            }
+
+            if (skin.Backdrop is not null && Parts.Find(Backdrops, skin.Backdrop) is null)
+            {
+                yield return $"the skin \"{name}\" has an unknown backdrop \"{skin.Backdrop}\".";
             }
 
             foreach (var (role, ramp) in figure.ColorsOf(skin).Where(c => !Parts.HasRamp(c.Value)))

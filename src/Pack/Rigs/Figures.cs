@@ -8,11 +8,15 @@ namespace Brimoth.Pack;
 /// <summary>
 /// The figures of rigs/: FOLDER/NAME.json becomes NAME.rig with its atlas. Every skin also gets a portrait for cards, in the
 /// atlas Icon/Figures under NAME or NAME-SKIN, and its face alone for small ones, as NAME-head.
+/// A skin with a backdrop also cheers in front of it, as NAME-SKIN-large.
 /// </summary>
 internal sealed class Figures(Source source, MakerCache cache, Problems problems)
 {
     private static readonly string Version = MakerCache.Version("Art", "Rigs");
     private const float PortraitScale = 2;
+    private const float LargeSize = 256;
+    private const float TopOfCheer = .45f;
+    private static readonly float[] LargeSquare = [-116, -258, 236];
 
     /// <summary>Of each motion in a contact sheet.</summary>
     public const int Frames = 8;
@@ -32,6 +36,9 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
                     new float[4], new float[2]))));
         return figures.SelectMany(f => f.Entries).Concat(atlas);
     }
+
+    /// <summary>For a contact sheet of the atlas of portraits.</summary>
+    public IEnumerable<(string Name, float Size, string Svg)> Portraits() => _library.Files.Select(Make).OfType<Figure>().SelectMany(Portraits);
 
     /// <summary>For contact sheets: all figures, or all motions of one, as drawings 256 units wide and high.</summary>
     public IEnumerable<(string Caption, string Svg)> Poses(string name)
@@ -104,6 +111,11 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             {
                 yield return ($"{name}-head", 64, Cut(head, 64, Draw(figure, skin, hasShadow: false, lines: .75f)));
             }
+
+            if (figure.Source.Skins[skin].Backdrop is { } backdrop)
+            {
+                yield return ($"{name}-large", LargeSize, Cut(LargeSquare, LargeSize, Cheering(figure, skin, backdrop)));
+            }
         }
 
         string Cut(float[] square, float size, string drawing) => string.Create(CultureInfo.InvariantCulture, $"""
@@ -113,6 +125,10 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
             </g></svg>
             """);
     }
+
+    private string Cheering(Figure figure, string skin, string backdrop) =>
+        _library.Parts.Art(_library.Parts.Find(FigureLibrary.Backdrops, backdrop)!, figure.Source.ColorsOf(figure.Source.Skins[skin]))
+        + Draw(figure, skin, "victory", TopOfCheer, hasShadow: false);
 
     /// <summary>A figure as one drawing, its ground point at the origin, as the engine shows it at that moment (0 to 1).</summary>
     private string Draw(Figure figure, string skin, string animation = "", float time = 0, bool hasShadow = true, float lines = 1)
