@@ -12,7 +12,7 @@ public sealed class Rig : FreeRenderer, IMoving
     private string _skin = "normal";
 
     /// <summary>Slot to the picture that code put there.</summary>
-    private Dictionary<string, string>? _parts;
+    private Dictionary<string, Texture>? _parts;
 
     [NotCopied]
     private RigPose? _pose;
@@ -117,29 +117,25 @@ public sealed class Rig : FreeRenderer, IMoving
         _pose?.Play(null);
     }
 
-    /// <summary>
-    /// Shows another picture of the rig's atlas in a slot, "" none, and null the skin's own again. False, and no change, when the
-    /// atlas lacks it.
-    /// </summary>
-    public bool SetPart(string slot, string? image)
-    {
-        if (image is { Length: > 0 } && _file?.Atlas?.Find(image) is null)
-        {
-            return false;
-        }
+    public bool HasPart(string slot) => SkinData?.Parts.ContainsKey(slot) == true;
 
+    /// <summary>
+    /// Shows a picture wherever the skin's part of that slot would show, its middle on the part's pivot and without a rim.
+    /// Null brings the part back.
+    /// </summary>
+    public void SetPart(string slot, Texture? picture)
+    {
         _parts ??= [];
-        if (image is null)
+        if (picture is null)
         {
             _parts.Remove(slot);
         }
         else
         {
-            _parts[slot] = image;
+            _parts[slot] = picture;
         }
 
-        _pose?.SetPart(slot, image);
-        return true;
+        _pose = null;
     }
 
     protected internal override void OnEnable()
@@ -200,13 +196,8 @@ public sealed class Rig : FreeRenderer, IMoving
             return null;
         }
 
-        var pose = new RigPose(_file, skin);
+        var pose = new RigPose(_file, skin, _parts);
         pose.Play(_animation);
-        foreach (var (slot, image) in _parts ?? [])
-        {
-            pose.SetPart(slot, image);
-        }
-
         return pose;
     }
 

@@ -14,8 +14,20 @@ internal sealed class RigPose
     private readonly Slot[] _slots;
     private readonly int _shadow;
 
-    public RigPose(RigFile file, RigSkin skin)
+    /// <summary>Parts of the skin to the pictures that stand in for them.</summary>
+    private readonly Dictionary<string, Texture> _pictures = [];
+
+    /// <param name="pictures">By slot, what code shows in place of the skin's parts.</param>
+    public RigPose(RigFile file, RigSkin skin, Dictionary<string, Texture>? pictures)
     {
+        foreach (var (slot, picture) in pictures ?? [])
+        {
+            if (skin.Parts.TryGetValue(slot, out var part))
+            {
+                _pictures[part] = picture;
+            }
+        }
+
         _file = file;
         _skin = skin;
         _bones = new Matrix3x2[file.Bones.Length];
@@ -35,15 +47,6 @@ internal sealed class RigPose
         for (var i = 0; i < _slots.Length; i++)
         {
             _slots[i].Swaps = animation?.Swaps.GetValueOrDefault(_file.Slots[i].Name);
-        }
-    }
-
-    public void SetPart(string slot, string? image)
-    {
-        var index = Array.FindIndex(_file.Slots, s => s.Name == slot);
-        if (index >= 0)
-        {
-            _slots[index].Own = image ?? _skin.Parts.GetValueOrDefault(slot, "");
         }
     }
 
@@ -157,8 +160,9 @@ internal sealed class RigPose
         if (!ReferenceEquals(slot.Image, image))
         {
             slot.Image = image;
-            slot.Part = Quad(image);
-            slot.Rim = Quad(image + ".rim");
+            (slot.Part, slot.Rim) = _pictures.TryGetValue(image, out var picture)
+                ? (Centred(picture), default)
+                : (Quad(image), Quad(image + ".rim"));
         }
 
         PlainQuad Quad(string name)
@@ -174,6 +178,12 @@ internal sealed class RigPose
             var (corner, pixels) = (new Vector2(sprite.X, sprite.Y), new Vector2(sprite.Width, sprite.Height));
             return new PlainQuad(page, from, from + (pixels / atlas.Scale), corner / size, (corner + pixels) / size, 0);
         }
+    }
+
+    private static PlainQuad Centred(Texture picture)
+    {
+        var from = picture.Offset - (picture.FullSize / 2);
+        return new PlainQuad(picture, from, from + new Vector2(picture.Width, picture.Height), Vector2.Zero, Vector2.One, 0);
     }
 
     /// <summary>Writes the parts of one figure, which mostly lie on one page, in one go.</summary>

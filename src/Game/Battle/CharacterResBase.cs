@@ -290,14 +290,3 @@ public abstract class CharacterResBase : Component
         }
     }
 }
-
-/// <summary>Marks the slot of its node's figure that shows the weapon.</summary>
-public sealed class WeaponSprite : Component
-{
-    public string _slot = "weapon";
-
-    /// <summary>A figure without this picture keeps what it has.</summary>
-    public void ChangeWeapon(TextureData data) => Node.Get<Rig>()?.SetPart(_slot, data._texture.Length > 0 ? data._texture : null);
-
-    public void SetOrgWeapon() => Node.Get<Rig>()?.SetPart(_slot, null);
-}

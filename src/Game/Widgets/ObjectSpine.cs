@@ -137,7 +137,8 @@ public sealed class ObjectSpine : Component
         Follow(_shadow);
     }
 
-    public void SetFlipX(bool flip) => _skeletonAnimation.FlipX = flip;
+    /// <summary>True looks to the right, which is how the rigs are drawn.</summary>
+    public void SetFlipX(bool flip) => _skeletonAnimation.FlipX = !flip;
 
     public void SetFlipY(bool flip) => _skeletonAnimation.FlipY = flip;
 

@@ -16,4 +16,8 @@ public static class FieldSpace
     /// <summary>Of length 1; zero between two points that coincide.</summary>
     public static Vector3 Direction(Vector3 from, Vector3 to) =>
         Vector3.Distance(from, to) > ShortestDirection ? Vector3.Normalize(to - from) : Vector3.Zero;
+
+    /// <summary>A step that never passes its goal.</summary>
+    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step) =>
+        Vector3.Distance(from, to) <= step ? to : from + (Direction(from, to) * step);
 }
