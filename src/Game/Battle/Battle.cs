@@ -3,6 +3,45 @@ namespace Brimoth;
 /// <summary>The battle of the main scene: builds it, tells the stories that come first, announces it and lets it begin.</summary>
 public sealed class Battle : Component
 {
+    private const float SlowTimeScale = 0.2f;
+
+    private readonly Queue<BattleStory> _stories = new();
+    private BattleData _battleData = null!;
+
+    public BattleData GetBattleData() => _battleData;
+
+    public void InitBattle()
+    {
+        var root = Node.AddTemplate("Battle/", "Prefab_BattleRoot");
+        root.SetActive("UI/Editor", GameStart.Options.IsDev);
+        root.OnClick("UI/Editor", Message);
+        _battleData = root.Add<BattleData>();
+        _battleData.Init();
+    }
+
+    /// <summary>The stories not yet seen, then the banner, then the fight.</summary>
+    public void StartPlay()
+    {
+        BattleStory.Unseen(_battleData._designStage, _battleData._designWorld).ForEach(_stories.Enqueue);
+        Continue();
+    }
+
+    public void Message(UIButton button)
+    {
+        switch (button.Node.Name)
+        {
+            case "ShowDrawLine":
+                _battleData.ShowDrawLine();
+                break;
+            case "GameStop":
+                ToggleTimeScale(0);
+                break;
+            case "GameSlow":
+                ToggleTimeScale(SlowTimeScale);
+                break;
+        }
+    }
+
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {
         // TODO(PopupTown): play nothing while PopupTown is open
@@ -21,4 +60,61 @@ public sealed class Battle : Component
             SoundManager.Instance.PlayBattleSE(effect._soundFolder, effect._soundName);
         }
     }
+
+    private void Continue()
+    {
+        if (_stories.TryDequeue(out var story))
+        {
+            Tell(story);
+        }
+        else
+        {
+            Announce();
+        }
+    }
+
+    private void Tell(BattleStory story)
+    {
+        var template = ResManager.GetObject("Scenario/", story.Name);
+        if (!ScenarioManager.CanPlay(template))
+        {
+            Log.Error($"The story \"{story.Name}\" is missing or has no clips.");
+            Continue();
+            return;
+        }
+
+        _battleData.ScenarioActive(false);
+        ScenarioManager.Instance!.StartScenario(template, changeWeapon: true, () => EndScenario(story));
+    }
+
+    private void EndScenario(BattleStory story)
+    {
+        Global.Instance._gameData.SendClientSave(story.SaveType, "1", isForce: false);
+        _battleData.ScenarioActive(true);
+        Continue();
+
+        // TODO(GlobalMenu): IsNewGlobalMenu()
+    }
+
+    private void Announce()
+    {
+        if (BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming) is { } name)
+        {
+            PopupLock.Show(0);
+            BattleBanner.Show(_battleData, name, Play);
+        }
+        else
+        {
+            Play();
+        }
+    }
+
+    private void Play()
+    {
+        PopupLock.Close();
+        _battleData.UserFocus();
+        _battleData.Play(BattleData.BattlePlay.Play);
+    }
+
+    private void ToggleTimeScale(float scale) => App.Time.Scale = App.Time.Scale == scale ? 1 : scale;
 }

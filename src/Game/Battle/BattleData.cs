@@ -1,61 +1,383 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>The hub of a running battle: its state, its rows and its field. Every unit and component of the battle knows it.</summary>
 public sealed class BattleData : Component
 {
-    public DesignWorld.Data _designWorld = null!;
-    public DesignStage.Data _designStage = null!;
-    public Node _battleZoneScale = null!;
-    public Node _battleZoneRoot = null!;
-    public Node _battleZoneEffectRoot = null!;
-    public Node _screenEffectRoot = null!;
-    public UIWidget _renderTarget = null!;
-    public BattleDPad? _battleDPad;
-    public BattleCalcPosition _battleCalcPosition = null!;
+    private const int FirstStage = 1;
+    private const float ShakeAmount = 7;
+
+    private readonly List<BattleObjectBase> _cancelAttackSchedule = [];
+    private Node _shaking = null!;
+    private DamageLabelPool _damageLabels = null!;
+    private BattleCamera _camera = null!;
+    private UserSide _userSide = null!;
+    private BattleEnding _ending = null!;
 
     public enum BattlePlay
     {
         Pause = 0,
         Play = 1,
+
+        /// <summary>Stands still while the server is out of reach.</summary>
         WaitNetwork = 2,
+
+        /// <summary>Final: no other state follows.</summary>
         End = 3,
     }
 
+    // ---- State
+
+    /// <summary>A developer's switch: units show their boxes.</summary>
     public static bool _drawLine { get; private set; }
 
     public BattlePlay _battlePlay { get; private set; }
 
     public bool IsPlaying => _battlePlay == BattlePlay.Play;
 
-    public WorldRules Rules => WorldRules.Of(_designWorld._worldMapType);
+    public DesignWorld.Data _designWorld { get; private set; } = null!;
 
-    // TODO(BattleData): the full hub replaces these.
-    public BattleCalcData _battleCalcData = null!;
-    public readonly List<BattleObjectBase> _userList = [];
+    /// <summary>In a battle of waves, that of the latest wave.</summary>
+    public DesignStage.Data _designStage { get; set; } = null!;
 
-    public List<BattleObjectBase> GetEnemyList() => [];
+    public WorldRules Rules { get; private set; } = null!;
 
-    public int GetNearEnemy() => 0;
+    /// <summary>A normal stage that was won before: it has no goal and never ends.</summary>
+    public bool IsFarming => _designWorld.IsNormalWorld() && StageManager.Instance.IsClear(_designStage);
 
-    public readonly EffectPool _effectPool = new();
-    public BattleThrowManager _throwManager = null!;
+    /// <summary>Whether the battle was won, once it has ended.</summary>
+    public bool _result => _ending.IsWin;
 
-    public System.Numerics.Vector3 GetViewCenterPos() => default;
-    public void ScreenShaking(float time) { }
-    public void ScreenShakingAni(string name) { }
-    public void UserFocus() { }
-    public void GameEndPrev(bool isWin) { }
-    public void ClearCancelAttackSchedule() { }
-    public void CancelAttackSchedule() { }
-    public void AddBossHP(BattleObjectHero boss) { }
-    public void RemoveHero(bool isUser, BattleObjectBase unit) { }
-    public void AddDamageLabel(Node template, string value, System.Numerics.Vector3 worldPos, float centerPosY, System.Numerics.Vector3 hitOffset, float scale) { }
+    /// <summary>Nothing spawns while the end of a field boss plays out.</summary>
+    public bool _fieldBossKill => _ending.IsFieldBossDown;
 
-    public void AddBossDamage(double damage) { }
+    // ---- The field
 
-    public void AddCancelAttackSchedule(BattleObjectBase target) { }
+    public UIPanel _panelBattleZone { get; private set; } = null!;
 
-    public void EnemyCounterattack(BattleObjectBase target, int respawnIndex) { }
+    public UIPanel _panelUI { get; private set; } = null!;
 
-    public BattleObjectHero UserSkillSummon(BattleObjectHero hero, System.Numerics.Vector3 position, float summonTime, bool isShadowUser) => hero;
+    public Node _battleZoneScale { get; private set; } = null!;
+
+    /// <summary>The parent of the units.</summary>
+    public Node _battleZoneRoot { get; private set; } = null!;
+
+    public Node _battleZoneEffectRoot { get; private set; } = null!;
+
+    public Node _screenEffectRoot { get; private set; } = null!;
+
+    /// <summary>The ground: units are drawn right above it.</summary>
+    public UIWidget _renderTarget { get; private set; } = null!;
+
+    // ---- Components
+
+    public BattleCalcData _battleCalcData { get; private set; } = null!;
+
+    public BattleObjectHeroPool _heroPool { get; } = new();
+
+    public EffectPool _effectPool { get; } = new();
+
+    public BattleThrowManager _throwManager { get; private set; } = null!;
+
+    public BattleCalcPosition _battleCalcPosition { get; private set; } = null!;
+
+    public BattleRespawnManager _battleRespawnManager { get; private set; } = null!;
+
+    public BattleVictoryChecker _battleVictoryChecker { get; private set; } = null!;
+
+    /// <summary>Null where the hero can't be steered.</summary>
+    public BattleDPad? _battleDPad { get; private set; }
+
+    /// <summary>Null in worlds without a score or waves.</summary>
+    public IBattleMode? Mode { get; private set; }
+
+    // ---- Setting up
+
+    /// <summary>Builds the battle of the stage in <see cref="Global._battleInfo"/>. Later steps read what earlier ones made.</summary>
+    public void Init()
+    {
+        var stageId = Global.Instance._battleInfo._stageId;
+        _designStage = TableManager.Require<DesignStage>().Require(stageId > 0 ? stageId : FirstStage);
+        _designWorld = TableManager.Require<DesignWorld>().Require(_designStage._worldId);
+        Rules = WorldRules.Of(_designWorld._worldMapType);
+        _battleCalcData = Node.Add<BattleCalcData>();
+        _battleCalcData.Init();
+        _userSide = new UserSide(this);
+        _battleRespawnManager = new BattleRespawnManager(this);
+        _ending = Node.Add<BattleEnding>();
+        _ending.Init(this);
+
+        var ui = Node.Require("UI");
+        var background = InitField(ui);
+        InitControls(ui);
+        BattleRewardManager.Instance.Init(this);
+        UserSummon(isContinueHPMP: false);
+        _userSide.ShadowUserSummon();
+        _camera.Snap();
+        if (stageId > 0)
+        {
+            _battleRespawnManager.Init();
+        }
+
+        Mode = BattleModes.Add(this, background, ui);
+        StageManager.Instance._isAutoNextStage &= StageManager.Instance._checkAutoNextStage;
+    }
+
+    private Node InitField(Node ui)
+    {
+        _panelUI = ui.Require<UIPanel>();
+        _panelBattleZone = Node.Require<UIPanel>("BattleZone");
+        _shaking = Node.Require("BattleZone/Shaking");
+        _battleZoneScale = _shaking.Require("Scale");
+        _battleZoneScale.Scale = new Vector3(Rules.FieldScale, Rules.FieldScale, 1);
+        _battleZoneRoot = _battleZoneScale.Require("Root");
+        _battleZoneEffectRoot = _battleZoneScale.Require("Effect");
+        _screenEffectRoot = Node.Require("Effect");
+
+        var background = _battleZoneScale.AddTemplate("Battle/Background/", _designStage._battleBG);
+        background.SetFirst();
+        _renderTarget = background.Require<UIWidget>("Background");
+
+        var damageRoot = ui.Require("DamageRoot");
+        _damageLabels = new DamageLabelPool(damageRoot);
+        _camera = _panelBattleZone.Node.Add<BattleCamera>();
+        _camera.Init(_renderTarget, damageRoot);
+        _battleCalcPosition = _battleZoneScale.Add<BattleCalcPosition>();
+        _throwManager = _battleZoneScale.Require("ArrowRoot").Add<BattleThrowManager>();
+        _throwManager.Init();
+        _heroPool.Init(_battleZoneRoot);
+        _effectPool.Init(_battleZoneScale, _designWorld._skillEffectType);
+        return background;
+    }
+
+    private void InitControls(Node ui)
+    {
+        if (Rules.Mode != WorldRules.ModeKind.WorldBoss)
+        {
+            _battleDPad = BattleDPad.Add(ui.Require("DPad"));
+        }
+
+        // TODO(BattleCharacterSkill): add it to Node, keep it as _battleCharacterSkill and Init(this)
+        _battleVictoryChecker = Node.Add<BattleVictoryChecker>();
+        _battleVictoryChecker.Init(this, ui);
+        if (Rules.PaysKills)
+        {
+            Node.Add<BattleStageMove>().Init(this);
+        }
+    }
+
+    // ---- Running
+
+    public void Play(BattlePlay play)
+    {
+        Log.Warning($"{Util.gettimestamp()} ChangeBattlePlay - {_battlePlay}, {play}, {WebConnector._isRetry}");
+        if (_battlePlay != BattlePlay.End)
+        {
+            _battlePlay = play;
+        }
+    }
+
+    public void GamePause(bool isPause) => Play(isPause ? BattlePlay.Pause : BattlePlay.Play);
+
+    protected override void OnUpdate()
+    {
+        var isOffline = WebConnector._isRetry > 0;
+        if (_battlePlay == (isOffline ? BattlePlay.Play : BattlePlay.WaitNetwork))
+        {
+            Play(isOffline ? BattlePlay.WaitNetwork : BattlePlay.Play);
+        }
+    }
+
+    // ---- The player's side
+
+    /// <summary>The player's own hero; null while he is dead.</summary>
+    public BattleObjectHero? User => _userSide.Hero;
+
+    /// <summary>The hero first, then the shadow users. Pets and skill summons are not listed.</summary>
+    public List<BattleObjectBase> _userList => _userSide.Units;
+
+    /// <param name="isContinueHPMP">Only the look changes: hit points and mana stay, and a dead hero stays dead.</param>
+    public void UserSummon(bool isContinueHPMP) => _userSide.UserSummon(isContinueHPMP);
+
+    public void PetSummon() => _userSide.PetSummon();
+
+    public BattleObjectHero UserSkillSummon(BattleObjectHero hero, Vector3 position, float summonTime, bool isShadowUser) =>
+        _userSide.UserSkillSummon(hero, position, summonTime, isShadowUser);
+
+    public void RefreshUser() => _userSide.RefreshUser();
+
+    public void RefreshUserEquip() => _userSide.RefreshUserEquip();
+
+    public void UpdatePassiveSkillInfo() => _userSide.UpdatePassiveSkillInfo();
+
+    public void CheckUpdatePassiveSkillInfo(Skill skill)
+    {
+        if (SkillManager.Instance.GetPassiveSkillIds().Contains(skill._skillId))
+        {
+            UpdatePassiveSkillInfo();
+        }
+    }
+
+    // TODO(BattleCharacterSkill): UpdateSkillInfo(), SetChangeCharacterSkillCoolTime(skillId) and ToggleSkillAuto() forward to it
+
+    // ---- Enemies
+
+    /// <summary>The living enemies, in one list that every call refills: deal no damage while walking it.</summary>
+    public List<BattleObjectBase> GetEnemyList() => _battleRespawnManager.GetEnemyList();
+
+    public bool IsEnemySummon() => SpawnCap.Allows(
+        _designStage, GetEnemyList().Count, _battleVictoryChecker._remainMonsterKill, isUncapped: Rules.OnlyBossCounts || IsFarming);
+
+    public void EnemyCounterattack(BattleObjectBase? target, int respawnIndex) =>
+        _battleRespawnManager.EnemyCounterattack(target, respawnIndex);
+
+    /// <summary>How many enemies stand around the hero.</summary>
+    public int GetNearEnemy()
+    {
+        if (User is not { } hero)
+        {
+            return 0;
+        }
+
+        var count = 0;
+        foreach (var enemy in GetEnemyList())
+        {
+            count += Vector3.Distance(enemy.Position, hero.Position) <= _battleCalcData._nearCheckRangeCF ? 1 : 0;
+        }
+
+        return count;
+    }
+
+    // ---- Hits
+
+    public void ClearCancelAttackSchedule() => _cancelAttackSchedule.Clear();
+
+    /// <summary>The running hit has frozen this unit.</summary>
+    public void AddCancelAttackSchedule(BattleObjectBase target)
+    {
+        if (!_cancelAttackSchedule.Contains(target))
+        {
+            _cancelAttackSchedule.Add(target);
+        }
+    }
+
+    /// <summary>Ends a hit: those whom it froze are no target of the hits that are under way.</summary>
+    public void CancelAttackSchedule()
+    {
+        foreach (var target in _cancelAttackSchedule)
+        {
+            CancelHitsOn(target, _userList);
+            CancelHitsOn(target, GetEnemyList());
+        }
+
+        _cancelAttackSchedule.Clear();
+    }
+
+    private static void CancelHitsOn(BattleObjectBase target, List<BattleObjectBase> attackers)
+    {
+        foreach (var attacker in attackers)
+        {
+            attacker.CancelAttackSchedule(target);
+        }
+    }
+
+    public BattleThrowManager.ArrowData ArrowDataPool() => _throwManager.ArrowDataPool();
+
+    public void ArrowFire(BattleObjectHero attacker, BattleThrowManager.ArrowData arrowData) => _throwManager.FireArrow(attacker, arrowData);
+
+    public void AddBossDamage(double damage) => Mode?.AddDamage(damage);
+
+    public void AddBossHP(BattleObjectHero? boss)
+    {
+        // TODO(BattleBoss): when Mode is a BattleBoss, call its AddHP(boss)
+    }
+
+    // ---- The end
+
+    public double GetBossScore() => Mode?.GetScore() ?? 0;
+
+    /// <summary>Despite its name, the seconds of the time limit that have passed; 0 without a limit.</summary>
+    public float GetRemainTime() => _designStage._victoryTime < 1 ? 0 : _designStage._victoryTime - _battleVictoryChecker._remainTimeDelta;
+
+    /// <summary>A unit has died that is neither a pet nor a skill summon.</summary>
+    public void RemoveHero(bool isUser, BattleObjectHero unit)
+    {
+        if (isUser)
+        {
+            _userSide.Remove(unit);
+            _ending.UserDied(unit);
+        }
+        else
+        {
+            _ending.EnemyDied(unit);
+        }
+    }
+
+    public void GameEndPrev(bool isWin) => _ending.GameEndPrev(isWin);
+
+    public void GameEndWinEffect() => _ending.GameEndWinEffect();
+
+    /// <summary>The fight goes on in this scene, after a death, a loss, a win or a field boss. A fallen hero rises.</summary>
+    public void ResetVictoryChecker()
+    {
+        _ending.Reset();
+        _battleVictoryChecker.Reset();
+        _battleRespawnManager.RespawnReset();
+        if (User is null)
+        {
+            UserSummon(isContinueHPMP: false);
+        }
+    }
+
+    // ---- What is seen
+
+    public Vector3 GetViewCenterPos() => User?.Position ?? Vector3.Zero;
+
+    public void UserFocus()
+    {
+        if (Rules.CameraFollows)
+        {
+            _camera.Follow(User);
+        }
+    }
+
+    public void AddDamageLabel(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale) =>
+        _damageLabels.Add(template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale);
+
+    public void ScreenShaking(float time)
+    {
+        if (Option.GetOption(Option.OptionType.EnableScreenShaking, true))
+        {
+            Shaking.Add(_shaking).StartShaking(time, ShakeAmount);
+        }
+    }
+
+    public void ScreenShakingAni(string aniName) => _battleZoneScale.Require<ClipPlayer>().Play(aniName);
+
+    public void ShowDrawLine()
+    {
+        _drawLine = !_drawLine;
+        foreach (var unit in _userList.Concat(GetEnemyList()))
+        {
+            unit.ShowBoxLine(_drawLine);
+        }
+    }
+
+    /// <summary>Moves the battle out of sight while a story is told. Hiding it would make its pools take everything for free.</summary>
+    public void ScenarioActive(bool isActive)
+    {
+        if (isActive)
+        {
+            SoundManager.Instance.ResumeSound();
+        }
+        else
+        {
+            SoundManager.Instance.PauseSound();
+        }
+
+        // TODO(GlobalMenu): its node moves with these two
+        Node.Position = PopupManager.Instance.Node.Position = isActive ? Vector3.Zero : PopupBase.Away;
+        (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.ScenarioObjectActive(isActive);
+    }
 }

@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A parallax layer of the field: it moves by a share of its target's way.</summary>
+/// <summary>A parallax layer of the field: it moves by a share of the camera's way.</summary>
 public sealed class BattleBackground : Component
 {
     public Movement _movement = Movement.Max;
-    public Node? _target;
     public float _offset = 1;
 
     public enum Movement
@@ -17,15 +16,9 @@ public sealed class BattleBackground : Component
         Max = 3,
     }
 
-    // After the camera's spring, or the layer would lag a frame behind.
-    protected override void OnLateUpdate()
+    public void UpdatePosition(Vector3 target)
     {
-        if (_target is null)
-        {
-            return;
-        }
-
-        var goal = _target.Position / Node.Parent!.Scale * _offset;
+        var goal = target / Node.Parent!.Scale * _offset;
         var position = Node.Position;
         Node.Position = new Vector3(
             _movement is Movement.Horizontal or Movement.Unrestricted ? goal.X : position.X,

@@ -1,0 +1,214 @@
+using BattlePlay = Brimoth.BattleData.BattlePlay;
+using BossBreakRule = Brimoth.WorldRules.BossBreakRule;
+using HeroDeathRule = Brimoth.WorldRules.HeroDeathRule;
+
+namespace Brimoth;
+
+/// <summary>What a death means, and what follows a win or a loss.</summary>
+public sealed class BattleEnding : Component
+{
+    private const float _bossKillTimeScale = 0.5f;
+
+    /// <summary>Seconds of battle time for which a boss falls in slow motion.</summary>
+    private const float BossKillSeconds = 1;
+
+    private const int BossBreakDrawOffset = 20;
+
+    private BattleData _battle = null!;
+    private bool _isBossBroken;
+
+    /// <summary>Arrows and leaps still land in a pause: only the first outcome counts.</summary>
+    private bool _isDecided;
+
+    public bool IsWin { get; private set; }
+
+    public bool IsFieldBossDown { get; private set; }
+
+    private DesignStage.Data Stage => _battle._designStage;
+
+    public void Init(BattleData battle) => _battle = battle;
+
+    public void Reset() => _isDecided = IsFieldBossDown = false;
+
+    public void UserDied(BattleObjectHero unit)
+    {
+        if (unit._isShadowUser || _isDecided)
+        {
+            return;
+        }
+
+        var hasGoal = Stage._victoryKill > 0 || Stage._victoryTime > 0;
+        if (_battle.Rules.HeroDeath != HeroDeathRule.ByGoal || (hasGoal && !_battle.IsFarming))
+        {
+            GameEndPrev(isWin: _battle.Rules.HeroDeath == HeroDeathRule.Wins);
+            return;
+        }
+
+        if (!hasGoal)
+        {
+            HealStageBoss();
+        }
+
+        // TODO(PopupDeathNotice): open it with InitPopup(_battle); it revives by _battle.ResetVictoryChecker()
+    }
+
+    public void EnemyDied(BattleObjectHero unit)
+    {
+        _battle.User?.Invoke(nameof(BattleObjectHero.KillHeal), 0);
+        if (_battle.Rules.PaysKills)
+        {
+            BattleRewardManager.Instance.AddReward(unit);
+        }
+
+        BreakIfBoss(unit);
+        _battle._battleRespawnManager.Remove(unit);
+        if (!_battle.Rules.OnlyBossCounts || Stage._bossCharacterId < 1 || IsStageBoss(unit))
+        {
+            _battle._battleVictoryChecker.AddMonsterKill();
+        }
+    }
+
+    public void GameEndPrev(bool isWin)
+    {
+        if (_battle.IsFarming || !Decide(isWin))
+        {
+            return;
+        }
+
+        if (_battle._designWorld.IsNormalWorld())
+        {
+            EndConquest(isWin);
+        }
+        else
+        {
+            EndBattle();
+        }
+    }
+
+    /// <summary>The last wave is beaten. Each wave has been reported already, so there is only the result to show.</summary>
+    public void GameEndWinEffect()
+    {
+        if (Decide(isWin: true))
+        {
+            _battle.Play(BattlePlay.End);
+            App.Time.Scale = 1;
+
+            // TODO(PopupBattleResult): open it with InitPopupWinEffect(_battle)
+        }
+    }
+
+    public void EndProcess()
+    {
+        PopupLock.Close();
+        App.Time.Scale = 1;
+
+        // TODO(PopupBattleEnd): unless it is open, show it without animation and InitPopup(_battle)
+    }
+
+    public void KillBossClearFieldMonster()
+    {
+        foreach (var enemy in _battle.GetEnemyList().ToArray())
+        {
+            enemy.Kill();
+        }
+    }
+
+    public void FieldBossSlowEnd()
+    {
+        App.Time.Scale = 1;
+        if (_battle.IsFarming && (Stage._firstRewardItemType.Count == 0 || StageManager.Instance.GetStageReward(Stage._id) is not null))
+        {
+            PopupLock.Close();
+            _battle.ResetVictoryChecker();
+        }
+        else
+        {
+            WebConnector.Add<WWWBattleStageBoss>().Send(req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
+        }
+    }
+
+    private bool Decide(bool isWin)
+    {
+        if (_isDecided || _battle._battlePlay == BattlePlay.End)
+        {
+            return false;
+        }
+
+        (_isDecided, IsWin) = (true, isWin);
+        return true;
+    }
+
+    private void EndConquest(bool isWin)
+    {
+        _battle.Play(BattlePlay.Pause);
+        if (isWin)
+        {
+            WebConnector.Add<WWWBattleStage>().Send(req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
+        }
+
+        // TODO(PopupBattleConquestResult_Fail): on a loss, open it with InitPopup(_battle)
+    }
+
+    private void EndBattle()
+    {
+        if (_battle.Rules.Mode == WorldRules.ModeKind.WorldBoss)
+        {
+            DismissWorldBoss();
+        }
+
+        _battle.Play(BattlePlay.End);
+        PopupLock.Show(0);
+        App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
+        Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : 0);
+    }
+
+    private void DismissWorldBoss()
+    {
+        foreach (var enemy in _battle.GetEnemyList().OfType<BattleObjectHero>())
+        {
+            enemy._isDeath = true;
+            enemy.DeathAnimation();
+        }
+
+        _battle._userList.ForEach(unit => unit.Result(isWin: true));
+    }
+
+    private bool IsStageBoss(BattleObjectHero unit) => unit._designCharacter._id == Stage._bossCharacterId;
+
+    private void HealStageBoss()
+    {
+        foreach (var boss in _battle.GetEnemyList().OfType<BattleObjectHero>().Where(IsStageBoss))
+        {
+            boss._hp = boss._hpMax;
+            boss.UpdateHP();
+        }
+    }
+
+    private void BreakIfBoss(BattleObjectHero unit)
+    {
+        var rule = _battle.Rules.BossBreak;
+        if (rule == BossBreakRule.None || !(rule == BossBreakRule.AnyBoss ? unit._isBoss : IsStageBoss(unit)))
+        {
+            return;
+        }
+
+        KillBossEffect(unit);
+        if (rule == BossBreakRule.FieldBoss)
+        {
+            IsFieldBossDown = _isDecided = true;
+            PopupLock.Show(0);
+            App.Time.Scale = _bossKillTimeScale;
+            Invoke(nameof(KillBossClearFieldMonster), 0);
+            Invoke(nameof(FieldBossSlowEnd), BossKillSeconds);
+        }
+    }
+
+    private void KillBossEffect(BattleObjectHero boss)
+    {
+        _isBossBroken = true;
+        var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
+        effect.Position = boss.GetCenterPos();
+        TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);
+        TimeBomb.Auto(effect);
+    }
+}

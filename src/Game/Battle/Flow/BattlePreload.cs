@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Brimoth;
+
+/// <summary>Gets the pictures of the main scene ready during the login, going by what the last visit showed.</summary>
+public static class BattlePreload
+{
+    private const string LastPlace = "Battle_LastPlace";
+    private const string LastActor = "Battle_LastActor";
+
+    public static void Remember(BattleData battle)
+    {
+        var preferences = App.Current.Preferences;
+        preferences.Set(LastPlace, battle._designStage._battleBG);
+        preferences.Set(LastActor, battle.User?._designActor._id ?? 0);
+    }
+
+    /// <summary>A piece a frame, while the login waits for its answers.</summary>
+    public static IEnumerator ReadAhead()
+    {
+        yield return null;
+        var preferences = App.Current.Preferences;
+        Read(ResManager.GetObject("Battle/Background/", preferences.GetText(LastPlace)));
+        yield return null;
+        Read(ResManager.GetObject("Prefab/", "Prefab_TopUI"));
+        yield return null;
+        if (TableManager.Get<DesignActor>()?.GetData(preferences.GetInt(LastActor)) is { } hero)
+        {
+            ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.PageOf(hero._miniSprite._image)?.ReadAhead();
+            foreach (var page in ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [])
+            {
+                page.ReadAhead();
+            }
+        }
+    }
+
+    private static void Read(Node? template) => template?.AllBelow<UIPicture>().ForEach(picture => picture.ReadAhead());
+}

@@ -1,0 +1,30 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>A story that is told before a battle, once an account.</summary>
+/// <param name="SaveType">The client save that marks it as seen.</param>
+public sealed record BattleStory(string Name, int SaveType)
+{
+    private bool IsDue => Name.Length > 0 && !Global.Instance._gameData.IsClientSave(SaveType);
+
+    /// <summary>That of the world, that of the stage, and in a normal world the first that closes a cleared world.</summary>
+    public static List<BattleStory> Unseen(DesignStage.Data stage, DesignWorld.Data world)
+    {
+        BattleStory[] openings =
+        [
+            new(world._scenario, (int)ClientSave.eType.WorldScenario + world._id),
+            new(stage._scenario, (int)ClientSave.eType.StageScenario + stage._id),
+        ];
+        return [.. openings.Where(story => story.IsDue), .. world.IsNormalWorld() ? UnseenEndings().Take(1) : []];
+    }
+
+    private static IEnumerable<BattleStory> UnseenEndings()
+    {
+        var lastCleared = StageManager.Instance.GetMaxClearNormalWorld(WorldMapType.Normal);
+        return (TableManager.Require<DesignWorld>().GetWorldMapTypeList(WorldMapType.Normal) ?? [])
+            .Where(world => world._id <= lastCleared)
+            .Select(world => new BattleStory(world._clearScenario, (int)ClientSave.eType.ClearWorldScenario + world._id))
+            .Where(story => story.IsDue);
+    }
+}

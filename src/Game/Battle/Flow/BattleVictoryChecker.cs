@@ -1,0 +1,127 @@
+using System.Globalization;
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>Counts down the stage's kill goal and time limit, shows both, and ends the battle when one is reached.</summary>
+public sealed class BattleVictoryChecker : Component
+{
+    private const int FloorText = 20211;
+
+    private BattleData _battleData = null!;
+    private DesignStage.Data _designStage = null!;
+    private CountdownView _remainTime = null!;
+    private Node _remainMonster = null!;
+    private bool _isGameEnd;
+    private bool _hasTimeLimit;
+    private bool _hasKillGoal;
+
+    /// <summary>Seconds left.</summary>
+    public float _remainTimeDelta { get; private set; }
+
+    /// <summary>Kills still needed.</summary>
+    public int _remainMonsterKill { get; private set; }
+
+    private WorldMapType MapType => _battleData._designWorld._worldMapType;
+
+    public void Init(BattleData battleData, Node ui)
+    {
+        (_battleData, _designStage) = (battleData, battleData._designStage);
+        var display = ui;
+        if (MapType == WorldMapType.Dungeon)
+        {
+            display = ui.Require("DungeonUI");
+            display.SetActive(true);
+            display.SetText("StageLabel/StageLabel", FloorText, _designStage._stage);
+        }
+
+        _remainTime = new CountdownView(display.Require("RemainTime"), stepsPerSecond: 10, FormatTime);
+        _remainMonster = display.Require("RemainMonster");
+        Reset();
+    }
+
+    /// <summary>Begins the count anew; a stage that has been cleared meanwhile has none.</summary>
+    public void Reset()
+    {
+        _isGameEnd = false;
+        _hasTimeLimit = _designStage._victoryTime > 0 && !_battleData.IsFarming;
+        _hasKillGoal = _designStage._victoryKill > 0 && !_battleData.IsFarming;
+        _remainTimeDelta = _designStage._victoryTime;
+        _remainMonsterKill = _designStage._victoryKill;
+
+        var isShown = MapType != WorldMapType.Event;
+        _remainTime.IsShown = isShown && _hasTimeLimit;
+        _remainMonster.SetActive(isShown && _hasKillGoal && _designStage._victoryKill > 1);
+        UpdateRemainTime();
+        UpdateRemainMonster();
+    }
+
+    public void AddMonsterKill()
+    {
+        if (_hasKillGoal && _remainMonsterKill > 0)
+        {
+            _remainMonsterKill--;
+            UpdateRemainMonster();
+        }
+    }
+
+    public void GameEnd() => _battleData.GameEndPrev(
+        isWin: _hasKillGoal ? _remainMonsterKill == 0 : _battleData.Mode is not BattlePassive passive || passive.IsWin());
+
+    protected override void OnUpdate()
+    {
+        if (_isGameEnd || !_battleData.IsPlaying)
+        {
+            return;
+        }
+
+        CheckVictory();
+        if (_hasTimeLimit)
+        {
+            _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
+            UpdateRemainTime();
+        }
+    }
+
+    private static string FormatTime(float seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds:F1}s");
+
+    private void CheckVictory()
+    {
+        var isGoalMet = _hasKillGoal && _remainMonsterKill == 0;
+        var isTimeUp = _hasTimeLimit && _remainTimeDelta <= 0;
+        if (isGoalMet || (isTimeUp && MapType != WorldMapType.Event))
+        {
+            _isGameEnd = true;
+            Invoke(nameof(GameEnd), 0);
+        }
+        else if (isTimeUp)
+        {
+            CheckEventWorldEnd();
+        }
+    }
+
+    /// <summary>The time limit of an event world only says how often to look whether it is still open.</summary>
+    private void CheckEventWorldEnd()
+    {
+        _remainTimeDelta = _designStage._victoryTime;
+        if (!StageManager.Instance.IsActive(_designStage._worldId))
+        {
+            PopupLock.Show(0);
+            _battleData.Play(BattleData.BattlePlay.Pause);
+            StageManager.Instance.BackLastPlayStage();
+            SoundManager.Instance.StopAllSE();
+            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+        }
+    }
+
+    private void UpdateRemainTime() => _remainTime.Show(_remainTimeDelta, _designStage._victoryTime);
+
+    private void UpdateRemainMonster()
+    {
+        if (_remainMonster.ActiveSelf)
+        {
+            _remainMonster.Require<UISlider>("Graph").Value = (float)_remainMonsterKill / _designStage._victoryKill;
+            _remainMonster.SetText("RemainCountLabel", $"{_remainMonsterKill}");
+        }
+    }
+}

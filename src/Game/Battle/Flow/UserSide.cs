@@ -1,0 +1,197 @@
+using System.Numerics;
+using LegendCategory = Brimoth.DesignLegend.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>Brings the player's hero, his pets, the shadow users and skill summons onto the field, and keeps them up to date.</summary>
+public sealed class UserSide(BattleData battle)
+{
+    private const int PetScatter = 50;
+
+    /// <summary>Where the party stands against the world boss, in the order of its positions.</summary>
+    private static readonly Vector3[] _formation =
+        [new(-120, -340, 0), new(-240, -380, 0), new(-150, -420, 0), new(-200, -460, 0), new(-100, -500, 0)];
+
+    private readonly Vector3 _userPos = new(battle._designStage._startingPositionX, battle._designStage._startingPositionY, 0);
+    private readonly Dictionary<int, BattleObjectHero> _petList = [];
+
+    public List<BattleObjectBase> Units { get; } = [];
+
+    public BattleObjectHero? Hero { get; private set; }
+
+    /// <summary>The row of the figure that a hero is seen as: that of his legend, else his own.</summary>
+    public static int LookId(int characterId, int legendId) => FindLegend(legendId)?._characterId ?? characterId;
+
+    /// <summary>The figure that the player is seen as; 0 without a hero.</summary>
+    public static int PlayerLookId() => LookId(
+        PartyManager.Instance.GetCurrentPartyBattleCharacter()?._designId ?? 0, LegendManager.Instance.GetLegendEquip(LegendCategory.Normal));
+
+    public void UserSummon(bool isContinueHPMP)
+    {
+        if ((isContinueHPMP && Hero is null) || PlayerCharacter() is not { } character)
+        {
+            return;
+        }
+
+        var (hp, mp, position) = isContinueHPMP ? (Hero!._hp, Hero._mp, Hero.Position) : (0, 0, _userPos);
+        if (Hero is { } previous)
+        {
+            previous._isDeath = true;
+            previous.Node.SetActive(false);
+            Remove(previous);
+        }
+
+        Hero = Summon(character, position);
+        Units.Insert(0, Hero);
+        if (isContinueHPMP)
+        {
+            (Hero._hp, Hero._mp) = (Math.Min(hp, Hero._hpMax), Math.Min(mp, Hero._mpMax));
+            Hero.UpdateHP();
+        }
+
+        RefreshUserEquip();
+        UpdatePassiveSkillInfo();
+        battle.UserFocus();
+        PetSummon();
+    }
+
+    public void Remove(BattleObjectHero unit)
+    {
+        Units.Remove(unit);
+        if (unit == Hero)
+        {
+            Hero = null;
+        }
+    }
+
+    public void RefreshUser()
+    {
+        if (Hero is null || PlayerCharacter() is not { } character)
+        {
+            return;
+        }
+
+        if (Hero._designCharacter._id == LookId(character._designId, character._legendId))
+        {
+            Hero.SetCharacter(character);
+            Hero.UpdateHP();
+        }
+        else
+        {
+            // A unit keeps the figure that it was made with.
+            UserSummon(isContinueHPMP: true);
+        }
+    }
+
+    public void RefreshUserEquip()
+    {
+        if (Hero is not null)
+        {
+            var weaponItemId = EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+            SetWeapon(Hero, weaponItemId, LegendManager.Instance.GetLegendEquip);
+        }
+    }
+
+    public void UpdatePassiveSkillInfo() =>
+        Hero?.InitPassiveSkill([.. SkillManager.Instance.GetPassiveSkillIds().Select(SkillManager.Instance.GetSkill).OfType<Skill>()]);
+
+    /// <summary>Other players' heroes, who fight beside the player against the world boss.</summary>
+    public void ShadowUserSummon()
+    {
+        if (battle.Rules.Mode != WorldRules.ModeKind.WorldBoss)
+        {
+            return;
+        }
+
+        var party = WorldBossManager.Instance;
+        Units.AddRange(party._shadowUserList.Values.Select(SummonShadow));
+        foreach (var (index, position) in party._worldBossUserPosition.Index())
+        {
+            FindAt(position)?.SetPosition(_formation.ElementAtOrDefault(index));
+        }
+
+        battle.UserFocus();
+    }
+
+    /// <summary>Makes the pets on the field those of the loadout. One that stays only learns its new slot.</summary>
+    public void PetSummon()
+    {
+        var loadout = EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips.Take(EquipManager.EQUIP_COUNT_PET).Select(id => (int)id).ToList();
+        foreach (var id in _petList.Keys.Except(loadout).ToList())
+        {
+            _petList[id].Kill();
+            _petList.Remove(id);
+        }
+
+        foreach (var (slot, id) in loadout.Index())
+        {
+            if (_petList.TryGetValue(id, out var unit))
+            {
+                unit.ChangePetSummonIndex(slot);
+            }
+            else if (PetManager.Instance.GetData(id) is { } pet && pet.GetDesignPet() is { } row)
+            {
+                _petList[id] = SummonPet(row, pet._level, slot);
+            }
+        }
+    }
+
+    /// <summary>A copy of a unit that carries one of its skills around for a while.</summary>
+    public BattleObjectHero UserSkillSummon(BattleObjectHero hero, Vector3 position, float summonTime, bool isShadowUser)
+    {
+        var copy = hero._character.Copy();
+        (copy._isUser, copy._legendId) = (hero._character._isUser, hero._character._legendId);
+        var unit = battle._heroPool.FindUserSkillPool(copy._designId).Join(battle, hero._respawnIndex, isShadowUser: isShadowUser);
+        unit.Init(copy, position, battle._renderTarget, 0, isSkillSummon: true, isPetSummon: false);
+
+        // TODO(BuffCondition): the summon's CopySummonUserBuff(hero)
+        unit._hitTime = hero._hitTime;
+        unit.SetSkillSummon(summonTime);
+        return unit;
+    }
+
+    private static DesignLegend.Data? FindLegend(int legendId) => TableManager.Require<DesignLegend>().GetData(legendId);
+
+    private static Character? PlayerCharacter()
+    {
+        if (PartyManager.Instance.GetCurrentPartyBattleCharacter() is not { } character)
+        {
+            Log.Error("The party has no hero to fight with.");
+            return null;
+        }
+
+        character._legendId = LegendManager.Instance.GetLegendEquip(LegendCategory.Normal);
+        return character;
+    }
+
+    /// <summary>Some legends hold no weapon, whatever is equipped.</summary>
+    private static void SetWeapon(BattleObjectHero unit, int itemId, Func<LegendCategory, int> equippedLegend) => unit.SetWeapon(
+        FindLegend(equippedLegend(LegendCategory.Normal)) is { _isWeaponImg: false } ? 0 : itemId, equippedLegend(LegendCategory.Weapon));
+
+    private BattleObjectHero? FindAt(int battlePosition) => Units.Find(unit => unit._respawnIndex == battlePosition) as BattleObjectHero;
+
+    private BattleObjectHero Summon(Character character, Vector3 position, int battlePosition = 0, bool isPet = false)
+    {
+        var unit = battle._heroPool.FindPool(LookId(character._designId, character._legendId))
+            .Join(battle, battlePosition, isShadowUser: battlePosition != WorldBossManager.PlayerPosition);
+        unit.Init(character, position, battle._renderTarget, 0, isSkillSummon: false, isPet);
+        return unit;
+    }
+
+    private BattleObjectHero SummonShadow(ShadowUser user)
+    {
+        var character = new Character { _designId = user._characterId, _legendId = user.GetEquipLegend(LegendCategory.Normal) };
+        var unit = Summon(character, _userPos, user._battlePosition);
+        SetWeapon(unit, user._weaponItemId, user.GetEquipLegend);
+        unit.InitPassiveSkill(user._skills.FindAll(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive));
+        return unit;
+    }
+
+    private BattleObjectHero SummonPet(DesignPet.Data row, int level, int slot)
+    {
+        var unit = Summon(new Character { _designId = row.characterId }, _userPos, isPet: true);
+        unit.SetPetSummon(slot, row, level);
+        unit.SetPosition(battle.GetViewCenterPos() + new Vector3(Util.Next(-PetScatter, PetScatter), Util.Next(-PetScatter, PetScatter), 0));
+        return unit;
+    }
+}

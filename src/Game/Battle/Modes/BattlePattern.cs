@@ -1,0 +1,88 @@
+namespace Brimoth;
+
+/// <summary>
+/// Plays the stages of a world as waves that walk a path. The next wave comes when the countdown ends or the present one is
+/// beaten. Every beaten wave is reported at once, and one beaten after the last has begun wins the battle.
+/// </summary>
+public sealed class BattlePattern : Component, IBattleMode
+{
+    private const int WaveText = 23011;
+    private const int CountdownText = 23012;
+    private const int WaveStartText = 23013;
+    private const int WaveClearText = 23014;
+
+    private BattleData _battleData = null!;
+    private BattlePatternPath _battlePatternPath = null!;
+    private Node _waveUI = null!;
+    private CountdownView _remainTime = null!;
+    private float _remainTimeDelta;
+
+    /// <summary>Null during the last wave, which has no countdown.</summary>
+    private DesignStage.Data? _designStageNext;
+
+    public void Init(BattleData battleData, Node background, Node ui)
+    {
+        _battleData = battleData;
+        _battlePatternPath = background.Require<BattlePatternPath>("Path");
+        _waveUI = ui.Require("WaveUI");
+        _waveUI.SetActive(true);
+        ui.SetActive("RemainTime", false);
+        _remainTime = new CountdownView(_waveUI.Require("RemainTime"), stepsPerSecond: 1, seconds => Texts.Format(CountdownText, seconds));
+        StartWave(battleData._designStage);
+    }
+
+    /// <summary>Waves keep no score.</summary>
+    public void AddDamage(double damage) { }
+
+    public double GetScore() => 0;
+
+    protected override void OnUpdate()
+    {
+        if (!_battleData.IsPlaying || _designStageNext is null)
+        {
+            return;
+        }
+
+        _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
+        _remainTime.Show(_remainTimeDelta, _battleData._designStage.waveTime);
+        if (_remainTimeDelta == 0)
+        {
+            StartWave(_designStageNext);
+        }
+    }
+
+    private static void WWWResult(FinishBattleAck ack)
+    {
+        Global.Instance._inventory.Add(ack._items);
+        Global.Instance._inventory.Add(ack._itemMoneys);
+        PatternManager.Instance.SetData(ack._patterns, true);
+        PatternManager.Instance.AddNew(ack._patterns);
+    }
+
+    private void StartWave(DesignStage.Data wave)
+    {
+        _battleData._designStage = wave;
+        _designStageNext = TableManager.Require<DesignStage>().GetStage(wave._worldId, wave._stage + 1);
+        _remainTimeDelta = wave.waveTime;
+        _remainTime.IsShown = _designStageNext is not null;
+        _remainTime.Show(_remainTimeDelta, wave.waveTime);
+        _waveUI.SetText("StageLabel/StageLabel", WaveText, wave._stage);
+        _battleData._battleRespawnManager.AddPattern(wave, _battlePatternPath, SuccessWave);
+        BattleBanner.Show(_battleData, "Prefab_Fx_BattleStart_WaveStart").SetText("WinTxt/WaveLabel", WaveStartText, wave._stage);
+    }
+
+    private void SuccessWave(DesignStage.Data wave)
+    {
+        var www = WebConnector.Add<WWWFinishBattle>();
+        www._callBack = _ => WWWResult(www.GetAck());
+        www.Send(req => (req._worldId, req._stageNum) = (wave._worldId, wave._stage));
+
+        // Judged now: when the last wave follows this one at once, it has yet to be fought.
+        Action? ended = _designStageNext is null ? _battleData.GameEndWinEffect : null;
+        BattleBanner.Show(_battleData, "Prefab_Fx_BattleEnd_WaveClear", ended).SetText("WinTxt/ClearLabel", WaveClearText, wave._stage);
+        if (wave == _battleData._designStage && _designStageNext is not null)
+        {
+            StartWave(_designStageNext);
+        }
+    }
+}

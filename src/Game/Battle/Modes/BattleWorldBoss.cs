@@ -1,0 +1,93 @@
+namespace Brimoth;
+
+/// <summary>The fight against the world boss: the player's damage races that of other players, whose recorded runs are replayed.</summary>
+public sealed class BattleWorldBoss : Component, IBattleMode
+{
+    private const int DealText = 22745;
+
+    private static readonly string[] _rankTexts = ["1st", "2nd", "3rd", "4th", "5th"];
+    private static readonly Color _playerBarColor = Util.GetColor(255, 189, 0);
+
+    private readonly List<BoardRow> _rows = [];
+    private BattleData _battleData = null!;
+    private UILabel _dealLabel = null!;
+    private double _score;
+
+    public void Init(BattleData battleData, Node ui)
+    {
+        _battleData = battleData;
+        var board = ui.Require("WorldBossUI");
+        board.SetActive(true);
+        _dealLabel = board.Require<UILabel>("DealLabel");
+        board.FillGrid("Grid", board.Require("Prefab_PartyDamageItem"), WorldBossManager.Instance._worldBossUserPosition, AddRow);
+        UpdateScore();
+    }
+
+    public double GetScore() => _score;
+
+    public void AddDamage(double damage)
+    {
+        _score += damage;
+        UpdateScore();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_battleData.IsPlaying)
+        {
+            return;
+        }
+
+        var isChanged = false;
+        foreach (var row in _rows)
+        {
+            isChanged |= row.Replay?.Step(App.Time.Delta) == true;
+        }
+
+        if (isChanged)
+        {
+            UpdateScore();
+        }
+    }
+
+    private void AddRow(Node node, int position)
+    {
+        var shadow = WorldBossManager.Instance.GetShadowUser(position);
+        var isPlayer = position == WorldBossManager.PlayerPosition;
+        node.SetActive("MyInfo", isPlayer);
+        node.SetActive("PlayerInfo", !isPlayer);
+
+        var info = node.Require(isPlayer ? "MyInfo" : "PlayerInfo");
+        info.SetText("Name", shadow?._name ?? Global.Instance._User._name);
+        ItemCharacterCard.Add(
+            info.Require("CharacterIconPosition"),
+            shadow is null ? UserSide.PlayerLookId() : UserSide.LookId(shadow._characterId, shadow.GetEquipLegend(DesignLegend.Data.Category.Normal)));
+
+        var bar = node.Require<UISlider>("DamageGraph");
+        if (isPlayer)
+        {
+            bar.Foreground!.Color = _playerBarColor;
+        }
+
+        var replay = shadow is not null && _battleData._userList.Find(unit => unit._respawnIndex == position) is BattleObjectHero hero
+            ? new ShadowReplay(shadow, hero, _battleData._designStage._victoryTime)
+            : null;
+        _rows.Add(new BoardRow(isPlayer, replay, bar, bar.Node.Require<UILabel>("CountLabel")));
+    }
+
+    private void UpdateScore()
+    {
+        _dealLabel.Text = Texts.Format(DealText, UnitNumberLabel.ConvertUnitText(_score));
+        var config = TableManager.Require<DesignGameConfig>();
+        var standings = DealBoard.Rank(
+            _rows.ConvertAll(row => row.IsPlayer ? _score : row.Replay?.Score ?? 0),
+            config.worldBossProgressValue, config.worldBossProgressMin, config.worldBossProgressMax);
+        foreach (var (row, standing) in _rows.Zip(standings))
+        {
+            row.Bar.Value = standing.Bar;
+            row.Rank.Text = _rankTexts.ElementAtOrDefault(standing.Place) ?? row.Rank.Text;
+        }
+    }
+
+    private sealed record BoardRow(bool IsPlayer, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>The respawn points and wave spawners of a battle, and through them its living enemies.</summary>
+public sealed class BattleRespawnManager(BattleData battleData)
+{
+    private readonly List<EnemySpawner> _spawners = [];
+    private readonly List<BattleObjectBase> _enemyList = [];
+
+    /// <summary>By stage too: a later wave may send the same group at a higher level.</summary>
+    private readonly Dictionary<(int StageId, int RowId), Character> _characterPool = [];
+
+    public void Init()
+    {
+        if (battleData.Rules.Mode == WorldRules.ModeKind.Waves)
+        {
+            return;
+        }
+
+        var stage = battleData._designStage;
+        Positions(stage._respawnPositionType).ForEach(position => Add<BattleRespawn>(position, stage, _spawners.Count + 1).Init());
+        Positions(stage._bossRespawnPositionType).ForEach(position => Add<BattleRespawn>(position, stage, _spawners.Count + 1).InitBoss());
+    }
+
+    /// <summary>Starts a wave at the stage's one respawn position.</summary>
+    public void AddPattern(DesignStage.Data wave, BattlePatternPath path, Action<DesignStage.Data> cleared) =>
+        Add<BattleRespawnPattern>(Positions(wave._respawnPositionType)[0], wave, wave._id).Init(path, cleared);
+
+    /// <summary>One record serves all spawns of a group's row.</summary>
+    public Character GetCharacter(DesignCharacterGroup.Data row, DesignStage.Data stage)
+    {
+        if (!_characterPool.TryGetValue((stage._id, row._id), out var monster))
+        {
+            _characterPool[(stage._id, row._id)] = monster = row.GetCharacter(stage);
+        }
+
+        return monster;
+    }
+
+    /// <inheritdoc cref="BattleData.GetEnemyList"/>
+    public List<BattleObjectBase> GetEnemyList()
+    {
+        _enemyList.Clear();
+        foreach (var spawner in _spawners)
+        {
+            spawner.GetSummonList(_enemyList);
+        }
+
+        return _enemyList;
+    }
+
+    public void Remove(BattleObjectHero unit) => Find(unit._respawnIndex)?.Remove(unit);
+
+    public void RespawnReset()
+    {
+        foreach (var point in _spawners.OfType<BattleRespawn>())
+        {
+            point.ResetRespawnTime();
+        }
+    }
+
+    public void EnemyCounterattack(BattleObjectBase? target, int respawnIndex)
+    {
+        if (target is not null)
+        {
+            (Find(respawnIndex) as BattleRespawn)?.Counterattack(target);
+        }
+    }
+
+    private static List<DesignRespawnPosition.Data> Positions(int type) => TableManager.Require<DesignRespawnPosition>().Find(type) ?? [];
+
+    private EnemySpawner? Find(int respawnIndex)
+    {
+        foreach (var spawner in _spawners)
+        {
+            if (spawner._respawnIndex == respawnIndex)
+            {
+                return spawner;
+            }
+        }
+
+        return null;
+    }
+
+    private T Add<T>(DesignRespawnPosition.Data position, DesignStage.Data stage, int respawnIndex) where T : EnemySpawner, new()
+    {
+        var node = battleData._battleZoneRoot.AddChild($"Respawn_{respawnIndex}");
+        node.Position = new Vector3(position._positionX, position._positionY, 0);
+        var spawner = node.Add<T>();
+        spawner.Bind(battleData, stage, respawnIndex);
+        _spawners.Add(spawner);
+        return spawner;
+    }
+}

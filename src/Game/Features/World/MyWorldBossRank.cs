@@ -1,0 +1,43 @@
+namespace Brimoth;
+
+/// <summary>The player's rank in the main ranking world, for the top bar. It is asked for at most once a minute.</summary>
+public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
+{
+    private const int RefreshSeconds = 60;
+    private const float ShowDelay = 0.01f;
+
+    private double _lastUpdateTime = double.NegativeInfinity;
+    private int _worldBossRank;
+
+    /// <summary>Forgets the rank of the last account.</summary>
+    public static void Forget() => _instance?.Node.Destroy();
+
+    public int GetWorldId() => TableManager.GameConfig("mainRankingWorld", 0) is > 0 and var worldId
+        ? worldId
+        : TableManager.Require<DesignWorld>().GetWorldRankingFirst()?._id ?? 0;
+
+    /// <summary>0 while it is unknown, and for a player without a rank.</summary>
+    public int GetWorldBossRank() => _worldBossRank;
+
+    public void ReqUpdateRank(bool isForce)
+    {
+        if (!isForce && App.Time.Now - _lastUpdateTime < RefreshSeconds)
+        {
+            Invoke(nameof(UpdateUI), ShowDelay);
+            return;
+        }
+
+        _lastUpdateTime = App.Time.Now;
+        var www = WebConnector.Add<WWWGetMyBossRanking>();
+        www._callBack = _ => SetBossRank(www.GetAck()._myRanking?._rank ?? 0);
+        www.Send(req => req.worldId = GetWorldId());
+    }
+
+    public void SetBossRank(int myRank)
+    {
+        _worldBossRank = myRank;
+        Invoke(nameof(UpdateUI), ShowDelay);
+    }
+
+    public void UpdateUI() => SceneDirector.GetCurScene()?.UpdateTopUI();
+}
