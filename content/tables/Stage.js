@@ -2,7 +2,7 @@
 const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace('-far', '')]));
 
 // Where everybody stands: groups of the table of positions.
-const places = { field: 1, boss: 2, path: 3, ring: 4 };
+const places = { field: 1, boss: 2, path: 3, guards: 4, worldBoss: 5 };
 let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
   id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: worldPlaces[worldId],
@@ -45,7 +45,8 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
     name: text(name ?? '{worldValue}'), openStage: number > 1 ? [number - 1] : [], ...cellsOf(depth, number),
   });
 });
-const duel = (victoryTime = 60) => depth => against(depth, { ...alone, ...crowd(1, victoryTime) });
+const bossBars = depth => 3 + Math.floor(depth / 6);
+const duel = (victoryTime = 60) => depth => against(depth, { ...alone, ...crowd(1, victoryTime), damageProgressbar: bossBars(depth) });
 // Those that only take hits
 const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
 
@@ -69,14 +70,16 @@ stages(101, 5, n => 6 * n, (depth, n) => ({
 stages(131, 10, n => 4 * n + 1, (depth, n) => ({
   ...crowd(20, 60), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
 }));
-stages(141, 1, () => 24, depth => ({ ...post(120, 1)(depth), ...pays(2, 50, 31, 5) }));
+stages(141, 1, () => 24, depth => ({
+  ...post(120, 1)(depth), battleBG: 'boss-arena', bossRespawnPositionType: places.worldBoss, ...pays(2, 50, 31, 5),
+}));
 stages(151, 6, n => 6 * n, depth => ({
-  ...against(depth), victoryTime: 60, respawnType: 1, respawnTime: [4, 4], defaultGroupCount: 1, respawnPositionType: places.ring,
+  ...against(depth), victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...pays(21, 8 * worth(depth), 24, 5 + depth / 2),
 }));
 stages(161, 10, n => 3 * n + 11, (depth, n) => ({
   ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
-  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: 0,
+  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road',
   // One of each shape, in turns with either motif; better ones further on.
   rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + 1 + Math.floor(n / 4)), 1], rewardItemValue: [1, 1, 1, Math.round(50 * strength(depth))],
   rewardItemSeed: [25, 25, 25, 25], rewardCount: [4, 6], rewardCountSeed: [7, 3],
@@ -95,7 +98,7 @@ stages(211, 8, n => 4 * n, (depth, n) => ({
 const festival = depth => pays(61, 5 + depth / 3);
 stages(301, 6, n => 3 * n, depth => ({ victoryTime: 300, ...festival(depth) }));
 stages(302, 10, n => 3 * n, depth => ({ ...crowd(15, 60), ...festival(depth) }));
-stages(303, 3, n => 3 * n, depth => ({ ...duel()(depth), ...festival(depth * 3), damageProgressbar: 100 * strength(depth) }));
+stages(303, 3, n => 3 * n, depth => ({ ...duel()(depth), ...festival(depth * 3) }));
 stages(304, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
 stages(305, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
 

@@ -231,7 +231,7 @@ internal sealed class GameWindow : Xna.Game
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
-        _app.Quit();
+        GameStart.End(_app);
         _sounds.Dispose();
         Surroundings.Dispose();
         _renderer?.Dispose();

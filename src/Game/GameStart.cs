@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Brimoth;
 
 /// <summary>What the program, a test or a tool decides before the game begins.</summary>
@@ -34,6 +36,9 @@ public sealed record GameOptions
 /// <summary>Makes a running <see cref="App"/> the game: resources, scenes, and the first of them.</summary>
 public static class GameStart
 {
+    private static readonly TimeSpan _quitTimeout = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan _quitStep = TimeSpan.FromMilliseconds(5);
+
     public static GameOptions Options { get; private set; } = null!;
 
     /// <summary>All but the first scene: for tests and tools that show a part of the game.</summary>
@@ -56,6 +61,17 @@ public static class GameStart
         app.Scenes.Register("Intro", SceneBase.Build<IntroScene>);
         app.Scenes.Register("Main", SceneBase.Build<MainScene>);
         app.Scenes.Load(options.FirstScene);
+    }
+
+    /// <summary>Quits, and lets the calls that are still due reach the server: the last kills are among them.</summary>
+    public static void End(App app)
+    {
+        app.Quit();
+        app.Draws = false;
+        for (var clock = Stopwatch.StartNew(); !WebConnector.GetClearState() && clock.Elapsed < _quitTimeout; Thread.Sleep(_quitStep))
+        {
+            app.Step(0, (float)_quitStep.TotalSeconds);
+        }
     }
 
     /// <summary>Where the server listens now.</summary>

@@ -9,6 +9,8 @@ public sealed class BattleData : Component
     private const float ShakeAmount = 7;
 
     private readonly List<BattleObjectBase> _cancelAttackSchedule = [];
+    private UIPanel _panelBattleZone = null!;
+    private UIPanel _panelUI = null!;
     private Node _shaking = null!;
     private DamageLabelPool _damageLabels = null!;
     private BattleCamera _camera = null!;
@@ -53,10 +55,6 @@ public sealed class BattleData : Component
     public bool _fieldBossKill => _ending.IsFieldBossDown;
 
     // ---- The field
-
-    public UIPanel _panelBattleZone { get; private set; } = null!;
-
-    public UIPanel _panelUI { get; private set; } = null!;
 
     public Node _battleZoneScale { get; private set; } = null!;
 
@@ -211,15 +209,27 @@ public sealed class BattleData : Component
 
     public void UpdatePassiveSkillInfo() => _userSide.UpdatePassiveSkillInfo();
 
-    public void CheckUpdatePassiveSkillInfo(Skill skill)
+    /// <summary>After one skill has grown.</summary>
+    public void RefreshSkill(Skill skill)
     {
+        UpdateSkillInfo();
         if (SkillManager.Instance.GetPassiveSkillIds().Contains(skill._skillId))
         {
             UpdatePassiveSkillInfo();
         }
     }
 
-    // TODO(BattleCharacterSkill): UpdateSkillInfo(), SetChangeCharacterSkillCoolTime(skillId) and ToggleSkillAuto() forward to it
+    public void UpdateSkillInfo()
+    {
+        // TODO(BattleCharacterSkill): UpdateSkillInfo(true); SetChangeCharacterSkillCoolTime(skillId) and ToggleSkillAuto() forward to it too
+    }
+
+    /// <summary>After a change that may touch any skill, active or passive.</summary>
+    public void RefreshSkills()
+    {
+        UpdateSkillInfo();
+        UpdatePassiveSkillInfo();
+    }
 
     // ---- Enemies
 
@@ -331,6 +341,8 @@ public sealed class BattleData : Component
     }
 
     // ---- What is seen
+
+    public void SetDrawn(bool isDrawn) => _panelBattleZone.Enabled = _panelUI.Enabled = isDrawn;
 
     public Vector3 GetViewCenterPos() => User?.Position ?? Vector3.Zero;
 

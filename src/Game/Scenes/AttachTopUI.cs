@@ -41,6 +41,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private string _gameWithLink = "";
     private double _prevBattleStat;
 
+    public UIPanel _panelTopUI => _topUI.Require<UIPanel>();
+
     // ---- Building
 
     /// <summary>Builds the bar, finds what it shows and fills it.</summary>
@@ -121,7 +123,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
         (isNamed ? _name : _createTempName)?.Text = isNamed || name.Length <= TemporaryNameLength ? name : name[..TemporaryNameLength];
     }
 
-    public void UpdateCharacterIcon() => ResManager.SetAtlas(_characterIcon, StageView.HeroLook()?._miniSprite);
+    public void UpdateCharacterIcon() => ResManager.SetAtlas(
+        _characterIcon, TableManager.Get<DesignCharacter>()?.GetData(UserSide.PlayerLookId())?.GetDesignActor()?._miniSprite);
 
     public void UpdateTopUI()
     {
@@ -132,7 +135,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             _battleStat.Text = string.Format(TableManager.String(BattleStatText), UnitNumberLabel.ConvertUnitText(power));
         }
 
-        _ranking?.Text = string.Format(TableManager.String(RankingText), "-");
+        _ranking?.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
     }
 
     // ---- How far he has come

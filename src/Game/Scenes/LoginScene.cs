@@ -370,6 +370,6 @@ public sealed partial class LoginScene : SceneBase
     {
         _isPossibleLogin = false;
         Global.Instance.LoginToServer();
-        StartRoutine(StageView.ReadAhead());
+        StartRoutine(BattlePreload.ReadAhead());
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class MainScene : SceneBase
     private int _worldId = 1;
     private int _stage = 1;
     private float _lastUpdateInventoryTime;
-    private StageView? _field;
+    private Battle? _battle;
 
     public DateTime _enterTime { get; } = Util.GetCurrentTime();
 
@@ -48,6 +48,9 @@ public sealed partial class MainScene : SceneBase
     public bool IsFirstScene => SceneDirector.GetPrevSceneName() is "Login" or "Intro";
 
     public override bool CanSleep => true;
+
+    /// <summary>The running battle; null in other scenes.</summary>
+    public static BattleData? CurrentBattle => Current?._battle?.GetBattleData();
 
     private static MainScene? Current => SceneDirector.GetCurScene() as MainScene;
 
@@ -121,15 +124,19 @@ public sealed partial class MainScene : SceneBase
 
     public static void ReqEventIsShopDailyReward() => WebConnector.Add<WWWEventIsRewardShopDaily>().Req();
 
-    /// <summary>Shows the stage in play. Its picture and the hero are there before anybody fights.</summary>
     public void InitBattle()
     {
         PlayBGM();
         Global.Instance._battleInfo.Init();
         Global.Instance._battleInfo._stageId = _stage;
-        _field = _root.AddChild("Field").Add<StageView>();
-        _field.Init(_stage);
+        _battle = _root.Add<Battle>();
+        _battle.InitBattle();
+        _battle.StartPlay();
         (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
+        BattlePreload.Remember(_battle.GetBattleData());
+
+        // TODO(MissionProgressManager): report the entry of stage and world, and start the timers of the play-time missions
+        MyWorldBossRank.Instance.ReqUpdateRank(isForce: IsFirstScene);
     }
 
     public void PlayBGM()
@@ -166,6 +173,31 @@ public sealed partial class MainScene : SceneBase
         Global.Instance.UpdateOfflineTime();
     }
 
+    public static void BattlePlay(bool play) => CurrentBattle?.GamePause(!play);
+
+    public override void ConnectionLost() => BattlePlay(false);
+
+    /// <summary>No kill may follow the last batch of rewards, so the battle stops here.</summary>
+    public override void LeaveScene()
+    {
+        CurrentBattle?.Play(BattleData.BattlePlay.End);
+        BattleRewardManager.Instance.FinalRequest();
+    }
+
+    public override void ApplicationQuit() => LeaveScene();
+
+    /// <summary>The panels are only not drawn: hidden, their pools and cool times would stop working.</summary>
+    public override void SleepScene(bool isSleepMode)
+    {
+        // TODO(GlobalMenu): its _panel too
+        CurrentBattle?.SetDrawn(!isSleepMode);
+        (_attachTopUI as AttachTopUI)?._panelTopUI.Enabled = !isSleepMode;
+        if (!isSleepMode)
+        {
+            BattleRewardManager.Instance.RewardRequest();
+        }
+    }
+
     public override void PauseScene() => Global.Instance.PauseOfflineTime();
 
     public override void ResumeScene()
@@ -183,9 +215,6 @@ public sealed partial class MainScene : SceneBase
 
     /// <summary>Refreshes the player's hero on the field with the next frame.</summary>
     public static void InvokeUpdateRefreshUser() => Current?.Invoke(nameof(RefreshUser), 0);
-
-    /// <summary>The player rose by a level.</summary>
-    public static void CheerLevelUp() => Current?._field?.Node.Get<FieldLife>()?.Cheer();
 
     public static void InvokeUpdateNew()
     {
@@ -211,7 +240,7 @@ public sealed partial class MainScene : SceneBase
         _lastUpdateInventoryTime = RefreshBlock;
     }
 
-    public void RefreshUser() => _field?.RefreshHero();
+    public void RefreshUser() => CurrentBattle?.RefreshUser();
 
     // ---- Asking for a review
 

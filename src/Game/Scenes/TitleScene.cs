@@ -112,6 +112,8 @@ public sealed class TitleScene : SceneBase
         StartWatch.Step("title");
         SoundManager.Instance.LoadSound();
         Global.Instance.Init();
+        WorldBossManager.Instance.Init();
+        MyWorldBossRank.Forget();
         SceneDirector.BuildButtonMessage(_root, this, nameof(Message));
         InitLanguage();
         Invoke(nameof(MoveLoginScene), StepDelay);

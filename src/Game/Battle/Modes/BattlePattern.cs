@@ -55,8 +55,7 @@ public sealed class BattlePattern : Component, IBattleMode
     {
         Global.Instance._inventory.Add(ack._items);
         Global.Instance._inventory.Add(ack._itemMoneys);
-        PatternManager.Instance.SetData(ack._patterns, true);
-        PatternManager.Instance.AddNew(ack._patterns);
+        PatternManager.Instance.Gain(ack._patterns);
     }
 
     private void StartWave(DesignStage.Data wave)

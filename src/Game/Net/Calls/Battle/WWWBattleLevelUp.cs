@@ -22,7 +22,8 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         WebConnector.Add<WWWGetLastStorage>().Req();
         UpgradeManager.Instance.CheckUpgradeNewSince(req._User._level);
         CUser.UpdateUI();
-        MainScene.CheerLevelUp();
+        // TODO(PopupLevelUp): open it with the level of req._User and the present one
+        // TODO(PopupWorld): UpdateLevelUp()
         MainScene.CheckStoreReview();
         var global = Global.Instance;
         var level = global.GetUserLevel();

@@ -6,7 +6,16 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 
     public override short Tries => 255;
 
-    protected override void Ack(BattleRewardReq req, BattleRewardAck ack) => Gain(ack._items, ack._itemMoneys);
+    private static BattleRewardManager? Rewards => MainScene.CurrentBattle is null ? null : BattleRewardManager.Instance;
+
+    protected override void Ack(BattleRewardReq req, BattleRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Rewards?.BattleRewardAck(ack._ackDataList);
+        // TODO(BattleRecord): UpdateRewardList()
+    }
+
+    protected override void OnFailed() => Rewards?.BattleRewardReqReset(GetReq()._reqDataList);
 }
 
 public sealed class BattleRewardReq : ReqParam

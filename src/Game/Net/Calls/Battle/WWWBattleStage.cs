@@ -38,6 +38,7 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         }
 
         UpdateAds(ack._adsList);
+        // TODO(PopupBattleConquestResult_Success): the cleared-stage screen; it goes on by ResetVictoryChecker() and Play
     }
 }
 

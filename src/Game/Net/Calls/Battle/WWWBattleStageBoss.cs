@@ -19,6 +19,7 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
             AddClears(stage, 1);
         }
 
+        // TODO(PopupBattleResultFieldBoss): open it; without a stage change it ends with ResetVictoryChecker(), which lets monsters spawn again
         AnalyticsIntegration.Instance.Battle(isWin: true, req._worldId, req._stage);
         LogStage(isWin: true, FindStage(req._worldId, req._stage));
     }

@@ -12,6 +12,11 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
             UpdateInventory();
         }
 
+        if (types.Contains((int)Equip.eType.Pet))
+        {
+            MainScene.CurrentBattle?.PetSummon();
+        }
+
         if (types.Contains((int)Equip.eType.Pattern))
         {
             AddMission(DesignCriteria.Data.TYPE.Pattern_Equip, 1);

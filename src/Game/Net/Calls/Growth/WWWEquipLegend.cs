@@ -12,10 +12,19 @@ public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>
     protected override void Ack(EquipLegendReq req, EquipLegendAck ack)
     {
         LegendManager.Instance.SetLegendEquip(ack._legendEquipId);
-        if (CategoryOf(req) == DesignLegend.Data.Category.WeaponCore)
+        switch (CategoryOf(req))
         {
-            LegendManager.Instance.UpdateContentsFunction();
-            UpdateInventory();
+            case DesignLegend.Data.Category.WeaponCore:
+                LegendManager.Instance.UpdateContentsFunction();
+                UpdateInventory();
+                break;
+            case DesignLegend.Data.Category.Weapon:
+                MainScene.CurrentBattle?.RefreshUserEquip();
+                break;
+            default:
+                MainScene.CurrentBattle?.UserSummon(isContinueHPMP: true);
+                SceneDirector.GetCurScene()?.UpdateCharacterIcon();
+                break;
         }
     }
 }

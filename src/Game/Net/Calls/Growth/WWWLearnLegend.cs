@@ -6,6 +6,7 @@ public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>
     {
         LegendManager.Instance.SetLegend(ack._legend, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
+        MainScene.CurrentBattle?.RefreshSkills();
     }
 }
 

@@ -7,7 +7,11 @@ public sealed class WWWLevelUpLegend : WWWData<LevelUpLegendReq, LevelUpLegendAc
     protected override bool ReportsSteps => true;
 
     /// <summary>The levels that the client has reached stand.</summary>
-    protected override void Ack(LevelUpLegendReq req, LevelUpLegendAck ack) => Gain(ack._items, ack._itemMoneys);
+    protected override void Ack(LevelUpLegendReq req, LevelUpLegendAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        MainScene.CurrentBattle?.RefreshSkills();
+    }
 }
 
 public sealed class LevelUpLegendReq : ReqParam

@@ -6,6 +6,7 @@ public sealed class WWWLevelUpMastery : WWWData<LevelUpMasteryReq, LevelUpMaster
     {
         MasteryManager.Instance.Set(ack._mastery, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
+        MainScene.CurrentBattle?.RefreshSkills();
     }
 }
 

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWGetBossDealRanking : WWWData<GetBossDealRankingReq, GetBossDealRankingAck>;
+public sealed class WWWGetBossDealRanking : WWWData<GetBossDealRankingReq, GetBossDealRankingAck>
+{
+    protected override void Ack(GetBossDealRankingReq req, GetBossDealRankingAck ack)
+    {
+        Global.Instance._dealRankingData.Add(ack._data);
+        // TODO(WorldViewEvent): AckNext() while the event world screen is open
+        // TODO(WorldViewBoss): ShowBossScarecrow() while the world map is open
+    }
+}
 
 public sealed class GetBossDealRankingReq : ReqParam
 {

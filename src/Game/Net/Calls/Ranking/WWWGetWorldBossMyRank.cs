@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWGetWorldBossMyRank : WWWData<GetWorldBossMyRankReq, GetWorldBossMyRankAck>;
+public sealed class WWWGetWorldBossMyRank : WWWData<GetWorldBossMyRankReq, GetWorldBossMyRankAck>
+{
+    protected override void Ack(GetWorldBossMyRankReq req, GetWorldBossMyRankAck ack)
+    {
+        WorldBossManager.Instance.SetMyRanking(ack._ranking);
+        // TODO(PopupWorld): UpdateView()
+    }
+}
 
 public sealed class GetWorldBossMyRankReq : ReqParam
 {

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWReceivePrevBossRankingReward : WWWData<ReceivePrevBossRankingRewardReq, ReceivePrevBossRankingRewardAck>;
+public sealed class WWWReceivePrevBossRankingReward : WWWData<ReceivePrevBossRankingRewardReq, ReceivePrevBossRankingRewardAck>
+{
+    protected override void Ack(ReceivePrevBossRankingRewardReq req, ReceivePrevBossRankingRewardAck ack)
+    {
+        Gain(ack._rewardResult?._items, ack._rewardResult?._itemMoneys);
+        // TODO(PopupRankingRewardGetAll): open it with ack._rewardResult
+        // TODO(PlayTimeMission): the held can-receive answer becomes false
+    }
+}
 
 public sealed class ReceivePrevBossRankingRewardReq : ReqParam;
 

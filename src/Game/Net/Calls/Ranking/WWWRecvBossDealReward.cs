@@ -3,6 +3,15 @@ namespace Brimoth;
 public sealed class WWWRecvBossDealReward : WWWData<RecvBossDealRewardReq, RecvBossDealRewardAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(RecvBossDealRewardReq req, RecvBossDealRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Global.Instance._dealRankingData.Add(ack._data);
+        // TODO(PopupWorldEventBoss_DealReward): UpdateView(); "UpdateSelectInfo" on PopupWorldEventBossSelect and PopupWorldBossSelect
+        WebConnector.Add<WWWGetLastStorage>().Send();
+        // TODO(PopupMailGet): show the summed rewards of the rows in req._eventDealRewardId
+    }
 }
 
 public sealed class RecvBossDealRewardReq : ReqParam

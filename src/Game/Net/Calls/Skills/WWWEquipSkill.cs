@@ -11,7 +11,8 @@ public sealed class WWWEquipSkill : WWWData<EquipSkillReq, EquipSkillAck>
         SkillManager.Instance.SetSkillEquipList(ack._skillEquipList);
         RandomOptionManager.Instance.UpdateContentsFunction();
         SkillManager.Instance.UpdateContentsFunction();
-        // TODO(BattleData): in the main scene, UpdateSkillInfo(), UpdatePassiveSkillInfo() and RefreshUser()
+        MainScene.CurrentBattle?.RefreshSkills();
+        MainScene.CurrentBattle?.RefreshUser();
         // TODO(PopupSkill): Ack(EquipSkill, 0)
         AddMission(TYPE.Skill_Amount, 1);
         // TODO(BattleDamageRecord): EquipChange()

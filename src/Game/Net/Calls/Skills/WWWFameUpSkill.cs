@@ -9,7 +9,7 @@ public sealed class WWWFameUpSkill : WWWData<FameUpSkillReq, FameUpSkillAck>
         SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         // TODO(PopupSkill): Ack(FameUpSkill, ack._skill._skillId); FameUp() of both fame-up screens; SkillLimitBreak() of its screen
-        // TODO(BattleData): in the main scene, UpdateSkillInfo() and CheckUpdatePassiveSkillInfo(ack._skill)
+        MainScene.CurrentBattle?.RefreshSkill(ack._skill);
         AddMission(TYPE.Skill_FameUp, 1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class WWWLevelUpSkill : WWWData<LevelUpSkillReq, LevelUpSkillAck>
     protected override void Ack(LevelUpSkillReq req, LevelUpSkillAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        // TODO(BattleData): in the main scene, UpdateSkillInfo() and CheckUpdatePassiveSkillInfo(ack._skill)
+        MainScene.CurrentBattle?.RefreshSkill(ack._skill);
     }
 }
 

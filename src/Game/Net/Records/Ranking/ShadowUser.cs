@@ -29,7 +29,7 @@ public sealed class ShadowUser
 
     /// <summary>0 for none, also where another player's list is too short or unreadable.</summary>
     public int GetEquipLegend(DesignLegend.Data.Category category) => _legendIds.Length > 0
-        ? Util.GetSplitList<int>(_legendIds).ElementAtOrDefault((int)category - 1)
+        ? int.TryParse(_legendIds.Split(',', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault((int)category - 1), out var id) ? id : 0
         : category switch
         {
             DesignLegend.Data.Category.Normal => _equippedLegendId,
