@@ -292,10 +292,6 @@ public sealed class BattleData : Component
         }
     }
 
-    public BattleThrowManager.ArrowData ArrowDataPool() => _throwManager.ArrowDataPool();
-
-    public void ArrowFire(BattleObjectHero attacker, BattleThrowManager.ArrowData arrowData) => _throwManager.FireArrow(attacker, arrowData);
-
     public void AddBossDamage(double damage) => Mode?.AddDamage(damage);
 
     public void AddBossHP(BattleObjectHero? boss)

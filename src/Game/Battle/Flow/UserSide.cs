@@ -143,8 +143,7 @@ public sealed class UserSide(BattleData battle)
         (copy._isUser, copy._legendId) = (hero._character._isUser, hero._character._legendId);
         var unit = battle._heroPool.FindUserSkillPool(copy._designId).Join(battle, hero._respawnIndex, isShadowUser: isShadowUser);
         unit.Init(copy, position, battle._renderTarget, 0, isSkillSummon: true, isPetSummon: false);
-
-        // TODO(BuffCondition): the summon's CopySummonUserBuff(hero)
+        unit._buffCondition.CopySummonUserBuff(hero);
         unit._hitTime = hero._hitTime;
         unit.SetSkillSummon(summonTime);
         return unit;
