@@ -8,6 +8,7 @@ public sealed class ShadowReplay(ShadowUser user, BattleObjectHero hero, float t
 {
     private const float _SHADOW_UPDATE_TIME = 0.5f;
 
+    private readonly ShadowSkills _skills = new(user, hero);
     private float _lifeTime;
     private float _updateScoretime;
 
@@ -29,7 +30,7 @@ public sealed class ShadowReplay(ShadowUser user, BattleObjectHero hero, float t
             return true;
         }
 
-        // TODO(SkillTarget): replay the active skills by their cool times
+        _skills.Step(seconds);
         return AddScore(seconds);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class SkillCard
     /// <summary>The full cool time in seconds, with the bonuses and buffs of this moment.</summary>
     public float CalcCoolTime() => _designSkill is { } row
         ? (float)ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, row._coolTime, BattleHero, row._id)
-            * BuffFactor(null, BuffType.Skill_CoolTime_Buff) // TODO(BattleData): _battleData?.User in place of null
+            * BuffFactor(_battleData?.User, BuffType.Skill_CoolTime_Buff)
         : 0;
 
     public void SetCoolTime() => _coolTime = CalcCoolTime();
