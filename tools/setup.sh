@@ -50,7 +50,7 @@ when_changed() {
 # as fast as many.
 build() {
   local inputs="src Directory.*.props .editorconfig"
-  case $1 in tests/*) inputs+=" $1" ;; *.slnx) inputs+=" tests" ;; esac
+  case $1 in tests/*) inputs+=" $1 tests/Harness" ;; *.slnx) inputs+=" tests" ;; esac
   when_changed restore "Brimoth.slnx Directory.*.props */*/*.csproj" quietly dotnet restore Brimoth.slnx -m:1
   when_changed "${1##*/}" "$inputs" compile "$@"
 }
@@ -108,6 +108,11 @@ install() {
 }
 
 has_library() { /sbin/ldconfig -p | grep -q "$1"; }
+
+# Korean screens are drawn and measured with a font of the machine. Other systems than Linux come with one.
+need_fonts() {
+  [ "$(uname)" != Linux ] || [ -n "$(find /usr/share/fonts -name 'NotoSansCJK*' -print -quit 2>/dev/null)" ] || install fonts-noto-cjk
+}
 
 # A desktop has a screen. Elsewhere a virtual one is started, drawn by software, and ends with the command.
 need_screen() {

@@ -9,7 +9,6 @@ internal sealed record CommandLine
         --proof FILE.png [SCENE]
                                plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
                                fails when none comes
-        --shot NAME FILE.png   draws a gallery page (gallery/NAME) or a template of the bundles, and ends
         """;
 
     public string DataFolder { get; init; } = Path.Combine(
@@ -32,10 +31,6 @@ internal sealed record CommandLine
     public string? ProofFile { get; init; }
 
     public string? ProofScene { get; init; }
-
-    public string? ShotName { get; init; }
-
-    public string ShotFile { get; init; } = "";
 
     public static bool TryParse(string[] arguments, out CommandLine options)
     {
@@ -63,10 +58,6 @@ internal sealed record CommandLine
                 case ["--proof", var file, ..]:
                     options = options with { ProofFile = file };
                     rest = rest[2..];
-                    break;
-                case ["--shot", var name, var file, ..]:
-                    options = options with { ShotName = name, ShotFile = file };
-                    rest = rest[3..];
                     break;
                 default:
                     return false;

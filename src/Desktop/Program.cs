@@ -14,9 +14,4 @@ Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 // The system's own list of characters to choose from, for those who compose their letters.
 Sdl.SetHint("SDL_IME_SHOW_UI", "1");
 Sdl.SkipMissingBus();
-return options switch
-{
-    { ShotName: { } name } => Shot.Take(options, name, options.ShotFile),
-    { IsGallery: true } => Play.Gallery(options),
-    _ => Play.Game(options),
-};
+return options.IsGallery ? Play.Gallery(options) : Play.Game(options);

@@ -17,6 +17,9 @@ public sealed class Driver(App app)
     /// <summary>Where <see cref="PressSoon"/> holds the pointer down.</summary>
     private Vector2? _held;
 
+    /// <summary>What <see cref="Press(Node)"/> presses with: the mouse, unless that holds something.</summary>
+    private int _touch;
+
     public App App { get; } = app;
 
     /// <summary>
@@ -25,11 +28,15 @@ public sealed class Driver(App app)
     /// </summary>
     public Func<bool>? WaitsForOutside { get; set; }
 
+    /// <summary>Runs after each frame that this driver steps.</summary>
+    public Action? Stepped { get; init; }
+
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
             App.Step(FrameSeconds);
+            Stepped?.Invoke();
             if (WaitsForOutside?.Invoke() == true)
             {
                 Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds));
@@ -73,7 +80,7 @@ public sealed class Driver(App app)
         {
             if (node.ActiveInHierarchy)
             {
-                if (EndsWith(node, path) && (last is null || !IsOnTop(last) || IsOnTop(node)))
+                if (EndsWith(node, path) && (last is null || !CanPress(last) || CanPress(node)))
                 {
                     last = node;
                 }
@@ -86,15 +93,19 @@ public sealed class Driver(App app)
         }
     }
 
+    /// <summary>Its middle lies in the frame, and nothing above it takes the press.</summary>
+    public bool CanPress(Node node) =>
+        node.Get<Collider>() is { IsRunning: true } collider && IsInFrame(collider) && App.Input.NodeAt(PlaceOf(collider)) == node;
+
     /// <summary>Presses and releases the middle of a node, then waits one frame for what follows.</summary>
     public void Press(string path) => Press(Reach(path));
 
     public void Press(Node node)
     {
         var point = PointOf(node);
-        App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        App.Input.Push(new InputEvent(InputKind.Down, _touch, point));
         Step();
-        App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+        App.Input.Push(new InputEvent(InputKind.Up, _touch, point));
         Step(2);
     }
 
@@ -113,7 +124,7 @@ public sealed class Driver(App app)
 
         foreach (var path in paths)
         {
-            if (Find(path) is { } node && IsOnTop(node))
+            if (Find(path) is { } node && CanPress(node))
             {
                 _held = PointOf(node);
                 App.Input.Push(new InputEvent(InputKind.Down, Finger, _held.Value));
@@ -123,19 +134,27 @@ public sealed class Driver(App app)
     }
 
     /// <summary>Holds a node down for some seconds.</summary>
-    public void Hold(string path, float seconds)
+    public void Hold(string path, float seconds) => Hold(Reach(path), seconds);
+
+    /// <param name="meanwhile">Runs after that time, before the node is let go; its presses are those of a second finger.</param>
+    public void Hold(Node node, float seconds, Action? meanwhile = null)
     {
-        var point = PointOf(Reach(path));
+        var point = PointOf(node);
         App.Input.Push(new InputEvent(InputKind.Down, Position: point));
         Step(Math.Max(1, (int)MathF.Ceiling(seconds / FrameSeconds)));
+        _touch = Finger;
+        meanwhile?.Invoke();
+        _touch = 0;
         App.Input.Push(new InputEvent(InputKind.Up, Position: point));
         Step(2);
     }
 
     /// <summary>Drags from the middle of a node, x to the right, y up, in so many frames.</summary>
-    public void Drag(string path, Vector2 by, int frames = 10)
+    public void Drag(string path, Vector2 by, int frames = 10) => Drag(Reach(path), by, frames);
+
+    public void Drag(Node node, Vector2 by, int frames = 10)
     {
-        var point = PointOf(Reach(path));
+        var point = PointOf(node);
         App.Input.Push(new InputEvent(InputKind.Down, Position: point));
         Step();
         for (var i = 1; i <= frames; i++)
@@ -196,9 +215,9 @@ public sealed class Driver(App app)
         Node? node = null;
         StepUntil(() => (node = Find(path)) is not null && (node.Get<Collider>() is not { } area || IsInFrame(area)), $"{path} is in sight", 1);
         return node!;
-
-        bool IsInFrame(Collider area) => new Rect(0, 0, Projection.Width, Projection.Height).Contains(PlaceOf(area));
     }
+
+    private bool IsInFrame(Collider area) => new Rect(0, 0, Projection.Width, Projection.Height).Contains(PlaceOf(area));
 
     private Vector2 PlaceOf(Collider area) => App.Cameras.For(area.Node.Layer).ToFrame(area.WorldBounds().Center);
 
@@ -214,9 +233,6 @@ public sealed class Driver(App app)
         return top == node ? point : throw new DriverException(
             top is null ? $"{node} can't be pressed at {point}: it is cut off or not drawn." : $"{node} lies under {top}.", App);
     }
-
-    private bool IsOnTop(Node node) =>
-        node.Get<Collider>() is { IsRunning: true } collider && App.Input.NodeAt(PlaceOf(collider)) == node;
 
     private static bool EndsWith(Node node, string path)
     {

@@ -23,6 +23,9 @@ public sealed record GameOptions
     /// <summary>How bodies to and from the server are read; null for what this program's own server uses.</summary>
     public CodecSettings? Codec { get; init; }
 
+    /// <summary>Takes all requests in place of the network, on the thread that asks: for a server in this very process.</summary>
+    public HttpClient? Http { get; init; }
+
     /// <summary>Stand-ins unless a test hands in others.</summary>
     public DeviceServices Services { get; init; } = new();
 
@@ -41,10 +44,13 @@ public static class GameStart
 
     public static GameOptions Options { get; private set; } = null!;
 
+    /// <summary>Null while no game runs, or one that uses the network.</summary>
+    internal static HttpClient? Http { get; private set; }
+
     /// <summary>All but the first scene: for tests and tools that show a part of the game.</summary>
     public static void Begin(App app, GameOptions options)
     {
-        Options = options;
+        (Options, Http) = (options, options.Http);
         Log.Output = app.Log;
         app.Resources = new GameResources();
         app.DefaultFont = app.Resources.Find<Font>("Font/", "Default_Dynamic");

@@ -15,6 +15,9 @@ public sealed record AppOptions
     /// <summary>Letters that the game's fonts lack come from the machine's. Off in tests, so that sizes are equal everywhere.</summary>
     public bool MachineFonts { get; init; }
 
+    /// <summary>For tests and tools: a frame waits for a font of the machine, in place of showing boxes until it is read.</summary>
+    public bool WaitsForFonts { get; init; }
+
     /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 }

@@ -41,20 +41,27 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
             }
         }
 
-        AskMachine(codepoint);
-        return Faces.Count > 0 ? Faces[0] : null;
+        return AskMachine(codepoint) ? FaceFor(codepoint, out glyph) : Faces.FirstOrDefault();
     }
 
     /// <summary>The big files of the machine are read beside the frames; texts are laid out again when they are there.</summary>
-    private void AskMachine(int codepoint)
+    /// <returns>True when a face was added at once.</returns>
+    private bool AskMachine(int codepoint)
     {
         // Letters of one script lie together: one question for each 4096.
         if (MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
         {
-            return;
+            return false;
         }
 
         var app = App.Current;
+        if (app.Options.WaitsForFonts)
+        {
+            var found = MachineFonts.FindShared(MachineFaces, codepoint);
+            Faces.AddRange(found is null ? [] : [found]);
+            return found is not null;
+        }
+
         Task.Run(() =>
         {
             if (MachineFonts.Find(MachineFaces, codepoint) is { } face)
@@ -70,5 +77,6 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
                 app.Log.Warn($"No font of the machine has the letter U+{codepoint:X4}.");
             }
         });
+        return false;
     }
 }

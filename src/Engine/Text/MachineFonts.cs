@@ -7,6 +7,15 @@ internal static class MachineFonts
 {
     private static readonly Lazy<List<(string Name, string File, int Offset)>> Installed = new(List);
 
+    private static readonly Dictionary<(string Names, int Script), FontFace?> Shared = [];
+
+    /// <summary>As <see cref="Find"/>, read once for all games of the process. They must run one after another.</summary>
+    public static FontFace? FindShared(IReadOnlyList<string> names, int codepoint)
+    {
+        var key = (string.Join(',', names), codepoint >> 12);
+        return Shared.TryGetValue(key, out var face) ? face : Shared[key] = Find(names, codepoint);
+    }
+
     /// <summary>The first of the named faces that holds the letter. Reads up to 20 MB: never on the thread of the frames.</summary>
     public static FontFace? Find(IReadOnlyList<string> names, int codepoint)
     {

@@ -43,6 +43,9 @@ internal sealed class TextLayout
     /// <summary>The font size after fitting.</summary>
     public float FontSize { get; private set; }
 
+    /// <summary>Lines are left out for lack of room.</summary>
+    public bool IsCut { get; private set; }
+
     public float CapHeight { get; private set; }
 
     public void Arrange(UILabel label, Font? font, float width, float height)
@@ -50,7 +53,7 @@ internal sealed class TextLayout
         _count = 0;
         Links.Clear();
         FontSize = label.FontSize;
-        (Width, Height) = (0, 0);
+        (Width, Height, IsCut) = (0, 0, false);
         if (font is null || font.Faces.Count == 0 || label.Text.Length == 0)
         {
             return;
@@ -85,6 +88,7 @@ internal sealed class TextLayout
         if (label.Fit == TextFit.Clip)
         {
             count = Math.Clamp((int)((height - FontSize) / pitch) + 1, 1, count);
+            IsCut = count < _lines.Count;
         }
 
         for (var i = 0; i < count; i++)

@@ -144,7 +144,7 @@ public class UILabel : UIWidget
     /// <summary>Texts of a stored template are measured for the game that will show them.</summary>
     private App? Running => Node?.App ?? (App.IsRunning ? App.Current : null);
 
-    private TextLayout Layout
+    internal TextLayout Layout
     {
         get
         {
@@ -180,6 +180,16 @@ public class UILabel : UIWidget
 
     /// <summary>Makes a text safe to stand inside a text with markup.</summary>
     public static string Escape(string text) => text.Replace("[", "[[", StringComparison.Ordinal);
+
+    /// <summary>What the capitals of each line cover, in the node's own space.</summary>
+    internal IEnumerable<Rect> LineAreas()
+    {
+        var (corner, size) = (Corner(), Layout.FontSize);
+        return from line in Layout.Glyphs.ToArray().GroupBy(glyph => glyph.Y)
+               let left = line.First().X
+               let right = line.Max(glyph => glyph.X + (glyph.Face.Advance(glyph.Glyph) * size))
+               select new Rect(corner.X + left, corner.Y - line.Key, right - left, Layout.CapHeight * size);
+    }
 
     internal override void Build(Quads quads)
     {

@@ -77,7 +77,7 @@ public static class WebFiles
         using var patience = new CancellationTokenSource(Patience);
         try
         {
-            return await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+            return await (GameStart.Http ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
         }
         catch (OperationCanceledException e)
         {

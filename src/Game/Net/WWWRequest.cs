@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net.Http.Headers;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -48,12 +47,12 @@ public sealed partial class WWWRequest : Component
         var record = isPost ? WireJson.Write(_data._reqParam) : [];
         var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
         var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
-        var start = Stopwatch.GetTimestamp();
+        var start = Util.GetTickCount();
         Web.Run(this, connector.Patience, Exchange, Done, _stop.Token);
 
         void Done(Answer? answer, Exception? failure)
         {
-            var elapsed = (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var elapsed = unchecked(Util.GetTickCount() - start);
             AnalyticsIntegration.Instance.NetworkTiming(_data._www.GetType().Name, elapsed, failure?.Message ?? "");
             if (answer is not null)
             {

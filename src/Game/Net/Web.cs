@@ -30,7 +30,9 @@ internal static class Web
     {
         var app = owner.Node.App!;
         Running++;
-        _ = Task.Run(async () =>
+        _ = GameStart.Http is null ? Task.Run(Exchange) : Exchange();
+
+        async Task Exchange()
         {
             using var stop = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
             stop.CancelAfter(patience);
@@ -57,7 +59,7 @@ internal static class Web
                     done(result, failure);
                 }
             });
-        });
+        }
     }
 
     /// <summary>The body of a successful answer.</summary>
@@ -66,7 +68,7 @@ internal static class Web
     {
         using (request)
         {
-            using var answer = await _client.SendAsync(request, stop).ConfigureAwait(false);
+            using var answer = await (GameStart.Http ?? _client).SendAsync(request, stop).ConfigureAwait(false);
             answer.EnsureSuccessStatusCode();
             return await answer.Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
         }

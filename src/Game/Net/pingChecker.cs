@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 
@@ -90,7 +89,7 @@ public sealed class pingChecker : Component
     {
         _isBusy = true;
         var address = _addr;
-        var start = Stopwatch.GetTimestamp();
+        var start = Util.GetTickCount();
         Web.Run(this, WebConnector.Instance.PingPatience, stop => Web.Get(address, stop), (body, failure) =>
         {
             _isBusy = false;
@@ -99,7 +98,7 @@ public sealed class pingChecker : Component
                 TakeTime(Encoding.UTF8.GetString(body));
             }
 
-            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            var seconds = Util.GetElapsedTickTime(start, Util.GetTickCount());
             if (failure is not null)
             {
                 WebConnector.Instance.Failed();

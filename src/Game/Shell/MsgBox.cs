@@ -205,6 +205,9 @@ public sealed class MsgBox : SceneService<MsgBox>
         }
     }
 
+    /// <summary>The box that was opened last; null without one.</summary>
+    public Node? Top => _msgList.LastOrDefault();
+
     public bool CheckOpenPopup() => _msgList.Count > 0;
 
     public bool IsMsgBoxOpen() => CheckOpenPopup();

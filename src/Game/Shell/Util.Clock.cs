@@ -18,6 +18,9 @@ public static partial class Util
     /// <summary>The one source of "now", in UTC. Tests and the server hand in their own.</summary>
     public static Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
+    /// <summary>The one source of ticks: milliseconds that no setting of the clock disturbs.</summary>
+    public static Func<int> TickCount { get; set; } = () => Environment.TickCount;
+
     /// <summary>The clock of this machine, read in UTC+9.</summary>
     public static DateTime DeviceTime => DateTime.SpecifyKind(UtcNow().AddHours(9), DateTimeKind.Unspecified);
 
@@ -27,6 +30,9 @@ public static partial class Util
     public static DateTime GetServerTime() => _serverTime == DateTime.MinValue
         ? DeviceTime
         : _serverTime.AddMilliseconds(Math.Round((DeviceTime - _updateTime).TotalMilliseconds));
+
+    /// <summary>Takes back the sources that a test has handed in.</summary>
+    public static void UseMachineClock() => (UtcNow, TickCount, _serverTime) = (() => DateTime.UtcNow, () => Environment.TickCount, default);
 
     public static void SetServerTime(DateTime serverTime)
     {
@@ -151,7 +157,7 @@ public static partial class Util
 
     // ---- Ticks
 
-    public static int GetTickCount() => Environment.TickCount;
+    public static int GetTickCount() => TickCount();
 
     /// <summary>Right also when the count has wrapped in between.</summary>
     public static float GetElapsedTickTime(int start, int end) => unchecked(end - start) / 1000f;

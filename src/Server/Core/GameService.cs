@@ -55,6 +55,19 @@ public sealed class GameService : IDisposable
 
     public void Dispose() => _database.Dispose();
 
+    /// <summary>Changes the account of a login outside any call, as a rule would: for sample accounts, while no call runs.</summary>
+    internal Task Change(string loginId, Action<Call> change)
+    {
+        var call = new Call(this, AccountOf(_database.FindOrMakeAccount(Hash(loginId))));
+        if (call.User._id == 0)
+        {
+            NewAccount.Fill(call);
+        }
+
+        change(call);
+        return Store(call, 0, []);
+    }
+
     internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
 
     private async Task<byte[]> Handle(string name, ReadOnlyMemory<byte> body, long number)

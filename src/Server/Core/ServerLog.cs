@@ -7,7 +7,9 @@ public static class ServerLog
 {
     private static readonly ConcurrentDictionary<string, bool> Said = new();
 
-    public static void Line(string text) => Console.WriteLine(text);
+    public static Action<string> Output { get; set; } = Console.WriteLine;
+
+    public static void Line(string text) => Output(text);
 
     /// <summary>Only the first of equal lines is written; at most a thousand different ones.</summary>
     public static void Once(string text)

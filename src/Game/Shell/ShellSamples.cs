@@ -1,0 +1,26 @@
+namespace Brimoth.Harness;
+
+public sealed class ShellSamples : IScreenSamples
+{
+    private const int QuestionText = 20457;
+
+    public IEnumerable<Sample> All =>
+    [
+        new("Main-New", _ => { }) { Account = SampleAccount.New },
+        new("Main-Advanced", _ => { }),
+        new("MsgBox-Notice", _ => MsgBox.Notice(WebConnector.FAILED_NET_LANG_ID)) { Then = game => game.Settle() },
+        new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
+        Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, DesignItem._eventCashId, 300, null)),
+        Sample.Reach<PopupGuide>("", ShowGuide),
+        Sample.Reach<PopupLock>("", _ => PopupLock.Show(0)),
+        Sample.Reach<PopupWait>("", _ => PopupWait.Show(hideMark: false)) with { Then = game => game.Wait(2) },
+    ];
+
+    private static void ShowGuide(HeadlessGame game)
+    {
+        var help = SceneDirector.GetRoot().AddChild("Help").Add<AttachGuide>();
+        help._msg = WebConnector.CHECK_NET_LANG_ID;
+        PopupManager.Instance.Show(help);
+        game.Settle();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brimoth.Harness;
+
+public static class SampleAccounts
+{
+    private static readonly IAdvancedAccountPart[] Parts = [.. Implementations.Of<IAdvancedAccountPart>()];
+
+    /// <summary>Turns a new account into the sample.</summary>
+    public static void Fill(Call call, SampleAccount account)
+    {
+        call.Account.Set((int)ClientSave.eType.Intro, "1", call.Now);
+        if (account == SampleAccount.Advanced)
+        {
+            AdvancedPlayer.Fill(call);
+            Array.ForEach(Parts, part => part.Fill(call));
+        }
+    }
+
+    public static void SetLevel(this Call call, int level)
+    {
+        call.User._level = level;
+        call.User._exp = (long)(Call.Table<DesignTeamLevel>().Require(level).PrevLevel()?._teamExp ?? 0);
+    }
+
+    /// <summary>Marks the stages of a world as cleared, up to that one; nothing is paid for them.</summary>
+    public static void ClearStages(this Call call, int worldId, int upTo = int.MaxValue)
+    {
+        foreach (var stage in Call.Table<DesignStage>()._data.Where(stage => stage._worldId == worldId && stage._stage <= upTo))
+        {
+            call.Stages.Clear(stage);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brimoth.Harness;
+
+/// <summary>How a <see cref="HeadlessGame"/> begins.</summary>
+public sealed record HarnessOptions
+{
+    public SampleAccount Account { get; init; } = SampleAccount.Advanced;
+
+    /// <summary>Changes the account on the server before the first login.</summary>
+    public Action<Call>? Prepare { get; init; }
+
+    /// <summary>The device's, which settles the language: "en-US", "ko-KR".</summary>
+    public string Locale { get; init; } = "en-US";
+
+    /// <summary>Of the game clock. Noon of the day on which the content was packed, around which its events lie.</summary>
+    public DateTime Start { get; init; } = new(DateOnly.FromDateTime(DateTime.UtcNow), new TimeOnly(12, 0));
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The first value of <see cref="HeadlessGame.Fights"/>.</summary>
+    public bool Fights { get; init; }
+
+    /// <summary>Leaves open what greets the player after a login, such as offers and the reward for the time away.</summary>
+    public bool KeepsNotices { get; init; }
+
+    /// <summary>Opens the developer's tools and calls.</summary>
+    public bool IsDev { get; init; }
+
+    /// <summary>Letters that the game's fonts lack come from the machine's.</summary>
+    public bool MachineFonts { get; init; }
+
+    public DeviceServices Services { get; init; } = new();
+}

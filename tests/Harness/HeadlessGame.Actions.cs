@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Brimoth.Harness;
+
+/// <summary>
+/// What a player does. A path is the end of a node's path, as <see cref="Driver.Find"/> takes it. Each action waits until its node can
+/// be pressed, scrolls to it, and then lets the game <see cref="Settle"/>.
+/// </summary>
+public sealed partial class HeadlessGame
+{
+    private const int FramesPerSecond = 60;
+    private const float ReachSeconds = 5;
+    private const int MostNotices = 20;
+
+    /// <summary>Longer than the motion of a popup, and than the guard between two calls of a kind.</summary>
+    private const float SettleSeconds = 0.45f;
+
+    /// <summary>Longer than three tries of a call.</summary>
+    private const float AnswerSeconds = 60;
+
+    public void Step(int frames = 1) => Driver.Step(frames);
+
+    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds * FramesPerSecond));
+
+    /// <summary>Steps until the condition holds; fails after so many seconds of the game, telling what is on the screen.</summary>
+    public void Until(Func<bool> condition, string what = "what the test waits for", float seconds = 30) =>
+        Driver.StepUntil(condition, what, seconds);
+
+    /// <summary>Waits for the answers to all calls, and for what moves after them.</summary>
+    public void Settle()
+    {
+        WaitForAnswers();
+        Wait(SettleSeconds);
+        WaitForAnswers();
+    }
+
+    public void Press(string path) => Press(Reach(path));
+
+    public void Press(Node node)
+    {
+        Tap(node);
+        Settle();
+    }
+
+    /// <summary>Presses one after the other: a way through screens.</summary>
+    public void Press(params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths)
+        {
+            Press(path);
+        }
+    }
+
+    /// <summary>Presses and goes on at once: for hasty presses, and to look at the screen while a call is under way.</summary>
+    public void Tap(string path) => Tap(Reach(path));
+
+    public void Tap(Node node) => Driver.Press(Reach(() => node, $"{node}"));
+
+    /// <param name="meanwhile">Runs after that time, while the button is still down; its presses are those of a second finger.</param>
+    public void Hold(string path, float seconds, Action? meanwhile = null)
+    {
+        Driver.Hold(Reach(path), seconds, meanwhile);
+        Settle();
+    }
+
+    /// <summary>Drags from the middle of a node, x to the right, y up.</summary>
+    public void Drag(string path, Vector2 by) => Drag(Reach(path), by);
+
+    public void Drag(Node node, Vector2 by)
+    {
+        Driver.Drag(node, by);
+        Settle();
+    }
+
+    public void DragOnto(Node node, Node target) => Drag(node, (ToFrame(target) - ToFrame(node)) * new Vector2(1, -1));
+
+    /// <summary>Replaces the text of an input, and confirms it.</summary>
+    public void Type(string path, string text)
+    {
+        var input = Reach(path);
+        input.Require<UIInput>().Value = "";
+        Tap(input);
+        Driver.Type(text);
+        Driver.Press(Key.Enter);
+        Settle();
+    }
+
+    /// <summary>The back key.</summary>
+    public void Back()
+    {
+        Driver.Press(Key.Escape);
+        Settle();
+    }
+
+    /// <summary>Sits through the advertisement that a press has asked for.</summary>
+    public void WatchAd()
+    {
+        Until(() => App.Root.GetBelow<AdBreak>() is not null, "an advertisement runs", ReachSeconds);
+        Wait(AdBreak.Seconds);
+        Press("Continue");
+    }
+
+    /// <summary>Opens a popup without the way to it.</summary>
+    public T Open<T>(Action<T>? init = null) where T : PopupBase
+    {
+        var popup = PopupManager.Open<T>();
+        init?.Invoke(popup);
+        Settle();
+        return popup;
+    }
+
+    /// <summary>Closes all boxes and popups, and those that follow them.</summary>
+    public void CloseAll()
+    {
+        for (var round = 0; round < MostNotices && (PopupManager.Instance.CheckOpenPopup() || Box is not null); round++)
+        {
+            MsgBox.Instance.CloseTopMsg();
+            PopupManager.Instance.CloseAllPopup();
+            Settle();
+        }
+    }
+
+    /// <summary>Sends a call as a screen would, and gives its answer once that is applied, whatever its result code.</summary>
+    public TAck Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq>? fill = null)
+        where TReq : ReqParam, new() where TAck : AckParam, new()
+    {
+        TAck? answer = null;
+        call._callBack += _ => answer = call.GetAck();
+        CheckRequestSpanTime.CheckDicClear();
+        call.Send(fill);
+        Until(() => call.IsDestroyed, $"{call.GetType().Name} has ended", AnswerSeconds);
+        return answer ?? throw new DriverException($"{call.GetType().Name} got no answer.", App);
+    }
+
+    private void WaitForAnswers() => Until(() => Network.IsDown || WebConnector.GetClearState(), "all calls are answered", AnswerSeconds);
+
+    private Node Reach(string path) => Reach(() => Driver.Find(path), path);
+
+    /// <summary>A node that stays covered is returned all the same: the press on it tells what lies above.</summary>
+    private Node Reach(Func<Node?> find, string name)
+    {
+        for (var frame = 0; frame < ReachSeconds * FramesPerSecond; frame++)
+        {
+            if (find() is { } node && (Driver.CanPress(node) || (ScrollTo(node) && Driver.CanPress(node))))
+            {
+                return node;
+            }
+
+            Step();
+        }
+
+        return find() ?? throw new DriverException($"{name} is not shown.", App);
+    }
+
+    private static bool ScrollTo(Node node)
+    {
+        if (node.Parent?.GetAbove<UIScrollView>() is not { CanMove: true } view)
+        {
+            return false;
+        }
+
+        view.MoveBy(view.OffsetInside(node.Bounds(relativeTo: view.Node)));
+        return true;
+    }
+
+    private Vector2 ToFrame(Node node) => App.Cameras.For(node.Layer).ToFrame(node.ToWorld(default));
+}

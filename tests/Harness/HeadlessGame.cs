@@ -1,0 +1,212 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+
+namespace Brimoth.Harness;
+
+/// <summary>
+/// The real game without a window, signed in at the real server rules and standing in its main scene. Time passes only when the test
+/// steps it. An error in the log ends the test at once. This file has its life and clock; the others what a player does and sees.
+/// </summary>
+public sealed partial class HeadlessGame : IDisposable
+{
+    private const string FirstLoginId = "sample";
+    private const int GameClockOffsetHours = 9;
+
+    /// <summary>The reward for the time away is asked for a second after the arrival.</summary>
+    private const float NoticeSeconds = 1.2f;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
+    private readonly HarnessOptions _options;
+
+    /// <summary>The game clock at the running app's first frame.</summary>
+    private DateTime _clockAtStart;
+    private BattleData? _heldBattle;
+
+    /// <param name="prepare">Changes the account on the server before the first login.</param>
+    public HeadlessGame(SampleAccount account = SampleAccount.Advanced, Action<Call>? prepare = null)
+        : this(new HarnessOptions { Account = account, Prepare = prepare })
+    {
+    }
+
+    public HeadlessGame(HarnessOptions options)
+    {
+        (_options, _clockAtStart, Fights) = (options, options.Start, options.Fights);
+        Device = new HeadlessDevice { Locale = options.Locale };
+        Server = new InProcessServer(Path.Combine(_folder, "server"), options.IsDev);
+        Network = new FakeNetwork(Server);
+        ServerLog.Output = line => (line.Contains(" failed: ", StringComparison.Ordinal) ? Log.Errors : Log.Infos).Add(line);
+        Util.SetSeed(options.Seed);
+        try
+        {
+            StartApp();
+            Global.LoginID = FirstLoginId;
+            Change(call => SampleAccounts.Fill(call, options.Account));
+            Change(call => options.Prepare?.Invoke(call));
+            Arrive();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Another one after each <see cref="LogInAgain"/>.</summary>
+    public App App { get; private set; }
+
+    /// <summary>The bare verbs, which wait for nothing.</summary>
+    public Driver Driver { get; private set; }
+
+    public HeadlessDevice Device { get; }
+
+    public InProcessServer Server { get; }
+
+    public FakeNetwork Network { get; }
+
+    public GameLog Log { get; } = new();
+
+    /// <summary>For tests that provoke errors and read them in <see cref="Log"/>.</summary>
+    public bool AllowsErrors { get; set; }
+
+    /// <summary>While false the battle stands still, so that nothing is earned and no result opens in the middle of a test.</summary>
+    public bool Fights { get; set; }
+
+    /// <summary>Null outside the main scene.</summary>
+    public BattleData? Battle => SceneDirector.GetCurScene()?._root.Get<Battle>()?.GetBattleData();
+
+    /// <summary>The clock of game and server. Setting it is a jump in which no frame runs.</summary>
+    public DateTime Now
+    {
+        get => _clockAtStart + Elapsed;
+        set => _clockAtStart = value - Elapsed;
+    }
+
+    private TimeSpan Elapsed => TimeSpan.FromMilliseconds((long)(App.Time.RealNow * 1000));
+
+    /// <summary>Changes the player's account on the server. The game learns of it with the next login or answer.</summary>
+    public void Change(Action<Call> change) => Server.Change(Global.LoginID, change);
+
+    /// <summary>Reads the player's account as the server has it.</summary>
+    public T OnServer<T>(Func<Call, T> read)
+    {
+        T value = default!;
+        Change(call => value = read(call));
+        return value;
+    }
+
+    /// <summary>Closes the window and starts the program again: only the server's accounts and the device's files are left.</summary>
+    /// <param name="away">How long it stays closed.</param>
+    /// <param name="loginId">Somebody else signs in.</param>
+    /// <param name="isKilled">The game gets no notice of its end.</param>
+    public void LogInAgain(TimeSpan away = default, string? loginId = null, bool isKilled = false)
+    {
+        if (!isKilled)
+        {
+            App.Quit();
+        }
+
+        var restart = Now + away;
+        App.Dispose();
+        Network.DropDelayed();
+        _clockAtStart = restart;
+        StartApp();
+        Global.LoginID = loginId ?? Global.LoginID;
+        Arrive();
+    }
+
+    /// <summary>Waits until the main scene runs: after a change of stage, or on the way back from the title scene.</summary>
+    public void WaitForMain()
+    {
+        Until(() => App.Scenes.Current == "Main" && !SceneDirector.Instance.IsChangeScene(), "the main scene runs");
+        Settle();
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Network.Dispose();
+        Server.Dispose();
+        Statics.Clear();
+        Config.InitEnvironmentConfig("<Root/>");
+        Config.InitConnectConfig("<Root/>");
+        Util.UseMachineClock();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [MemberNotNull(nameof(App), nameof(Driver))]
+    private void StartApp()
+    {
+        App = new App(new AppOptions
+        {
+            DataFolder = _folder,
+            Seed = _options.Seed,
+            Log = Log,
+            Device = Device,
+            MachineFonts = _options.MachineFonts,
+            WaitsForFonts = true,
+        });
+        Driver = new Driver(App) { Stepped = AfterFrame };
+        Statics.Clear();
+        BuiltContent.RegisterTables();
+        Util.UtcNow = () => Now.AddHours(-GameClockOffsetHours);
+        Util.TickCount = () => (int)Elapsed.TotalMilliseconds;
+        Util.SetServerTime(default);
+        Brimoth.Log.SetEnableMinLevel(Brimoth.Log.EnableMinLevel.Normal);
+
+        var files = new ConfigFiles(InProcessServer.Address, BuiltContent.Bundles);
+        Config.InitEnvironmentConfig(Encoding.UTF8.GetString(files.Environment));
+        Config.InitParticialConnectConfig(Encoding.UTF8.GetString(files.PartialConnection));
+        Config.InitConnectConfig(Encoding.UTF8.GetString(files.Connection));
+        GameStart.Play(App, new GameOptions
+        {
+            ContentFolder = BuiltContent.Folder,
+            ServerAddress = InProcessServer.Address,
+            Http = new HttpClient(Network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan },
+            Services = _options.Services,
+            IsDev = _options.IsDev,
+        });
+        DataContainer.Instance.OpenFolder(BuiltContent.Bundles);
+        App.Scenes.Register("Title", SceneBase.Build<QuickTitleScene>);
+        App.Scenes.Register("Login", SceneBase.Build<QuickLoginScene>);
+        App.Scenes.Load("Title");
+    }
+
+    private void Arrive()
+    {
+        WaitForMain();
+        Wait(NoticeSeconds);
+        if (!_options.KeepsNotices)
+        {
+            CloseAll();
+        }
+    }
+
+    private void HoldOrReleaseBattle()
+    {
+        if (Battle is not { } battle)
+        {
+            return;
+        }
+
+        if (!Fights && battle.IsPlaying)
+        {
+            (_heldBattle = battle).GamePause(true);
+        }
+        else if (Fights && _heldBattle == battle)
+        {
+            _heldBattle = null;
+            battle.GamePause(false);
+        }
+    }
+
+    private void AfterFrame()
+    {
+        Network.ReleaseDue();
+        NoteToasts();
+        HoldOrReleaseBattle();
+        if (Log.Errors.Count > 0 && !AllowsErrors)
+        {
+            throw new DriverException($"An error was logged: {string.Join('\n', Log.Errors.Distinct())}", App);
+        }
+    }
+}

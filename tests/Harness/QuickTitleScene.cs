@@ -1,0 +1,27 @@
+namespace Brimoth.Harness;
+
+/// <summary>The title scene without looking for a server and dropping the tables; the real one has tests of its own.</summary>
+internal sealed class QuickTitleScene : SceneBase
+{
+    protected override void InitScene()
+    {
+        SceneDirector.Instance.InitSceneDirector();
+        InitSceneStart();
+        AutoRequest.CleanUp(isCheckCount: false);
+        Option.InitOptionKey();
+        WebConnector.Instance._isNetworkError = false;
+        SoundManager.Instance.LoadSound();
+        Global.Instance.Init();
+        TitleScene.InitLanguageOption();
+        AnalyticsIntegration.Instance.Initialize();
+        InitSceneEnd();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        if (!SceneDirector.Instance.IsChangeScene())
+        {
+            SceneDirector.ChangeScene("Login", SceneDirector.LoadingType.None);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Brimoth.Desktop;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Brimoth.Shot;
+
+/// <summary>Turns draw lists into pictures, with the renderer of the game and no visible window.</summary>
+internal sealed class Camera : Xna.Game
+{
+    private static readonly SKImageInfo Format = new((int)Projection.Width, (int)Projection.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+
+    public Camera()
+    {
+        _ = new Xna.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
+        RunOneFrame();
+    }
+
+    public SKImage Take(DrawList list)
+    {
+        using var target = new RenderTarget2D(GraphicsDevice, Format.Width, Format.Height);
+        using var renderer = new Renderer(GraphicsDevice) { WaitsForPictures = true };
+        GraphicsDevice.SetRenderTarget(target);
+        GraphicsDevice.Clear(Surroundings.Dark);
+        renderer.Draw(list, target.Bounds);
+        GraphicsDevice.SetRenderTarget(null);
+        var pixels = new byte[Format.BytesSize];
+        target.GetData(pixels);
+        return SKImage.FromPixelCopy(Format, pixels);
+    }
+
+    /// <summary>As a PNG that is quick to write rather than small.</summary>
+    public static void Save(SKImage picture, string file)
+    {
+        using var pixels = picture.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
+        File.WriteAllBytes(file, png.ToArray());
+    }
+}

@@ -1,0 +1,92 @@
+using SkiaSharp;
+
+namespace Brimoth.Shot;
+
+/// <summary>One run of the tool. What the check finds on a screen is told, and the picture is taken all the same.</summary>
+internal sealed class Session : IDisposable
+{
+    private const float FrameSeconds = 1 / 60f;
+
+    private readonly Camera _camera = new();
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>A file for each sample, and contact sheets of them.</summary>
+    public void DrawScreens(string pattern, string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var (page, samples) in Find(pattern).Chunk(ContactSheet.Capacity).Index())
+        {
+            List<(string Name, SKImage Picture)> shots =
+                [.. from sample in samples let picture = Take(sample, language) where picture is not null select (sample.Name, picture)];
+            foreach (var (name, picture) in shots)
+            {
+                Camera.Save(picture, Path.Combine(folder, $"{name.Replace('/', '-')}.png"));
+            }
+
+            if (shots.Count > 0)
+            {
+                var file = Path.Combine(folder, $"sheet-{page + 1}.png");
+                using var sheet = ContactSheet.Draw(shots);
+                Camera.Save(sheet, file);
+                Console.WriteLine($"{file}: {string.Join(' ', shots.Select(shot => shot.Name))}");
+            }
+
+            shots.ForEach(shot => shot.Picture.Dispose());
+        }
+    }
+
+    /// <summary>The sample of that name, with or without its group; else the first that matches.</summary>
+    public void DrawScreen(string name, string file, string language)
+    {
+        var samples = Find(name);
+        var sample = samples.Find(s => $"/{s.Name}".EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase)) ?? samples[0];
+        using var picture = Take(sample, language);
+        if (picture is not null)
+        {
+            Camera.Save(picture, file);
+        }
+    }
+
+    /// <summary>A page of the gallery, or a template as it stands.</summary>
+    public void DrawFromGallery(string name, string file)
+    {
+        var data = Directory.CreateTempSubdirectory("brimoth-shot");
+        try
+        {
+            using var app = new App(new AppOptions { DataFolder = data.FullName, Seed = 1 });
+            var seconds = GalleryScene.Begin(app, BuiltContent.Folder).Show(name);
+            app.Draws = true;
+            new Driver(app).Step((int)MathF.Ceiling(seconds / FrameSeconds));
+            using var picture = _camera.Take(app.DrawList);
+            Camera.Save(picture, file);
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
+    }
+
+    public void Dispose() => _camera.Dispose();
+
+    private static List<Sample> Find(string pattern) => Sample.Matching(pattern).ToList() is { Count: > 0 } samples
+        ? samples
+        : throw new ArgumentException($"No sample matches \"{pattern}\". There are: {string.Join(' ', Sample.All.Select(s => s.Name))}");
+
+    /// <summary>Null when the way to the screen fails; the other samples go on.</summary>
+    private SKImage? Take(Sample sample, string language)
+    {
+        try
+        {
+            using var game = sample.Play(language);
+            ScreenCheck.Faults(sample, game).ForEach(fault => Console.WriteLine($"{sample.Name}: {fault}"));
+            return _camera.Take(game.App.DrawList);
+        }
+        catch (Exception exception)
+        {
+            HasFailed = true;
+            Console.Error.WriteLine($"{sample.Name} FAILED: {exception}");
+            return null;
+        }
+    }
+}
