@@ -24,11 +24,11 @@ f(103, 'Attack', [1], { damageEffect: 3, range: 150 });
 // Bosses
 f(1111, 225, [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
 f(1112, 226, [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
-f(1121, 'Reflect', [10, 5, 300], mine);
+f(1121, 'Reflect', [0.1, 5, 300], mine);
 f(1122, 'Reflect_Rate', [0.1, 5, 300], mine);
-f(1131, 111, [-0.8, -0.5, 8], mine);
+f(1131, 111, [-0.8, 0, 8], mine);
 f(1132, 112, [-0.8, 8], { ...mine, buffSkillId: 11 });
-f(1133, 114, [-0.8, -0.5, 8], mine);
+f(1133, 114, [-0.8, 0, 8], mine);
 f(1141, 228, [-0.3, 5], { buffSkillId: 23, targetCount: 5, attackDistance: 400 });
 f(1142, 229, [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });
 f(1151, 'CounterAttack', [1, 6, 300, 121], mine);
@@ -54,10 +54,11 @@ f(10041, 'Attack', [2.2], { plus: [0.04], targetCount: 5, ...reach, damageEffect
 f(10042, 'KnockBack_Axis', [0, 160, 0.35, 40], { targetCount: 5, ...reach, targetGroup: 1 });
 f(10051, 'Attack', [2.4], { plus: [0.05], ...reach, range: 200, damageEffect: 6, targetGroup: 1 });
 f(10052, 'Stun', [1.5], { ...reach, range: 200, targetGroup: 1 });
-f(10061, 'Gather', [260, 0.35, 1], { ...reach, targetGroup: 1 });
-f(10062, 'Attack', [1.8], { plus: [0.04], ...reach, range: 260, damageEffect: 7, targetGroup: 1 });
+// No shared group here: the blow would take over the gathering's single target, and lose its splash.
+f(10061, 'Gather', [260, 0.35, 1], reach);
+f(10062, 'Attack', [1.8], { plus: [0.04], ...reach, range: 260, damageEffect: 7 });
 f(10071, 'Poison', [0.5, 6, 1], { plus: [0.01], targetCount: 4, ...reach, buffSkillId: 32 });
-f(10081, 'JumpDash', [3, 900, 120, 50002], { ...mine, plus: [0.06], range: 160, damageEffect: 7 });
+f(10081, 'JumpDash', [3, 0.45, 120, 50002], { ...mine, plus: [0.06], range: 160, damageEffect: 7 });
 f(10091, 'HP_Heal', [0.15], { ...mine, plus: [0.002], damageEffect: 8 });
 f(10092, 'HP_Dot_Heal', [0.02, 5, 1], { ...mine, buffSkillId: 12 });
 f(10093, 'MP_Heal', [0.05], { ...mine, damageEffect: 9 });
@@ -65,15 +66,16 @@ f(10094, 'MP_Dot_Heal', [0.01, 5, 1], { ...mine, buffSkillId: 12 });
 f(10101, 'Shield_Percent', [0.2], { ...mine, plus: [0.004] });
 f(10102, 'Shield_Count', [3], mine);
 f(10103, 'Shield_HP', [100], { ...mine, plus: [20] });
-[['Attack_Buff', 0.2], ['Defence_Buff', 0.2], ['HP_Buff', 0.1], ['MoveSpeed_Buff', 0.2], ['AttackSpeed_Buff', 0.2], ['Use_MP_Buff', -0.2],
-  ['Skill_GlobalCoolTime_Buff', -0.2], ['Critical_Damage_Buff', 1.1], ['Skill_OffsetValue_Buff', 1.1], ['Skill_CoolTime_Buff', -0.1]].forEach(([type, value], i) =>
-  f(10111 + i, type, [value, 8], { ...mine, plus: [0.002 * Math.sign(value), 0], buffSkillId: 41 + i }));
+// The first five are shares that are added, the others factors. Those on costs and cool times shrink with the level.
+[['Attack_Buff', 0.2], ['Defence_Buff', 0.2], ['HP_Buff', 0.1], ['MoveSpeed_Buff', 0.2], ['AttackSpeed_Buff', 0.2], ['Use_MP_Buff', 0.8, -0.001],
+  ['Skill_GlobalCoolTime_Buff', 0.8, -0.001], ['Critical_Damage_Buff', 1.1], ['Skill_OffsetValue_Buff', 1.1], ['Skill_CoolTime_Buff', 0.9, -0.001],
+].forEach(([type, value, plus = 0.002], i) => f(10111 + i, type, [value, 8], { ...mine, plus: [plus, 0], buffSkillId: 41 + i }));
 f(10121, 'Summon_Reflect_Buff', [10124], mine);
 f(10122, 'Summon_Dash', [10125, 10126], mine);
 f(10123, 'Summon_Reflect_Buff_NotMove', [10127], reach);
 f(10124, 'Reflect_Buff', [0.8, 0.5, 4, 37], { ...mine, plus: [0.02], range: 160, damageEffect: 6 });
 f(10125, 'Reflect_Buff', [0.5, 0.5, 3, 37], { ...mine, range: 120, damageEffect: 6 });
-f(10126, 'Dash', [1, 700, 3, 50002], { ...mine, range: 120, damageEffect: 6 });
+f(10126, 'Dash', [1, 0.35, 3, 50002], { ...mine, range: 120, damageEffect: 6 });
 f(10127, 'Reflect_Buff', [0.5, 0.5, 5, 37], { ...mine, range: 160, damageEffect: 6 });
 
 // Habits

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The skill bar: the cards of the chosen preset, which fire on a tap or by themselves.</summary>
+public sealed class BattleCharacterSkill : Component
+{
+    private const int SlotsPerPage = 5;
+
+    private readonly List<SkillCard> _skillCard = [];
+    private BattleData _battleData = null!;
+    private SkillCaster _caster = null!;
+    private SkillAutoSwitch _auto = null!;
+    private RadioGroup _skillFilter = null!;
+    private ClipPlayer _skillFilterAnimation = null!;
+    private int _curSkillSlot = 1;
+
+    /// <summary>A battle begins with every skill ready; a later change of the preset costs the full cool times.</summary>
+    private bool _isFirstFill = true;
+
+    private static SkillManager Skills => SkillManager.Instance;
+
+    /// <param name="bar">The node "Skill" of the top bar.</param>
+    public void Init(BattleData battleData, Node bar)
+    {
+        _battleData = battleData;
+        _curSkillSlot = Skills.GetSkillSlot();
+        _caster = new(battleData, _skillCard);
+        _auto = new(bar.Require("Auto"), _skillCard);
+        bar.OnClick("Auto", UseAuto);
+        foreach (var holder in bar.Require("Grid").Children)
+        {
+            AddCard(holder);
+        }
+
+        InitSlotFilter(bar.Require("SlotFilter"));
+    }
+
+    /// <summary>Refills the cards from the preset.</summary>
+    /// <param name="backUpCoolTime">Skills that stay on the bar keep what is left of their cool time.</param>
+    public void UpdateSkillInfo(bool backUpCoolTime)
+    {
+        var coolTimes = new Dictionary<int, float>();
+        foreach (var card in _skillCard)
+        {
+            if (backUpCoolTime && card.GetSkill() is { } shown)
+            {
+                coolTimes[shown._skillId] = card.GetCoolTime();
+            }
+        }
+
+        var skillIds = Skills.GetSkillEquip(Category.Active, _curSkillSlot)?._skillIds ?? [];
+        foreach (var (index, card) in _skillCard.Index())
+        {
+            var skill = Skills.GetSkill(skillIds.ElementAtOrDefault(index));
+            card.Node.SetActive(skill is not null);
+            card.SetCard(skill, isSubInfo: false);
+            if (skill is not null && !_isFirstFill)
+            {
+                card.SetCoolTimeBackUp(coolTimes.TryGetValue(skill._skillId, out var left) ? left : card.CalcCoolTime());
+            }
+        }
+
+        _auto.Show(_curSkillSlot);
+    }
+
+    /// <summary>If that skill is cooling, it starts over at the next refill.</summary>
+    public void SetChangeCharacterSkillCoolTime(int skillId)
+    {
+        if (_skillCard.Find(card => card.GetSkill()?._skillId == skillId) is { } found && found.IsCoolTime())
+        {
+            found.SetChangeCoolTime();
+        }
+    }
+
+    public void UseAuto() => _auto.Toggle(_curSkillSlot);
+
+    protected override void OnUpdate()
+    {
+        // TODO(BattleDamageRecord): AddTime(Time.Delta), in every state of the battle
+        _caster.Update(Time.Delta);
+        for (var i = 0; i < _skillCard.Count; i++)
+        {
+            if (Skills.IsAutoSetting(_curSkillSlot, i))
+            {
+                _caster.TryCast(_skillCard[i]);
+            }
+        }
+    }
+
+    private void AddCard(Node holder)
+    {
+        var index = _skillCard.Count;
+        var card = SkillCard.Add(holder.Require("Card"), Category.Active, skill: null, isSubInfo: false);
+        card.Node.Name = index.ToString(CultureInfo.InvariantCulture);
+        card.SetBattleData(_battleData);
+        card.Node.OnClick("", () => _caster.CastByHand(card));
+        card.Node.Add<VerticalSwipe>().Moved = distance => _auto.Swipe(_curSkillSlot, index, distance);
+        card.Node.SetActive(false);
+        _skillCard.Add(card);
+    }
+
+    private void InitSlotFilter(Node filter)
+    {
+        _skillFilterAnimation = filter.Require<ClipPlayer>();
+        _skillFilter = filter.RequireBelow("Grid").GetOrAdd<RadioGroup>();
+        _skillFilter.Init(_curSkillSlot - 1, SelectSkillSlot, isImmediate: false, defaultSelect: true);
+        filter.OnClick("SlotChange", ChangeSlot);
+        ShowPage(isSecond: _curSkillSlot > SlotsPerPage);
+    }
+
+    /// <summary>Turns to the other page of presets and chooses its first.</summary>
+    private void ChangeSlot()
+    {
+        var toSecond = _curSkillSlot <= SlotsPerPage;
+        ShowPage(toSecond);
+        _skillFilter.ManualSelect(toSecond ? "6" : "1", isImmediate: false);
+    }
+
+    private void ShowPage(bool isSecond) => _skillFilterAnimation.Play(isSecond ? "Ani_SkillSlot_6to10_On" : "Ani_SkillSlot_1to5_On");
+
+    private void SelectSkillSlot(string select)
+    {
+        _curSkillSlot = int.Parse(select, CultureInfo.InvariantCulture);
+        Skills.SetSkillSlot(_curSkillSlot);
+        if (_battleData._designWorld.IsNormalWorld())
+        {
+            Skills.SaveSkillSlotWorld(_battleData._designWorld);
+        }
+
+        // TODO(BattleDamageRecord): ChangeSlot(_curSkillSlot)
+        UpdateSkillInfo(backUpCoolTime: false);
+        if (_isFirstFill)
+        {
+            _isFirstFill = false;
+            _caster.StartGlobalCoolTime();
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth;
+
+/// <summary>Lets the hero use the skill of a card, when he has the mana, the card is ready and a target is in reach.</summary>
+internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
+{
+    private const int NoManaText = 46121;
+    private const int CoolingText = 46088;
+    private const int NoTargetText = 46100;
+
+    private readonly List<SkillCondition.SkillConditionData> _skillConditionData = [new()];
+    private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
+
+    /// <summary>Seconds until a cool time may be skipped again.</summary>
+    private float _flashingWait;
+
+    /// <summary>The hero, while he is free to act.</summary>
+    private BattleObjectHero? Hero =>
+        battle is { IsPlaying: true, User: { IsStunnedOrFrozen: false, _isKnockBack: false, _isShadowUser: false } hero } ? hero : null;
+
+    public void Update(float deltaTime)
+    {
+        if (battle is { IsPlaying: true, User: not null })
+        {
+            _flashingWait = MathF.Max(_flashingWait - deltaTime, 0);
+        }
+    }
+
+    public void CastByHand(SkillCard card)
+    {
+        if (TryCast(card) is { } refusal)
+        {
+            InstanceMsg.AddMsg(refusal);
+        }
+    }
+
+    /// <summary>Gives the text that says why the skill didn't fire; null when it did, and when the hero can't act at all.</summary>
+    public int? TryCast(SkillCard card)
+    {
+        if (Hero is not { } hero || card.GetSkill() is not { } skill || skill.GetDesignSkill() is not { } row)
+        {
+            return null;
+        }
+
+        var mana = GetNeedMP(hero, skill, row);
+        if (hero._mp < mana)
+        {
+            return NoManaText;
+        }
+
+        if (card.IsCoolTimeAndGlobalCoolTime())
+        {
+            return CoolingText;
+        }
+
+        var use = _skillConditionData[0];
+        use._designSkill = row;
+        use._baseSkillLevel = skill._level;
+        use._contentsSkillLevel = Num.ToInt(hero.SkillStat(FunctionType.Skill_Level, skill._level, row));
+        hero.FindTarget(_targetDataList, row.IsCustomSkillTarget() ?? row, use._baseSkillLevel, use._contentsSkillLevel);
+        if (!_targetDataList.Exists(static record => record._targetList.Count > 0))
+        {
+            return NoTargetText;
+        }
+
+        Cast(hero, card, mana);
+        return null;
+    }
+
+    public void StartGlobalCoolTime()
+    {
+        foreach (var card in cards)
+        {
+            card.SetGlobalCoolTime(battle.User);
+        }
+    }
+
+    private void Cast(BattleObjectHero hero, SkillCard card, int mana)
+    {
+        hero.UseSkill(_skillConditionData);
+        hero._mp -= mana;
+        hero.UpdateHP();
+        if (card.GetDesignCharacterSkill() is { _isFlashing: true } && RollsFlash(hero))
+        {
+            hero.SetFlashingCoolDown();
+            _flashingWait = battle._battleCalcData._flashingCoolDown;
+        }
+        else
+        {
+            card.SetCoolTime();
+        }
+
+        StartGlobalCoolTime();
+        Global.Instance.Progress?.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_Use, 1);
+    }
+
+    private bool RollsFlash(BattleObjectHero hero) =>
+        _flashingWait <= 0
+        && ContentsFunction.GetValue((int)FunctionType.flashingCoolDown, 0, hero._character) * 100 is > 0 and var chance
+        && Util.RandomSeed() / 100f <= chance;
+
+    private static int GetNeedMP(BattleObjectHero hero, Skill skill, DesignSkill.Data row)
+    {
+        var need = hero.SkillStat(FunctionType.Skill_NeedMP, row._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0), row);
+        return Num.ToInt(Num.ToInt(need) * hero.GetBuffFactor(Kind.Use_MP_Buff, row._attribute));
+    }
+}
