@@ -14,6 +14,7 @@ public sealed class BattleData : Component
     private Node _shaking = null!;
     private DamageLabelPool _damageLabels = null!;
     private BattleCamera _camera = null!;
+    private BattleCharacterSkill? _battleCharacterSkill;
     private UserSide _userSide = null!;
     private BattleEnding _ending = null!;
 
@@ -156,7 +157,12 @@ public sealed class BattleData : Component
             _battleDPad = BattleDPad.Add(ui.Require("DPad"));
         }
 
-        // TODO(BattleCharacterSkill): add it to Node, keep it as _battleCharacterSkill and Init(this)
+        if (SceneDirector.GetCurScene()?._attachTopUI is AttachTopUI topUI)
+        {
+            _battleCharacterSkill = Node.Add<BattleCharacterSkill>();
+            _battleCharacterSkill.Init(this, topUI.BattleInfo.Require("Skill"));
+        }
+
         _battleVictoryChecker = Node.Add<BattleVictoryChecker>();
         _battleVictoryChecker.Init(this, ui);
         if (Rules.PaysKills)
@@ -219,10 +225,11 @@ public sealed class BattleData : Component
         }
     }
 
-    public void UpdateSkillInfo()
-    {
-        // TODO(BattleCharacterSkill): UpdateSkillInfo(true); SetChangeCharacterSkillCoolTime(skillId) and ToggleSkillAuto() forward to it too
-    }
+    public void UpdateSkillInfo() => _battleCharacterSkill?.UpdateSkillInfo(backUpCoolTime: true);
+
+    public void SetChangeCharacterSkillCoolTime(int skillId) => _battleCharacterSkill?.SetChangeCharacterSkillCoolTime(skillId);
+
+    public void ToggleSkillAuto() => _battleCharacterSkill?.UseAuto();
 
     /// <summary>After a change that may touch any skill, active or passive.</summary>
     public void RefreshSkills()
@@ -296,7 +303,10 @@ public sealed class BattleData : Component
 
     public void AddBossHP(BattleObjectHero? boss)
     {
-        // TODO(BattleBoss): when Mode is a BattleBoss, call its AddHP(boss)
+        if (boss is not null && Mode is BattleBoss mode)
+        {
+            mode.AddHP(boss);
+        }
     }
 
     // ---- The end
