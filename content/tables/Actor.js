@@ -4,16 +4,17 @@ const actor = (id, figure, skin, size, cells) => row({
   cardAtlasLocate: 'Icon/', cardAtlas: 'Figures', cardSprite: portrait(figure, skin).image,
   miniAtlasLocate: 'Icon/', miniAtlas: 'Figures', miniSprite: `${portrait(figure, skin).image}-head`,
   resourceType: 1, resourceLocate: 'Spine/Character/', resource: figure, scale: size, uiScale: 1,
-  tombScale: 1, effectScale: size, attackTimeScale: 1, attack2TimeScale: 1, attack3TimeScale: 1, runTimeScale: 1,
+  tombScale: size, effectScale: size, attackTimeScale: 1, attack2TimeScale: 1, attack3TimeScale: 1, runTimeScale: 1,
   defaultCastingTime: 0.3, damageEffect: 1, damagePositionX: 0, damagePositionY: 0,
   ...cells,
 });
 
 const shots = { arrow: 21, spark: 22, light: 23 };
 const moves = ['I smell lunch. Onwards!', 'Nobody here. My feet are bored.', 'That way looks shinier.', 'Shall we?', 'Too quiet.', 'Forward, moustache!'];
-const hero = (id, like, figure, skin) => actor(id, figure, skin, 1, {
-  boxSizeX: 70, boxSizeY: 160, offsetX: 0, offsetY: 0,
-  arrowEffect: shots[like.blow] ?? 0, arrowEffectStartingPositionX: 50, arrowEffectStartingPositionY: 90,
+// A shot starts from the figure's centre; a negative X is towards the target. The casting time is when the motion strikes or lets go.
+const hero = (id, like, figure, skin) => actor(id, figure, skin, 0.75, {
+  boxSizeX: 60, boxSizeY: 140, offsetX: 0, offsetY: 0, defaultCastingTime: shots[like.blow] ? 0.48 : 0.3,
+  arrowEffect: shots[like.blow] ?? 0, arrowEffectStartingPositionX: -55, arrowEffectStartingPositionY: -5,
   stageMoveText: text(moves[like.id - 1]),
 });
 for (const one of heroes) {
@@ -23,15 +24,18 @@ hero(7, heroes[0], 'Swordsman', 'silver');
 hero(8, heroes[1], 'Archer', 'forest');
 hero(9, heroes[2], 'Mage', 'ember');
 
+// Small enough that a crowd leaves the hero in sight.
+const sizes = { Slime: 0.66, Wolf: 0.58, Ghost: 0.6, Golem: 0.56 };
 for (const look of folk) {
   const [figure, skin] = split(look);
   const big = isBoss(look);
-  actor(monsterActor(look), figure, skin, 1, {
-    boxSizeX: big ? 220 : 90, boxSizeY: big ? 320 : 110, offsetX: 0, offsetY: 0,
-    arrowEffect: /^(Plant|Ghost)/.test(look) ? 24 : 0, arrowEffectStartingPositionX: 40, arrowEffectStartingPositionY: 60,
+  actor(monsterActor(look), figure, skin, big ? 0.85 : sizes[figure] ?? 0.54, {
+    boxSizeX: big ? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
+    effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || figure === 'Golem' ? 0.5 : 0.35,
+    arrowEffect: /^(Plant|Ghost)/.test(look) ? 24 : 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });
 }
 
 for (const pet of pets) {
-  actor(300 + pet.id, pet.name, 'normal', 0.8, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });
+  actor(300 + pet.id, pet.name, 'normal', 0.62, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });
 }

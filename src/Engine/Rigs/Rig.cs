@@ -117,7 +117,7 @@ public sealed class Rig : FreeRenderer, IMoving
         _pose?.Play(null);
     }
 
-    public bool HasPart(string slot) => SkinData?.Parts.ContainsKey(slot) == true;
+    public bool HasPart(string slot) => SkinData?.Parts.GetValueOrDefault(slot) is { Length: > 0 };
 
     /// <summary>
     /// Shows a picture wherever the skin's part of that slot would show, its middle on the part's pivot and without a rim.

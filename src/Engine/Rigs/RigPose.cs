@@ -22,7 +22,7 @@ internal sealed class RigPose
     {
         foreach (var (slot, picture) in pictures ?? [])
         {
-            if (skin.Parts.TryGetValue(slot, out var part))
+            if (skin.Parts.GetValueOrDefault(slot) is { Length: > 0 } part)
             {
                 _pictures[part] = picture;
             }

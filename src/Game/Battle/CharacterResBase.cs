@@ -38,6 +38,9 @@ public abstract class CharacterResBase : Component
     /// <summary>Real seconds of the last animation besides "idle" and "run".</summary>
     public float _attackDuration = 100;
 
+    /// <summary>From the ground to the top of the figure; that of a flying one is more than its box is high.</summary>
+    public float Height => Body is { Bounds: var bounds } ? (bounds.Y + bounds.Height) * _scale : 0;
+
     /// <summary>The figure; null while its resource is missing.</summary>
     protected Rig? Body { get; set; }
 

@@ -165,6 +165,9 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
             Hub.ScreenShaking(row._screenShaking);
         }
 
-        Hub.ScreenShakingAni(row._screenShakingAni);
+        if (row._screenShakingAni.Length > 0)
+        {
+            Hub.ScreenShakingAni(row._screenShakingAni);
+        }
     }
 }

@@ -92,7 +92,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         InitCollider();
         InitSkills();
 
-        _overhead.Init(_collider.Size.Y * GetScale());
+        _overhead.Init(_characterResBase.Height);
         Bars.InitHP(_overhead.HPSlider, _overhead.BarrierCount);
         if (_isUser && !_isShadowUser && !isSkillSummon && !isPetSummon && SceneDirector.GetCurScene()?._attachTopUI is AttachTopUI topUI)
         {
