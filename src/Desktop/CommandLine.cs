@@ -6,6 +6,7 @@ internal sealed record CommandLine
         --data FOLDER          the player's data; by default the system's place for it
         --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects,
                                "gallery/NAME" begins with that page
+        --screen WIDTHxHEIGHT  tells the game of a screen of another shape, to try how it fits itself
         --proof FILE.png [SCENE]
                                plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
                                fails when none comes
@@ -28,6 +29,8 @@ internal sealed record CommandLine
     /// <summary>The gallery's first page; empty for the first of all.</summary>
     public string Page => FirstScene.Split('/') is [_, var page] ? page : "";
 
+    public (int Width, int Height)? ScreenSize { get; init; }
+
     public string? ProofFile { get; init; }
 
     public string? ProofScene { get; init; }
@@ -45,6 +48,11 @@ internal sealed record CommandLine
                     break;
                 case ["--dev", var scene, ..] when !scene.StartsWith('-'):
                     options = options with { IsDev = true, FirstScene = scene };
+                    rest = rest[2..];
+                    break;
+                case ["--screen", var size, ..] when size.Split('x', '×') is [var across, var down]
+                    && int.TryParse(across, out var width) && int.TryParse(down, out var height) && width > 0 && height > 0:
+                    options = options with { ScreenSize = (width, height) };
                     rest = rest[2..];
                     break;
                 case ["--dev", ..]:

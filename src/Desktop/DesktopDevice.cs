@@ -42,6 +42,8 @@ internal sealed class DesktopDevice : IDevice
         }
     }
 
+    public void ShowCursor(bool isShown) => _ = Sdl.ShowCursor(isShown ? 1 : 0);
+
     public void SetScreenSleep(bool isAllowed)
     {
         if (isAllowed)

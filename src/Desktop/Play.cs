@@ -8,9 +8,10 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         Crash.Watch(options);
+        (Screen.Width, Screen.Height) = options.ScreenSize ?? (Screen.Width, Screen.Height);
 
         // Takes longest, so it begins first.
-        var log = new ConsoleLog();
+        ILog log = options.IsDev ? new ConsoleLog() : new ErrorLog(new ConsoleLog());
         using var server = new LocalServer(
             Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? log.Info : null);
         var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));

@@ -181,6 +181,14 @@ public sealed class Driver(App app)
         Step(2);
     }
 
+    public void Press(Key key, Key held)
+    {
+        App.Input.Push(new InputEvent(InputKind.KeyDown, Key: held));
+        Press(key);
+        App.Input.Push(new InputEvent(InputKind.KeyUp, Key: held));
+        Step();
+    }
+
     /// <summary>What a player could read and press now, a line each.</summary>
     public static string Describe(App app)
     {

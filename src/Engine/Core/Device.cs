@@ -26,6 +26,8 @@ public interface IDevice
 
     /// <summary>Whether the system may darken the screen while the game runs.</summary>
     void SetScreenSleep(bool isAllowed);
+
+    void ShowCursor(bool isShown);
 }
 
 /// <summary>The device of tests and tools.</summary>
@@ -55,4 +57,6 @@ public class HeadlessDevice : IDevice
     public virtual void Notify(string title, string text) { }
 
     public void SetScreenSleep(bool isAllowed) { }
+
+    public void ShowCursor(bool isShown) { }
 }

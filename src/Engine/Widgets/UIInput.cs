@@ -5,6 +5,8 @@ namespace Brimoth.Engine;
 /// <summary>A line that the player types. While it has the focus it takes all keys; Escape or a press elsewhere leaves it.</summary>
 public class UIInput : Component
 {
+    private static readonly Color SelectionColor = new(0.14f, 0.45f, 0.78f, 1);
+
     private string _value = "";
     private string _hint = "";
     private UILabel? _label;
@@ -12,6 +14,9 @@ public class UIInput : Component
 
     [NotCopied]
     private int _cursor;
+
+    [NotCopied]
+    private bool _isAllSelected;
 
     public string Value
     {
@@ -68,6 +73,9 @@ public class UIInput : Component
 
     public Action<UIInput>? Submit { get; set; }
 
+    /// <summary>Enter presses it, after <see cref="Submit"/>.</summary>
+    public UIButton? DefaultButton { get; set; }
+
     public Action<UIInput>? Changed { get; set; }
 
     [field: NotCopied]
@@ -86,7 +94,7 @@ public class UIInput : Component
             input.Focus.SetFocus(false);
         }
 
-        HasFocus = focus;
+        (HasFocus, _isAllSelected) = (focus, false);
         input.Focus = focus ? this : null;
         _cursor = _value.Length;
         App.Device.SetTextInput(focus);
@@ -122,9 +130,21 @@ public class UIInput : Component
 
         switch (input.Key)
         {
+            case Key.A when App.Input.IsHeld(Key.Control):
+                _isAllSelected = _value.Length > 0;
+                Show();
+                break;
+            case Key.Backspace or Key.Delete when _isAllSelected:
+                Replace(0, _value.Length, "");
+                break;
             case Key.Enter when ReturnSubmits:
                 SetFocus(false);
                 Submit?.Invoke(this);
+                if (DefaultButton is { IsEnabled: true })
+                {
+                    DefaultButton.ClickFirst();
+                }
+
                 break;
             case Key.Enter:
                 Insert("\n");
@@ -148,18 +168,27 @@ public class UIInput : Component
 
                 break;
             case Key.Left or Key.Right:
-                _cursor = Step(input.Key == Key.Left ? -1 : 1);
-                Show();
+                MoveCursor(Step(input.Key == Key.Left ? -1 : 1));
                 break;
             case Key.Home or Key.Up or Key.End or Key.Down:
-                _cursor = input.Key is Key.Home or Key.Up ? 0 : _value.Length;
-                Show();
+                MoveCursor(input.Key is Key.Home or Key.Up ? 0 : _value.Length);
                 break;
         }
     }
 
+    private void MoveCursor(int place)
+    {
+        (_cursor, _isAllSelected) = (place, false);
+        Show();
+    }
+
     private void Insert(string text)
     {
+        if (_isAllSelected)
+        {
+            Replace(0, _value.Length, "");
+        }
+
         text = string.Concat(text.Where(c => !char.IsControl(c) || (c == '\n' && !ReturnSubmits)));
         var room = CharacterLimit > 0 ? CharacterLimit - new StringInfo(_value).LengthInTextElements : int.MaxValue;
         var typed = new StringInfo(text);
@@ -169,7 +198,7 @@ public class UIInput : Component
     private void Replace(int start, int length, string text)
     {
         var value = _value.Remove(start, length).Insert(start, text);
-        _cursor = start + text.Length;
+        (_cursor, _isAllSelected) = (start + text.Length, false);
         var cursor = _cursor;
         Value = value;
         _cursor = Math.Min(cursor, _value.Length);
@@ -198,7 +227,7 @@ public class UIInput : Component
 
         var isEmpty = _value.Length == 0 && !HasFocus;
         var color = _color ?? Color.White;
-        _label.Color = isEmpty ? color.WithAlpha(color.A * 0.5f) : color;
-        _label.Text = isEmpty ? _hint : HasFocus ? _value.Insert(_cursor, "|") : _value;
+        _label.Color = isEmpty ? color.WithAlpha(color.A * 0.5f) : _isAllSelected ? SelectionColor : color;
+        _label.Text = isEmpty ? _hint : HasFocus && !_isAllSelected ? _value.Insert(_cursor, "|") : _value;
     }
 }

@@ -36,6 +36,13 @@ public sealed partial class TableManager
         .Where(entry => Get<DesignContentsFunction>()?.GetData(entry._designId) is { _description: > 0 })
         .Select(GetContentsFunctionDesc));
 
+    /// <summary>The warning before heroes are used up as material; empty unless one of them is enchanted.</summary>
+    public static string MaterialAlertMsg(params IEnumerable<Character> heroes)
+    {
+        const int enchantedText = 51006;
+        return heroes.Any(static hero => hero._enchantLevel >= 1) ? String(enchantedText) : "";
+    }
+
     public static string GetContentsFunctionValue(ContentsFunctionData entry)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)

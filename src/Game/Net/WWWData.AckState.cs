@@ -48,7 +48,7 @@ public abstract partial class WWWData
                 Block(ack._blockInfo ?? new BlockInfo());
                 break;
             case STATE.STATE_REQUIRED_TIME_SYNC:
-                WebConnector.OnError(TableManager.String(TimeSyncText), "");
+                WebConnector.OnError(TableManager.String(TimeSyncText), "", returnsAlone: false);
                 break;
             default:
                 Log.Normal($"response content error: {GetType().Name} {ack._result}");

@@ -39,6 +39,9 @@ public abstract partial class WWWData : Component
     /// <summary>Whether the sign of waiting may be shown.</summary>
     public virtual bool isIndicator() => IsIndicator();
 
+    /// <summary>Asked just before the call leaves the queue; false drops it.</summary>
+    public virtual bool Correction() => true;
+
     /// <summary>The server could not be reached.</summary>
     protected virtual void OnFailed() { }
 
@@ -86,6 +89,7 @@ public abstract partial class WWWData : Component
         request._isSleepMode = SleepMode.IsAsleep;
         request._isGoldLimit = TableManager.GameConfig("goldLimit", 9000000000000000000) is > 0 and var limit
             && Inventory._itemMoney.Get(Gold)?._count >= limit;
+        request._TestDelayMilliseconds = Math.Max(0, WebConnector.Instance._TestDelayMilliseconds);
         WebConnector.Request(_webFormat);
         return true;
     }

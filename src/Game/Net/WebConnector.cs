@@ -15,11 +15,12 @@ public sealed class WebConnector : KeptService<WebConnector>
     public const int CHECK_REQUESTKEY_DEVICE_LANG_ID = 46149;
     public const int CHECK_REQUESTKEY_KICK_LANG_ID = 46150;
 
-    private readonly Queue<WWWData> _requestQueue = new();
+    private readonly List<WWWData> _requestQueue = [];
     private readonly List<WWWData> _WWWDatas = [];
     private readonly List<WWWRequest> _requests = [];
     private WWWData? _current;
     private bool _isActive;
+    private bool _isLock;
     private long _failedSince;
     private string _installId = "";
     private CheckNet _checkNet = null!;
@@ -43,6 +44,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     public bool _doCompress { get; internal set; }
 
     public accountPermission.eType _accountPermission { get; set; }
+
+    /// <summary>Asks the server to answer that much later, to try slow connections.</summary>
+    public int _TestDelayMilliseconds { get; set; }
 
     /// <summary>A content failure was reported since the title scene last started.</summary>
     public bool _isNetworkError { get; set; }
@@ -111,6 +115,29 @@ public sealed class WebConnector : KeptService<WebConnector>
     public static T? Get<T>() where T : WWWData => Instance.Node.Get<T>();
 
     public static bool IsReq<T>() where T : WWWData => Get<T>() is not null;
+
+    /// <summary>While locked, queued calls wait.</summary>
+    public static void SetLock(bool isLock) => Instance._isLock = isLock;
+
+    /// <summary>Takes a call back that has not left yet; false when it is not in the queue.</summary>
+    public static bool RemoveQueue(WWWData www)
+    {
+        var wasQueued = Instance._requestQueue.Remove(www);
+        if (wasQueued)
+        {
+            www.Dispose();
+        }
+
+        return wasQueued;
+    }
+
+    /// <summary>The same for all queued calls of a class.</summary>
+    public static bool RemoveQueue<T>() where T : WWWData
+    {
+        var queued = Instance._requestQueue.FindAll(static www => www is T);
+        queued.ForEach(static www => RemoveQueue(www));
+        return queued.Count > 0;
+    }
 
     internal static void Destroy(WWWData www)
     {
@@ -210,7 +237,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         }
         else
         {
-            connector._requestQueue.Enqueue(format._www);
+            connector._requestQueue.Add(format._www);
         }
     }
 
@@ -221,8 +248,9 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     protected override void OnUpdate()
     {
-        if (_isActive && _current is null && _requestQueue.TryDequeue(out var next))
+        if (_isActive && !_isLock && _current is null && _requestQueue is [var next, ..])
         {
+            _requestQueue.RemoveAt(0);
             _current = next;
             Check(Send, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login");
         }
@@ -232,6 +260,13 @@ public sealed class WebConnector : KeptService<WebConnector>
     {
         if (_current is not { _webFormat: { } format } current)
         {
+            return;
+        }
+
+        if (!current.Correction())
+        {
+            _current = null;
+            current.Dispose();
             return;
         }
 
@@ -271,14 +306,10 @@ public sealed class WebConnector : KeptService<WebConnector>
             if (!www._async || loader is not null)
             {
                 Report(www, answer is not null, reason);
-                if (answer?._resultValue is { Length: > 0 } words)
-                {
-                    OnError(words, "");
-                }
-                else
-                {
-                    OnError(TableManager.String(FAILED_NET_LANG_ID), answer is null ? "N" : "C");
-                }
+
+                // The game's own server adds a line when the player can help, as with a full disk.
+                var advice = answer is { _result: WWWData.STATE.STATE_ERROR, _resultValue: { Length: > 0 } line } ? $"\n{line}" : "";
+                OnError(TableManager.String(FAILED_NET_LANG_ID) + advice, answer is null ? "N" : "C");
             }
         }
         finally

@@ -132,9 +132,8 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Ends the server at once. Whatever it has answered is stored.</summary>
     public void Dispose()
     {
-        if (!_isDisposed)
+        if (!Interlocked.Exchange(ref _isDisposed, true))
         {
-            _isDisposed = true;
             End(_process);
         }
     }

@@ -8,9 +8,6 @@ public sealed partial class LoginScene
     private const int FirstServerText = 100037;
     private const int OtherServerText = 100038;
 
-    private static readonly string[] _developerWidgets =
-        ["Login", "Create", "DevServerSelect", "InputGuest", "InputGuestLocal", "LocalSaveReset", "GuestID", "TimeServer"];
-
     private readonly List<(bool IsHttps, string Base, int Port)> _addGameServerURLs = [];
     private int _selectedGameServer = -1;
     private bool _isAddGameServerURL;

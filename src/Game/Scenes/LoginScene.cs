@@ -40,10 +40,7 @@ public sealed partial class LoginScene : SceneBase
         _login.Name = "LoginScene";
         _serverSelect = _login.Child("ServerSelect");
         _serverSelect?.SetActive(false);
-        foreach (var name in _developerWidgets)
-        {
-            _login.Child(name)?.SetActive(_isDebug);
-        }
+        _login.SetActive("Developer", _isDebug);
 
         _login.Child("Version")?.Get<UILabel>()?.Text = $"{Util.GetVersion()}{Util.GetBuildNumber()}";
         if (_login.Child("BG")?.Get<UITexture>() is { } backdrop)
@@ -353,7 +350,7 @@ public sealed partial class LoginScene : SceneBase
         StartWatch.Step("login");
         Log.Normal("Start Login");
         Global.MakeGuestID();
-        _login.Child("GuestID")?.Get<UILabel>()?.Text = _isDebug ? Global.LoginID : "";
+        _login.SetText("Developer/GuestID", _isDebug ? Global.LoginID : "");
         _isPossibleLogin = true;
         if (_isAddGameServerURL && _selectedGameServer < 1)
         {

@@ -42,7 +42,8 @@ public sealed partial class MainScene : SceneBase
     private float _lastUpdateInventoryTime;
     private Battle? _battle;
 
-    public DateTime _enterTime { get; } = Util.GetCurrentTime();
+    /// <summary>Of the first entry since the login: a boss fight in between does not end the stay.</summary>
+    public DateTime _enterTime { get; } = Global.Instance._firstEnterTime ??= Util.GetCurrentTime();
 
     /// <summary>The first entry since the login.</summary>
     public bool IsFirstScene => SceneDirector.GetPrevSceneName() is "Login" or "Intro";
@@ -248,7 +249,8 @@ public sealed partial class MainScene : SceneBase
 
     public void CheckStoreReviewTeamLevel()
     {
-        var levels = Util.GetSplitList<int>(TableManager.GameConfig("storeReview_teamlevel"));
+        var levels = UtilXml.Split(TableManager.GameConfig("storeReview_teamlevel"))
+            .Select(text => int.TryParse(text, out var number) ? number : 0);
         if (!Global.Instance.IsRequestStoreReview() && CUser.GetTeamLevel() is { } level && levels.Contains(level._teamLevel))
         {
             MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LikesGameText, CallBackRequestStoreReview1);

@@ -10,6 +10,8 @@ namespace Brimoth;
 public sealed class TitleScene : SceneBase
 {
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
+    private const string TryAgain = "Try again? Otherwise this window closes.";
+
     /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
     private const float StepDelay = 0;
 
@@ -53,7 +55,7 @@ public sealed class TitleScene : SceneBase
             {
                 var reason = server.Exception?.GetBaseException().Message ?? "It was stopped.";
                 Log.Output.Error(reason);
-                ShowProblem(reason);
+                ShowProblem($"{reason}\n{TryAgain}", MsgBox.MSGBOXTYPE.MsgBox_Two);
                 yield break;
             }
 
@@ -97,15 +99,25 @@ public sealed class TitleScene : SceneBase
     }
 
     /// <summary>So early there are no texts yet.</summary>
-    private void ShowProblem(string text)
+    private void ShowProblem(string text, MsgBox.MSGBOXTYPE type = MsgBox.MSGBOXTYPE.MsgBox_One)
     {
         InitLanguageOption();
         TableManager.Instance.LoadCommonData();
         ShowTitle();
-        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, text, CheckFailed);
+        MsgBox.Instance.Show(type, text, CheckFailed);
     }
 
-    public void CheckFailed(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
+    public void CheckFailed(Node obj, UIButton btn)
+    {
+        if (btn.Node.Name == "No")
+        {
+            Util.GameQuit();
+        }
+        else
+        {
+            SceneDirector.BackToTitle(obj);
+        }
+    }
 
     public void InvokeInitScene()
     {

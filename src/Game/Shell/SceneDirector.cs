@@ -75,6 +75,9 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         Instance.LoadScene(sceneName, loadingType, isForceChangeScene: false);
     }
 
+    /// <summary>The player has answered a system's question about tracking: the title scene may go on.</summary>
+    public static void onTrackingCallback() => (GetCurScene() as TitleScene)?.MoveLoginScene();
+
     /// <summary>The answer to a box after which only a new start helps.</summary>
     public static void BackToTitle(Node box)
     {

@@ -68,6 +68,8 @@ public static partial class Util
         Math.Max(Screen.Width, Screen.Height) >= 800 && new Vector2(Screen.Width, Screen.Height).Length() / 320 >= 6.5f;
 
     /// <summary>Platforms on which the game draws a pointer of its own.</summary>
+    public static void ShowSystemMouse(bool isShown) => App.Current.Device.ShowCursor(isShown);
+
     public static bool IsMouseCursorPlatform() => OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
 
     public static int GetThreadId() => Environment.CurrentManagedThreadId;

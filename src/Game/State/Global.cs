@@ -54,6 +54,9 @@ public sealed partial class Global : IBonusOwner
     /// <summary>The stage whose screen opens after the battle; 0 for none.</summary>
     public int _returnStageId;
 
+    /// <summary>When the main scene was first entered since the login.</summary>
+    public DateTime? _firstEnterTime;
+
     /// <summary>The battle was entered for an advertisement.</summary>
     public bool _isAdsBattlePlay;
 
@@ -98,6 +101,7 @@ public sealed partial class Global : IBonusOwner
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
         MyGuildName = "";
         _returnStageId = 0;
+        _firstEnterTime = null;
         _randomSeed = 1;
         _randomSeeds = null;
         _seedDraws.Clear();

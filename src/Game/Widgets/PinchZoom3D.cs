@@ -12,9 +12,11 @@ public sealed class PinchZoom3D : PinchZoomBase
         Value = 60;
         SetBounds(15, 30);
 
-        // Fingers that spread narrow the view, which enlarges the picture.
-        (TouchFactor, MouseFactor) = (-0.05f, 10);
+        (TouchFactor, MouseFactor) = (0.05f, 10);
     }
+
+    /// <summary>Fingers that spread narrow the view, which enlarges the picture.</summary>
+    protected override int SpreadSign => -1;
 
     public void Init(PerspectiveCamera camera, UIScrollView? scrollView)
     {

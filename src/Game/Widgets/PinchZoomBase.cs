@@ -23,6 +23,9 @@ public abstract class PinchZoomBase : Component
 
     protected float MouseFactor { get; set; }
 
+    /// <summary>Whether the value rises or falls when the fingers spread.</summary>
+    protected virtual int SpreadSign => 1;
+
     public bool IsScaling() => _isScaling;
 
     public void Changefactor(float factor) => TouchFactor = factor;
@@ -54,7 +57,7 @@ public abstract class PinchZoomBase : Component
 
             _isHolding = true;
             _scrollView?.Enabled = false;
-            if (PinchGesture.Change(App.Input) * TouchFactor is not 0 and var change)
+            if (PinchGesture.Change(App.Input) * TouchFactor * SpreadSign is not 0 and var change)
             {
                 _isScaling = true;
                 Add(change);

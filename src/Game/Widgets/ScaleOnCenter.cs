@@ -60,6 +60,10 @@ public sealed class ScaleOnCenter : Component
             if (holder is not null)
             {
                 _items.Add((entry, entry.GetOrAdd<UIPanel>(), _focusObject.Length > 0 ? holder.Path(_focusObject) : null));
+                if (Node.Get<CenterOnChild>() is not null)
+                {
+                    holder.GetOrAdd<CenterOnClick>();
+                }
             }
         }
 

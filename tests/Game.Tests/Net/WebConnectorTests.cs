@@ -112,7 +112,7 @@ public sealed class WebConnectorTests : IDisposable
     [InlineData(WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
     [InlineData(WWWData.STATE.STATE_NOT_SYNC, "", false, "\n ErrorCode : C", "")]
     [InlineData(WWWData.STATE.STATE_ERROR, "", false, "\n ErrorCode : C", "")]
-    [InlineData(WWWData.STATE.STATE_ERROR, "Full", false, "Full", "")]
+    [InlineData(WWWData.STATE.STATE_ERROR, "Full", false, "\nFull\n ErrorCode : C", "")]
     [InlineData(WWWData.STATE.STATE_CHECK_BLOCK, "", false, "", "")]
     [InlineData(WWWData.STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
     public void A_result_code_takes_its_road(WWWData.STATE code, string value, bool isApplied, string? box, string scene)

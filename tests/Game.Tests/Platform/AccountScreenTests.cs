@@ -78,13 +78,12 @@ public sealed class AccountScreenTests : IDisposable
 
         // The same call again within a moment would be refused.
         Thread.Sleep(450);
+        _game.Player.Step(30);
         _game.Player.Press("NameInput/Input");
-        for (var i = 0; i < "Maribel".Length; i++)
-        {
-            _game.Player.Press(Key.Backspace);
-        }
-
-        Enter("Odo");
+        _game.Player.Press(Key.A, held: Key.Control);
+        _game.Player.Type("Odo");
+        Assert.Equal("Odo", _game.Player.WaitFor("NameInput/Input").Get<UIInput>()!.Value);
+        _game.Player.Press(Key.Enter);
         _game.Player.StepUntil(() => !PopupManager.IsOpen<PopupNameInput>() && WebConnector.GetClearState(), "all is done");
         Assert.True(Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName));
     }
@@ -168,7 +167,7 @@ public sealed class AccountScreenTests : IDisposable
 
     private void Enter(string name)
     {
-        _game.Player.Press("NameInput/Input");
+        _game.Player.Step(3);
         _game.Player.Type(name);
         _game.Player.Press("NameInput/OK");
     }

@@ -12,6 +12,7 @@ public sealed class PopupNameInput : PopupBase
     public void InitPopup(bool isClose)
     {
         _isClose = isClose;
+        Node.SetActive("Once", _mailSet is null);
         _input = Node.Below("Input")?.Get<UIInput>();
         if (_input is not null)
         {

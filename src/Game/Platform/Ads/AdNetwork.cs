@@ -8,6 +8,9 @@ namespace Brimoth;
 /// </summary>
 public abstract class AdNetwork : AdsObject
 {
+    /// <summary>The state of consent that counts as given.</summary>
+    public const string ConsentObtained = "3";
+
     private readonly List<Unit> _units = [];
     private Unit? _selected;
 

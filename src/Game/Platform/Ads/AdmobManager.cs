@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brimoth;
 
 /// <summary>An advertisement counts when it was paid for.</summary>
@@ -11,6 +13,22 @@ public sealed class AdmobManager : AdNetwork
     {
         _adsName = "Admob";
         return base.Initialize();
+    }
+
+    /// <summary>Asks for consent where the law wants it; tells whether it was given.</summary>
+    public static void CheckGDPRConsent(Action<bool> answered)
+    {
+        AdsIntegration.Instance.StartRoutine(Steps(DeviceServices.Current.Admob.Start("")));
+
+        IEnumerator Steps(Task<string> consent)
+        {
+            yield return consent;
+            answered(consent is { IsCompletedSuccessfully: true, Result: ConsentObtained });
+            if (consent.IsCompletedSuccessfully)
+            {
+                AnalyticsIntegration.Instance.SetConsent();
+            }
+        }
     }
 
     protected override string AppId(AdmobUnitId settings) => "";

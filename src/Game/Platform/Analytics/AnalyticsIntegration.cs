@@ -5,7 +5,7 @@ using static Brimoth.AnalyticsFormat;
 namespace Brimoth;
 
 /// <summary>
-/// The one door through which the game reports what happens in it. Names, fields and their order are fixed: whoever counts
+/// The one place through which the game reports what happens in it. Names, fields and their order are fixed: whoever counts
 /// the events knows them by these.
 /// </summary>
 public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
@@ -19,6 +19,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     private static readonly string[] Families = ["battleReward", "stageItemUse", "shop"];
 
     private bool _initialize;
+    private bool _isSessionRunning;
 
     public static bool IsStaff => WebConnector.Instance._accountPermission > accountPermission.eType.ACCOUNT_USER;
 
@@ -30,7 +31,16 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     private static string UserId => Global.Instance._User._id.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Before this nothing is sent.</summary>
-    public void Initialize() => _initialize = true;
+    public void Initialize()
+    {
+        _initialize = true;
+        StartSession();
+    }
+
+    /// <summary>Only the attribution service can be switched off and on.</summary>
+    public void StartSession() => _isSessionRunning = _initialize;
+
+    public void StopSession() => _isSessionRunning = false;
 
     /// <summary>Passes on whether the player agreed to advertisements made for him.</summary>
     public void SetConsent() => Firebase()?.SetProperty(
@@ -223,7 +233,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     private void SendAdjust(string name, params ReadOnlySpan<(string Name, object Value)> fields)
     {
-        if (_initialize)
+        if (_isSessionRunning)
         {
             Services.Adjust.LogEvent(name, fields);
         }

@@ -28,6 +28,11 @@ public sealed class PushHandler : KeptService<PushHandler>
     public void AddLocalPush(int id, string title, string msg, long second) =>
         AddLocalPush(id, title, msg, Util.UtcNow().ToLocalTime().AddSeconds(second));
 
+    /// <summary>There is no remote push service to wait for.</summary>
+    public void RegisterPush(Action registered) => registered();
+
+    public string GetDeviceToken() => "Unknown";
+
     public void CancelLocalPush(int id)
     {
         if (_initialize)

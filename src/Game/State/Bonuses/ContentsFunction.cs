@@ -208,7 +208,7 @@ public static class ContentsFunction
         foreach (var entry in entries)
         {
             var row = entry.GetDesign()!;
-            if (entry._value != 0 && rule.Times(entry, row) is > 0 and var times)
+            if (entry._value != 0 && rule.Times(entry, row) is >= 0 and var times)
             {
                 factors.Add(row._formatType, entry._value * times);
             }
@@ -218,13 +218,13 @@ public static class ContentsFunction
     /// <summary>Cut to whole numbers; without a whole it is beyond all bounds.</summary>
     private static int Percent(double part, double whole) => Num.ToInt(part / whole * 100);
 
-    /// <summary>How many times a bonus counts; 0 when it doesn't apply.</summary>
+    /// <summary>How many times a bonus counts; below 0 when it doesn't apply.</summary>
     private interface IRule
     {
         int Times(ContentsFunctionData entry, DesignContentsFunction.Data row);
     }
 
-    private static int Once(bool applies) => applies ? 1 : 0;
+    private static int Once(bool applies) => applies ? 1 : -1;
 
     private readonly record struct Always : IRule
     {
@@ -250,7 +250,7 @@ public static class ContentsFunction
     private readonly record struct InARow(int Hits) : IRule
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) =>
-            entry._condition > 0 ? Math.Min(Hits / entry._condition, 5) : 0;
+            entry._condition > Hits ? -1 : entry._condition > 0 ? Math.Min(Hits / entry._condition, 5) : 0;
     }
 
     /// <summary>The condition is at most the value.</summary>
