@@ -26,6 +26,9 @@ public abstract partial class WWWData : Component
     /// <summary>Sent at once, beside the queue.</summary>
     public bool _async { get; internal set; }
 
+    /// <summary>For <see cref="_callBack"/>: the server has done what was asked, and the answer's handler has run.</summary>
+    public bool IsApplied { get; private set; }
+
     // ---- What is special about a call
 
     /// <summary>False sends a plain GET.</summary>
@@ -146,6 +149,7 @@ public abstract partial class WWWData : Component
             if (GetAckState(judged))
             {
                 judged = Ack();
+                IsApplied = true;
             }
         }
         catch (Exception e)

@@ -54,19 +54,5 @@ public sealed class DetailHeader : Component
     }
 
     /// <summary>Arrows to the neighbours of that place in a list; <paramref name="select"/> gets the new place.</summary>
-    public void ShowArrows(int index, int count, Action<int> select)
-    {
-        Bind("Left", index - 1);
-        Bind("Right", index + 1);
-
-        void Bind(string arrow, int neighbour)
-        {
-            Node.SetActive(arrow, neighbour >= 0 && neighbour < count);
-            Node.OnClick(arrow, () =>
-            {
-                HoldToLevel.FinishAllAround(Node);
-                select(neighbour);
-            });
-        }
-    }
+    public void ShowArrows(int index, int count, Action<int> select) => Pager.BindArrows(Node, index, count, select);
 }

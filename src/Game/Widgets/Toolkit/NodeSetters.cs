@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>Shows values in the nodes of a screen, each found by a path that must exist. An empty path is the node itself.</summary>
 public static class NodeSetters
 {
+    /// <summary>Gauges up to here count exactly; longer numbers get unit words.</summary>
+    private const long ExactGaugeLimit = 100_000;
+
     /// <summary>The colour of an amount that the player doesn't have.</summary>
     public static readonly Color Lacking = Util.GetColor(255, 107, 94);
 
@@ -95,7 +98,9 @@ public static class NodeSetters
     {
         var bar = node.Require<UISlider>(path);
         bar.Value = maximum > 0 ? (float)Math.Clamp((double)value / maximum, 0, 1) : 1;
-        bar.Node.Child("Label")?.SetText("", $"{Texts.Count(value)} / {Texts.Count(maximum)}");
+        bar.Node.Child("Label")?.SetText("", maximum < ExactGaugeLimit
+            ? $"{value:N0} / {maximum:N0}"
+            : $"{Texts.Count(value)} / {Texts.Count(maximum)}");
     }
 
     // ---- Buttons and lists

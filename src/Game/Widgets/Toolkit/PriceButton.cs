@@ -74,7 +74,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     public void ShowAd(int left, int limit) => ShowNote($"{left} / {limit}", isReady: left > 0, icon: "icon-ad");
 
     /// <summary>The caption alone.</summary>
-    public void ShowPlain() => ShowNote("", isReady: true);
+    public void ShowPlain(bool isReady = true) => ShowNote("", isReady);
 
     /// <summary>Grey, with the caption alone.</summary>
     /// <param name="reason">The toast that answers a press.</param>

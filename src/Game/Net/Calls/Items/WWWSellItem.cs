@@ -2,7 +2,12 @@ namespace Brimoth;
 
 public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
 {
+    private const int SoldText = 46142;
+    private const int EquipmentSoldText = 46154;
+
     public override bool IsGuarded => false;
+
+    public static void ShowSold(bool isEquip) => InstanceMsg.AddMsg(isEquip ? EquipmentSoldText : SoldText);
 
     /// <summary>The first line tells.</summary>
     public static bool IsEquipmentSale(SellItemReq req) =>
@@ -16,16 +21,25 @@ public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
         Inventory.Add(ack._addItemMoneys);
         EquipmentManager.Instance.CheckUpdateContentsFunction(ack._addItemMoneys);
         UpdateInventory();
-        if (!PopupManager.Instance.IsOpenPopup("ItemSellConfirm"))
+
+        // TODO(PopupCollection): PopupManager.Find<PopupCollection>()?.UpdateView();
+        if (PopupManager.Find<PopupItemSellConfirm>() is { } confirmation)
         {
-            InstanceMsg.AddMsg(IsEquipmentSale(req) ? 46154 : 46142);
+            confirmation.Ack(IsEquipmentSale(req));
         }
+        else
+        {
+            ShowSold(IsEquipmentSale(req));
+        }
+
+        // TODO(PopupEquipmentDivide): PopupManager.Find<PopupEquipmentDivide>()?.Close();
     }
 }
 
 public sealed class SellItemReq : ReqParam
 {
-    /// <summary>At most 100 lines.</summary>
+    public const int MostLines = 100;
+
     public List<ItemReward> _items = [];
 }
 

@@ -1,0 +1,37 @@
+namespace Brimoth;
+
+/// <summary>The ranks of players or guilds, above the row of the player's own ("Common/RankingList").</summary>
+public sealed class RankingList : Component
+{
+    private static readonly string[] Medals = ["medal-gold", "medal-silver", "medal-bronze"];
+
+    /// <param name="own">Null hides the own row.</param>
+    public void Show(IReadOnlyList<Entry> entries, Entry? own)
+    {
+        Node.Require<RowList>("List").Recycle(entries, Fill);
+        Node.SetActive("MyRanking", own is not null);
+        if (own is not null)
+        {
+            Fill(Node.Require("MyRanking"), own with { IsOwn = true });
+        }
+    }
+
+    public void ScrollToTop() => Node.Require<RowList>("List").ScrollToTop();
+
+    private static void Fill(Node row, Entry entry)
+    {
+        row.SetActive("Own", entry.IsOwn);
+        row.SetText("RankingLabel", entry.Rank > 0 ? $"{entry.Rank:N0}" : "-");
+        row.SetIcon("Medal", entry.Rank > 0 && entry.Rank <= Medals.Length ? Medals[entry.Rank - 1] : "");
+        row.SetText("NameLabel", entry.Name);
+        row.SetText("PointLabel", entry.Score);
+        var face = row.Require("Face");
+        face.RemoveChildren();
+        entry.AddFace?.Invoke(face);
+    }
+
+    /// <param name="Rank">0 is unranked.</param>
+    /// <param name="Name">As its owner typed it; it is never read as markup.</param>
+    /// <param name="AddFace">Makes a card or a guild's mark, 120 wide, under the node that it gets.</param>
+    public sealed record Entry(long Rank, string Name, string Score, Action<Node>? AddFace = null, bool IsOwn = false);
+}
