@@ -248,8 +248,8 @@ internal sealed class Purchases(PacedPlayer player)
 
         var all = new Ledger<TreasureData>(
             player.Get<GetTreasureAck>()._list!, static treasure => ref treasure._treasureId, static treasure => ref treasure._level);
-        var room = TableManager.GameConfig("default_treasureCount", 0) + Table<DesignStage>()._data
-            .Where(stage => stage.plusTreasureCount > 0 && player.IsCleared(stage._id)).Sum(stage => stage.plusTreasureCount);
+        var room = TreasureRules.GetMaxCount(Table<DesignStage>()._data
+            .Where(stage => stage.plusTreasureCount > 0 && player.IsCleared(stage._id)).Select(stage => stage._id));
         if (all.Records.Count < room && Table<DesignTreasure>()._data.Find(row => all.Find(row.id) is null) is { } found)
         {
             Raise("treasures", all, found.id, Table<DesignTreasurePrice>().GetData(all.Records.Count)?._needItem);

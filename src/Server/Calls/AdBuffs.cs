@@ -36,7 +36,7 @@ public sealed class AdBook(Call call)
         foreach (var buff in _records._adsBuffList)
         {
             var passed = Math.Clamp(seconds, 0, (int)Math.Clamp((call.Now - buff._lastUpdateTime).TotalSeconds, 0, int.MaxValue));
-            buff._buffRemainTimeSeconds = Math.Max(0, buff._buffRemainTimeSeconds - passed);
+            AdsBuffRules.Use(buff, passed);
             buff._lastUpdateTime = call.Now;
         }
     }
@@ -60,13 +60,12 @@ public sealed class PlayAds : Rule<PlayAdsReq, PlayAdsAck>
             buffs.Add(buff);
         }
 
-        if (buff._buffRemainTimeSeconds / 60 > row._limitTime)
+        if (AdsBuffRules.GetWaitMinutes(row, buff) > 0)
         {
             throw new Refusal(Texts.AlreadyTaken);
         }
 
-        buff._viewCount++;
-        buff._buffRemainTimeSeconds += row._buffTime * 60;
+        AdsBuffRules.Watch(row, buff, call.Now);
         return new() { _adsBuffList = buffs };
     }
 }

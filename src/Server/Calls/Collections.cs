@@ -9,11 +9,9 @@ public sealed class LevelUpPet : Rule<LevelUpPetReq, LevelUpPetAck>
         {
             var pet = call.Account.Get<GetPetAck>()._datas.Find(other => other._designId == target._designId)
                 ?? throw new Refusal(Texts.NotOwned);
-            var track = Call.Table<DesignPet>().GetData(pet._designId)?.levelUpType ?? 0;
             while (pet._level < target._level)
             {
-                call.Purse.Pay(Call.Table<DesignPetLevel>().GetData(track, pet._level + 1)?._needItem
-                    ?? throw new Refusal(Texts.TopLevel));
+                call.Purse.Pay(PetRules.GetLevelUpPrice(pet) ?? throw new Refusal(Texts.TopLevel));
                 pet._level++;
             }
 
@@ -41,15 +39,9 @@ public sealed class LevelUpPattern : Rule<LevelUpPatternReq, LevelUpPatternAck>
     protected override LevelUpPatternAck Answer(Call call, LevelUpPatternReq request)
     {
         var pattern = Patterns.Owned(call, request._data);
-        var row = Patterns.Row(pattern);
-        if (pattern._level >= row.maxLevel
-            || Call.Table<DesignPatternLevel>().GetData(row.levelUpType, pattern._level + 1) is not { } next)
-        {
-            throw new Refusal(Texts.TopLevel);
-        }
-
-        call.Purse.Pay(next._needItem);
-        call.Account.Get<PatternPayments>().Add(pattern, next._needItem);
+        var price = PatternRules.GetLevelUpPrice(pattern) ?? throw new Refusal(Texts.TopLevel);
+        call.Purse.Pay(price);
+        call.Account.Get<PatternPayments>().Add(pattern, price);
         pattern._level++;
         return new() { _data = pattern };
     }
@@ -80,8 +72,7 @@ public sealed class MergePattern : Rule<MergePatternReq, MergePatternAck>
         var answer = new MergePatternAck { _list = [main] };
         foreach (var material in patterns.Skip(1))
         {
-            var row = Patterns.Row(material);
-            if (material._isLock || Patterns.IsWorn(call, material) || !Patterns.Row(main).MergeMaterialCheck(row))
+            if (!PatternRules.IsMaterial(main, material) || Patterns.IsWorn(call, material))
             {
                 throw new Refusal(Texts.Closed);
             }
@@ -110,9 +101,8 @@ public sealed class MakeRelic : Rule<MakeRelicReq, MakeRelicAck>
             throw new Refusal(Texts.AlreadyOwned);
         }
 
-        var row = Relics.OpenRow(call, request._relicId);
-        call.Purse.Pay(row._needItem, request._isRuby ? row._needItemRubyValue : null);
-        relics.Add(new() { _relicId = row._id, _level = 1 });
+        Relics.PayNextLevel(call, request._relicId, level: 0, request._isRuby);
+        relics.Add(new() { _relicId = request._relicId, _level = 1 });
         return new() { _relic = relics[^1] };
     }
 }
@@ -121,11 +111,9 @@ public sealed class LevelUpRelic : Rule<LevelUpRelicReq, LevelUpRelicAck>
 {
     protected override LevelUpRelicAck Answer(Call call, LevelUpRelicReq request)
     {
-        var row = Relics.OpenRow(call, request._relicId);
-        var relic = call.Account.Get<GetRelicAck>()._relicList.Find(other => other._relicId == row._id)
+        var relic = call.Account.Get<GetRelicAck>()._relicList.Find(other => other._relicId == request._relicId)
             ?? throw new Refusal(Texts.NotOwned);
-        var next = Call.Table<DesignRelicLevel>().GetData(row._id, relic._level + 1) ?? throw new Refusal(Texts.TopLevel);
-        call.Purse.Pay(next._needItem, request._isRuby ? next._needItemRubyValue : null);
+        Relics.PayNextLevel(call, relic._relicId, relic._level, request._isRuby);
         relic._level++;
         return new() { _relic = relic };
     }
@@ -133,14 +121,15 @@ public sealed class LevelUpRelic : Rule<LevelUpRelicReq, LevelUpRelicAck>
 
 public static class Relics
 {
-    /// <summary>A group opens with the first stage of its world.</summary>
-    public static DesignRelic.Data OpenRow(Call call, int relicId)
+    public static void PayNextLevel(Call call, int relicId, int level, bool isRuby)
     {
-        var row = Call.Table<DesignRelic>().GetData(relicId) ?? throw new Refusal(Texts.Closed);
-        var world = Call.Table<DesignRelicGroup>().GetData(row._relicGroup)?._world ?? 0;
-        return Call.Table<DesignStage>().GetStage(world, 1) is not { } first || call.Stages.IsOpen(first)
-            ? row
-            : throw new Refusal(Texts.Closed);
+        if (Call.Table<DesignRelic>().GetData(relicId) is not { } row || !RelicRules.IsGroupOpen(row._relicGroup, call.Stages))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        var price = RelicRules.GetPrice(relicId, level) ?? throw new Refusal(Texts.TopLevel);
+        call.Purse.Pay(price.Items, isRuby ? price.RubiesPerUnit : null);
     }
 }
 
@@ -151,17 +140,9 @@ public sealed class PowerStoneMaterials : Rule<PowerStoneMaterialReq, PowerStone
     {
         var records = call.Account.Get<GetPowerStoneAck>();
         var slot = records._powerStoneMaterialList.Find(other => other._slot == request._slot);
-        var steps = Call.Table<DesignPowerStoneMaterial>();
-        if (steps.GetData(request._slot, slot?._step ?? 0) is not { } step || step.GetNext() is null)
-        {
-            throw new Refusal(Texts.TopLevel);
-        }
-
-        var row = Call.Table<DesignPowerStoneFunction>()._data
-            .Where(row => row.GetPowerStoneFunctionLevel(LevelOf(row._id) + 1) is not null)
-            .OrderBy(row => LevelOf(row._id)).ThenBy(row => row._id)
-            .FirstOrDefault() ?? throw new Refusal(Texts.TopLevel);
-        call.Purse.Pay(step._needItem);
+        var price = PowerStoneRules.GetStepPrice(request._slot, slot?._step ?? 0) ?? throw new Refusal(Texts.TopLevel);
+        var row = PowerStoneRules.GetGrowing(LevelOf).MinBy(row => (LevelOf(row._id), row._id)) ?? throw new Refusal(Texts.TopLevel);
+        call.Purse.Pay(price);
         if (slot is null)
         {
             slot = new() { _slot = request._slot };
@@ -255,19 +236,18 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
 
     protected override BuyRandomOptionAck Answer(Call call, BuyRandomOptionReq request)
     {
-        var (conditions, price, pool, fame) = (RandomOption.eType)request._type switch
+        var type = (RandomOption.eType)request._type;
+        var fame = type switch
         {
-            RandomOption.eType.Legend when Legends.Owned(call, request._itemId) is var (legend, row) =>
-                (row._randomOptionOpenCondition, row._randomOptionPriceType, row._randomOptionRandomType, legend._fame),
-            RandomOption.eType.Skill when Skills.Progress(Skills.Owned(call, request._itemId)) is var skill =>
-                (skill.Row._randomOptionOpenCondition, skill.Row._randomOptionPriceType, skill.Row._randomOptionRandomType,
-                    skill.Fame),
+            RandomOption.eType.Legend when Legends.Owned(call, request._itemId) is var (legend, _) => legend._fame,
+            RandomOption.eType.Skill => Skills.Progress(Skills.Owned(call, request._itemId)).Fame,
             _ => throw Refusal.OutOfStep,
         };
+        var rules = RandomOptionRules.Of(type, request._itemId) ?? throw Refusal.OutOfStep;
         var all = call.Account.Get<GetRandomOptionAck>()._randomOptions;
-        for (var slot = 1; slot <= conditions.Count; slot++)
+        foreach (var slot in rules.GetOpenSlots(fame))
         {
-            if (fame >= conditions[slot - 1] && !all.Exists(option => IsOf(option) && option._slot == slot))
+            if (!all.Exists(option => IsOf(option) && option._slot == slot))
             {
                 all.Add(new() { type = request._type, _itemId = request._itemId, _slot = slot });
             }
@@ -277,12 +257,11 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
         var options = all.FindAll(IsOf);
         var seed = Seeds.Of(call, RandomSeed.eType.RandomOption);
         var generator = SeededDraws.Generator(seed._seed);
-        var cost = Call.Table<DesignRandomOptionPrice>().GetData(price, options.Count(option => option._isLock))?._needItem
-            ?? throw Refusal.OutOfStep;
+        var cost = rules.GetPrice(options.Count(option => option._isLock)) ?? throw Refusal.OutOfStep;
         for (var i = 0; i < Math.Clamp(request._count, 1, MostRolls); i++)
         {
             call.Purse.Pay(cost);
-            SeededDraws.Roll(generator, Call.Table<DesignRandomOptionMagic>().FindList(pool) ?? [], options);
+            SeededDraws.Roll(generator, rules.Pool, options);
         }
 
         seed._seed = SeededDraws.Next(seed._seed);

@@ -8,7 +8,7 @@ public sealed class GetTownFacility : Rule<GetTownFacilityReq, GetTownFacilityAc
     public static GetTownFacilityAck Of(Call call)
     {
         var town = call.Account.Get<GetTownFacilityAck>();
-        if (town._townInfo is null && call.Stages.IsClearStage(TableManager.GameConfig("openMenu_Town", 0)))
+        if (town._townInfo is null && call.Stages.IsOpenTown())
         {
             town._townInfo = new() { _level = 1 };
             town._facilitys = Open(call, 1);
@@ -30,8 +30,7 @@ public sealed class LevelUpTown : Rule<LevelUpTownReq, LevelUpTownAck>
     {
         var town = GetTownFacility.Of(call);
         var info = town._townInfo ?? throw new Refusal(Texts.Closed);
-        var next = Call.Table<DesignTown>().GetLevelData(info._level + 1) ?? throw new Refusal(Texts.TopLevel);
-        call.Purse.Pay(next._needItem);
+        call.Purse.Pay(TownRules.GetLevelUpPrice(info) ?? throw new Refusal(Texts.TopLevel));
         info._level++;
         var opened = GetTownFacility.Open(call, info._level);
         town._facilitys = [.. town._facilitys ?? [], .. opened];
@@ -50,10 +49,8 @@ public sealed class LevelUpTownFacility : Rule<LevelUpTownFacilityReq, LevelUpTo
 {
     protected override LevelUpTownFacilityAck Answer(Call call, LevelUpTownFacilityReq request)
     {
-        var (record, row) = Facilities.Owned(call, request._facility._designId);
-        var cost = row.GetProfit(record._level + 1)?._needItem ?? row.GetFunction(record._level + 1)?._needItem
-            ?? throw new Refusal(Texts.TopLevel);
-        call.Purse.Pay(cost);
+        var (record, _) = Facilities.Owned(call, request._facility._designId);
+        call.Purse.Pay(TownRules.GetLevelUpPrice(record) ?? throw new Refusal(Texts.TopLevel));
         record._level++;
         return new() { _facilitys = [record] };
     }
@@ -65,8 +62,8 @@ public sealed class ProduceTownFacility : Rule<ProduceTownFacilityReq, ProduceTo
     {
         var (_, row) = Facilities.Owned(call, request._facility._designId);
         if (row.GetProduction()?.Find(recipe => recipe.id == request._designId) is not { } recipe
-            || (recipe.conditionItemType > 0 && !call.Purse.Has(recipe.conditionItemType, recipe.conditionItemCount))
-            || (recipe.maxCount > 0 && call.Purse.Count(recipe.productItem) >= recipe.maxCount))
+            || !TownRules.IsOpen(recipe, call.Purse.Count)
+            || TownRules.IsMaxed(recipe, call.Purse.Count))
         {
             throw new Refusal(Texts.Closed);
         }
@@ -86,20 +83,19 @@ public sealed class ProfitTownFacility : Rule<ProfitTownFacilityReq, ProfitTownF
         foreach (var record in GetTownFacility.Of(call)._facilitys ?? [])
         {
             if ((request._facility is { _designId: > 0 } asked && asked._designId != record._designId)
-                || Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level) is not { profitTime: > 0 } profit)
+                || TownRules.GetProfit(record) is not { } profit)
             {
                 continue;
             }
 
-            var whole = (long)((call.Now - record._profitTime).TotalMinutes / profit.profitTime);
-            var periods = Math.Min(whole, profit.profitMaxCount);
+            var periods = TownRules.GetPeriods(profit, call.Now - record._profitTime);
             if (periods < 1)
             {
                 continue;
             }
 
             answer._rewards.Add(new(profit.profitItemType, Purse.Multiply(profit.profitItemValue, periods)));
-            record._profitTime = whole >= profit.profitMaxCount ? call.Now
+            record._profitTime = periods == profit.profitMaxCount ? call.Now
                 : record._profitTime.AddMinutes(periods * profit.profitTime);
             answer._facilitys.Add(record);
         }
@@ -116,15 +112,9 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
     {
         var count = request._count >= 1 ? request._count : throw Refusal.OutOfStep;
         var facilities = GetTownFacility.Of(call)._facilitys ?? throw new Refusal(Texts.Closed);
-        var price = Math.Max(1, TableManager.GameConfig("townprofit_price", 0L));
-        call.Purse.Pay(TableManager.GameConfig("townprofit_itemType", 0), Purse.Multiply(price, count));
-        var rounds = Purse.Multiply(count, TableManager.GameConfig("townprofit_time", 0) * 60L);
-        var yields = facilities
-            .Select(record => Call.Table<DesignFacility>().GetData(record._designId)?.GetProfit(record._level))
-            .OfType<DesignFacilityProfit.Data>()
-            .GroupBy(profit => profit.profitItemType)
-            .Select(item => new ItemReward(item.Key, Purse.Multiply(rounds, item.Sum(profit => profit.profitItemValue))));
-        var answer = new BuyProfitTownFacilityAck { _rewards = [.. yields] };
+        var (item, price) = TownRules.ProfitPrice;
+        call.Purse.Pay(item, Purse.Multiply(price, count));
+        var answer = new BuyProfitTownFacilityAck { _rewards = TownRules.GetBoughtProfit(facilities, count) };
         call.Goods.Give(answer._rewards);
         return answer;
     }
@@ -136,21 +126,14 @@ public sealed class BuyZodiacSign : Rule<BuyZodiacSignReq, BuyZodiacSignAck>
     protected override BuyZodiacSignAck Answer(Call call, BuyZodiacSignReq request)
     {
         var owned = call.Account.Get<GetZodiacSignAck>()._zodiacSigns ??= [];
-        var chain = new List<DesignZodiacSign.Data>();
-        for (var row = Call.Table<DesignZodiacSign>().GetData(request._designId);
-            row is not null && !owned.Exists(sign => sign._designId == row.id) && !chain.Contains(row);
-            row = Call.Table<DesignZodiacSign>().GetData(row.needId))
-        {
-            chain.Add(row);
-        }
-
+        var chain = ZodiacSignRules.GetPath(request._designId, id => owned.Exists(sign => sign._designId == id));
         if (chain.Count == 0)
         {
             throw new Refusal(Texts.AlreadyOwned);
         }
 
-        var item = chain[0]._needItems.Keys.First();
-        call.Purse.Pay(item, chain.Aggregate(0L, (sum, row) => Purse.Add(sum, row._needItems.Values.First())));
+        var (item, price) = ZodiacSignRules.GetPrice(chain);
+        call.Purse.Pay(item, price);
         var signs = chain.ConvertAll(row => new ZodiacSign { _designId = row.id, _updateTime = call.Now });
         owned.AddRange(signs);
         return new() { _zodiacSigns = signs };
@@ -162,9 +145,7 @@ public sealed class BuyTreasure : Rule<BuyTreasureReq, BuyTreasureAck>
     protected override BuyTreasureAck Answer(Call call, BuyTreasureReq request)
     {
         var owned = call.Account.Get<GetTreasureAck>()._list ??= [];
-        var room = TableManager.GameConfig("default_treasureCount", 0) + call.Account.Get<GetStageAck>()._listReward
-            .Sum(reward => Call.Table<DesignStage>().GetData(reward._stageId)?.plusTreasureCount ?? 0);
-        if (owned.Count >= room)
+        if (owned.Count >= TreasureRules.GetMaxCount(call.Account.Get<GetStageAck>()._listReward.Select(reward => reward._stageId)))
         {
             throw new Refusal(Texts.TreasuresFull);
         }
@@ -179,22 +160,17 @@ public sealed class BuyTreasure : Rule<BuyTreasureReq, BuyTreasureAck>
 
 public static class Treasures
 {
-    public static (TreasureData Record, int Track) Owned(Call call, int id) =>
-        call.Account.Get<GetTreasureAck>()._list?.Find(treasure => treasure._treasureId == id) is { } record
-        && Call.Table<DesignTreasure>().GetData(id) is { } row ? (record, row.levelUpType) : throw new Refusal(Texts.NotOwned);
+    public static TreasureData Owned(Call call, int id) =>
+        call.Account.Get<GetTreasureAck>()._list?.Find(treasure => treasure._treasureId == id) ?? throw new Refusal(Texts.NotOwned);
 }
 
 public sealed class LevelUpTreasure : Rule<LevelUpTreasureReq, LevelUpTreasureAck>
 {
     protected override LevelUpTreasureAck Answer(Call call, LevelUpTreasureReq request)
     {
-        var (treasure, track) = Treasures.Owned(call, request._treasureId);
-        var next = Call.Table<DesignTreasureLevel>().GetData(track, treasure._level + 1) ?? throw new Refusal(Texts.TopLevel);
-        if (call.User._level < next.needUserLevel)
-        {
-            throw new Refusal(Texts.Closed);
-        }
-
+        var treasure = Treasures.Owned(call, request._treasureId);
+        var next = TreasureRules.GetReachableLevel(treasure, call.User._level)
+            ?? throw new Refusal(treasure.GetDesignTreasureLevel()?.Next() is null ? Texts.TopLevel : Texts.Closed);
         call.Purse.Pay(next._needItem, request._isCash > 0 ? next.needItemRubyValue : null);
         treasure._level++;
         return new() { _data = treasure };
@@ -206,15 +182,8 @@ public sealed class SellTreasure : Rule<SellTreasureReq, SellTreasureAck>
 {
     protected override SellTreasureAck Answer(Call call, SellTreasureReq request)
     {
-        var (treasure, track) = Treasures.Owned(call, request._treasureId);
-        for (var level = 2; level <= treasure._level; level++)
-        {
-            foreach (var (item, count) in Call.Table<DesignTreasureLevel>().GetData(track, level)?._needItem ?? [])
-            {
-                call.Purse.Gain(item, count);
-            }
-        }
-
+        var treasure = Treasures.Owned(call, request._treasureId);
+        call.Purse.Gain(TreasureRules.GetInvested(treasure));
         call.Account.Get<GetTreasureAck>()._list!.Remove(treasure);
         return new();
     }

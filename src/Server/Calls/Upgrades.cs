@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Brimoth.GameServer;
 
 /// <summary>
@@ -30,18 +28,13 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
         }
 
         var before = new UpgradeData { _designId = id, _slot = slot, _level = record._level, _prevLevel = record._prevLevel };
-        var levels = Call.Table<DesignUpgradeLevel>();
         if (row._type == DesignUpgrade.Data.Type.Stat)
         {
-            for (var next = record._level + 1; next <= level; next++)
-            {
-                var price = levels.GetData(row._levelupType, next)!;
-                call.Purse.PayStep(price._needItemType, Purse.Multiply(price._needItemValue, row._priceMultiplyValue));
-            }
+            call.Purse.PayStep(UpgradeRules.GetPrice(row, record._level, level));
         }
 
         (record._prevLevel, record._level) = (record._level, level);
-        if (row._type == DesignUpgrade.Data.Type.Upgrade && Held(records, slot).Any(held => !call.Purse.Has(held.Key, held.Value)))
+        if (row._type == DesignUpgrade.Data.Type.Upgrade && !call.Purse.Has(UpgradeRules.GetHeld(records, row._type, slot)))
         {
             throw Refusal.OutOfStep;
         }
@@ -50,53 +43,26 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
     }
 
     private static bool IsOpen(Call call, DesignUpgrade.Data row, byte slot) =>
-        (slot == 1 || (row._type == DesignUpgrade.Data.Type.Upgrade && UpgradeSlots.IsOpen(call, slot)))
-        && call.User._level >= row._needCharacterLevel
-        && (row._needUpgrade is not [var needed, var level, ..]
-            || call.Account.Get<GetUpgradeAck>()._data.Exists(other => other._designId == needed && other._slot == slot
-                && other._level >= level));
+        (slot == UpgradeRules.FirstSlot || (row._type == DesignUpgrade.Data.Type.Upgrade && UpgradeSlots.Of(call).Contains(slot)))
+        && UpgradeRules.IsOpen(row, call.User._level, id => LevelOf(call, id, slot));
 
-    /// <summary>Points held by all levels of a preset, by item.</summary>
-    private static Dictionary<int, long> Held(List<UpgradeData> records, byte slot)
-    {
-        var held = new Dictionary<int, long>();
-        foreach (var record in records.Where(record => record._slot == slot))
-        {
-            if (Call.Table<DesignUpgrade>().GetData(record._designId) is { _type: DesignUpgrade.Data.Type.Upgrade } row
-                && Call.Table<DesignUpgradeLevel>().GetData(row._levelupType, record._level) is { } level)
-            {
-                held[level._needItemType] = Purse.Add(
-                    held.GetValueOrDefault(level._needItemType), Purse.Multiply(level._refundValue, row._priceMultiplyValue));
-            }
-        }
-
-        return held;
-    }
+    private static int LevelOf(Call call, int id, byte preset) => call.Account.Get<GetUpgradeAck>()._data.Find(record =>
+        record._designId == id && record.GetDesignUpgrade() is { } row && record._slot == UpgradeRules.GetSlot(row._type, preset))?._level ?? 0;
 }
 
 public sealed class ResetUpgrade : Rule<ResetUpgradeReq, ResetUpgradeAck>
 {
     protected override ResetUpgradeAck Answer(Call call, ResetUpgradeReq request)
     {
-        var upgrades = Call.Table<DesignUpgrade>();
         var records = call.Account.Get<GetUpgradeAck>()._data
-            .FindAll(record => record._slot == request._slot && upgrades.GetData(record._designId)?._type == request._resetType);
-        if (UtilXml.Split(TableManager.GameConfig("upgradeResetCost")) is [var item, var price])
+            .FindAll(record => record._slot == request._slot && record.GetDesignUpgrade()?._type == request._resetType);
+        call.Purse.Pay(UpgradeRules.GetResetPrice());
+        if (request._resetType == DesignUpgrade.Data.Type.Stat)
         {
-            call.Purse.Pay(int.Parse(item), long.Parse(price));
+            call.Purse.Gain(UpgradeRules.GetHeld(records, request._resetType, request._slot));
         }
 
-        foreach (var record in records)
-        {
-            if (request._resetType == DesignUpgrade.Data.Type.Stat && upgrades.GetData(record._designId) is { } row
-                && Call.Table<DesignUpgradeLevel>().GetData(row._levelupType, record._level) is { } level)
-            {
-                call.Purse.Gain(level._needItemType, Purse.Multiply(level._refundValue, row._priceMultiplyValue));
-            }
-
-            (record._prevLevel, record._level) = (record._level, 0);
-        }
-
+        records.ForEach(record => (record._prevLevel, record._level) = (record._level, 0));
         return new() { _data = records };
     }
 }
@@ -105,32 +71,20 @@ public sealed class OpenUpgradeSlot : Rule<OpenUpgradeSlotReq, OpenUpgradeSlotAc
 {
     protected override OpenUpgradeSlotAck Answer(Call call, OpenUpgradeSlotReq request)
     {
-        var prices = UtilXml.Split(TableManager.GameConfig("openUpgradePreSet"));
-        var at = (request._slot - 2) * 2;
-        if (request._openType != DesignUpgrade.Data.Type.Upgrade || at < 0 || at + 1 >= prices.Length
-            || UpgradeSlots.IsOpen(call, request._slot))
+        var slots = UpgradeSlots.Of(call);
+        if (Call.Table<DesignGameConfig>().GetUpgradeOpenPrice(request._openType, request._slot) is not { } price || slots.Contains(request._slot))
         {
             throw new Refusal(Texts.AlreadyOwned);
         }
 
-        call.Purse.Pay(int.Parse(prices[at]), long.Parse(prices[at + 1]));
-        UpgradeSlots.Open(call, request._slot);
+        call.Purse.Pay(price);
+        call.Account.Set(SaveType.OpenUpgradeSlot, UpgradeRules.WriteOpenSlots([.. slots, request._slot]), call.Now);
         return new();
     }
 }
 
-/// <summary>The presets bought, kept in a client save that only the server writes: {"2":"2,3"}.</summary>
 public static class UpgradeSlots
 {
-    private const string Kind = "2";
-
-    public static bool IsOpen(Call call, byte slot) => Slots(call).Contains($"{slot}");
-
-    public static void Open(Call call, byte slot) => call.Account.Set(SaveType.OpenUpgradeSlot,
-        JsonSerializer.Serialize(new Dictionary<string, string> { [Kind] = string.Join(',', [.. Slots(call), $"{slot}"]) }),
-            call.Now);
-
-    private static string[] Slots(Call call) => call.Account.Find(SaveType.OpenUpgradeSlot) is { _value.Length: > 0 } save
-        ? UtilXml.Split(JsonSerializer.Deserialize<Dictionary<string, string>>(save._value)?.GetValueOrDefault(Kind) ?? "")
-        : [];
+    /// <summary>The preset slots that were bought.</summary>
+    public static List<byte> Of(Call call) => UpgradeRules.ReadOpenSlots(call.Account.Find(SaveType.OpenUpgradeSlot)?._value);
 }

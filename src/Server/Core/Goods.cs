@@ -16,7 +16,7 @@ public sealed class Goods(Call call)
     public bool HasRoomForSoulStone => call.Account.Get<GetSoulStoneAck>() is var board && board._soulStones.Count
         < SoulStoneRules.GetMaxCount(board._soulStoneAcquireds, call.Account.Get<GetShopRecordAck>()._list);
 
-    public int FreePatterns => TableManager.GameConfig("pattern_maxCount", 0) - call.Account.Get<GetPatternAck>()._list.Count;
+    public int FreePatterns => PatternRules.MaxCount - call.Account.Get<GetPatternAck>()._list.Count;
 
     public void Give(IEnumerable<ItemReward> rewards)
     {

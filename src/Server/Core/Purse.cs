@@ -75,12 +75,10 @@ public sealed class Purse(Account account, DateTime now)
     /// <summary>Gems pay for what is missing, at a rate for each piece; without a rate nothing may be missing.</summary>
     public void Pay(IEnumerable<KeyValuePair<int, long>> cost, float? gemsForEach)
     {
-        var gems = 0L;
+        var gems = Prices.GetRubyCost(cost, gemsForEach ?? 0, Count);
         foreach (var (itemId, count) in cost)
         {
-            var own = gemsForEach is null ? count : Math.Min(count, Count(itemId));
-            gems = Add(gems, (long)Math.Ceiling((count - own) * (decimal)(gemsForEach ?? 0)));
-            Pay(itemId, own);
+            Pay(itemId, gemsForEach is null ? count : Math.Min(count, Count(itemId)));
         }
 
         if (gems > 0)
@@ -94,6 +92,14 @@ public sealed class Purse(Account account, DateTime now)
         if (count > 0)
         {
             Change(itemId, count);
+        }
+    }
+
+    public void Gain(IEnumerable<KeyValuePair<int, long>> amounts)
+    {
+        foreach (var (itemId, count) in amounts)
+        {
+            Gain(itemId, count);
         }
     }
 
