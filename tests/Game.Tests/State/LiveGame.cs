@@ -63,11 +63,11 @@ public sealed class LiveGame : IDisposable
         return answer!;
     }
 
-    /// <summary>All records of the account as the server has them.</summary>
+    /// <summary>All records of the account as the server has them. The game's own state stays as it is.</summary>
     public IAccountRecords LoadRecords()
     {
         var members = typeof(GetGameDataAck).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
-        var answer = Send(WebConnector.Add<WWWGetGameData>(), req => req._protocols.AddRange(members
+        var answer = Send(WebConnector.Add<PeekGameData>(), req => req._protocols.AddRange(members
             .Where(member => member.FieldType != typeof(EventGetShopDailyAck))
             .Select(member => member.Name[1..^"Ack".Length] + "Req")));
         var records = new LoadedRecords();
@@ -129,4 +129,9 @@ public sealed class LiveGame : IDisposable
     }
 
     private sealed class PlainScene : SceneBase;
+
+    private sealed class PeekGameData : WWWData<GetGameDataReq, GetGameDataAck>
+    {
+        protected override string init() => "api/GetGameData/";
+    }
 }
