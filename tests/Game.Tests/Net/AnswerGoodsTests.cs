@@ -38,7 +38,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWGachaCharacter),
         nameof(WWWGuideMissionReward),
         nameof(WWWReceiveGuildBossDailyReward),
-        nameof(WWWRecvBossDealReward),
         nameof(WWWRecvGachaRecordReward),
         nameof(WWWRecvStorage),
         nameof(WWWTestAddItem),

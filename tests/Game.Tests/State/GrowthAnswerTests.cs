@@ -5,6 +5,7 @@ namespace Brimoth.Game.Tests;
 /// <summary>After each call that grows something, the client holds the server's bonuses and goods without a new login.</summary>
 public sealed class GrowthAnswerTests : IDisposable
 {
+    private const int Gold = 1;
     private const int Plenty = 1_000_000;
 
     private readonly LiveGame _game = new();
@@ -84,22 +85,21 @@ public sealed class GrowthAnswerTests : IDisposable
 
     private void MakeRich()
     {
-        _game.Send(WebConnector.Add<WWWTestGold>());
         foreach (var world in Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
         {
             _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
         }
 
         _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 100));
-        var crafted = Table<DesignFacilityProduction>()._data.ConvertAll(recipe => recipe.productItem);
+        var crafted = Table<DesignFacilityProduction>()._data[0].productItem;
         foreach (var item in Table<DesignItem>()._data.Where(item =>
-            Tickets.IsTicket(item) || (item._type == DesignItem.Data.Type.Normal && !crafted.Contains(item._id))))
+            item._type is DesignItem.Data.Type.Normal or DesignItem.Data.Type.Currency && item._id != crafted))
         {
             Give(item._id, Plenty);
         }
 
         Give(Table<DesignSoulStone>()._data[0].id, 3);
-        Give(Table<DesignPet>()._data[0].itemId, 1);
+        Give(Gold, (long)Plenty * Plenty * 1000);
         var dungeon = Table<DesignWorld>()._data.Find(world => world._worldMapType == DesignWorld.Data.WorldMapType.Pattern)!._id;
         _game.Send(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (dungeon, 1));
         _game.Send(WebConnector.Add<WWWFinishBattleReward>(), req => (req._worldId, req._stageNum, req._sweepCount) = (dungeon, 1, 20));
@@ -267,7 +267,7 @@ public sealed class GrowthAnswerTests : IDisposable
         var town = TownManager.Instance;
         var facilities = Table<DesignFacility>()._data;
         var (helper, workshop) = (First(DesignFacility.Data.Type.Function), First(DesignFacility.Data.Type.Production));
-        while (town.GetFacility(helper.id) is null || town.GetFacility(workshop.id) is null)
+        while (facilities.Exists(row => town.GetFacility(row.id) is null))
         {
             Send(WebConnector.Add<WWWLevelUpTown>());
         }
@@ -276,6 +276,10 @@ public sealed class GrowthAnswerTests : IDisposable
         Grow(WebConnector.Add<WWWProduceTownFacility>(),
             req => (req._facility, req._designId) = (town.GetFacility(workshop.id)!, workshop.GetProduction()![0].id));
         Send(WebConnector.Add<WWWBuyProfitTownFacility>(), req => req._count = 1);
+
+        var sold = Table<DesignFacilityProduction>()._data.Find(recipe =>
+            Table<DesignItem>().GetData(recipe.productItem) is { _type: DesignItem.Data.Type.Normal, _sellItemType: > 0 })!;
+        Grow(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold.productItem, 1)));
 
         DesignFacility.Data First(DesignFacility.Data.Type type) => facilities.Find(row => row.type == type)!;
     }

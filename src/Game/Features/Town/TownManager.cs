@@ -23,6 +23,15 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
 
     public TownFacility? GetFacility(int designId) => Find(designId);
 
+    /// <summary>Crafted goods give bonuses by their count, and are also found and spent outside the town.</summary>
+    public void ItemChanged(int itemId)
+    {
+        if (_list.Count > 0 && TableManager.Get<DesignFacilityProduction>()?._data.Exists(recipe => recipe.productItem == itemId) == true)
+        {
+            UpdateContentsFunction();
+        }
+    }
+
     // ---- Profit
 
     /// <summary>How full a profit facility is, from 0 to 1, in steps of one period; 0 for any other.</summary>

@@ -61,6 +61,7 @@ public sealed class Inventory
         {
             var before = GetCount(item._designId);
             Add(item);
+            TownManager.Instance.ItemChanged(item._designId);
             Global.Instance.Progress?.ItemChanged(item._designId, before, GetCount(item._designId), _item.IsLoaded);
         }
     }

@@ -2,11 +2,9 @@ namespace Brimoth;
 
 public sealed class WWWProduceTownFacility : WWWData<ProduceTownFacilityReq, ProduceTownFacilityAck>
 {
-    /// <summary>Crafted goods give bonuses by their count.</summary>
     protected override void Ack(ProduceTownFacilityReq req, ProduceTownFacilityAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        TownManager.Instance.UpdateContentsFunction();
         // TODO(PopupTown_Facility_Production): UpdateCard(); UpdateInfo() of PopupTown_Facility_ProductionDetail
         // TODO(PopupFx_Item_Crafting): open it, InitPopupProduction with the row req._designId
     }

@@ -1,0 +1,87 @@
+namespace Brimoth;
+
+/// <summary>The option slots of one legend or skill, a line each, and the bonus for a full set. It hangs down from its node.</summary>
+public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, string template) : Component
+{
+    private const string Folder = "Prefab/Object/";
+    private const int OpensAtFameText = 500205;
+    private const int FullSetText = 815901;
+
+    private Node _root = null!;
+    private int _itemId;
+    private bool _setUpdate = true;
+
+    protected Node Grid => _root.Require("Grid");
+
+    protected Node HaveLabel => _root.Require("OptionHaveEffectLabel");
+
+    /// <summary>The fame that opens each slot of the item shown.</summary>
+    protected List<int> OpenConditions => RandomOptionRules.Of(type, _itemId)?.OpenConditions ?? [];
+
+    public void Init() => _root = Node.AddTemplate(Folder, template);
+
+    /// <summary>Draws only when the item is another one.</summary>
+    public void SetData(int itemId)
+    {
+        if (_setUpdate || itemId != _itemId)
+        {
+            (_itemId, _setUpdate) = (itemId, false);
+            UpdateView();
+        }
+    }
+
+    /// <summary>Draws the same item again: its options or its fame have changed.</summary>
+    public void SetUpdate()
+    {
+        _setUpdate = true;
+        SetData(_itemId);
+    }
+
+    /// <summary>0 for an item that is not owned.</summary>
+    protected abstract int GetFame(int itemId);
+
+    /// <summary>The line for the bonus of a full set.</summary>
+    protected abstract Node PlaceHaveLabel();
+
+    private void UpdateView()
+    {
+        Grid.RemoveChildren();
+        HaveLabel.SetActive(false);
+        foreach (var (index, condition) in OpenConditions.Index())
+        {
+            ShowSlot(Grid.AddTemplate(Folder, "Prefab_RandomOptionLabel"), index + 1, condition);
+        }
+
+        if (RandomOptionRules.Of(type, _itemId)?.HaveEffect is { } effect)
+        {
+            ShowHaveEffect(PlaceHaveLabel(), effect);
+        }
+
+        Grid.Require<UIGrid>().Reposition();
+    }
+
+    private void ShowSlot(Node line, int slot, int condition)
+    {
+        line.ShowOnly(GetFame(_itemId) >= condition ? "On" : "Close");
+        line.SetText("Close/OffLabel", OpensAtFameText, condition);
+        line.SetText("OpenTarget/OffLabel", OpensAtFameText, condition);
+
+        var magic = RandomOptionManager.Instance.GetData(type, _itemId, slot)?.GetDesignRandomOptionMagic();
+        line.SetActive("On/Empty", magic is null);
+        line.SetText("On/Label", magic is null ? "" : InColorOf(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
+    }
+
+    private void ShowHaveEffect(Node line, DesignRandomOptionHaveEffect.Data effect)
+    {
+        var isActive = RandomOptionManager.Instance.IsActiveHaveEffect(type, _itemId);
+        line.SetActive(true);
+        line.SetActive("OnLabel", isActive);
+        line.SetActive("OffLabel", !isActive);
+        line.SetText(isActive ? "OnLabel" : "OffLabel", TableManager.GetContentsFunctionDesc(effect._contentsFunctionData));
+        line.SetText("Condition", FullSetText, InColorOf(effect.openCondition, Texts.Get(Grade(effect.openCondition).name)));
+    }
+
+    private static string InColorOf(int grade, string text) => $"[{Grade(grade).textColor}]{text}[-]";
+
+    private static DesignRandomOptionMagicGrade.Data Grade(int grade) => TableManager.Require<DesignRandomOptionMagicGrade>().Require(grade);
+}
