@@ -47,7 +47,8 @@ public sealed class UpUpgrade : Rule<UpUpgradeReq, UpUpgradeAck>
         && UpgradeRules.IsOpen(row, call.User._level, id => LevelOf(call, id, slot));
 
     private static int LevelOf(Call call, int id, byte preset) => call.Account.Get<GetUpgradeAck>()._data.Find(record =>
-        record._designId == id && record.GetDesignUpgrade() is { } row && record._slot == UpgradeRules.GetSlot(row._type, preset))?._level ?? 0;
+        record._designId == id && record.GetDesignUpgrade() is { } row
+        && record._slot == UpgradeRules.GetSlot(row._type, preset))?._level ?? 0;
 }
 
 public sealed class ResetUpgrade : Rule<ResetUpgradeReq, ResetUpgradeAck>
@@ -72,7 +73,8 @@ public sealed class OpenUpgradeSlot : Rule<OpenUpgradeSlotReq, OpenUpgradeSlotAc
     protected override OpenUpgradeSlotAck Answer(Call call, OpenUpgradeSlotReq request)
     {
         var slots = UpgradeSlots.Of(call);
-        if (Call.Table<DesignGameConfig>().GetUpgradeOpenPrice(request._openType, request._slot) is not { } price || slots.Contains(request._slot))
+        if (Call.Table<DesignGameConfig>().GetUpgradeOpenPrice(request._openType, request._slot) is not { } price
+            || slots.Contains(request._slot))
         {
             throw new Refusal(Texts.AlreadyOwned);
         }

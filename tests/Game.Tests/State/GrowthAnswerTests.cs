@@ -126,7 +126,8 @@ public sealed class GrowthAnswerTests : IDisposable
         Wear(Equip.eType.Pattern, main._idx, place: row.shape - 1);
         Grow(WebConnector.Add<WWWLevelUpPattern>(), req => req._data = main);
 
-        var materials = patterns.GetList().Values.Where(other => PatternRules.IsMaterial(main, other)).Take(row.combineConditionCount).ToList();
+        var materials = patterns.GetList().Values.Where(other => PatternRules.IsMaterial(main, other))
+            .Take(row.combineConditionCount).ToList();
         Grow(WebConnector.Add<WWWMergePattern>(), req => req._list = [main, .. materials]);
         Assert.True(patterns.IsNew(main._idx));
         Assert.All(materials, material => Assert.Null(patterns.GetData(material._idx)));
@@ -212,7 +213,8 @@ public sealed class GrowthAnswerTests : IDisposable
     private void Skills()
     {
         var skills = SkillManager.Instance;
-        var id = Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Passive)!.Find(row => skills.IsGet(row._skillId))!._skillId;
+        var id = Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Passive)!
+            .Find(row => skills.IsGet(row._skillId))!._skillId;
         Send(WebConnector.Add<WWWLearnSkill>(), req => req._skillId = id);
         var preset = skills.GetSkillEquip(DesignCharacterSkill.Data.Category.Passive, 1)!;
         preset._skillIds[0] = id;
@@ -235,7 +237,8 @@ public sealed class GrowthAnswerTests : IDisposable
     private void RandomOptions()
     {
         const RandomOption.eType Legend = RandomOption.eType.Legend;
-        var id = Table<DesignLegend>()._data.Find(row => row._randomOptionOpenCondition.Count > 0 && LegendManager.Instance.IsGet(row._id))!._id;
+        var id = Table<DesignLegend>()._data
+            .Find(row => row._randomOptionOpenCondition.Count > 0 && LegendManager.Instance.IsGet(row._id))!._id;
         var rules = RandomOptionRules.Of(Legend, id)!.Value;
         Send(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = id);
         while (!rules.GetOpenSlots(LegendManager.Instance.GetLegendFame(id)).Any())
@@ -247,7 +250,8 @@ public sealed class GrowthAnswerTests : IDisposable
         options.SetData(new() { type = (int)Legend, _itemId = id, _slot = 1 }, contentsFunctionDataUpdate: false);
         for (var batch = 0; batch < 2; batch++)
         {
-            SeededDraws.Roll(SeededDraws.Generator(Global.Instance.GetRandomSeeds(RandomSeed.eType.RandomOption)), rules.Pool, options.GetList(Legend, id)!);
+            var seed = Global.Instance.GetRandomSeeds(RandomSeed.eType.RandomOption);
+            SeededDraws.Roll(SeededDraws.Generator(seed), rules.Pool, options.GetList(Legend, id)!);
             options.UpdateContentsFunction();
             Inventory.AddConsumeTempData(rules.GetPrice(lockCount: 0)!);
             Send(WebConnector.Add<WWWBuyRandomOption>(), req => (req._type, req._itemId, req._count) = ((int)Legend, id, 1));

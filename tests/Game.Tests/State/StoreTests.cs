@@ -2,7 +2,7 @@ using Kind = Brimoth.DesignUpgrade.Data.Type;
 
 namespace Brimoth.Game.Tests;
 
-/// <summary>The rules of the stores of pets, patterns, stones, relics, treasures, upgrades, signs, town and ad buffs, on small tables.</summary>
+/// <summary>Pets, patterns, stones, relics, treasures, upgrades, signs, town and ad buffs, on small tables.</summary>
 public sealed class StoreTests : IDisposable
 {
     private const int Coin = 201;
@@ -49,7 +49,8 @@ public sealed class StoreTests : IDisposable
     public void Synergies_count_the_owned_pets_in_the_four_slots(long[] loadout, int[] synergies)
     {
         TestTables.Add<DesignPet>(Rows(1, 3, _ => "petCharacteristic='7'"));
-        TestTables.Add<DesignPetSynergy>($"<R id='1' {Bonus(1)}/><R id='2' needCharacteristicType='7' needCharacteristicValue='2' {Bonus(2)}/>");
+        TestTables.Add<DesignPetSynergy>(
+            $"<R id='1' {Bonus(1)}/><R id='2' needCharacteristicType='7' needCharacteristicValue='2' {Bonus(2)}/>");
         PetManager.Instance.SetData([new() { _designId = 1, _level = 1 }, new() { _designId = 2, _level = 1 }], false);
         EquipManager.Instance.SetEquip(new() { _type = (int)Equip.eType.Pet, _slot = 1, _equips = [.. loadout] }, true);
 
@@ -61,7 +62,8 @@ public sealed class StoreTests : IDisposable
     public void A_merge_needs_a_next_grade_and_unlocked_material_and_leaves_no_mark_of_it()
     {
         var patterns = PatternManager.Instance;
-        TestTables.Add<DesignPattern>(Rows(1, 2, grade => $"patternGroup='1' grade='{grade}' combineConditionCount='1' combineConditionGrade='1'"));
+        TestTables.Add<DesignPattern>(
+            Rows(1, 2, grade => $"patternGroup='1' grade='{grade}' combineConditionCount='1' combineConditionGrade='1'"));
         patterns.Gain([new() { _idx = 1, _designId = 1 }, new() { _idx = 2, _designId = 1, _isLock = true }]);
         patterns.Gain([new() { _idx = 3, _designId = 2 }, new() { _idx = 4, _designId = 2 }]);
         Assert.Equal([2L], patterns.GetList().Keys.Where(patterns.IsPossibleMerge));
@@ -188,7 +190,8 @@ public sealed class StoreTests : IDisposable
     [InlineData("", new byte[0])]
     [InlineData("""{"1":"2"}""", new byte[0])]
     [InlineData("""{"2":"3,,2"}""", new byte[] { 3, 2 })]
-    public void Bought_preset_slots_are_read_from_their_save(string save, byte[] slots) => Assert.Equal(slots, UpgradeRules.ReadOpenSlots(save));
+    public void Bought_preset_slots_are_read_from_their_save(string save, byte[] slots) =>
+        Assert.Equal(slots, UpgradeRules.ReadOpenSlots(save));
 
     [Fact]
     public void Signs_are_bought_back_to_the_first_owned_and_do_not_pass_to_the_next_account()
@@ -287,7 +290,8 @@ public sealed class StoreTests : IDisposable
             <R id="1" type="2" levelupType="1" priceMultiplyValue="2" contentsFunctionType="1" contentsFunctionValue="1"/>
             <R id="2" type="2" needUpgrade="1,2"/><R id="3" type="1" needCharacterLevel="6"/>
             """);
-        TestTables.Add<DesignUpgradeLevel>(Rows(1, 3, level => $"levelupType='1' level='{level}' refundValue='{level * 100}' {Cost(Coin, 100)}"));
+        TestTables.Add<DesignUpgradeLevel>(
+            Rows(1, 3, level => $"levelupType='1' level='{level}' refundValue='{level * 100}' {Cost(Coin, 100)}"));
         return UpgradeManager.Instance;
     }
 

@@ -10,5 +10,6 @@ public static class PowerStoneRules
     /// <summary>The stones that have a level left.</summary>
     /// <param name="levelOf">A stone's level by its id; 0 for one that is not owned.</param>
     public static IEnumerable<DesignPowerStoneFunction.Data> GetGrowing(Func<int, int> levelOf) =>
-        (TableManager.Get<DesignPowerStoneFunction>()?._data ?? []).Where(row => row.GetPowerStoneFunctionLevel(levelOf(row._id) + 1) is not null);
+        (TableManager.Get<DesignPowerStoneFunction>()?._data ?? [])
+            .Where(row => row.GetPowerStoneFunctionLevel(levelOf(row._id) + 1) is not null);
 }

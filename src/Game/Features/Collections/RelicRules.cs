@@ -22,6 +22,8 @@ public static class RelicRules
             return TableManager.Get<DesignRelic>()?.GetData(relicId) is { } row ? (row._needItem, row._needItemRubyValue) : null;
         }
 
-        return TableManager.Get<DesignRelicLevel>()?.GetData(relicId, level + 1) is { } next ? (next._needItem, next._needItemRubyValue) : null;
+        return TableManager.Get<DesignRelicLevel>()?.GetData(relicId, level + 1) is { } next
+            ? (next._needItem, next._needItemRubyValue)
+            : null;
     }
 }

@@ -68,7 +68,8 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
 
         var magic = RandomOptionManager.Instance.GetData(type, _itemId, slot)?.GetDesignRandomOptionMagic();
         line.SetActive("On/Empty", magic is null);
-        line.SetText("On/Label", magic is null ? "" : InColorOf(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
+        line.SetText("On/Label",
+            magic is null ? "" : InColorOf(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
     }
 
     private void ShowHaveEffect(Node line, DesignRandomOptionHaveEffect.Data effect)

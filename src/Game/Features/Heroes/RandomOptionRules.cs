@@ -14,9 +14,11 @@ public readonly record struct RandomOptionRules(List<int> OpenConditions, int Pr
     public static RandomOptionRules? Of(RandomOption.eType type, int itemId) => type switch
     {
         RandomOption.eType.Legend when TableManager.Get<DesignLegend>()?.GetData(itemId) is { } legend => new(
-            legend._randomOptionOpenCondition, legend._randomOptionPriceType, legend._randomOptionRandomType, legend._randomOptionHaveEffectType),
+            legend._randomOptionOpenCondition, legend._randomOptionPriceType, legend._randomOptionRandomType,
+            legend._randomOptionHaveEffectType),
         RandomOption.eType.Skill when TableManager.Get<DesignCharacterSkill>()?.FindSkillId(itemId) is { } skill => new(
-            skill._randomOptionOpenCondition, skill._randomOptionPriceType, skill._randomOptionRandomType, skill._randomOptionHaveEffectType),
+            skill._randomOptionOpenCondition, skill._randomOptionPriceType, skill._randomOptionRandomType,
+            skill._randomOptionHaveEffectType),
         _ => null,
     };
 

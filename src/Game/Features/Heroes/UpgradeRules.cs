@@ -40,7 +40,8 @@ public static class UpgradeRules
         var held = new OrderedDictionary<int, long>();
         foreach (var record in records)
         {
-            if (record._slot == slot && record.GetDesignUpgrade() is { } row && row._type == type && FindLevel(row, record._level) is { } level)
+            if (record._slot == slot && record.GetDesignUpgrade() is { } row && row._type == type
+                && FindLevel(row, record._level) is { } level)
             {
                 held.AddAmount(level._needItemType, Num.Multiply(level._refundValue, row._priceMultiplyValue));
             }

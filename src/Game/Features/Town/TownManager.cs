@@ -49,7 +49,8 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
     public bool IsProfitNew(int designId) => GetFacilityProfitPercent(designId) >= 1;
 
     /// <summary>There are profit facilities, and all are full.</summary>
-    public bool IsProfitNew() => GetFacilityProfitList() is { Count: > 0 } list && list.TrueForAll(facility => IsProfitNew(facility._designId));
+    public bool IsProfitNew() =>
+        GetFacilityProfitList() is { Count: > 0 } list && list.TrueForAll(facility => IsProfitNew(facility._designId));
 
     // ---- What can be done
 

@@ -14,11 +14,14 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
 
         if (types.Contains((int)Equip.eType.Pet))
         {
+            // TODO(PopupCollection): AckState(PetEquip, 0)
             MainScene.CurrentBattle?.PetSummon();
+            // TODO(GuideContentsManager): CompleteState(Equip_pet) if PetManager.Instance.IsEquipAnyOne()
         }
 
         if (types.Contains((int)Equip.eType.Pattern))
         {
+            // TODO(PopupEquipment_PatternDetailInfo): EquipAck()
             AddMission(DesignCriteria.Data.TYPE.Pattern_Equip, 1);
         }
     }
