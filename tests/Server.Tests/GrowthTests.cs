@@ -222,7 +222,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
                 Player.Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 });
             }
 
-            foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 3101, 5002]))
+            foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 221, 3101, 5002]))
             {
                 Player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = 100 });
             }
