@@ -1,6 +1,6 @@
 // What is seen and heard of a skill. Its template ends by itself; what lasts on a unit is taken away by the battle.
 const sounds = {
-  Hit: 'Hit', HitSmall: 'Hit', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
+  Bump: 'Bump', Hit: 'Hit', HitSmall: 'Hit', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
   Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire', CastSong: 'LevelUp',
   CastLight: 'Heal', Circle: 'Summon', Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield',
   HitThorns: 'Slash', Guard: 'Shield',
@@ -13,15 +13,18 @@ const effect = (id, prefab, cells) => row({
 // Around the feet instead of the middle
 const ground = { position: 1, noRotation: 1 };
 
-effect(1, 'Hit', { shaking: 0.1 });
-effect(2, 'HitSmall');
-effect(3, 'HitHeavy', { shaking: 0.15, screenShaking: 0.1 });
+const flash = '255,140,130';
+effect(1, 'Hit', { shaking: 0.1, color: flash });
+effect(2, 'HitSmall', { shaking: 0.06, color: flash });
+effect(3, 'HitHeavy', { shaking: 0.15, screenShaking: 0.1, color: flash });
 effect(4, 'HitFire', { shaking: 0.1, color: '255,180,150' });
 effect(5, 'HitIce', { ...ground, color: '170,215,255' });
 effect(6, 'HitLightning', { ...ground, shaking: 0.15, color: '220,200,255' });
 effect(7, 'HitWind', { color: '190,255,220' });
 effect(8, 'Heal', ground);
 effect(9, 'Mana', ground);
+// A crowd lands a dozen of these a second: small and quiet, so that the hero's own blows are seen and heard.
+effect(10, 'Bump', { color: '255,205,195' });
 
 // Projectiles: with a time to live they would not fly but strike at once.
 const fly = (id, prefab, arrowSpeed, arrowHeight = 0) => effect(id, prefab, { location: 1, scale: 0, arrowSpeed, arrowHeight });

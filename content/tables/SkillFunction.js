@@ -17,8 +17,8 @@ const mine = { team: Own };
 // Blows: the first is struck, the second flies as the figure has it
 f(1, 'Attack', [1], { damageEffect: 1 });
 f(2, 'Attack', [1], { damageEffect: 2, arrowEffect: 0 });
-f(101, 'Attack', [1], { damageEffect: 1 });
-f(102, 'Attack', [0.9], { damageEffect: 2, arrowEffect: 0 });
+f(101, 'Attack', [1], { damageEffect: 10 });
+f(102, 'Attack', [0.9], { damageEffect: 10, arrowEffect: 0 });
 f(103, 'Attack', [1], { damageEffect: 3, range: 150 });
 
 // Bosses

@@ -7,6 +7,9 @@ namespace Brimoth;
 /// <summary>Shows a unit's vitals: in the bar over its head or, for the player's hero, in the gauges of the top bar.</summary>
 public sealed class UnitBars(BattleObjectBase unit)
 {
+    /// <summary>The bar of an unhurt unit is faint, so that in a crowd one sees who has been hit.</summary>
+    private const float UnhurtAlpha = 0.22f;
+
     private UISlider? _hpSlider;
     private UILabel? _barrierCount;
 
@@ -74,6 +77,7 @@ public sealed class UnitBars(BattleObjectBase unit)
             HPState.BarrierCount => Share(unit._shieldCount, unit._shieldCountMax),
             _ => unit.HPRatio,
         };
+        _hpSlider?.Node.Require<UISprite>().Alpha = State == HPState.Normal && unit._hp >= unit._hpMax ? UnhurtAlpha : 1;
         if (State == HPState.BarrierCount)
         {
             _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
