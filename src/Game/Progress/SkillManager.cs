@@ -18,6 +18,9 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
 
     public Skill? GetSkill(int skillId) => Find(skillId);
 
+    /// <summary>The player's skill, or the skill as he would get it.</summary>
+    public Skill GetOwnedOrFresh(int skillId) => GetSkill(skillId) ?? new Skill { _skillId = skillId, level = 1 };
+
     public bool IsHave(int skillId) => _list.ContainsKey(skillId);
 
     public int GetSkillFame(int skillId) => GetSkill(skillId)?._fame ?? 0;

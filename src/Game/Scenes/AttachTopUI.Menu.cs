@@ -8,7 +8,6 @@ public sealed partial class AttachTopUI
     /// <summary>The screens behind buttons. A button without its screen is not shown.</summary>
     private static readonly Dictionary<string, string> _screens = new()
     {
-        ["Mail"] = "PopupMail",
         ["Achievment"] = "PopupAchievement",
         ["Option"] = "PopupOption",
         ["Community"] = "PopupOptionFanComunity",
@@ -82,6 +81,11 @@ public sealed partial class AttachTopUI
             case "CreateName":
                 PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(true);
                 break;
+            case "Mail":
+                var www = WebConnector.Add<WWWGetStorage>();
+                www._callBack = WWWGetStorageResult;
+                www.Send(static req => req._type = Storage.eType.NormalStorage, button);
+                break;
             case "Menu":
                 ShowMenuList(_menuList is not { ActiveSelf: true });
                 break;
@@ -128,6 +132,8 @@ public sealed partial class AttachTopUI
                 break;
         }
     }
+
+    public static void WWWGetStorageResult(WWWData www) => PopupManager.Open<PopupMail>().InitPopup();
 
     private static void Open(UIButton button)
     {

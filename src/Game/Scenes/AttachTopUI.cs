@@ -254,7 +254,13 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     // ---- New marks
 
-    public void UpdateNew() => UpdateAchievementNew();
+    public void UpdateNew()
+    {
+        UpdateNewMail();
+        UpdateAchievementNew();
+    }
+
+    public void UpdateNewMail() => _topUI.SetActive("TopMenu/Mail/New", StorageManager.Instance.isNewAll());
 
     /// <summary>A stage may have opened new daily achievements.</summary>
     public bool UpdateAchievementNew()

@@ -8,6 +8,8 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class MainScene : SceneBase
 {
+    private const float MailCheckSeconds = 300;
+
     /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
     private const float RefreshBlock = 0.02f;
 
@@ -79,6 +81,7 @@ public sealed partial class MainScene : SceneBase
 
         InitBattle();
         CheckNotice();
+        AutoRequest.Add<WWWGetLastStorage>(new() { _intervalSeconds = MailCheckSeconds });
         AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
 
         // Nobody waits for the sleep cover.

@@ -95,6 +95,7 @@ public sealed partial class Global : IBonusOwner
         _shopNowOnlyList.Clear();
         _characterMagicManager.Clear();
         _dealRankingData.Init();
+        StorageManager.Instance.ClearStorage();
         _adsManager.Clear();
         _adsBuffManager.Clear();
         TownManager.Instance.Clear();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>An animated figure among the widgets of a screen, standing on a shadow.</summary>
-public sealed class ObjectSpine : Component
+public sealed class ObjectSpine : Component, IPopupContent
 {
     private const string Idle = "idle";
     private const float ShadowFlatness = 0.11f;
@@ -160,6 +160,8 @@ public sealed class ObjectSpine : Component
 
     /// <inheritdoc cref="SetScaleX"/>
     public void SetScaleY(float size, bool overCheck) => Fit(size, GetMeshBounds().Height, overCheck);
+
+    public void PopupClosing(bool isAnimated) => Node.SetActive(false);
 
     protected override void OnCreate()
     {

@@ -6,7 +6,7 @@ public sealed class PopupNameInput : PopupBase
     private UIInput? _input;
     private Node? _closeBtn;
     private bool _isClose = true;
-    private Action<string, UIButton>? _mailSet;
+    private MailSet? _mailSet;
 
     /// <param name="isClose">The player may leave without a new name.</param>
     public void InitPopup(bool isClose)
@@ -26,8 +26,8 @@ public sealed class PopupNameInput : PopupBase
         _closeBtn?.SetActive(isClose);
     }
 
-    /// <param name="mailSet">Pays for the change with a mail: it gets the name and the pressed button.</param>
-    public void InitPopup(Action<string, UIButton> mailSet)
+    /// <param name="mailSet">The mail that pays for the change.</param>
+    public void InitPopup(MailSet mailSet)
     {
         _mailSet = mailSet;
         InitPopup(isClose: true);
@@ -61,18 +61,9 @@ public sealed class PopupNameInput : PopupBase
             return;
         }
 
-        _closeBtn?.SetActive(false);
-        if (_mailSet is not null)
+        if (_mailSet?.ChangeName(name, reqButton) ?? WebConnector.Add<WWWChangeName>().Send(req => req._userName = name, reqButton))
         {
-            _mailSet(name, reqButton);
-            return;
-        }
-
-        var www = WebConnector.Add<WWWChangeName>();
-        www.GetReq()._userName = name;
-        if (!www.Req(reqButton))
-        {
-            _closeBtn?.SetActive(_isClose);
+            _closeBtn?.SetActive(false);
         }
     }
 
@@ -101,6 +92,7 @@ public sealed class PopupNameInput : PopupBase
         SceneDirector.GetCurScene()?.UpdateName();
         if (rewards.Count > 0)
         {
+            PopupManager.Open<PopupMailGet>().InitPopup(rewards, isShowDesc: true, mainNextNotice: true);
             WebConnector.Add<WWWGetLastStorage>().Req();
         }
 

@@ -30,6 +30,9 @@ public sealed class ItemReward
 
     public DesignItem.Data? GetDesignItem() => TableManager.Get<DesignItem>()?.GetData(_itemId);
 
+    public string GetName() =>
+        Texts.Get((_type == (int)eType.DesignPattern ? TableManager.Get<DesignPattern>()?.GetData(_itemId)?.name : GetDesignItem()?._name) ?? 0);
+
     /// <summary>Null for a pattern.</summary>
     public Item? GetItem()
     {
@@ -52,6 +55,9 @@ public sealed class ItemReward
     /// <summary>The modes by type of item.</summary>
     public static eRewardListType[] GetListType(eRewardListType Currency, eRewardListType Normal) =>
         [eRewardListType.invisible, Currency, Normal, eRewardListType.invisible];
+
+    /// <summary>One line for each currency and item.</summary>
+    public static List<ItemReward> Summed(List<ItemReward> list) => GetList(list, GetListType(eRewardListType.sum, eRewardListType.sum));
 
     /// <summary>The lines to show, sorted by item. What the tables don't have is left out.</summary>
     public static List<ItemReward> GetList(List<ItemReward> list, eRewardListType[] listType)

@@ -2,12 +2,6 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>The screen that shows an item in detail.</summary>
-public interface IItemDetail
-{
-    void InitPopupNormal(Item item);
-}
-
 /// <summary>The card of an item: rewards, costs, goods, inventory, mail.</summary>
 public class ItemCard : BaseCard
 {
@@ -166,21 +160,18 @@ public class ItemCard : BaseCard
 
     public void ToolTip()
     {
-        if (Item is not { } item || ClassRegistry.Find<PopupBase>("PopupItemInfoNormal") is not { } screen)
+        if (Item is not { } item)
         {
             return;
         }
 
-        var popups = PopupManager.Instance;
-        if (popups.Show(screen, PopupManager.PopupAnimation.Open) is not { } detail)
-        {
-            return;
-        }
+        var detail = PopupManager.Open<PopupItemInfoNormal>();
+        detail.InitPopupNormal(item);
 
-        (detail as IItemDetail)?.InitPopupNormal(item);
-        if (popups.FindPopup("ShopProductPopup") is { } offer)
+        // TODO(PopupShopProductPopup): PopupManager.Find<PopupShopProductPopup>() in place of the look-up by name.
+        if (PopupManager.Instance.FindPopup("ShopProductPopup") is { } offer)
         {
-            popups.ChangeDepth(detail.Node, PopupManager.GetDepth(offer) + DetailOverOffer);
+            PopupManager.Instance.ChangeDepth(detail.Node, PopupManager.GetDepth(offer) + DetailOverOffer);
         }
     }
 

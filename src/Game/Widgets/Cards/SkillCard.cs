@@ -98,8 +98,7 @@ public sealed partial class SkillCard : Card
     public UISprite GetRenderTarget() => Node.Require<UISprite>("On/Image");
 
     /// <summary>Id 0 is the empty slot of a preset.</summary>
-    private static Skill? OwnedOrFresh(int skillId) =>
-        skillId == 0 ? null : SkillManager.Instance.GetSkill(skillId) ?? new Skill { _skillId = skillId, level = 1 };
+    private static Skill? OwnedOrFresh(int skillId) => skillId == 0 ? null : SkillManager.Instance.GetOwnedOrFresh(skillId);
 
     private static string LevelText(Skill skill)
     {

@@ -2,6 +2,10 @@ namespace Brimoth;
 
 public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 {
+    /// <summary>The saves that hold the state of a guided content: its id plus the first of them.</summary>
+    private const int FirstGuideSave = 300000;
+    private const int LastGuideSave = 400000;
+
     public override bool IsGuarded => false;
 
     /// <summary>What is sent, and what held before.</summary>
@@ -19,7 +23,21 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
         return HandledWithBox(ack, 45515);
     }
 
-    protected override void Ack(ClientSaveReq req, ClientSaveAck ack) => Gain(ack.remainingItems, ack.remainingItemMonies);
+    protected override void Ack(ClientSaveReq req, ClientSaveAck ack)
+    {
+        Gain(ack.remainingItems, ack.remainingItemMonies);
+        if (ack._rewardList.Count == 0)
+        {
+            return;
+        }
+
+        var reward = PopupManager.Open<PopupMailGet>();
+        reward.InitPopup(ack._rewardList);
+        if (req._clientSaves is [{ _type: > FirstGuideSave and <= LastGuideSave and var save }])
+        {
+            reward.SetShopProductPopup(DesignShopProductPopup.Data.OpenType.GuideContents, save - FirstGuideSave);
+        }
+    }
 }
 
 public sealed class ClientSaveReq : ReqParam

@@ -7,6 +7,8 @@ public sealed class WWWGetLastStorage : WWWData<GetLastStorageReq, GetLastStorag
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetLastStorageAck ack)
     {
+        StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).SetLastIndex(ack._normalStorageLastIdx);
+        MainScene.InvokeUpdateNew();
     }
 
     protected override void Ack(GetLastStorageReq req, GetLastStorageAck ack) => Ack(ack);

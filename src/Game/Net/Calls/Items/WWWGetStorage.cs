@@ -4,10 +4,12 @@ public sealed class WWWGetStorage : WWWData<GetStorageReq, GetStorageAck>
 {
     public override bool IsGuarded => false;
 
-    public bool Req(Storage.eType type)
+    public bool Req(Storage.eType type) => Send(req => req._type = type);
+
+    protected override void Ack(GetStorageReq req, GetStorageAck ack)
     {
-        GetReq()._type = type;
-        return Req();
+        StorageManager.Instance.GetStorage(req._type).SetList(ack._listData);
+        PopupManager.Find<PopupMail>()?.WWWGetStorageResult(req);
     }
 }
 

@@ -1,15 +1,126 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 {
+    private const int AdRewardText = 46104;
+    private const int PurchaseText = 55707;
+    private const int AdSellType = -1;
+
+    private bool _isDelivery;
+
+    /// <summary>A delivery follows another answer at once; it is no double press.</summary>
+    public override bool IsGuarded => !_isDelivery;
+
+    /// <summary>A call that claims these mails of one mailbox, not sent yet.</summary>
+    public static WWWRecvStorage For(List<Storage> mails)
+    {
+        var www = WebConnector.Add<WWWRecvStorage>();
+        var req = www.GetReq();
+        (req._type, req._listData) = (mails[0]._type, mails);
+        return www;
+    }
+
+    /// <summary>Claims the mails in which a shop product has just been delivered.</summary>
+    public static void ReceiveDelivery(List<Storage> mails)
+    {
+        var www = For(mails);
+        www._isDelivery = true;
+        www.Req();
+    }
+
     /// <summary>The screen for the name tells what is wrong with it.</summary>
     protected override bool GetAckState(AckParam ack) =>
         PopupNameInput.IsRefusal(ack._result) ? Handled(ack) : base.GetAckState(ack);
 
-    public bool Req(Storage.eType type)
+    protected override void Ack(RecvStorageReq req, RecvStorageAck ack)
     {
-        GetReq()._type = type;
-        return Req();
+        ack._chars.ForEach(static hero => hero._isNew = true);
+        StorageManager.Instance.GetStorage(req._type).Remove(req._listData);
+
+        // TODO(ShopManager): SetShopRecordList(ack._recordList); SetShopMonthlyList(ack._monthlyList) without clearing.
+        // TODO(ShopDailyReward): Global's _shopDailyReward.SetData(ack._eventShopDailyList) when that is not null.
+        // TODO(SpecialMissionManager): when ack._specialMissionGroup._specialMissionId > 0, Global.AddSpecialMissionGroupData of it.
+        // TODO(PopupEvent): UpdateSpecialMission() in that case.
+        Gain(ack._items, ack._itemMoneys, ack._chars);
+        PetManager.Instance.Gain(ack._pets);
+        ReportPets(ack);
+        if (req._userName is not null)
+        {
+            PopupManager.Find<PopupNameInput>()?.ChangeSuccessMail();
+        }
+
+        if (ack._chars.Count > 0)
+        {
+            // TODO(PopupCharacterGatchaResult): open it for ack._chars[0], with no event rewards and its single-hero flag.
+            Global.Instance.UpdateCharacterEnchantContentsFunction();
+        }
+
+        PopupManager.Find<PopupMail>()?.WWWRecvStorageAllResult(req, ack);
+        ItemReward.Summed(ack._rewardList).ForEach(static line => AddMission(TYPE.Get_Item_Target, line._count, line._itemId));
+        if (TableManager.Get<DesignShop>()?.GetData(ack._shopId) is { } product)
+        {
+            Deliver(product, ack._recvStorageList);
+        }
+    }
+
+    private static void ReportPets(RecvStorageAck ack)
+    {
+        // TODO(GuideContentsManager): CompleteState(Gatcha_pet) once, when a pet or a pet's item is reported here.
+        ack._pets.ForEach(static pet => AddMission(TYPE.Pet_Get, 1, pet._designId));
+        foreach (var item in ack._items)
+        {
+            if (TableManager.Get<DesignPet>()?._itemIds.GetValueOrDefault(item._designId) is { } pet)
+            {
+                AddMission(TYPE.Pet_Get, item._count - item._prevCount, pet.id);
+            }
+        }
+    }
+
+    private static void Deliver(DesignShop.Data product, List<Storage> mails)
+    {
+        if (product._functionType != DesignShop.Data.FunctionType.Montyly)
+        {
+            Unlock(ClientSave.eType.NoAutoAds, product._noAutoAds);
+            Unlock(ClientSave.eType.NoAds, product._noAds);
+        }
+
+        AddMission(TYPE.Buy_Item, 1);
+        if (mails.Count == 0)
+        {
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
+        else
+        {
+            ReceiveDelivery(mails);
+        }
+
+        ShowDelivery(product, mails);
+        AnalyticsIntegration.Instance.BuyShop(product._id, 1);
+        Global.Instance.Progress?.AddFixMissionProgress(TYPE.Buy_ShopItem, 1, product._id);
+    }
+
+    /// <summary>The server has stored the save already.</summary>
+    private static void Unlock(ClientSave.eType save, bool isBought)
+    {
+        if (isBought)
+        {
+            Global.Instance._gameData.SetClientSave(new ClientSave { _type = (int)save, _value = "1" });
+        }
+    }
+
+    /// <summary>A hero needs no word of thanks: his summon is shown when he arrives.</summary>
+    private static void ShowDelivery(DesignShop.Data product, List<Storage> mails)
+    {
+        if (product._functionType == DesignShop.Data.FunctionType.RandomBox && mails is [var first, ..])
+        {
+            PopupManager.Open<PopupMailGet>().InitPopup(first._itemId, first._count);
+        }
+        else if (mails is not [var only] || MailRules.UseOf(only) != DesignItem.Data.UseFunctionType.Character_Summon)
+        {
+            MsgBox.Notice(product._sellType == AdSellType ? AdRewardText : PurchaseText);
+        }
     }
 }
 

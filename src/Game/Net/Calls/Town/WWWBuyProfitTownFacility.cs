@@ -5,7 +5,7 @@ public sealed class WWWBuyProfitTownFacility : WWWData<BuyProfitTownFacilityReq,
     protected override void Ack(BuyProfitTownFacilityReq req, BuyProfitTownFacilityAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupMailGetAll): open it with InitPopupTownProfit(ack._rewards)
+        PopupManager.Open<PopupMailGetAll>().InitPopupTownProfit(ack._rewards);
     }
 }
 

@@ -7,7 +7,10 @@ public sealed class WWWProfitTownFacility : WWWData<ProfitTownFacilityReq, Profi
         Gain(ack._items, ack._itemMoneys);
         // TODO(PopupTown): take the owned records of ack._facilitys here, and after the next line AckProfit(ack._facilitys, those)
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
-        // TODO(PopupMailGetAll): when req._facility is null and there are ack._rewards, open it with InitPopupTownProfit(ack._rewards)
+        if (req._facility is null && ack._rewards.Count > 0)
+        {
+            PopupManager.Open<PopupMailGetAll>().InitPopupTownProfit(ack._rewards);
+        }
     }
 }
 

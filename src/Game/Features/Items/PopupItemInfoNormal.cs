@@ -1,0 +1,165 @@
+namespace Brimoth;
+
+/// <summary>An item in detail, with one thing to do: go where it drops, choose it for an enchantment, or summon its hero.</summary>
+public sealed class PopupItemInfoNormal : PopupBase
+{
+    private const int OwnedInUnitsText = 50703;
+    private const int OwnedText = 50704;
+    private const int DeletedInDaysText = 55751;
+    private const int DeletedInHoursText = 55752;
+    private const int DeletedInMinutesText = 55753;
+    private const int DeletedSoonText = 55754;
+    private const int AlreadyThereText = 46120;
+    private const int StageClosedText = 46143;
+    private const int TooWeakText = 46119;
+    private const int ClearWorldFirstText = 46077;
+    private const int FirstWorld = 1;
+
+    private DesignItem.Data _designItem = null!;
+
+    public enum FormType
+    {
+        Normal,
+        Enchant,
+    }
+
+    private static Inventory Inventory => Global.Instance._inventory;
+
+    private bool IsSummon => _designItem._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon;
+
+    private DesignStage.Data? LinkedStage => TableManager.Require<DesignStage>().GetData(_designItem._stageLink);
+
+    public void InitPopupNormal(Item item) => InitPopup(FormType.Normal, item);
+
+    public void InitPopupSelect(Item item)
+    {
+        InitPopup(FormType.Enchant, item);
+        Node.SetActive("TopInfo/Label_EnChantWarnig", true);
+    }
+
+    public void InitPopupSummon(Item item)
+    {
+        InitPopup(FormType.Normal, item);
+        if (IsSummon && Node.SetActive("TopInfo/UseBtn", Inventory.FindCharacter(_designItem._useFunctionValue) is null))
+        {
+            var hasPieces = Inventory.GetCount(_designItem._id) >= _designItem._useFunctionCondition;
+            Node.ShowOnly(hasPieces ? "TopInfo/UseBtn/Use" : "TopInfo/UseBtn/NoUse");
+            Node.SetActive("BtnType", false);
+        }
+    }
+
+    public void InitPopup(FormType formType, Item item)
+    {
+        _designItem = TableManager.Require<DesignItem>().Require(item._designId);
+        var info = Node.Require("TopInfo");
+        var holder = info.Require("ItemIconPosition");
+        holder.RemoveChildren();
+        ItemCard.Add(holder, item, baseTouch: false, isCondtion: false).SetShopCard();
+        info.SetText("ItemName", item.GetName());
+        info.SetText("Count", OwnedLine());
+        info.SetText("Description", Description());
+        info.SetActive("banAuction", _designItem._sellItemType <= 0);
+        ShowDeletion();
+
+        var canMove = LinkedStage is { } stage && WorldOf(stage)._worldMapType == DesignWorld.Data.WorldMapType.Normal;
+        Node.ShowOnly(formType != FormType.Normal ? "BtnType/SelectBtn" : canMove ? "BtnType/MoveBtn" : "BtnType/NormalBtn");
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Select":
+                // TODO(PopupCharacterEnchant): when it is open, Close() and then its OnSelectItem().
+                break;
+            case "Use":
+                Use();
+                break;
+            case "StageMove" when LinkedStage is { } stage:
+                MoveTo(stage);
+                break;
+        }
+    }
+
+    private static DesignWorld.Data WorldOf(DesignStage.Data stage) => TableManager.Require<DesignWorld>().Require(stage._worldId);
+
+    private static void MoveTo(DesignStage.Data stage)
+    {
+        if (WhyNot(stage) is { } refusal)
+        {
+            InstanceMsg.AddMsg(refusal);
+            return;
+        }
+
+        StageManager.Instance.SetLastPlayStage(stage._id);
+        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+    }
+
+    /// <summary>Null when the player may go there.</summary>
+    private static string? WhyNot(DesignStage.Data stage)
+    {
+        var stages = StageManager.Instance;
+        if (stage._id == stages._playStageId)
+        {
+            return Texts.Get(AlreadyThereText);
+        }
+
+        if (!stages.IsOpenNormal(stage))
+        {
+            return Texts.Get(StageClosedText);
+        }
+
+        if (PartyManager.Instance.GetCurrentPartyBattleStat() < stage._minBattlePoint)
+        {
+            return Texts.Get(TooWeakText);
+        }
+
+        return WorldOf(stage) is { _id: not FirstWorld, _openWorld: > 0 and var before } && !stages.IsClearWorld(before)
+            ? Texts.Format(ClearWorldFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(before)._name))
+            : null;
+    }
+
+    private static string DeletionText(TimeSpan left) => left switch
+    {
+        { TotalDays: > 1 } => Texts.Format(DeletedInDaysText, left.Days),
+        { TotalHours: > 1 } => Texts.Format(DeletedInHoursText, Num.ToInt(left.TotalHours)),
+        { TotalMinutes: > 1 } => Texts.Format(DeletedInMinutesText, Num.ToInt(left.TotalMinutes)),
+        _ => Texts.Get(DeletedSoonText),
+    };
+
+    private string OwnedLine()
+    {
+        var owned = Inventory.GetCount(_designItem._id);
+        return _designItem._id == DesignItem._moneyId || _designItem.IsCash()
+            ? Texts.Format(OwnedInUnitsText, Texts.Count(owned))
+            : Texts.Format(OwnedText, owned);
+    }
+
+    /// <summary>A skill's book tells what the skill does.</summary>
+    private string Description() => TableManager.Require<DesignCharacterSkill>().GetData(_designItem._skillDescription) is { } row
+        ? SkillManager.Instance.GetOwnedOrFresh(row._skillId).GetSkillDescription()
+        : Texts.Get(_designItem._description);
+
+    private void ShowDeletion()
+    {
+        var lastReset = Global.Instance._gameData.GetClientSaveData(ClientSave.eType.ContentReset)?._updateTime ?? DateTime.MinValue;
+        var left = TableManager.Require<DesignDeleteItemSchedule>().GetRemainTime(_designItem._id, Util.GetCurrentTime(), lastReset);
+        if (Node.SetActive("TopInfo/Label_Delete", left != TimeSpan.MaxValue))
+        {
+            Node.SetText("TopInfo/Label_Delete", DeletionText(left));
+        }
+    }
+
+    private void Use()
+    {
+        if (IsSummon)
+        {
+            WebConnector.Add<WWWUseItem>().Send(req => req._itemId = _designItem._id);
+        }
+
+        Close();
+    }
+}

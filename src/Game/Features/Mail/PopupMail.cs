@@ -1,0 +1,130 @@
+namespace Brimoth;
+
+/// <summary>The mailbox: pages of mails, claimed one by one or all at once.</summary>
+public sealed class PopupMail : PopupBase
+{
+    private const int ViewCount = 6;
+    private const int NothingToClaimText = 46099;
+
+    private Storage.eType _curType;
+    private int _curPage = 1;
+
+    private StorageInven Mailbox => StorageManager.Instance.GetStorage(_curType);
+
+    private string GridPath => $"GridRoot/{_curType}";
+
+    public void InitPopup()
+    {
+        Global.Instance.SaveBeforeBattleStat();
+        SetStorage(Storage.eType.NormalStorage);
+    }
+
+    /// <summary>Shows the first page of a mailbox, which then counts as read.</summary>
+    public void SetStorage(Storage.eType type)
+    {
+        (_curType, _curPage) = (type, 1);
+        StorageManager.Instance.SetReadIndex(type);
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        var hasMail = Mailbox.GetCount() > 0;
+        _curPage = Math.Clamp(_curPage, 1, GetLastPage());
+        Node.SetActive("NoMail", !hasMail);
+        Node.SetActive("GridRoot/BG", hasMail);
+        Node.SetText("Page", $"{_curPage} / {GetLastPage()}");
+        Node.Require<UIButton>("Page/Left").IsEnabled = _curPage > 1;
+        Node.Require<UIButton>("Page/Right").IsEnabled = _curPage < GetLastPage();
+        Node.SetOn("AllGet/AllGet", hasMail);
+        UpdateList();
+        MainScene.InvokeUpdateNew();
+    }
+
+    public void UpdateList() => Node.FillGrid(
+        GridPath,
+        ResManager.RequireObject("Prefab/Object/", "Prefab_MailSet"),
+        Mailbox.GetList().Skip((_curPage - 1) * ViewCount).Take(ViewCount),
+        (row, mail) => row.Add<MailSet>().init(mail, UpdateUI));
+
+    public int GetLastPage() => Math.Max(1, (Mailbox.GetCount() + ViewCount - 1) / ViewCount);
+
+    public void NextPage() => ShowPage(_curPage + 1);
+
+    public void PrevPage() => ShowPage(_curPage - 1);
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "AllGet":
+                SendAllRecv();
+                break;
+            case "Left":
+                PrevPage();
+                break;
+            case "Right":
+                NextPage();
+                break;
+        }
+    }
+
+    public void SendAllRecv()
+    {
+        if (Mailbox.GetCount() == 0 || WebConnector.IsReq<WWWRecvStorage>())
+        {
+            return;
+        }
+
+        var level = Global.Instance.GetUserLevel();
+        var mails = Mailbox.GetList().Where(mail => MailRules.IsClaimedInBulk(mail, level)).ToList();
+        if (mails.Count == 0)
+        {
+            InstanceMsg.AddMsg(NothingToClaimText);
+            return;
+        }
+
+        var www = WWWRecvStorage.For(mails);
+        LockRecvButtonList(www);
+        www.Req();
+    }
+
+    /// <summary>No claim button can be pressed until the call ends.</summary>
+    public void LockRecvButtonList(WWWRecvStorage www)
+    {
+        foreach (var row in Node.Require(GridPath).Children)
+        {
+            www.BtnLock(row.Require<UIButton>("GetBtn"));
+        }
+
+        www.BtnLock(Node.Require<UIButton>("AllGet/AllGet"));
+    }
+
+    /// <summary>After every claim, single or all: shows what came and asks for the list anew.</summary>
+    public void WWWRecvStorageAllResult(RecvStorageReq req, RecvStorageAck ack)
+    {
+        ShowPage(1);
+
+        // One random box has an opening of its own, which shows its one reward.
+        var isBoxOpening = req._listData is [var mail] && MailRules.UseOf(mail) == DesignItem.Data.UseFunctionType.RandomBox;
+        if (ack._rewardList.Count > (isBoxOpening ? 1 : 0))
+        {
+            PopupManager.Open<PopupMailGetAll>().InitPopup(ItemReward.Summed(ack._rewardList));
+        }
+
+        WebConnector.Add<WWWGetStorage>().Req(_curType);
+    }
+
+    public void WWWGetStorageResult(GetStorageReq req) => SetStorage(req._type);
+
+    public override void PopupCloseCall() => Global.Instance.ApplyBattleStat(isPopup: true);
+
+    private void ShowPage(int page)
+    {
+        _curPage = page;
+        UpdateUI();
+    }
+}

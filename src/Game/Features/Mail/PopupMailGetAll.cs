@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>Shows a list of rewards that the player has received.</summary>
+public sealed class PopupMailGetAll : PopupBase
+{
+    private const int ExperienceText = 22057;
+
+    private Action? _callBack;
+
+    /// <param name="result">The rewards.</param>
+    /// <param name="callBack">Runs when the player closes the screen.</param>
+    public void InitPopup(List<ItemReward> result, Action? callBack = null) => InitPopupBossSweep(result, null, callBack);
+
+    /// <summary>The sure rewards, then the lucky ones with their mark.</summary>
+    public void InitPopupBossSweep(List<ItemReward>? reward, List<ItemReward>? randomList, Action? callBack = null)
+    {
+        _callBack = callBack;
+        var grid = Node.Require<UIGrid>("ItemRewardInfo/Grid");
+        reward?.ForEach(line => RewardCards.Add(grid.Node, line));
+        randomList?.ForEach(line => RewardCards.Add(grid.Node, line, isRandom: true));
+        grid.Reposition();
+
+        var view = Node.Require<UIScrollView>("ItemRewardInfo");
+        view.ContentPivot = view.CanMove ? Pivot.Top : Pivot.Center;
+        view.ResetPosition();
+    }
+
+    public void InitPopupTownProfit(List<ItemReward> result)
+    {
+        InitPopup(result);
+        SetTownProfitSum(result.Sum(static line => line._count));
+    }
+
+    public void SetTownProfitSum(long profit)
+    {
+        ShowLine("AniRoot/TownProfitSum");
+        Node.SetText("AniRoot/TownProfitSum/Count", Texts.Count(profit));
+    }
+
+    /// <param name="exp">A whole number of any size.</param>
+    public void SetExp(string exp)
+    {
+        if (BigInteger.TryParse(exp, out var amount) && amount >= 1)
+        {
+            ShowLine("ExpLabel");
+            Node.SetText("ExpLabel", ExperienceText, UnitNumberLabel.ConvertUnitText(amount));
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        _callBack?.Invoke();
+        Close();
+    }
+
+    /// <summary>A line above the cards takes the place of the caption.</summary>
+    private void ShowLine(string path)
+    {
+        Node.SetActive("Caption", false);
+        Node.SetActive(path, true);
+    }
+}
