@@ -137,7 +137,7 @@ public sealed class ObjectSpine : Component, IPopupContent
         Follow(_shadow);
     }
 
-    /// <summary>True looks to the right, which is how the rigs are drawn.</summary>
+    /// <summary>True looks to the right, as the rigs are drawn.</summary>
     public void SetFlipX(bool flip) => _skeletonAnimation.FlipX = !flip;
 
     public void SetFlipY(bool flip) => _skeletonAnimation.FlipY = flip;

@@ -45,7 +45,7 @@ public sealed class PopupMailGetAll : PopupBase
         if (BigInteger.TryParse(exp, out var amount) && amount >= 1)
         {
             ShowLine("ExpLabel");
-            Node.SetText("ExpLabel", ExperienceText, UnitNumberLabel.ConvertUnitText(amount));
+            Node.SetText("ExpLabel", ExperienceText, UnitNumberLabel.ConvertUnitText($"{amount}"));
         }
     }
 

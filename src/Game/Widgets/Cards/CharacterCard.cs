@@ -74,10 +74,14 @@ public sealed class CharacterCard : BaseCard
         Mark("Enchant_Alarm", false);
     }
 
-    public void SetInfoBtn()
+    /// <summary>The info button takes the place of the enchantment's alarm.</summary>
+    public void SetInfoBtn(bool isShow = true)
     {
-        Mark("Enchant_Alarm", false);
-        Mark("InfoBtn", true);
+        Mark("InfoBtn", isShow);
+        if (isShow)
+        {
+            Mark("Enchant_Alarm", false);
+        }
     }
 
     public void Choose(bool isShow) => Node.SetActive("Off/EmptyCard/Choose", isShow);

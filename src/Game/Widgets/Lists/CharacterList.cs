@@ -1,0 +1,68 @@
+namespace Brimoth;
+
+/// <summary>The player's heroes as cards.</summary>
+public sealed class CharacterList : CardList<Character, CharacterCard>
+{
+    private const float CountSeconds = 0.5f;
+
+    private bool _isShowSelect;
+    private bool _isInfoBtn;
+    private Action<BaseCard>? _longTouchDelegate;
+
+    public CharacterSort Sort { get; private set; } = null!;
+
+    protected override bool IsSelecting => _isShowSelect || SelectCount >= 2;
+
+    /// <param name="parent">Gets the list.</param>
+    /// <param name="selectDelegate">Told of every tap on a hero.</param>
+    /// <param name="targetIdx">This hero always comes first; 0 for none.</param>
+    /// <param name="isShowSelect">Selected heroes are framed.</param>
+    /// <param name="isInfoBtn">Cards show their info button.</param>
+    public static CharacterList Add(Node parent, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn)
+    {
+        var list = parent.AddTemplate("Prefab/Object/", "Prefab_CharacterList").Add<CharacterList>();
+        (list._isShowSelect, list._isInfoBtn) = (isShowSelect, isInfoBtn);
+        list.Init(selectDelegate);
+        list.ChangeTargetIdx(targetIdx);
+        return list;
+    }
+
+    public void Init(Action<UIButton, Character>? selectDelegate)
+    {
+        Sort = AddSortBar<CharacterSort>("Prefab_CharacterSort");
+        Sort.Init(ChangeSortDelegate);
+        Init("Character", Sort, selectDelegate);
+        UpdateCount();
+        InvokeRepeating(nameof(UpdateCount), CountSeconds, CountSeconds);
+    }
+
+    public void UpdateCount() => Node.SetText("TopButton/ListCount/Count", $"{Global.Instance._inventory._char.Count()} / 1");
+
+    public void SetLongTouch(Action<BaseCard>? longTouch)
+    {
+        _longTouchDelegate = longTouch;
+        if (longTouch is not null)
+        {
+            UpdateList();
+        }
+    }
+
+    public void ChangeTargetIdx(long targetIdx) => Sort._targetIdx = targetIdx;
+
+    public void ChangeShowSelect(bool isShowSelect) => _isShowSelect = isShowSelect;
+
+    public void ChangeInfoBtn(bool isInfoBtn) => _isInfoBtn = isInfoBtn;
+
+    protected override void AddCard(Node cell) => CharacterCard.Add(cell, null);
+
+    protected override void Fill(CharacterCard card, Character data)
+    {
+        card.SetCard(data);
+        card.Select(_isShowSelect && IsSelected(data));
+        card.SetInfoBtn(_isInfoBtn);
+        if (_longTouchDelegate is not null)
+        {
+            card.SetLongTouch(_longTouchDelegate);
+        }
+    }
+}
