@@ -7,6 +7,7 @@ mail(4, 'Town crier', 'Hear ye! You did the thing. Here is the other thing.');
 mail(5, 'Night watch', 'Thank you for dropping by. It gets quiet.', 48);
 mail(6, 'A friend of a friend', 'The code was right. Nobody is more surprised than we are.');
 mail(7, 'Brimoth', 'Welcome! Take this lantern money. Spend it on anything but lanterns.');
+row({ id: 8, addresser: text('The old guard'), description: text('For when you are older. Do not shake it.'), time: 0, minLevel: 100 });
 mail(11, 'The shop', 'One parcel, slightly squashed.');
 mail(12, 'The shop', 'Today\'s part of your package. Tomorrow there is more.', 72);
 mail(13, 'The shop', 'Your week of small wonders goes on.', 72);

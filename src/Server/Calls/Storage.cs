@@ -31,7 +31,7 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 throw new Refusal(Texts.AlreadyTaken);
             }
 
-            if (call.User._level < (Call.Table<DesignMailbox>().GetData(mail._mailBoxId)?._minLevel ?? 0))
+            if (!MailRules.HasLevel(mail, call.User._level))
             {
                 throw new Refusal(Texts.Closed);
             }
@@ -70,9 +70,10 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 {
                     var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];
                     Give(drawn._itemId, drawn._itemValue);
-                    answer._randomBoxItemId = drawn._itemId;
                 }
 
+                // The opening draws its other cards from this group.
+                answer._randomBoxItemId = item._useFunctionValue;
                 break;
             case Use.Shop or Use.Montyly or Use.SpecialMissionPremium when Call.Table<DesignShop>()
                 .GetData(item._useFunctionValue) is { } product:

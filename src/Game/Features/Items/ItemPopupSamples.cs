@@ -1,0 +1,24 @@
+namespace Brimoth.Harness;
+
+public sealed class ItemPopupSamples : IScreenSamples
+{
+    private const int Herbs = 211;
+    private const int BoxOfBooks = 202;
+    private const int FestivalLantern = 205;
+    private const int SkillBook = 5001;
+
+    public IEnumerable<Sample> All =>
+    [
+        Sample.Open<PopupItemInfoNormal>("Drop", popup => popup.InitPopupNormal(Make(Herbs))),
+        Sample.Open<PopupItemInfoNormal>("Expiring", popup => popup.InitPopupNormal(Make(FestivalLantern))),
+        Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),
+        Sample.Open<PopupItemInfoNormal>("Enchant", popup => popup.InitPopupSelect(Make(Herbs + 1))),
+        Sample.Open<PopupItemInfoNormal>("Summon", popup => popup.InitPopupSummon(Make(LastHeroPiece()))) with { Account = SampleAccount.New },
+        Sample.Open<PopupItemSelect>("", popup => popup.InitPopup(new Storage { _itemId = BoxOfBooks, _count = 1 }, null)),
+    ];
+
+    private static Item Make(int itemId) => new ItemReward(itemId, 3).GetItem()!;
+
+    private static int LastHeroPiece() =>
+        TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)._id;
+}
