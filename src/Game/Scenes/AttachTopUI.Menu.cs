@@ -79,7 +79,7 @@ public sealed partial class AttachTopUI
         switch (button.Node.Name)
         {
             case "CreateName":
-                PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(true);
+                PopupManager.Open<PopupNameInput>().InitPopup(true);
                 break;
             case "Mail":
                 var www = WebConnector.Add<WWWGetStorage>();

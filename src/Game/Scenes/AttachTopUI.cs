@@ -45,31 +45,28 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     // ---- Building
 
-    /// <summary>Builds the bar, finds what it shows and fills it.</summary>
     /// <summary>Holds the hero's gauges and the skill bar.</summary>
     public Node BattleInfo => _topUI.Require("BattleInfo");
 
+    /// <summary>Builds the bar, finds what it shows and fills it.</summary>
     public void InitSceneTopUI()
     {
         Init();
-        var info = _topUI.Child("TopCharacterInfo");
-        _createName = info?.Child("CreateName");
-        _createTempName = _createName?.Child("TemporaryNameLabel")?.Get<UILabel>();
-        _name = info?.Child("Name")?.Get<UILabel>();
-        _characterIcon = info?.Path("CharacterIcon/Icon/Image")?.Get<UISprite>();
-        _battleStat = info?.Path("BattleStat/BattleStatLabel")?.Get<UILabel>();
-        _ranking = info?.Path("MyRanking/RankingLabel")?.Get<UILabel>();
+        var info = _topUI.Require("TopCharacterInfo");
+        _createName = info.Require("CreateName");
+        _createTempName = _createName.Require<UILabel>("TemporaryNameLabel");
+        _name = info.Require<UILabel>("Name");
+        _characterIcon = info.Require<UISprite>("CharacterIcon/Icon/Image");
+        _battleStat = info.Require<UILabel>("BattleStat/BattleStatLabel");
+        _ranking = info.Require<UILabel>("MyRanking/RankingLabel");
 
-        var level = _topUI.Path("BattleInfo/LV");
-        _lv = level?.Child("Lv")?.Get<UILabel>();
-        _expSlider = level?.Child("Graph")?.Get<UISlider>();
-        _exp = level?.Child("Exp")?.Get<UILabel>();
-        _expPercent = level?.Child("ExpPercent")?.Get<UILabel>();
-        _levelUpBtn = level?.Child("LevelUp");
-        if (_levelUpBtn is not null)
-        {
-            SceneDirector.BuildButtonMessage(_levelUpBtn, this, nameof(LvUp));
-        }
+        var level = _topUI.Require("BattleInfo/LV");
+        _lv = level.Require<UILabel>("Lv");
+        _expSlider = level.Require<UISlider>("Graph");
+        _exp = level.Require<UILabel>("Exp");
+        _expPercent = level.Require<UILabel>("ExpPercent");
+        _levelUpBtn = level.Require("LevelUp");
+        _levelUpBtn.OnClick("", LvUp);
 
         UpdateName();
         UpdateTeamLevel();
@@ -79,7 +76,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void Init()
     {
-        _topUI = Node.AddChild(ResManager.GetObject("Prefab/", "Prefab_TopUI") ?? new Node("TopUI"));
+        _topUI = Node.AddTemplate("Prefab/", "Prefab_TopUI");
         SceneDirector.BuildButtonMessage(_topUI, this, nameof(Message));
         _menuList = _topUI.Child("MenuList");
         _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
@@ -101,8 +98,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
         _newAchievement = _topUI.Path("TopMenu/Achievment/New");
         _gameWithLink = TableManager.GameConfig("japanese_GameWithLink");
-        _topUI.Child("Chatting")?.SetActive(Config.GetConnectConfig("SOCKET_IO_CHAT_FLAG") == "1");
-        _topUI.Path("Chatting/Chatting_Text")?.Get<UILabel>()?.Text = "";
+        _topUI.SetActive("Chatting", Config.GetConnectConfig("SOCKET_IO_CHAT_FLAG") == "1");
+        _topUI.SetText("Chatting/Chatting_Text", "");
         InitMenuList();
         UpdateNew();
     }
@@ -132,7 +129,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (_battleStat is not null && power != _prevBattleStat)
         {
             _prevBattleStat = power;
-            _battleStat.Text = string.Format(TableManager.String(BattleStatText), UnitNumberLabel.ConvertUnitText(power));
+            _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertUnitText(power));
         }
 
         _ranking?.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
@@ -183,9 +180,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
             return;
         }
 
-        var www = WebConnector.Add<WWWBattleLevelUp>();
-        www.GetReq()._afterLevel = TableManager.Get<DesignTeamLevel>()!.GetLevel(total)!._teamLevel;
-        _ = button is null ? www.Req() : www.Req(button);
+        var level = TableManager.Require<DesignTeamLevel>().GetLevel(total)!._teamLevel;
+        WebConnector.Add<WWWBattleLevelUp>().Send(req => req._afterLevel = level, button);
     }
 
     // ---- What he owns
@@ -235,18 +231,18 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var hasMenu = world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
         foreach (var button in (string[])["Mail", "Menu", "Achievment"])
         {
-            _topUI.Path($"TopMenu/{button}")?.SetActive(hasMenu && HasScreen(button));
+            _topUI.SetActive($"TopMenu/{button}", hasMenu && HasScreen(button));
         }
 
         if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
         {
-            _topUI.Path("Stage/Number")?.Get<UILabel>()?.Text = $"{world._order}-{stage._stage}";
-            _topUI.Path("Stage/Name")?.Get<UILabel>()?.Text = stage.GetWorldName(world);
+            _topUI.SetText("Stage/Number", $"{world._order}-{stage._stage}");
+            _topUI.SetText("Stage/Name", stage.GetWorldName(world));
         }
 
         var hasMoney = !_withoutMoney.Contains(world._worldMapType);
-        _topUI.Child("MoneyPosition")?.SetActive(hasMoney);
-        _topUI.Child("MoneyExtension")?.SetActive(hasMoney);
+        _topUI.SetActive("MoneyPosition", hasMoney);
+        _topUI.SetActive("MoneyExtension", hasMoney);
     }
 
     /// <summary>Stories are told without the bar.</summary>

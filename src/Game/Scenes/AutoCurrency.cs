@@ -241,7 +241,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         {
             MsgBox.Instance.Show(
                 MsgBox.MSGBOXTYPE.MsgBox_Two,
-                string.Format(TableManager.String(MoveText), TableManager.String(item._name)),
+                Texts.Format(MoveText, Texts.Get(item._name)),
                 callBack);
         }
         else

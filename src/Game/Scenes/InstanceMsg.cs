@@ -63,7 +63,7 @@ public sealed class InstanceMsgData : Component
     public void Open(string msg, float duration, int offsetDepth)
     {
         _duration = duration;
-        Node.Child("Background")?.Get<UIWidget>()?.Depth += offsetDepth;
+        Node.Require<UIWidget>("Background").Depth += offsetDepth;
         if (Node.Child("Msg")?.Get<UILabel>() is { } label)
         {
             label.Depth += offsetDepth;

@@ -92,7 +92,7 @@ public sealed partial class LoginScene
                 Login();
                 break;
             case "ServerListOpenButton":
-                PopupManager.Instance.Show<PopupServerSelect>(PopupManager.PopupAnimation.Open)?.InitPopup();
+                PopupManager.Open<PopupServerSelect>().InitPopup();
                 break;
             case "Create":
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate);

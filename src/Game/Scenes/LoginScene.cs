@@ -36,13 +36,13 @@ public sealed partial class LoginScene : SceneBase
     {
         InitSceneStart();
         _isDebug = GameStart.Options.IsDev;
-        _login = _root.AddChild(ResManager.GetObject("Common/", "Prefab_LoginScene") ?? new Node("LoginScene"));
+        _login = _root.AddTemplate("Common/", "Prefab_LoginScene");
         _login.Name = "LoginScene";
         _serverSelect = _login.Child("ServerSelect");
         _serverSelect?.SetActive(false);
         _login.SetActive("Developer", _isDebug);
 
-        _login.Child("Version")?.Get<UILabel>()?.Text = $"{Util.GetVersion()}{Util.GetBuildNumber()}";
+        _login.SetText("Version", $"{Util.GetVersion()}{Util.GetBuildNumber()}");
         if (_login.Child("BG")?.Get<UITexture>() is { } backdrop)
         {
             var box = GetLetterBox();
@@ -71,7 +71,7 @@ public sealed partial class LoginScene : SceneBase
         EnterSceneStart();
         SoundManager.Instance.PlayBGM(Sound.BGM___Title_BGM);
         SceneDirector.BuildButtonMessage(_login, this, nameof(Message));
-        _loginState = _login.Path("State/Label")?.Get<UILabel>();
+        _loginState = _login.Require<UILabel>("State/Label");
         ChangeStateLabel(GettingReadyText);
         StartWatch.Step("environment file");
         ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Envrionment, EndEnvironment);
@@ -341,7 +341,7 @@ public sealed partial class LoginScene : SceneBase
         }
         else
         {
-            PopupManager.Instance.Show<PopupPolicy>(PopupManager.PopupAnimation.Open)?.InitPopup(version);
+            PopupManager.Open<PopupPolicy>().InitPopup(version);
         }
     }
 

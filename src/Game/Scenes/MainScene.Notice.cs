@@ -82,7 +82,7 @@ public sealed partial class MainScene
                 (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) = (0, 0, 0);
                 break;
             case Notice.ChangeName:
-                PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(false);
+                PopupManager.Open<PopupNameInput>().InitPopup(false);
                 break;
         }
 

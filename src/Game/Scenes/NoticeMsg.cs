@@ -45,8 +45,8 @@ public sealed class NoticeMsg : Component
         _noticeObj.Name = "NoticeMsg";
         var width = 10 + (SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH);
         _widthHalf = width / 2f;
-        _noticeObj.Child("Background")?.Get<UIWidget>()?.Width = width;
-        _msg = _noticeObj.Path("Background/Msg")?.Get<UILabel>();
+        _noticeObj.Require<UIWidget>("Background").Width = width;
+        _msg = _noticeObj.Require<UILabel>("Background/Msg");
         HideNotice();
     }
 

@@ -6,9 +6,9 @@ public sealed class PopupGuide : PopupBase
     /// <summary>A template of its own brings its texts along.</summary>
     public void InitPopup(AttachGuide attach)
     {
-        if (attach._prefab.Length == 0 && Node.Path("ScrollView/Label")?.Get<UILabel>() is { } label)
+        if (attach._prefab.Length == 0)
         {
-            label.Text = TableManager.String(attach._msg);
+            Node.SetText("ScrollView/Label", attach._msg);
         }
     }
 }

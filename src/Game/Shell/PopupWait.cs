@@ -37,7 +37,7 @@ public sealed class PopupWait : PopupBase
 
     public void InitPopup(bool hideMark, WWWData? www)
     {
-        Node.Child("Wait")?.SetActive(!hideMark);
+        Node.SetActive("Wait", !hideMark);
         if (www is not null)
         {
             _waitProtocol = www;

@@ -11,7 +11,7 @@ public sealed class LanguageApply : Component
     {
         if (Node.Get<UILabel>() is { } label)
         {
-            label.Text = TableManager.String(_languageID) is { Length: > 0 } text ? text : TableManager.CommonString(_languageID);
+            label.Text = Texts.Get(_languageID);
         }
     }
 }
@@ -26,6 +26,6 @@ public static class WidgetExtension
             apply._languageID = languageId;
         }
 
-        label.Text = TableManager.String(languageId);
+        label.Text = Texts.Get(languageId);
     }
 }

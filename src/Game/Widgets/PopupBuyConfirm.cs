@@ -10,23 +10,18 @@ public sealed class PopupBuyConfirm : PopupBase
     public delegate void BuyConfirmDelegate(bool isOk, UIButton? button);
 
     public void InitPopup(int languageId, int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null) =>
-        InitPopup(TableManager.String(languageId), itemId, count, callback, button);
+        InitPopup(Texts.Get(languageId), itemId, count, callback, button);
 
     public void InitPopup(string message, int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null)
     {
-        Node.Path("TopInfo/Msg")?.Get<UILabel>()?.Text = message;
+        Node.SetText("TopInfo/Msg", message);
         InitPopup(itemId, count, callback, button);
     }
 
     public void InitPopup(int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null)
     {
-        var icon = Node.Path("Cost/Icon");
-        if (TableManager.Get<DesignItem>()?.GetData(itemId) is { } item)
-        {
-            ResManager.SetAtlas(icon?.Get<UISprite>(), item._roundSprite.IsActive ? item._roundSprite : item._sprite);
-        }
-
-        icon?.Child("Count")?.Get<UILabel>()?.Text = $"{count:N0}";
+        Node.SetItemIcon("Cost/Icon", itemId);
+        Node.SetText("Cost/Icon/Count", $"{count:N0}");
         _buyConfirmCallback = callback;
         _cbBtn = button;
     }
@@ -36,7 +31,7 @@ public sealed class PopupBuyConfirm : PopupBase
         if (btn.Node.Name is "OK" or "Close")
         {
             _buyConfirmCallback?.Invoke(btn.Node.Name == "OK", _cbBtn);
-            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+            Close();
         }
     }
 }

@@ -142,6 +142,55 @@ public sealed class ToolkitTests : IDisposable
         Assert.Equal([1f, 1f], row.Cards.Select(card => card.Node.Scale.X));
     }
 
+    [Theory]
+    [InlineData(12, 0.125f, 2)]
+    [InlineData(12, 0.375f, 4)]
+    [InlineData(12, 0f, 1)]
+    [InlineData(16_777_217, 0.9f, 15_099_494)]
+    [InlineData(0, 0.5f, 0)]
+    public void A_count_follows_the_slider_and_the_arrows_within_its_limits(long maximum, float position, long count)
+    {
+        var slider = Open("<Use template='Common/CountSlider' name='Count'/>").Require<CountSlider>("Count");
+        var told = -1L;
+        slider.Init(maximum, chosen => told = chosen);
+        _game.Player.Press("CountRight");
+        Assert.Equal(maximum, told);
+
+        slider.Node.Require<UISlider>("Slider").Value = position;
+        Assert.Equal(count, told);
+
+        _game.Player.Press("CountRight");
+        Assert.Equal(Math.Min(count + 1, maximum), told);
+    }
+
+    [Fact]
+    public void The_arrows_of_presets_wrap_around()
+    {
+        var presets = Open("<Use template='Common/PresetBar' name='Presets'/>").Require<PresetBar>("Presets");
+        var chosen = new List<int>();
+        presets.Init(1, slot => $"Set {slot}", chosen.Add);
+
+        Array.ForEach(["SlotSelectLeft", "SlotSelectRight", "SlotFilter/7"], _game.Player.Press);
+
+        Assert.Equal([10, 1, 7], chosen);
+        Assert.Equal("Set 7", presets.Node.Require<UILabel>("NameLabel").Text);
+    }
+
+    [Theory]
+    [InlineData("<Use template='Common/Celebration' title=''/>")]
+    [InlineData("<Use template='Common/Notice'/>")]
+    public void A_celebration_closes_by_itself_after_its_motion(string template)
+    {
+        _game.AddTemplate("Popup/", "Prefab_Popup_Gain", template);
+        var popup = PopupManager.Open<PopupGain>();
+        popup.InitPopup();
+
+        _game.Wait(1);
+        Assert.True(PopupManager.IsOpen<PopupGain>());
+        _game.Wait(2.5f);
+        Assert.False(popup.Alive());
+    }
+
     private (PriceButton Button, List<int> Sent) OpenLevelButton(int price)
     {
         var button = Open("<Use template='Common/Button_Price' name='Price'/>").Require<PriceButton>("Price");
@@ -168,6 +217,11 @@ public sealed class ToolkitTests : IDisposable
     }
 
     private sealed class PlainScene : SceneBase;
+
+    private sealed class PopupGain : PopupCelebration
+    {
+        public void InitPopup() => CelebrateAndClose("Level 2");
+    }
 
     private sealed class PopupPieces : PopupBase
     {

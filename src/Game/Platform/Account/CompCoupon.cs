@@ -4,19 +4,18 @@ namespace Brimoth;
 public sealed class CompCoupon : Component
 {
     private const int MaxLength = 30;
+    private const int HintText = 58092;
+    private const int UsedText = 46137;
+
     private UIInput? _inputCoupon;
 
     protected override void OnStart()
     {
-        _inputCoupon = Node.Path("Input/InputArea")?.Get<UIInput>();
-        if (_inputCoupon is not null)
-        {
-            _inputCoupon.CharacterLimit = MaxLength;
-            _inputCoupon.Hint = TableManager.String(58092);
-            _inputCoupon.Submit = OnSubmit;
-            _inputCoupon.Changed = null;
-        }
-
+        _inputCoupon = Node.Require<UIInput>("Input/InputArea");
+        _inputCoupon.CharacterLimit = MaxLength;
+        _inputCoupon.Hint = Texts.Get(HintText);
+        _inputCoupon.Submit = OnSubmit;
+        _inputCoupon.Changed = null;
         SceneDirector.BuildButtonMessage(Node, this, nameof(MessageCoupon));
     }
 
@@ -37,7 +36,7 @@ public sealed class CompCoupon : Component
     {
         if (this.Alive() && data is WWWUseCoupon coupon && coupon.GetAck()._result == WWWData.STATE.STATE_SUCCESS)
         {
-            InstanceMsg.AddMsg(46137);
+            InstanceMsg.AddMsg(UsedText);
             _inputCoupon?.Value = "";
         }
     }

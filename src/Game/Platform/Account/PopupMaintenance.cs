@@ -9,7 +9,7 @@ public sealed class PopupMaintenance : PopupBase
     public void InitPopup(string msg, string linkUrl)
     {
         _linkUrl = linkUrl;
-        Node.Below("Msg")?.Get<UILabel>()?.Text = msg;
+        Node.RequireBelow("Msg").Require<UILabel>().Text = msg;
     }
 
     public override void Message(UIButton btn)

@@ -13,17 +13,13 @@ public sealed class PopupNameInput : PopupBase
     {
         _isClose = isClose;
         Node.SetActive("Once", _mailSet is null);
-        _input = Node.Below("Input")?.Get<UIInput>();
-        if (_input is not null)
-        {
-            _input.CharacterLimit = TableManager.Get<DesignGameConfig>()?._userNameLength ?? 10;
-            _input.Hint = Global.Instance._User._name;
-            _input.Submit = OnSubmit;
-            _input.Changed = null;
-        }
-
-        _closeBtn = Node.Path("Prefab_PopupBgRoot/Close");
-        _closeBtn?.SetActive(isClose);
+        _input = Node.RequireBelow("Input").Require<UIInput>();
+        _input.CharacterLimit = TableManager.Require<DesignGameConfig>()._userNameLength;
+        _input.Hint = Global.Instance._User._name;
+        _input.Submit = OnSubmit;
+        _input.Changed = null;
+        _closeBtn = Node.Require("Prefab_PopupBgRoot/Close");
+        _closeBtn.SetActive(isClose);
     }
 
     /// <param name="mailSet">The mail that pays for the change.</param>
@@ -43,7 +39,7 @@ public sealed class PopupNameInput : PopupBase
                 ChangeName(_input?.Value ?? "", btn);
                 break;
             case "Close":
-                PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+                Close();
                 break;
         }
     }
@@ -97,7 +93,7 @@ public sealed class PopupNameInput : PopupBase
         }
 
         AnalyticsIntegration.Instance.LogComplete("nickname");
-        PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        Close();
     }
 
     /// <summary>The mail that paid for the change is claimed.</summary>

@@ -13,11 +13,7 @@ public sealed class PopupPlatformLogin : PopupBase
     public void InitPopup()
     {
         IsAnswer = true;
-        if (Node.Below("State") is { } state)
-        {
-            Util.ActiveChild(state, false);
-            state.Child("AOS")?.SetActive(true);
-        }
+        Node.RequireBelow("State").ShowOnly("AOS");
     }
 
     public override void Message(UIButton btn)
@@ -93,6 +89,6 @@ public sealed class PopupPlatformLogin : PopupBase
     private void Login()
     {
         Global.Instance.LoginToServer();
-        PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        Close();
     }
 }

@@ -27,16 +27,15 @@ public sealed class PopupPolicy : PopupBase
         Option.SetOption(Option.OptionType.ServicesPolicy, _policyVersion.ToString(CultureInfo.InvariantCulture));
         AnalyticsIntegration.Instance.LogComplete("policy");
         SceneDirector.GetCurScene()?.Invoke("StartLogin", 0);
-        PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+        Close();
     }
 
     /// <summary>False when it was so already: pressing one button twice is no second agreement.</summary>
     private static bool SetAgreed(UIButton button, bool isAgreed)
     {
-        var on = button.Node.Parent!.Child("On")!;
-        var isChanged = on.ActiveSelf != isAgreed;
-        on.SetActive(isAgreed);
-        button.Node.Parent.Child("Off")?.SetActive(!isAgreed);
+        var agreement = button.Node.Parent!;
+        var isChanged = agreement.Require("On").ActiveSelf != isAgreed;
+        agreement.SetOn("", isAgreed);
         return isChanged;
     }
 }

@@ -8,7 +8,7 @@ public sealed class PopupServerSelect : PopupBase
     public void InitPopup()
     {
         _selectedGameServer = Option.GetOption(Option.OptionType.SelectedGameServer, -1) == 2 ? 2 : 1;
-        Node.Below("ServerSelect")?.GetOrAdd<RadioGroup>()
+        Node.RequireBelow("ServerSelect").GetOrAdd<RadioGroup>()
             .Init(_selectedGameServer - 1, Select, isImmediate: true, defaultSelect: true);
     }
 
@@ -24,7 +24,7 @@ public sealed class PopupServerSelect : PopupBase
 
         if (btn.Node.Name is "Ok" or "Close")
         {
-            PopupManager.Instance.Close(Node, PopupManager.PopupAnimation.Close);
+            Close();
         }
     }
 }

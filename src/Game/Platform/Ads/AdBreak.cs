@@ -57,8 +57,8 @@ public sealed class AdBreak : Component
         }
 
         SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
-        _count = Node.Below("Count")?.Get<UILabel>();
-        _ring = Node.Below("Ring")?.Get<UISprite>();
+        _count = Node.RequireBelow("Count").Require<UILabel>();
+        _ring = Node.RequireBelow("Ring").Require<UISprite>();
         _wait = Node.Below("Wait");
         _done = Node.Below("Done");
         Show();

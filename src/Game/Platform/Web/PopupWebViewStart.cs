@@ -19,13 +19,13 @@ public sealed class PopupWebViewStart : PopupWebView
     public void InitPopup(Tab tab, EndCall? endCall = null)
     {
         Begin(endCall);
-        _buttonRoot = Node.Path("Buttons/Grid");
+        _buttonRoot = Node.Require("Buttons/Grid");
         if (Link(Tab.Game8).Length == 0)
         {
-            _buttonRoot?.Child(nameof(Tab.Game8))?.SetActive(false);
+            _buttonRoot.SetActive(nameof(Tab.Game8), false);
         }
 
-        _buttonRoot?.Get<UIGrid>()?.Reposition();
+        _buttonRoot.Require<UIGrid>().Reposition();
         ChangeTab(tab);
     }
 
@@ -33,9 +33,7 @@ public sealed class PopupWebViewStart : PopupWebView
     {
         foreach (var button in _buttonRoot?.Children ?? [])
         {
-            var isOn = button.Name == tab.ToString();
-            button.Child("On")?.SetActive(isOn);
-            button.Child("Off")?.SetActive(!isOn);
+            button.SetOn("", button.Name == tab.ToString());
         }
 
         if (Link(tab) is { Length: > 0 } url)
