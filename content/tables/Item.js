@@ -98,7 +98,9 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Grandmother\'s glasses', 'spectacles', 'They have seen it all before.'],
   ['Star in a jar', 'star', 'There are holes in the lid, so that it can twinkle.'],
 ].forEach(([name, image, story], i) =>
-  item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), { ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2) }));
+  item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), {
+    ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2), sellItemType: 1, sellItemValue: 50 * (i + 1),
+  }));
 
 for (const pet of pets) {
   item(3100 + pet.id, pet.name, pet.story, 1 + Math.floor((pet.id + 1) / 2),

@@ -11,7 +11,7 @@ public sealed class LanguageApply : Component
     {
         if (Node.Get<UILabel>() is { } label)
         {
-            label.Text = Texts.Get(_languageID);
+            label.Text = TableManager.String(_languageID) is { Length: > 0 } text ? text : TableManager.CommonString(_languageID);
         }
     }
 }
