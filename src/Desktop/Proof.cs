@@ -13,7 +13,7 @@ internal sealed class Proof
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
     /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
-    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Skip"];
+    private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Account/Login", "Skip"];
 
     private readonly App _app;
     private readonly Driver _driver;
@@ -38,7 +38,7 @@ internal sealed class Proof
         var isThere = _scene is null || (_app.Scenes.Current == _scene && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
         if (isThere && _frames == 0 && _scene is not null)
         {
-            _app.Log.Info($"{_scene} is shown.");
+            Console.WriteLine($"{_scene} is shown.");
         }
 
         _frames += isThere ? 1 : 0;
@@ -58,7 +58,7 @@ internal sealed class Proof
         if (HasPicture || isLate)
         {
             File.WriteAllBytes(_file, Images.EncodePng(width, height, pixels));
-            _app.Log.Info(HasPicture ? $"Frame {_app.Frame} shows a picture." : $"No frame showed a picture.\n{Driver.Describe(_app)}");
+            Console.WriteLine(HasPicture ? $"Frame {_app.Frame} shows a picture." : $"No frame showed a picture.\n{Driver.Describe(_app)}");
             _app.Quit();
         }
     }

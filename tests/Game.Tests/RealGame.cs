@@ -27,12 +27,12 @@ public abstract class RealGame : IDisposable
 
     /// <summary>Begins with what lies in the folder.</summary>
     [MemberNotNull(nameof(_app), nameof(_player), nameof(_server))]
-    protected void Open()
+    protected void Open(bool isDev = false)
     {
-        _server = new LocalServer(Path.Combine(_folder, "server"), TestGame.Content);
+        _server = new LocalServer(Path.Combine(_folder, "server"), TestGame.Content, isDev);
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
         _player = new Driver(_app);
-        GameStart.Play(_app, new GameOptions { ContentFolder = TestGame.Content, ServerAddress = "", FindServer = _server.Find });
+        GameStart.Play(_app, new GameOptions { ContentFolder = TestGame.Content, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
     }
 
     protected void Close()

@@ -347,7 +347,6 @@ public sealed partial class LoginScene : SceneBase
 
     public void StartLogin()
     {
-        StartWatch.Step("login");
         Log.Normal("Start Login");
         Global.MakeGuestID();
         _login.SetText("Developer/GuestID", _isDebug ? Global.LoginID : "");
@@ -357,7 +356,12 @@ public sealed partial class LoginScene : SceneBase
             _serverSelect?.SetActive(true);
         }
 
-        if (!_isDebug && _serverSelect?.ActiveSelf != true)
+        if (_isDebug || _serverSelect?.ActiveSelf == true)
+        {
+            // Waiting for a press is no standstill.
+            StartWatch.End();
+        }
+        else
         {
             Login();
         }
@@ -365,6 +369,7 @@ public sealed partial class LoginScene : SceneBase
 
     private void Login()
     {
+        StartWatch.Step("login");
         _isPossibleLogin = false;
         Global.Instance.LoginToServer();
         StartRoutine(BattlePreload.ReadAhead());

@@ -41,6 +41,19 @@ public sealed class StartTests : RealGame
         }
     }
 
+    [Fact]
+    public void A_developer_logs_in_when_he_is_ready()
+    {
+        Close();
+        Open(isDev: true);
+        Until(() => _player.Find("Developer/GuestID")?.Get<UILabel>()!.Text.Length > 0, "the login waits", PressOn);
+        _player.Step(60 * 60);
+        Assert.Null(Box);
+        _presses = [.. _presses, "Account/Login"];
+        Arrive();
+        Assert.Empty(_log.Errors);
+    }
+
     /// <summary>The player who comes back sees neither terms nor story, whatever the clock of his machine says.</summary>
     [Theory]
     [InlineData(-20)]
