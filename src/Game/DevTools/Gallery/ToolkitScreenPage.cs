@@ -46,6 +46,7 @@ public sealed class ToolkitScreenPage : GalleryPage
         header.Show("Rimesong Blade", 5, "Every fifth strike freezes the target for one second, and two if it is wet.");
         header.ShowLevel(19, hasNext: true);
         header.ShowArrows(1, 3, _ => { });
+        AnchoredEffect.Play(header.Node.Require("EffectPosition"), "Prefab_EquimentLvUPEffect");
         detail.Require<BonusLines>("Bonuses").Show(
             new BonusLines.Line("Attack", "1,284", "1,352"), new("Critical hits", "12.0%", "12.5%"), new("Team power", "128.4K"));
         detail.SetText("Equip", "Equip");

@@ -25,7 +25,8 @@ public sealed class RewardRow : Component
     public void Show(IEnumerable<ItemReward> rewards, bool isObtained = false)
     {
         Node.RemoveChildren();
-        AddCards(rewards, card => card.IsGet(isObtained));
+        AddCards(rewards);
+        Cards.ForEach(card => card.IsGet(isObtained));
         Layout();
     }
 
@@ -33,8 +34,9 @@ public sealed class RewardRow : Component
     public void ShowWithFirstClear(IEnumerable<ItemReward> firstClear, IEnumerable<ItemReward> rewards)
     {
         Node.RemoveChildren();
-        AddCards(firstClear, card => card.FirstReward(true));
-        AddCards(rewards, card => card.FirstReward(false));
+        AddCards(firstClear);
+        Cards.ForEach(card => card.FirstReward(true));
+        AddCards(rewards);
         Layout();
     }
 
@@ -51,18 +53,11 @@ public sealed class RewardRow : Component
         return delay + PopSeconds;
     }
 
-    private void AddCards(IEnumerable<ItemReward> rewards, Action<ItemCard> mark)
+    private void AddCards(IEnumerable<ItemReward> rewards)
     {
-        foreach (var reward in rewards)
+        foreach (var reward in rewards.Where(line => line._type == (int)ItemReward.eType.DesignPattern || line.GetDesignItem() is not null))
         {
-            if (reward._type == (int)ItemReward.eType.DesignPattern)
-            {
-                PatternCard.AddReward(Node, reward._itemId);
-            }
-            else if (reward.GetDesignItem() is not null)
-            {
-                mark(ItemCard.Add(Node, reward.GetItem(), baseTouch: true, isCondtion: false));
-            }
+            RewardCards.Add(Node, reward);
         }
     }
 
