@@ -140,7 +140,7 @@ internal sealed class Renderer : IDisposable
 
         if (_frame % LongUnused == 0)
         {
-            Tidy();
+            Tidy(LongUnused);
         }
 
         if (_garbage > MuchGarbage && IsComplete && _frame > _lastNew)
@@ -246,10 +246,11 @@ internal sealed class Renderer : IDisposable
         return indices;
     }
 
-    private void Tidy()
+    /// <summary>While the GPU holds plenty, pictures that were not drawn for so many frames leave it.</summary>
+    public void Tidy(int unusedFrames)
     {
         var total = _pictures.Sum(p => p.Size);
-        foreach (var picture in _pictures.Where(p => _frame - p.LastDrawn > LongUnused).OrderBy(p => p.LastDrawn).ToList())
+        foreach (var picture in _pictures.Where(p => _frame - p.LastDrawn > unusedFrames).OrderBy(p => p.LastDrawn).ToList())
         {
             if (total < Plenty)
             {

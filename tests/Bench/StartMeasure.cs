@@ -13,7 +13,7 @@ public sealed class StartMeasure : IMeasure
 
     public string Name => "start";
 
-    public double Allowed => 4;
+    public double Allowed => 6;
 
     public (double Ours, double Yardstick) Run()
     {

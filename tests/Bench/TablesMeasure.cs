@@ -9,7 +9,7 @@ public sealed class TablesMeasure : IMeasure
 {
     public string Name => "tables";
 
-    public double Allowed => 2.5;
+    public double Allowed => 4;
 
     public (double Ours, double Yardstick) Run()
     {

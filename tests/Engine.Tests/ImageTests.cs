@@ -4,7 +4,7 @@ namespace Brimoth.Engine.Tests;
 
 public sealed class ImageTests
 {
-    /// <summary>Our own reader and a reader of all kinds agree, whatever filters the writer chose for the rows.</summary>
+    /// <summary>Colours come out multiplied by their alpha, and half a file is refused.</summary>
     [Theory]
     [InlineData(1, 1, 0)]
     [InlineData(37, 23, 1)]

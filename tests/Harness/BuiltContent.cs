@@ -4,6 +4,7 @@ namespace Brimoth.Harness;
 public static class BuiltContent
 {
     private static readonly Lazy<TableBase[]> Tables = new(ReadTables);
+    private static readonly Lazy<Bundle[]> OpenBundles = new(OpenAll);
 
     public static string Folder { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
@@ -17,6 +18,15 @@ public static class BuiltContent
         Array.ForEach(tables, TableManager.Instance.Register);
         TableManager.Instance.LoadEnd();
     }
+
+    /// <summary>Gives the running game the bundles. What they have loaded stays, but for built templates, which hold their language.</summary>
+    public static void LendBundles()
+    {
+        Array.ForEach(OpenBundles.Value, bundle => bundle.Forget<Node>());
+        DataContainer.Instance.Borrow(OpenBundles.Value);
+    }
+
+    private static Bundle[] OpenAll() => [.. Directory.GetFiles(Bundles, "*.zip").Select(Bundle.Open)];
 
     private static TableBase[] ReadTables()
     {

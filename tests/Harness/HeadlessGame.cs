@@ -72,7 +72,7 @@ public sealed partial class HeadlessGame : IDisposable
     public bool Fights { get; set; }
 
     /// <summary>Null outside the main scene.</summary>
-    public BattleData? Battle => SceneDirector.GetCurScene()?._root.Get<Battle>()?.GetBattleData();
+    public BattleData? Battle => MainScene.CurrentBattle;
 
     /// <summary>The clock of game and server. Setting it is a jump in which no frame runs.</summary>
     public DateTime Now
@@ -102,7 +102,7 @@ public sealed partial class HeadlessGame : IDisposable
     {
         if (!isKilled)
         {
-            App.Quit();
+            GameStart.End(App);
         }
 
         var restart = Now + away;
@@ -165,7 +165,7 @@ public sealed partial class HeadlessGame : IDisposable
             Services = _options.Services,
             IsDev = _options.IsDev,
         });
-        DataContainer.Instance.OpenFolder(BuiltContent.Bundles);
+        BuiltContent.LendBundles();
         App.Scenes.Register("Title", SceneBase.Build<QuickTitleScene>);
         App.Scenes.Register("Login", SceneBase.Build<QuickLoginScene>);
         App.Scenes.Load("Title");

@@ -8,21 +8,27 @@ namespace Brimoth.Shot;
 /// <summary>Turns draw lists into pictures, with the renderer of the game and no visible window.</summary>
 internal sealed class Camera : Xna.Game
 {
+    private const int KeptShots = 3;
+
     private static readonly SKImageInfo Format = new((int)Projection.Width, (int)Projection.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+
+    /// <summary>Samples share most of their pictures, and decoding those takes longer than all else.</summary>
+    private readonly Renderer _renderer;
 
     public Camera()
     {
         _ = new Xna.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         RunOneFrame();
+        _renderer = new Renderer(GraphicsDevice) { WaitsForPictures = true };
     }
 
     public SKImage Take(DrawList list)
     {
         using var target = new RenderTarget2D(GraphicsDevice, Format.Width, Format.Height);
-        using var renderer = new Renderer(GraphicsDevice) { WaitsForPictures = true };
         GraphicsDevice.SetRenderTarget(target);
         GraphicsDevice.Clear(Surroundings.Dark);
-        renderer.Draw(list, target.Bounds);
+        _renderer.Draw(list, target.Bounds);
+        _renderer.Tidy(KeptShots);
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Format.BytesSize];
         target.GetData(pixels);

@@ -113,6 +113,15 @@ public sealed class Bundle : IDisposable
         where asset is not null
         select asset;
 
+    /// <summary>The assets of that kind are read anew when next asked for.</summary>
+    public void Forget<T>()
+    {
+        lock (_guard)
+        {
+            _loaded.Keys.Where(key => key.Item2 == typeof(T)).ToList().ForEach(key => _loaded.Remove(key));
+        }
+    }
+
     public void Dispose() => _zip?.Dispose();
 
     private object? Load(string name, Type kind)

@@ -32,14 +32,9 @@ public static class Images
     {
         try
         {
-            if (FastPng.TryDecode(file) is not var (width, height, pixels))
-            {
-                var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-                (width, height, pixels) = (image.Width, image.Height, image.Data);
-            }
-
-            Premultiply(pixels);
-            return (width, height, pixels);
+            var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            Premultiply(image.Data);
+            return (image.Width, image.Height, image.Data);
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {

@@ -11,6 +11,7 @@ public sealed class DataContainer : KeptService<DataContainer>
     private readonly OrderedDictionary<string, AssetBundleData> _assetbundleDataList = [];
     private readonly HashSet<string> _failedLoadAssetBundleList = [];
     private bool _isLocalResource = true;
+    private bool _ownsBundles = true;
     private string _assetbundleBaseURL = "";
     private string _assetbundleTargetURL = "";
     private string _assetbundleManifest = "";
@@ -32,15 +33,13 @@ public sealed class DataContainer : KeptService<DataContainer>
     }
 
     /// <summary>Opens the bundles of a folder as they lie there, without a patch server: for tools and tests.</summary>
-    public void OpenFolder(string folder)
+    public void OpenFolder(string folder) => Use(Directory.EnumerateFiles(folder, "*.zip").Select(Bundle.Open));
+
+    /// <summary>The same with open bundles, which outlive this game.</summary>
+    internal void Borrow(IEnumerable<Bundle> bundles)
     {
-        _isLocalResource = false;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.zip"))
-        {
-            var name = Path.GetFileName(file);
-            AddAssetBundleData(new AssetBundleData(name, "", 0, 0));
-            _assetBundleContainer[name] = Bundle.Open(file);
-        }
+        _ownsBundles = false;
+        Use(bundles);
     }
 
     public string MakeAssetBundleURL(string name) => _assetbundleBaseURL + _assetbundleTargetURL + name;
@@ -128,12 +127,22 @@ public sealed class DataContainer : KeptService<DataContainer>
 
     protected override void OnDestroy()
     {
-        foreach (var bundle in _assetBundleContainer.Values)
+        foreach (var bundle in _assetBundleContainer.Values.Where(_ => _ownsBundles))
         {
             bundle.Dispose();
         }
 
         BuiltIn?.Dispose();
+    }
+
+    private void Use(IEnumerable<Bundle> bundles)
+    {
+        _isLocalResource = false;
+        foreach (var bundle in bundles)
+        {
+            AddAssetBundleData(new AssetBundleData(bundle.Name, "", 0, 0));
+            _assetBundleContainer[bundle.Name] = bundle;
+        }
     }
 
     private IEnumerator PreLoad(Action callback)

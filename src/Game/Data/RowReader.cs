@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text;
+using System.Xml;
 
 namespace Brimoth;
 
@@ -30,27 +31,26 @@ public sealed class RowReader : IDisposable
     private const NumberStyles Decimal = Integer | NumberStyles.AllowDecimalPoint;
     private const NumberStyles Real = Decimal | NumberStyles.AllowExponent;
 
-    private readonly XmlRows _rows;
+    private const string RootName = "Root";
 
-    /// <summary>Where the columns stood that the row before was asked for, in the order of asking.</summary>
-    private readonly List<(string Column, int Cell)> _asked = [];
-
-    /// <summary>The short texts last read on this thread, by their hash.</summary>
-    [ThreadStatic]
-    private static (int Hash, string Text)[]? _texts;
-
-    private int _ask;
+    private readonly XmlReader _xml;
 
     public RowReader(string table, Stream document)
     {
         Table = table;
         try
         {
-            _rows = new XmlRows(document);
+            _xml = XmlReader.Create(document, new XmlReaderSettings { CloseInput = true, IgnoreComments = true, IgnoreWhitespace = true });
+            _xml.MoveToContent();
         }
-        catch (FormatException e)
+        catch (XmlException e)
         {
             throw Error("", e.Message, e);
+        }
+
+        if (_xml.Name != RootName)
+        {
+            throw Error("", $"the document element is not \"{RootName}\".");
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class RowReader : IDisposable
     /// <summary>For the content builder: told of each column that a row is asked for, and whether a real number is absent there.</summary>
     internal Action<string, bool>? Watch { get; set; }
 
-    public void Dispose() => _rows.Dispose();
+    public void Dispose() => _xml.Dispose();
 
     /// <summary>Goes on to the next row; false behind the last.</summary>
     public bool Read()
@@ -75,20 +75,17 @@ public sealed class RowReader : IDisposable
         try
         {
             Row++;
-            _ask = 0;
-            if (!_rows.Read())
+            while (_xml.Read())
             {
-                return false;
+                if (_xml is { NodeType: XmlNodeType.Element, Depth: 1 })
+                {
+                    return true;
+                }
             }
 
-            if (!_rows.HasSameColumns)
-            {
-                _asked.Clear();
-            }
-
-            return true;
+            return false;
         }
-        catch (FormatException e)
+        catch (XmlException e)
         {
             throw Error("", e.Message, e);
         }
@@ -99,13 +96,13 @@ public sealed class RowReader : IDisposable
 
     // ---- Single cells
 
-    public bool Has(string column) => Find(column) >= 0;
+    public bool Has(string column) => Find(column) is not null;
 
-    public string Text(string column) => Find(column) is >= 0 and var cell ? Text(column, Value(column, cell)) : "";
+    public string Text(string column) => Find(column) ?? "";
 
-    public int Int(string column, int absent = 0) => Find(column) is >= 0 and var cell ? Int(column, Value(column, cell)) : absent;
+    public int Int(string column, int absent = 0) => Find(column) is { } cell ? Int(column, cell.AsSpan()) : absent;
 
-    public long Long(string column) => Find(column) is >= 0 and var cell ? Long(column, Value(column, cell)) : 0;
+    public long Long(string column) => Find(column) is { } cell ? Long(column, cell.AsSpan()) : 0;
 
     /// <summary>True for 1 only.</summary>
     public bool Flag(string column) => Int(column) == 1;
@@ -120,9 +117,9 @@ public sealed class RowReader : IDisposable
     /// <summary>1 when absent.</summary>
     public double Double(string column)
     {
-        if (Find(column) is >= 0 and var cell)
+        if (Find(column) is { } cell)
         {
-            return Double(column, Value(column, cell));
+            return Double(column, cell.AsSpan());
         }
 
         Watch?.Invoke(column, true);
@@ -151,7 +148,7 @@ public sealed class RowReader : IDisposable
 
     // ---- Lists: split at ",", empty pieces dropped, pieces not trimmed
 
-    public List<string> Texts(string column) => List(column, static (r, c, piece) => r.Text(c, piece));
+    public List<string> Texts(string column) => List(column, static (_, _, piece) => piece.ToString());
 
     /// <summary>Halves go to the even neighbour: "2.5" reads 2.</summary>
     public List<int> Ints(string column) =>
@@ -255,48 +252,16 @@ public sealed class RowReader : IDisposable
 
     // ---- Inside
 
-    private delegate T Convert<T>(RowReader reader, string column, ReadOnlySpan<byte> piece);
+    private delegate T Convert<T>(RowReader reader, string column, ReadOnlySpan<char> piece);
 
-    /// <summary>The cell of a column, -1 when absent. A row is mostly asked what the row before was asked.</summary>
-    private int Find(string column)
+    /// <summary>Null when the column is absent.</summary>
+    private string? Find(string column)
     {
         Watch?.Invoke(column, false);
-        if (_ask < _asked.Count && _asked[_ask].Column == column)
-        {
-            return _asked[_ask++].Cell;
-        }
-
-        // Columns mostly stand in the order in which they are asked for.
-        var (found, at) = (-1, _ask > 0 ? _asked[_ask - 1].Cell + 1 : 0);
-        for (var i = 0; i < _rows.Count; i++, at++)
-        {
-            at = at < _rows.Count ? at : 0;
-            if (_rows.Is(at, column))
-            {
-                found = at;
-                break;
-            }
-        }
-
-        _asked.RemoveRange(_ask, _asked.Count - _ask);
-        _asked.Add((column, found));
-        _ask++;
-        return found;
+        return _xml.GetAttribute(column);
     }
 
-    private ReadOnlySpan<byte> Value(string column, int cell)
-    {
-        try
-        {
-            return _rows.Value(cell);
-        }
-        catch (FormatException e)
-        {
-            throw Error(column, e.Message, e);
-        }
-    }
-
-    private Pieces Pieces(string column) => new(Find(column) is >= 0 and var cell ? Value(column, cell) : default);
+    private Pieces Pieces(string column) => new(Find(column));
 
     private Pieces LongEnough(string column, int count) => Pieces(column) is var pieces && pieces.Count >= count
         ? pieces
@@ -319,55 +284,24 @@ public sealed class RowReader : IDisposable
         : index < pieces.Count ? pieces[index]
         : throw Error(column, "needs one entry, or one for each image.");
 
-    /// <summary>Short texts, such as folders and atlases, come again and again: equal ones are one object.</summary>
-    private string Text(string column, ReadOnlySpan<byte> value)
-    {
-        try
-        {
-            if (value.Length is 0 or > 32)
-            {
-                return XmlRows.Text(value);
-            }
-
-            var hash = value.Length;
-            foreach (var b in value)
-            {
-                hash = unchecked((hash * 31) + b);
-            }
-
-            _texts ??= new (int, string)[1024];
-            ref var known = ref _texts[hash & (_texts.Length - 1)];
-            if (known.Text is null || known.Hash != hash || !Ascii.Equals(value, known.Text))
-            {
-                known = (hash, XmlRows.Text(value));
-            }
-
-            return known.Text;
-        }
-        catch (FormatException e)
-        {
-            throw Error(column, e.Message, e);
-        }
-    }
-
-    private int Int(string column, ReadOnlySpan<byte> value) =>
+    private int Int(string column, ReadOnlySpan<char> value) =>
         int.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw NoNumber(column, value, "whole number");
 
-    private long Long(string column, ReadOnlySpan<byte> value) =>
+    private long Long(string column, ReadOnlySpan<char> value) =>
         long.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw NoNumber(column, value, "whole number");
 
-    private double Double(string column, ReadOnlySpan<byte> value)
+    private double Double(string column, ReadOnlySpan<char> value)
     {
         if (double.TryParse(value, Real, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
         {
             return number;
         }
 
-        return Encoding.UTF8.GetString(value).Trim() switch
+        return value.Trim() switch
         {
             "INF" => double.PositiveInfinity,
             "-INF" => double.NegativeInfinity,
@@ -376,12 +310,12 @@ public sealed class RowReader : IDisposable
         };
     }
 
-    private decimal DecimalOf(string column, ReadOnlySpan<byte> value) =>
+    private decimal DecimalOf(string column, ReadOnlySpan<char> value) =>
         decimal.TryParse(value, Decimal, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw NoNumber(column, value, "number");
 
-    private T Whole<T>(string column, ReadOnlySpan<byte> value, Func<decimal, T> convert)
+    private T Whole<T>(string column, ReadOnlySpan<char> value, Func<decimal, T> convert)
     {
         try
         {
@@ -389,22 +323,22 @@ public sealed class RowReader : IDisposable
         }
         catch (OverflowException e)
         {
-            throw Error(column, $"\"{Encoding.UTF8.GetString(value)}\" is out of range.", e);
+            throw Error(column, $"\"{value}\" is out of range.", e);
         }
     }
 
-    private TableException NoNumber(string column, ReadOnlySpan<byte> value, string kind) =>
-        Error(column, $"\"{Encoding.UTF8.GetString(value)}\" is no {kind}.");
+    private TableException NoNumber(string column, ReadOnlySpan<char> value, string kind) =>
+        Error(column, $"\"{value}\" is no {kind}.");
 }
 
 /// <summary>The pieces of a cell between its commas, empty ones left out.</summary>
-internal ref struct Pieces(ReadOnlySpan<byte> text)
+internal ref struct Pieces(ReadOnlySpan<char> text)
 {
-    private ReadOnlySpan<byte> _rest = text;
+    private ReadOnlySpan<char> _rest = text;
 
-    public ReadOnlySpan<byte> Text { get; } = text;
+    public ReadOnlySpan<char> Text { get; } = text;
 
-    public ReadOnlySpan<byte> Current { get; private set; }
+    public ReadOnlySpan<char> Current { get; private set; }
 
     public readonly int Count
     {
@@ -425,7 +359,7 @@ internal ref struct Pieces(ReadOnlySpan<byte> text)
     {
         while (!_rest.IsEmpty)
         {
-            var comma = _rest.IndexOf((byte)',');
+            var comma = _rest.IndexOf(',');
             Current = comma < 0 ? _rest : _rest[..comma];
             _rest = comma < 0 ? default : _rest[(comma + 1)..];
             if (!Current.IsEmpty)

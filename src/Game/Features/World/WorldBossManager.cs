@@ -10,7 +10,9 @@ public sealed class WorldBossManager
 
     private DateTime _myRankingReqTime;
 
-    public static WorldBossManager Instance { get; } = new();
+    private static WorldBossManager? _instance;
+
+    public static WorldBossManager Instance => _instance ??= new();
 
     /// <summary>By battle position.</summary>
     public OrderedDictionary<int, ShadowUser> _shadowUserList { get; } = [];
