@@ -46,16 +46,18 @@ when_changed() {
   mv "$fresh" "$stamps/$name"
 }
 
-# build PROJECT [OPTION..]: compiles a project, or the solution, and what it stands on. They stand on each other, so one process is
+restore() { when_changed restore "Brimoth.slnx Directory.*.props */*/*.csproj" quietly dotnet restore Brimoth.slnx -m:1; }
+
+# build PROJECT: compiles a project, or the solution, and what it stands on. They stand on each other, so one process is
 # as fast as many.
 build() {
   local inputs="src Directory.*.props .editorconfig"
   case $1 in tests/*) inputs+=" $1 tests/Harness" ;; *.slnx) inputs+=" tests" ;; esac
-  when_changed restore "Brimoth.slnx Directory.*.props */*/*.csproj" quietly dotnet restore Brimoth.slnx -m:1
+  restore
   when_changed "${1##*/}" "$inputs" compile "$@"
 }
 
-# The analyzers take longer than the compiler: only a whole "test" runs them.
+# The analyzers take longer than the compiler: only "test" and "test lint" run them.
 compile() {
   echo "building $1" >&2
   DOTNET_TieredPGO=0 quietly dotnet build --no-restore -m:1 -v quiet -p:RunAnalyzers=false "$@"

@@ -23,7 +23,7 @@ internal sealed class ContentBuild(string content, string output)
         }.Select(Task.Run).ToArray();
 
         var texts = new TextBook(source, Problems);
-        var tables = new Tables(source, texts, Problems);
+        var tables = new Tables(source, texts, cache, Problems);
         var server = new ServerFiles(source, texts, Problems);
 
         Entries.AddRange(Fonts.Make());

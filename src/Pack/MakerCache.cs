@@ -85,7 +85,8 @@ internal sealed class MakerCache(string folder)
         }
     }
 
-    private static string Key(string maker, IEnumerable<byte[]> inputs)
+    /// <summary>Changes with the maker and with every input.</summary>
+    public static string Key(string maker, IEnumerable<byte[]> inputs)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(maker));

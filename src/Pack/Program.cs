@@ -9,8 +9,8 @@ switch (args)
         return Runner.Run(content, output);
     case [var content, var output, "sheet", var name, var file]:
         return Sheet.Write(content, output, name, file);
-    case [var content, _, "pace"]:
-        return PaceCommand.Run(content);
+    case [var content, var output, "pace"]:
+        return PaceCommand.Run(content, output);
     default:
         Console.Error.WriteLine("usage: Pack CONTENT OUTPUT [pace | sheet NAME FILE.png]");
         return 2;

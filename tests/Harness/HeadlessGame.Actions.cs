@@ -74,14 +74,18 @@ public sealed partial class HeadlessGame
 
     public void DragOnto(Node node, Node target) => Drag(node, (ToFrame(target) - ToFrame(node)) * new Vector2(1, -1));
 
-    /// <summary>Replaces the text of an input, and confirms it.</summary>
-    public void Type(string path, string text)
+    /// <summary>Replaces the text of an input; with <paramref name="submit"/> the enter key follows.</summary>
+    public void Type(string path, string text, bool submit = false)
     {
         var input = Reach(path);
         input.Require<UIInput>().Value = "";
         Tap(input);
         Driver.Type(text);
-        Driver.Press(Key.Enter);
+        if (submit)
+        {
+            Driver.Press(Key.Enter);
+        }
+
         Settle();
     }
 

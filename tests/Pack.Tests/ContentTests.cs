@@ -194,10 +194,10 @@ public sealed class ContentTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    private static List<string> PaceFaults(string content)
+    private List<string> PaceFaults(string content)
     {
         var problems = new Problems();
-        PaceCommand.Play(content, problems);
+        PaceCommand.Play(content, Path.Combine(_folder, "out"), problems);
         return [.. problems.Errors];
     }
 

@@ -11,7 +11,7 @@ namespace Brimoth.Pack;
 /// It may call row({column: value, ...}), where a value may be a list; table("Item") for the rows of another table;
 /// random(n) for 0 to n - 1, the same in every run; and text("Iron sword") for the number of a text.
 /// </summary>
-internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string, IEnumerable<Row>> table, TextBook texts)
+internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string, IEnumerable<Row>> table)
 {
     private readonly List<Row> _rows = [];
 
@@ -22,11 +22,7 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
         var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(limit));
         engine.SetValue("row", new Action<JsValue>(cells => _rows.Add(Read(cells))));
         engine.SetValue("random", new Func<int, int>(random.Next));
-        engine.SetValue("text", new Func<string, string>(text =>
-        {
-            texts.Add(text);
-            return "@" + text;
-        }));
+        engine.SetValue("text", new Func<string, string>(text => "@" + text));
         engine.SetValue("table", new Func<string, JsValue>(name => JsValue.FromObject(engine, table(name)
             .Select(r => r.ToDictionary(c => c.Key, c => (object)c.Value)).ToArray())));
         if (common is not null)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Xml;
 using System.Xml.Linq;
@@ -14,14 +13,20 @@ internal sealed class Tables
 {
     private readonly Source _source;
     private readonly TextBook _texts;
+    private readonly MakerCache _cache;
     private readonly Problems _problems;
+    private readonly string _recipeVersion;
     private readonly SortedDictionary<string, List<Row>> _tables = new(StringComparer.Ordinal);
     private readonly HashSet<string> _running = [];
 
-    public Tables(Source source, TextBook texts, Problems problems)
+    public Tables(Source source, TextBook texts, MakerCache cache, Problems problems)
     {
-        (_source, _texts, _problems) = (source, texts, problems);
-        foreach (var file in source.Under("tables").Where(f => f.Extension is ".xml" or ".js" && f.Name != "common"))
+        (_source, _texts, _cache, _problems) = (source, texts, cache, problems);
+
+        // A recipe may read any table, and today's date.
+        _recipeVersion = MakerCache.Key($"{MakerCache.Version("Tables")} {DateTime.UtcNow:yyyy-MM-dd}",
+            source.Under("tables").Where(IsTable).SelectMany(file => new[] { Encoding.UTF8.GetBytes(file.Path), file.Bytes }));
+        foreach (var file in source.Under("tables").Where(f => IsTable(f) && f.Name != "common"))
         {
             Get(file.Name);
         }
@@ -39,8 +44,7 @@ internal sealed class Tables
         rows = [];
         if (!_running.Add(table))
         {
-            _problems.Add($"content/tables/{table}.js", "the recipe needs a table that needs this one.");
-            return rows;
+            throw new ArgumentException($"it needs the table {table}, which needs this one.");
         }
 
         if (_source.Find($"tables/{table}.xml") is { } document)
@@ -52,7 +56,7 @@ internal sealed class Tables
         {
             try
             {
-                rows.AddRange(new Recipe(_source.Find("tables/common.js"), script, Get, _texts).Run());
+                rows.AddRange(Compute(script));
             }
             catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or ArgumentException
                 or TimeoutException)
@@ -60,6 +64,11 @@ internal sealed class Tables
                 _problems.Add($"content/{script.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
                     $"the recipe fails: {e.Message}");
             }
+        }
+
+        foreach (var text in rows.SelectMany(row => row.Values).SelectMany(WrittenTexts))
+        {
+            _texts.Add(text);
         }
 
         _running.Remove(table);
@@ -103,9 +112,20 @@ internal sealed class Tables
         return memory.ToArray();
     }
 
-    /// <summary>The number in place of a written text; a recipe may put several into one list.</summary>
-    private static string Resolve(string value) => !value.StartsWith('@') ? value
-        : string.Join(',', value[1..].Split(",@").Select(t => TextBook.Number(t).ToString(CultureInfo.InvariantCulture)));
+    private static bool IsTable(SourceFile file) => file.Extension is ".xml" or ".js";
+
+    private static string Resolve(string value) => value.StartsWith('@') ? string.Join(',', WrittenTexts(value).Select(TextBook.Number)) : value;
+
+    /// <summary>A recipe may put several into one list.</summary>
+    private static string[] WrittenTexts(string value) => value.StartsWith('@') ? value[1..].Split(",@") : [];
+
+    /// <summary>The recipes take longer than all the rest of a build that only a screen has changed for.</summary>
+    private List<Row> Compute(SourceFile script)
+    {
+        var made = _cache.Get($"{script.Path} {_recipeVersion}", [],
+            () => [new Entry(script.Path, Row.Write(new Recipe(_source.Find("tables/common.js"), script, Get).Run()))]);
+        return Row.Read(made[0].Bytes);
+    }
 
     private List<Row> ReadXml(SourceFile file)
     {
@@ -118,10 +138,7 @@ internal sealed class Tables
                 var row = new Row(element.Name.LocalName, ((IXmlLineInfo)element).LineNumber);
                 foreach (var cell in element.Attributes().Concat(root.Attributes()))
                 {
-                    if (row.TryAdd(cell.Name.LocalName, cell.Value) && cell.Value.StartsWith('@'))
-                    {
-                        _texts.Add(cell.Value[1..]);
-                    }
+                    row.TryAdd(cell.Name.LocalName, cell.Value);
                 }
 
                 rows.Add(row);

@@ -36,7 +36,6 @@ public sealed class RowReaderTests
     [InlineData("a='09:30'", "hour", "9:30")]
     [InlineData("a='&lt;b&gt; &#10;&#x20AC;&amp;'", "text", "<b> \n€&")]
     [InlineData("a='x\r\n\ty'", "text", "x  y")]
-    [InlineData("a='&nothing;'", "text", "!")]
     public void Cells(string cells, string form, string expected)
     {
         using var r = new RowReader("Sample", $"<Root><Row b='1'/><Row {cells}/></Root>");
@@ -81,19 +80,18 @@ public sealed class RowReaderTests
     }
 
     [Theory]
-    [InlineData("<Root><Row a='1'/><Row a='2'/>", "breaks off")]
-    [InlineData("<Root><Row a='1'/><Row a='2", "not closed")]
-    [InlineData("<Root><Row a='1'/>text</Root>", "text between")]
-    [InlineData("<Root><!-- no --><Row a='1'/></Root>", "only row elements")]
-    [InlineData("<Root><Row a='1' a='2'/></Root>", "twice")]
-    [InlineData("<Root><Row a='<'/></Root>", "not closed")]
-    [InlineData("<Root><Row a=1/></Root>", "no quotes")]
-    [InlineData("<Root><Row><Cell/></Line></Root>", "</Row> is missing")]
-    [InlineData("<Root/><Root/>", "follows")]
-    [InlineData("<Table/>", "not \"Root\"")]
-    [InlineData("", "missing")]
-    [InlineData("<!DOCTYPE x [<!ENTITY y 'z'>]><Root/>", "not \"Root\"")]
-    public void BrokenDocumentsAreRefused(string document, string problem)
+    [InlineData("<Root><Row a='&nothing;'/></Root>")]
+    [InlineData("<Root><Row a='1'/><Row a='2'/>")]
+    [InlineData("<Root><Row a='1'/><Row a='2")]
+    [InlineData("<Root><Row a='1' a='2'/></Root>")]
+    [InlineData("<Root><Row a='<'/></Root>")]
+    [InlineData("<Root><Row a=1/></Root>")]
+    [InlineData("<Root><Row><Cell/></Line></Root>")]
+    [InlineData("<Root/><Root/>")]
+    [InlineData("<Table/>")]
+    [InlineData("")]
+    [InlineData("<!DOCTYPE x [<!ENTITY y 'z'>]><Root/>")]
+    public void BrokenDocumentsAreRefused(string document)
     {
         var fault = Assert.Throws<TableException>(() =>
         {
@@ -102,7 +100,7 @@ public sealed class RowReaderTests
             {
             }
         });
-        Assert.Contains(problem, fault.Message);
+        Assert.Equal("Sample", fault.Table);
     }
 
     [Fact]

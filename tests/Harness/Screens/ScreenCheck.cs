@@ -95,10 +95,15 @@ public sealed partial class ScreenCheck
     /// <summary>A list cuts its content off only across the direction in which it moves.</summary>
     private static bool SticksOut(Node node, Rect area)
     {
-        var shown = node.Clipped(area).Intersect(FrameArea.Frame);
-        var movement = node.GetAbove<UIScrollView>()?.Movement;
-        return (movement is null or Movement.Vertical && shown is { Height: > 0 } && area.Width - shown.Width > Tolerance)
-            || (movement is null or Movement.Horizontal && shown is { Width: > 0 } && area.Height - shown.Height > Tolerance);
+        if (node.Clipped(area).Intersect(FrameArea.Frame) is not { Width: > 0, Height: > 0 } shown)
+        {
+            return false;
+        }
+
+        var movements = node.WithParents().Select(above => above.Get<UIScrollView>()?.Movement).ToList();
+        return IsCut(area.Width - shown.Width, Movement.Horizontal) || IsCut(area.Height - shown.Height, Movement.Vertical);
+
+        bool IsCut(float hidden, Movement along) => hidden > Tolerance && !movements.Contains(along) && !movements.Contains(Movement.Free);
     }
 
     /// <summary>Equal texts are a text and its shadow.</summary>
