@@ -39,7 +39,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWGuideMissionReward),
         nameof(WWWReceiveGuildBossDailyReward),
         nameof(WWWRecvGachaRecordReward),
-        nameof(WWWRecvStorage),
         nameof(WWWTestAddItem),
         nameof(WWWTestGold),
         nameof(WWWTestOfflineReward),

@@ -74,8 +74,9 @@ public sealed class CardsPage : GalleryPage
             if (i > 0)
             {
                 var fame = i == 4 ? row._maxFame + 1 : i - 1;
-                SkillManager.Instance.SetSkill(new Skill { _skillId = row._skillId, level = i * 2, fame = fame, _isLock = i == 3 }, false);
-                Give(row._needItem.GetAt(0).Key, i * 3);
+                var skill = new Skill { _skillId = row._skillId, level = i * 2, fame = fame, _isLock = i == 3 };
+                SkillManager.Instance.SetSkill(skill, false);
+                Give(row._needItem.GetAt(0).Key, 3);
             }
 
             var card = SkillCard.Add(NextCell(), category, row._skillId, isSubInfo: i < 5);

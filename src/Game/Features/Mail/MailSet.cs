@@ -71,8 +71,7 @@ public sealed class MailSet : Component
     /// <summary>After the claim of a box.</summary>
     public void WWWRecvStorageResult(WWWData www)
     {
-        var ack = ((WWWRecvStorage)www).GetAck();
-        if (ack._result != WWWData.STATE.STATE_SUCCESS)
+        if (!www.IsApplied)
         {
             return;
         }
@@ -82,6 +81,7 @@ public sealed class MailSet : Component
             _callBack();
         }
 
+        var ack = ((WWWRecvStorage)www).GetAck();
         if (MailRules.UseOf(_data) == UseFunctionType.RandomBox && ack._rewardList is [var first, ..])
         {
             // TODO(PopupRandomReward): open it with InitPopup(ack._randomBoxItemId, first) in place of the next line.
@@ -118,7 +118,8 @@ public sealed class MailSet : Component
     private void ShowLevel()
     {
         var minLevel = MailRules.MinLevel(_data);
-        Node.SetText("LvLabel", minLevel < 1 ? "" : Texts.Format(MinLevelText, minLevel)).Color = HasLevel ? LevelReached : LevelMissing;
+        Node.SetActive("LvLabel", minLevel >= 1);
+        Node.SetText("LvLabel", MinLevelText, minLevel).Color = HasLevel ? LevelReached : LevelMissing;
     }
 
     /// <summary>An item that the tables don't have leaves an empty card.</summary>

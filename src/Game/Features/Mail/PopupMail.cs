@@ -33,9 +33,7 @@ public sealed class PopupMail : PopupBase
         _curPage = Math.Clamp(_curPage, 1, GetLastPage());
         Node.SetActive("NoMail", !hasMail);
         Node.SetActive("GridRoot/BG", hasMail);
-        Node.SetText("Page", $"{_curPage} / {GetLastPage()}");
-        Node.Require<UIButton>("Page/Left").IsEnabled = _curPage > 1;
-        Node.Require<UIButton>("Page/Right").IsEnabled = _curPage < GetLastPage();
+        Node.Require<Pager>("Page").Show(_curPage, GetLastPage(), ShowPage);
         Node.SetOn("AllGet/AllGet", hasMail);
         UpdateList();
         MainScene.InvokeUpdateNew();
@@ -49,10 +47,6 @@ public sealed class PopupMail : PopupBase
 
     public int GetLastPage() => Math.Max(1, (Mailbox.GetCount() + ViewCount - 1) / ViewCount);
 
-    public void NextPage() => ShowPage(_curPage + 1);
-
-    public void PrevPage() => ShowPage(_curPage - 1);
-
     public override void Message(UIButton btn)
     {
         switch (btn.Node.Name)
@@ -62,12 +56,6 @@ public sealed class PopupMail : PopupBase
                 break;
             case "AllGet":
                 SendAllRecv();
-                break;
-            case "Left":
-                PrevPage();
-                break;
-            case "Right":
-                NextPage();
                 break;
         }
     }

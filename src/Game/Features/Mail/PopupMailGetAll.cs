@@ -6,8 +6,28 @@ namespace Brimoth;
 public sealed class PopupMailGetAll : PopupBase
 {
     private const int ExperienceText = 22057;
+    private const int InMailboxText = 815002;
 
     private Action? _callBack;
+
+    /// <summary>Opens the screen that fits the number of rewards, summed by item; none for no reward.</summary>
+    public static void Announce(List<ItemReward> rewards, bool isInMailbox = false)
+    {
+        var lines = ItemReward.Summed(rewards);
+        if (lines.Count > 1)
+        {
+            var popup = PopupManager.Open<PopupMailGetAll>();
+            popup.InitPopup(lines);
+            if (isInMailbox)
+            {
+                popup.Node.SetText("Caption", InMailboxText);
+            }
+        }
+        else if (lines.Count == 1)
+        {
+            PopupManager.Open<PopupMailGet>().InitPopup(lines, isInMailbox);
+        }
+    }
 
     /// <param name="result">The rewards.</param>
     /// <param name="callBack">Runs when the player closes the screen.</param>

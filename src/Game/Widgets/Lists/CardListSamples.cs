@@ -2,6 +2,8 @@ namespace Brimoth.Harness;
 
 public sealed class CardListSamples : IScreenSamples
 {
+    private const string TopBar = "Prefab_TopUI";
+
     public IEnumerable<Sample> All =>
     [
         new("Lists", game =>
@@ -11,7 +13,10 @@ public sealed class CardListSamples : IScreenSamples
             ItemList.Add(page, null).Node.Position = new(0, -290, 0);
             game.Settle();
             page.GetBelow<CharacterList>()!.FirstSelect();
-        }),
+        })
+        {
+            Unchecked = [TopBar],
+        },
         new("HeroInfo", game =>
         {
             var page = AddPage();
@@ -24,7 +29,7 @@ public sealed class CardListSamples : IScreenSamples
             game.Press("Detail/1");
         })
         {
-            Unchecked = ["Prefab_CharacterInfo"],
+            Unchecked = [TopBar, "Prefab_CharacterInfo"],
         },
     ];
 

@@ -10,7 +10,8 @@ public sealed class WWWRecvBossDealReward : WWWData<RecvBossDealRewardReq, RecvB
         Global.Instance._dealRankingData.Add(ack._data);
         // TODO(PopupWorldEventBoss_DealReward): UpdateView(); "UpdateSelectInfo" on PopupWorldEventBossSelect and PopupWorldBossSelect
         WebConnector.Add<WWWGetLastStorage>().Send();
-        // TODO(PopupMailGet): show the summed rewards of the rows in req._eventDealRewardId
+        var rows = req._eventDealRewardId.ConvertAll(TableManager.Require<DesignEventDealReward>().Require);
+        PopupMailGetAll.Announce(rows.ConvertAll(static row => new ItemReward(row.rewardItemType, row.rewardItemValue)), isInMailbox: true);
     }
 }
 
