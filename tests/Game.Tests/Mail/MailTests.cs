@@ -58,11 +58,13 @@ public sealed class MailTests
         game.Server.AddClient("other").Send<ChangeNameAck>(new ChangeNameReq { _userName = "Taken" });
         game.Press("GetBtn");
         game.Type("Input", "Taken");
+        game.Press("NameInput/OK");
         Assert.Equal(Texts.Get(45518), game.Box);
         Assert.Equal(1, MailsOnServer(game));
 
         game.Back();
         game.Type("Input", "Marisol7");
+        game.Press("NameInput/OK");
         Assert.Equal("Marisol7", game.Text("TopCharacterInfo/Name"));
         Assert.Equal(0, MailsOnServer(game));
         game.Until(() => !PopupManager.Instance.CheckOpenPopup(), "all screens close", seconds: 2);

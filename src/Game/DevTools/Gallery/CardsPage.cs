@@ -18,6 +18,7 @@ public sealed class CardsPage : GalleryPage
     public override void Build(Node root)
     {
         (_root, _cell) = (root, 0);
+        Inventory._item.IsLoaded = true;
         AddEquipment();
         AddSkills(Category.Active);
         AddSkills(Category.Passive);
@@ -38,6 +39,14 @@ public sealed class CardsPage : GalleryPage
         var item = TableManager.Require<DesignItem>().Require(itemId).MakeItem();
         (item._idx, item._count) = (itemId, count);
         Inventory.Add(item);
+    }
+
+    private static void GivePieces(OrderedDictionary<int, long>? price, long count)
+    {
+        if (price is { Count: > 0 })
+        {
+            Give(price.GetAt(0).Key, count);
+        }
     }
 
     private Node NextCell()
@@ -76,7 +85,7 @@ public sealed class CardsPage : GalleryPage
                 var fame = i == 4 ? row._maxFame + 1 : i - 1;
                 var skill = new Skill { _skillId = row._skillId, level = i * 2, fame = fame, _isLock = i == 3 };
                 SkillManager.Instance.SetSkill(skill, false);
-                Give(row._needItem.GetAt(0).Key, 3);
+                GivePieces(skill.GetDesignSkillFameUp()?.Next()?._needItem, 3);
             }
 
             var card = SkillCard.Add(NextCell(), category, row._skillId, isSubInfo: i < 5);
@@ -126,8 +135,9 @@ public sealed class CardsPage : GalleryPage
         {
             if (i > 0)
             {
-                PetManager.Instance.SetData(new Pet { _designId = row.id, _level = i * 2 }, false);
-                Give(row.itemId, i * 2);
+                var pet = new Pet { _designId = row.id, _level = i * 2 };
+                PetManager.Instance.SetData(pet, false);
+                GivePieces(pet.GetDesignPetLevel()?.Next()?._needItem, 5);
             }
 
             PetCard.Add(NextCell(), row.id, isEquipCard: i == 5).Select(i == 2);

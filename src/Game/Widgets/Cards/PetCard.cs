@@ -69,7 +69,9 @@ public sealed class PetCard : Card
         }
         else
         {
-            ShowPieces(pet.GetDesignPetLevel()?._needItem);
+            // A pet that is only summoned has no price to gather.
+            var price = pet.GetDesignPetLevel()?._needItem;
+            ShowPieces(price, price is { Count: > 0 } ? null : NotOwned);
         }
     }
 }
