@@ -1,3 +1,6 @@
+// The effect of each figure's plain blow
+const hits = { Swordsman: 11, Rogue: 12, Knight: 13, Archer: 14, Mage: 15, Healer: 16, Bat: 17, Wolf: 18, Slime: 19 };
+
 // Figures: heroes and their other looks, then whoever stands in their way, then pets.
 const actor = (id, figure, skin, size, cells) => row({
   id,
@@ -5,7 +8,7 @@ const actor = (id, figure, skin, size, cells) => row({
   miniAtlasLocate: 'Icon/', miniAtlas: 'Figures', miniSprite: `${portrait(figure, skin).image}-head`,
   resourceType: 1, resourceLocate: 'Spine/Character/', resource: figure, scale: size, uiScale: 1,
   tombScale: size, effectScale: size, attackTimeScale: 1, attack2TimeScale: 1, attack3TimeScale: 1, runTimeScale: 1,
-  defaultCastingTime: 0.3, damageEffect: 1, damagePositionX: 0, damagePositionY: 0,
+  defaultCastingTime: 0.3, damageEffect: hits[figure] ?? 10, damagePositionX: 0, damagePositionY: 0,
   ...cells,
 });
 

@@ -45,7 +45,7 @@ const leftovers = depth => [
 // The first three keep marks are found from the start, and one more in each further region.
 const markDrop = (depth, i) => {
   const newest = Math.min(8, regionAt(depth) + 3);
-  return [markItem(newest - (3 * (depth - 1) + i) % newest), 3, 1200];
+  return [markItem(newest - (3 * (depth - 1) + i) % newest), 1, 2500];
 };
 const foe = (id, look, depth, drops, cells) => {
   const k = strength(depth);

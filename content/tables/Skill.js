@@ -11,9 +11,9 @@ skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', blow);
 skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', blow);
 skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', blow);
 
-// What bosses have up their sleeves
+// What bosses have up their sleeves; tricks 111 to 118 show the effects 71 to 78
 const trick = (id, functions, story, coolTime, cells) =>
-  skill(id, functions, story, { coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, ...cells });
+  skill(id, functions, story, { coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells });
 trick(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12);
 trick(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
 trick(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
@@ -28,18 +28,18 @@ skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', blow);
 const cast = (id, functions, element, needMP, coolTime, story, cells) => skill(id, functions, story, {
   attribute: element, needMP, coolTimeType: 1, coolTime, actionAnimation: 'attack2', priority: 1, damageCastingTime: 0.35, ...cells,
 });
-cast(1001, [10011, 10012], 1, 12, 6, 'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.', { attackEffect: [31] });
-cast(1002, [10021, 10022], 1, 18, 9, 'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [31] });
-cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and puts them to sleep in ice for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [32] });
-cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [32] });
-cast(1005, [10051, 10052], 3, 20, 10, 'Claps. {<value,1,1>:P0} damage to all within {<range,1>} steps, and {<value,2,1>} s to think about it. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [33] });
-cast(1006, [10061, 10062], 4, 16, 10, 'Pulls everybody together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [34] });
-cast(1007, [10071], 4, 12, 8, 'Feeds berries to {<targetCount,1>} foes: {<value,1,1>:P0} damage a second, {<value,1,2>} times. Every {<coolTime>} s.', { attackEffect: [34] });
-cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [34] });
-cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Heals {<value,1,1>:P0} at once and {<value,2,1>:P0} a second, {<value,2,2>} times. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [35] });
-cast(1010, [10101, 10102, 10103], 2, 18, 15, 'Stands behind a door that takes {<value,1,1>:P0} of the health in damage, and {<value,2,1>} hits. Every {<coolTime>} s.', { attackEffect: [36] });
-cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'Everybody sings. Attack +{<value,1,1>:P0}, and nearly everything else too, for {<value,1,2>} s. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [36] });
-cast(1012, [10121, 10122, 10123], 3, 25, 18, 'A second you runs circles round the foes for {<value,1,1>:P0} damage a round. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [33] });
+cast(1001, [10011, 10012], 1, 12, 6, 'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.', { attackEffect: [51] });
+cast(1002, [10021, 10022], 1, 18, 9, 'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [52] });
+cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and puts them to sleep in ice for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [53] });
+cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [54] });
+cast(1005, [10051, 10052], 3, 20, 10, 'Claps. {<value,1,1>:P0} damage to all within {<range,1>} steps, and {<value,2,1>} s to think about it. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [55] });
+cast(1006, [10061, 10062], 4, 16, 10, 'Pulls everybody together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [57] });
+cast(1007, [10071], 4, 12, 8, 'Feeds berries to {<targetCount,1>} foes: {<value,1,1>:P0} damage a second, {<value,1,2>} times. Every {<coolTime>} s.', { attackEffect: [59] });
+cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [61], damageCastingTimeAttackEffect: 62 });
+cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Heals {<value,1,1>:P0} at once and {<value,2,1>:P0} a second, {<value,2,2>} times. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [63] });
+cast(1010, [10101, 10102, 10103], 2, 18, 15, 'Stands behind a door that takes {<value,1,1>:P0} of the health in damage, and {<value,2,1>} hits. Every {<coolTime>} s.', { attackEffect: [64] });
+cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'Everybody sings. Attack +{<value,1,1>:P0}, and nearly everything else too, for {<value,1,2>} s. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [65] });
+cast(1012, [10121, 10122, 10123], 3, 25, 18, 'A second you runs circles round the foes for {<value,1,1>:P0} damage a round. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [66] });
 
 // What works by itself
 const habit = (id, functions, element, story, cells) => skill(id, functions, story, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
@@ -60,7 +60,7 @@ help(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.
 help(3006, [30061], 'Heals {<value,1,1>:P0} by being solid. Every {<coolTime>} s.', 12);
 
 // Shown where weapon cores are tried on
-skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 25, attackEffect: [31] });
+skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 31 });
 // Whom dashes and jumps are aimed at
 skill(50002, [500021], 'The farthest foe.');
 // Two kinds of function that no fight uses

@@ -1,9 +1,13 @@
 // What is seen and heard of a skill. Its template ends by itself; what lasts on a unit is taken away by the battle.
 const sounds = {
-  Bump: 'Bump', Hit: 'Hit', HitSmall: 'Hit', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
-  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire', CastSong: 'LevelUp',
-  CastLight: 'Heal', Circle: 'Summon', Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield',
-  HitThorns: 'Slash', Guard: 'Shield',
+  Hit: 'Hit', HitSmall: 'Bump', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
+  HitCut: 'Slash', HitCross: 'Slash', HitThump: 'HitHeavy', HitPierce: 'Hit', HitFrost: 'Hit', HitLight: 'Hit', Bump: 'Bump',
+  HitClaws: 'Bump', HitBite: 'Bump', HitSplat: 'Bump', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
+  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire',
+  LanternSlash: 'Slash', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
+  Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'LevelUp', TwoOfMe: 'Summon',
+  Roar: 'HitHeavy', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
+  Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield', Guard: 'Shield',
 };
 const sound = prefab => sounds[prefab] ? { soundFolder: 'Sound/SE/', soundName: `SE_${sounds[prefab]}` } : {};
 const effect = (id, prefab, cells) => row({
@@ -13,18 +17,32 @@ const effect = (id, prefab, cells) => row({
 // Around the feet instead of the middle
 const ground = { position: 1, noRotation: 1 };
 
+// Left on the field, in front of all units: where the unit stood, or from there to the side it looks to
+const spot = { ...ground, location: 1 };
+const ahead = { position: 1, location: 5 };
+// Upright, from whichever side the blow came
+const upright = { noRotation: 1 };
 const flash = '255,140,130';
+
 effect(1, 'Hit', { shaking: 0.1, color: flash });
-effect(2, 'HitSmall', { shaking: 0.06, color: flash });
-effect(3, 'HitHeavy', { shaking: 0.15, screenShaking: 0.1, color: flash });
-effect(4, 'HitFire', { shaking: 0.1, color: '255,180,150' });
+effect(2, 'HitSmall', { color: '225,255,205' });
+effect(3, 'HitHeavy', { ...upright, shaking: 0.15, screenShaking: 0.1, color: flash });
+effect(4, 'HitFire', { ...upright, shaking: 0.1, color: '255,180,150' });
 effect(5, 'HitIce', { ...ground, color: '170,215,255' });
-effect(6, 'HitLightning', { ...ground, shaking: 0.15, color: '220,200,255' });
+effect(6, 'HitLightning', { shaking: 0.15, color: '220,200,255' });
 effect(7, 'HitWind', { color: '190,255,220' });
 effect(8, 'Heal', ground);
 effect(9, 'Mana', ground);
+['Cut', 'Cross', 'Thump', 'Pierce', 'Frost', 'Light'].forEach((blow, i) => effect(11 + i, `Hit${blow}`, { ...upright, shaking: 0.1, color: flash }));
+effect(41, 'HitFirework', { ...upright, color: '255,220,150' });
+effect(42, 'HitShards', { ...upright, shaking: 0.15, color: '170,215,255' });
+effect(43, 'HitScorch', { ...ground, color: '255,180,150' });
 // A crowd lands a dozen of these a second: small and quiet, so that the hero's own blows are seen and heard.
-effect(10, 'Bump', { color: '255,205,195' });
+const nudge = { ...upright, color: '255,205,195' };
+effect(10, 'Bump', nudge);
+effect(17, 'HitClaws', nudge);
+effect(18, 'HitBite', nudge);
+effect(19, 'HitSplat', nudge);
 
 // Projectiles: with a time to live they would not fly but strike at once.
 const fly = (id, prefab, arrowSpeed, arrowHeight = 0) => effect(id, prefab, { location: 1, scale: 0, arrowSpeed, arrowHeight });
@@ -34,25 +52,49 @@ fly(23, 'Lantern', 650, 60);
 fly(24, 'Seed', 500, 80);
 fly(25, 'Ember', 900, 40);
 
-effect(31, 'CastFire', ground);
-effect(32, 'CastIce', ground);
-effect(33, 'CastLightning', ground);
-effect(34, 'CastWind', ground);
-effect(35, 'CastLight', ground);
-effect(36, 'CastSong', ground);
-effect(37, 'Circle', ground);
-effect(38, 'Gloom', { noRotation: 1 });
+// What a weapon core adds to a blow
+effect(31, 'EmberWave', ahead);
+effect(32, 'FrostWave', ahead);
+
+// What lasts as long as a buff
+effect(34, 'Hardened', ground);
+effect(35, 'Regain', ground);
+effect(36, 'Song', ground);
+effect(37, 'Circle', { ...ground, scale: 0 });
+effect(38, 'Gloom', upright);
+effect(39, 'Scorch', { ...ground, scale: 0 });
+
+// Heroes' skills. Each begins with the cast and strikes 0.35 s later, when the damage lands.
+effect(51, 'LanternSlash', ahead);
+effect(52, 'SparkShower', ahead);
+effect(53, 'FrostNap', ahead);
+effect(54, 'ColdShoulder', ahead);
+effect(55, 'CastLightning', ground);
+effect(56, 'ThunderClap', spot);
+effect(57, 'CastWind', ground);
+effect(58, 'Whirlwind', spot);
+effect(59, 'BerryToss', ground);
+effect(60, 'SourBerries', ground);
+effect(61, 'Wings', ground);
+effect(62, 'Crater', { ...spot, screenShaking: 0.25 });
+effect(63, 'WarmSoup', ground);
+effect(64, 'BorrowedDoor', ground);
+effect(65, 'MarchingSong', ahead);
+effect(66, 'TwoOfMe', ahead);
+
+// Bosses' tricks
+effect(71, 'Roar', { ...ahead, screenShaking: 0.3 });
+['Brambles', 'DigIn', 'MudWave', 'Riposte', 'ThickHide', 'Eruption', 'Ward'].forEach((prefab, i) => effect(72 + i, prefab, ahead));
 
 // The battle knows these by number
-const around = { noRotation: 1 };
-effect(501, 'Stun', around);
-effect(502, 'Freeze', around);
+effect(501, 'Stun', upright);
+effect(502, 'Freeze', upright);
 effect(1018, 'Burn', ground);
 effect(1019, 'Poison', ground);
-effect(1054, 'Shield', around);
-effect(1055, 'ShieldCount', around);
-effect(2001, 'Thorns', around);
+effect(1054, 'Shield', upright);
+effect(1055, 'ShieldCount', upright);
+effect(2001, 'Thorns', upright);
 effect(2002, 'HitThorns');
-effect(2003, 'Guard', around);
-effect(2004, 'Guard', around);
+effect(2003, 'Guard', upright);
+effect(2004, 'Grudge', upright);
 effect(2005, 'CoolDown', ground);

@@ -14,11 +14,11 @@ const f = (skillFunctionId, type, value, { plus = [], team = Enemy, ...cells } =
 });
 const mine = { team: Own };
 
-// Blows: the first is struck, the second flies as the figure has it
-f(1, 'Attack', [1], { damageEffect: 1 });
-f(2, 'Attack', [1], { damageEffect: 2, arrowEffect: 0 });
-f(101, 'Attack', [1], { damageEffect: 10 });
-f(102, 'Attack', [0.9], { damageEffect: 10, arrowEffect: 0 });
+// Blows: the first is struck, the second flies; both look as the figure has it
+f(1, 'Attack', [1]);
+f(2, 'Attack', [1], { arrowEffect: 0 });
+f(101, 'Attack', [1]);
+f(102, 'Attack', [0.9], { damageEffect: 2, arrowEffect: 0 });
 f(103, 'Attack', [1], { damageEffect: 3, range: 150 });
 
 // Bosses
@@ -37,8 +37,8 @@ f(1161, 105, [-0.5, 15], { ...mine, buffSkillId: 11 });
 f(1162, 106, [-0.5, 15], { ...mine, buffSkillId: 11 });
 f(1163, 113, [-0.8, 15], { ...mine, buffSkillId: 11 });
 f(1164, 104, [-0.5, 15], { ...mine, buffSkillId: 11 });
-f(1171, 'Reflect_Buff', [0.3, 1, 6, 37], { ...mine, range: 250, damageEffect: 3 });
-f(1172, 231, [0.2, 1, 6, 37], { ...mine, range: 180, damageEffect: 3 });
+f(1171, 'Reflect_Buff', [0.3, 1, 6, 39], { ...mine, range: 250, damageEffect: 43 });
+f(1172, 231, [0.2, 1, 6, 39], { ...mine, range: 180, damageEffect: 43 });
 f(1181, 110, [1, 5], mine);
 f(1182, 121, [8], mine);
 
@@ -46,19 +46,19 @@ f(1182, 121, [8], mine);
 const reach = { attackDistance: 350 };
 f(10011, 'Attack', [2.5], { plus: [0.05], targetCount: 3, ...reach, damageEffect: 4, targetGroup: 1 });
 f(10012, 'KnockBack', [120, 0.3], { targetCount: 3, ...reach, targetGroup: 1 });
-f(10021, 'Multiple_Attack', [0.7, 5, 0.12], { plus: [0.02], ...reach, range: 90, damageEffect: 4, arrowEffect: 25, targetGroup: 1 });
+f(10021, 'Multiple_Attack', [0.7, 5, 0.12], { plus: [0.02], ...reach, range: 90, damageEffect: 41, arrowEffect: 25, targetGroup: 1 });
 f(10022, 'Burn', [0.3, 3, 1], { plus: [0.01], targetCount: 3, ...reach, buffSkillId: 31 });
 f(10031, 'Attack', [2], { plus: [0.04], targetCount: 4, ...reach, damageEffect: 5, targetGroup: 1 });
 f(10032, 'Freeze', [2.5], { targetCount: 4, ...reach, targetGroup: 1 });
-f(10041, 'Attack', [2.2], { plus: [0.04], targetCount: 5, ...reach, damageEffect: 5, targetGroup: 1 });
+f(10041, 'Attack', [2.2], { plus: [0.04], targetCount: 5, ...reach, damageEffect: 42, targetGroup: 1 });
 f(10042, 'KnockBack_Axis', [0, 160, 0.35, 40], { targetCount: 5, ...reach, targetGroup: 1 });
-f(10051, 'Attack', [2.4], { plus: [0.05], ...reach, range: 200, damageEffect: 6, targetGroup: 1 });
+f(10051, 'Attack', [2.4], { plus: [0.05], ...reach, range: 200, damageEffect: 6, attackEnemyEffect: 56, targetGroup: 1 });
 f(10052, 'Stun', [1.5], { ...reach, range: 200, targetGroup: 1 });
 // No shared group here: the blow would take over the gathering's single target, and lose its splash.
-f(10061, 'Gather', [260, 0.35, 1], reach);
+f(10061, 'Gather', [260, 0.35, 1], { ...reach, attackEnemyEffect: 58 });
 f(10062, 'Attack', [1.8], { plus: [0.04], ...reach, range: 260, damageEffect: 7 });
-f(10071, 'Poison', [0.5, 6, 1], { plus: [0.01], targetCount: 4, ...reach, buffSkillId: 32 });
-f(10081, 'JumpDash', [3, 0.45, 120, 50002], { ...mine, plus: [0.06], range: 160, damageEffect: 7 });
+f(10071, 'Poison', [0.5, 6, 1], { plus: [0.01], targetCount: 4, ...reach, buffSkillId: 32, attackEnemyEffect: 60 });
+f(10081, 'JumpDash', [3, 0.45, 120, 50002], { ...mine, plus: [0.06], range: 160, damageEffect: 13 });
 f(10091, 'HP_Heal', [0.15], { ...mine, plus: [0.002], damageEffect: 8 });
 f(10092, 'HP_Dot_Heal', [0.02, 5, 1], { ...mine, buffSkillId: 12 });
 f(10093, 'MP_Heal', [0.05], { ...mine, damageEffect: 9 });
