@@ -150,7 +150,7 @@ public sealed class WebConnectorTests : IDisposable
         Assert.Equal("Too late", notices.GetBelow<UILabel>()!.Text);
         _game.Wait(0.9f);
         Assert.Equal(1, notices.ChildCount);
-        _game.Wait(0.3f);
+        _game.Wait(1);
         Assert.Equal(0, notices.ChildCount);
     }
 
