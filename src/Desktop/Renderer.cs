@@ -56,7 +56,7 @@ internal sealed class Renderer : IDisposable
 
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
-    private int _version = -1;
+    private (DrawList List, int Version)? _uploaded;
     private long _frame;
     private long _lastNew;
     private long _garbage;
@@ -223,12 +223,12 @@ internal sealed class Renderer : IDisposable
             _vertices = new DynamicVertexBuffer(_device, Layout, quads * 4, BufferUsage.WriteOnly);
             _indices = new IndexBuffer(_device, IndexElementSize.ThirtyTwoBits, quads * 6, BufferUsage.WriteOnly);
             _indices.SetData(Indices(quads));
-            _version = -1;
+            _uploaded = null;
         }
 
-        if (_version != list.Version)
+        if (_uploaded != (list, list.Version))
         {
-            _version = list.Version;
+            _uploaded = (list, list.Version);
             _vertices.SetData(list.VertexArray, 0, list.QuadCount * 4, SetDataOptions.Discard);
         }
     }
