@@ -61,7 +61,7 @@ const foe = (id, look, depth, drops, cells) => {
     rewardItemValue: [Math.max(1, Math.round(3 * k * (big ? 20 : 1))), ...drops.map(([, count]) => Math.round(count))],
     rewardItemSeed: [10000, ...drops.map(([, , chance]) => chance)], rewardExp: Math.max(1, Math.round(5 * k * (big ? 20 : 1))),
     groundType: /^(Bat|Ghost)/.test(look) ? 2 : 1, groundPositionY: 0, moveSpeed: big ? 60 : 110, attackGroundType: [1, 2],
-    attackDistance: big ? 200 : /^(Plant|Ghost)/.test(look) ? 260 : 90, reactionDistance: 500,
+    attackDistance: big ? 200 : /^(Plant|Ghost)/.test(look) ? 260 : 90, reactionDistance: big ? 500 : 200,
     ...cells,
   });
 };

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Brimoth;
 
 /// <summary>What the program, a test or a tool decides before the game begins.</summary>
@@ -72,9 +74,8 @@ public static class GameStart
     {
         app.Quit();
         app.Draws = false;
-        for (var waited = TimeSpan.Zero; !WebConnector.GetClearState() && waited < _quitTimeout; waited += _quitStep)
+        for (var clock = Stopwatch.StartNew(); !WebConnector.GetClearState() && clock.Elapsed < _quitTimeout; Thread.Sleep(_quitStep))
         {
-            Thread.Sleep(_quitStep);
             app.Step(0, (float)_quitStep.TotalSeconds);
         }
     }

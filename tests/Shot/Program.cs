@@ -20,6 +20,9 @@ try
         case ["screen", var sample]:
             session.DrawScreen(sample, target, language);
             break;
+        case ["battle", var fight]:
+            session.DrawBattle(fight, target, language);
+            break;
         default:
             session.DrawFromGallery(name, target);
             break;

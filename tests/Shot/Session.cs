@@ -6,6 +6,7 @@ namespace Brimoth.Shot;
 internal sealed class Session : IDisposable
 {
     private const float FrameSeconds = 1 / 60f;
+    private const float BattleSeconds = 9;
 
     private readonly Camera _camera = new();
 
@@ -46,6 +47,28 @@ internal sealed class Session : IDisposable
         {
             Camera.Save(picture, file);
         }
+    }
+
+    /// <summary>"STAGE" is one moment of that stage's fight; "STAGE/2,5.5,9" is a strip of the moments at those seconds.</summary>
+    public void DrawBattle(string fight, string file, string language)
+    {
+        var parts = fight.Split('/', 2);
+        var stageId = int.TryParse(parts[0], out var id) ? id : throw new ArgumentException($"\"{parts[0]}\" is not the id of a stage.");
+        List<(string Name, SKImage Picture)> shots =
+        [
+            .. from seconds in parts is [_, var list] ? Util.GetSplitList<float>(list) : [BattleSeconds]
+               let sample = SampleBattle.Moment($"{seconds} s", stageId, seconds)
+               let picture = Take(sample, language)
+               where picture is not null
+               select (sample.Name, picture),
+        ];
+        if (shots.Count > 0)
+        {
+            using var strip = shots.Count > 1 ? ContactSheet.Draw(shots) : null;
+            Camera.Save(strip ?? shots[0].Picture, file);
+        }
+
+        shots.ForEach(shot => shot.Picture.Dispose());
     }
 
     /// <summary>A page of the gallery, or a template as it stands.</summary>

@@ -112,25 +112,25 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         }
     }
 
-    protected override Data? Read(RowReader row)
+    protected override Data? Read(RowReader r)
     {
-        var data = new Data(row);
-        if (data._id > _childPivotNum)
+        var row = new Data(r);
+        if (row._id > _childPivotNum)
         {
-            throw row.Error("id", $"{nameof(DesignShopCategory)}::LoadXML(), Temp._id > {_childPivotNum}");
+            throw r.Error("id", $"{nameof(DesignShopCategory)}::LoadXML(), Temp._id > {_childPivotNum}");
         }
 
-        if (data._group < 1 || data._subGroup < 1)
+        if (row._group < 1 || row._subGroup < 1)
         {
             return null;
         }
 
-        if (data._id < 1 && GetParentData(data._group, data._subGroup) is { } parent)
+        if (row._id < 1 && GetParentData(row._group, row._subGroup) is { } parent)
         {
-            data._id = _childPivotNum + 1 + parent._id + parent._childRefCount++;
+            row._id = _childPivotNum + 1 + parent._id + parent._childRefCount++;
         }
 
-        return data;
+        return row;
     }
 
     private IEnumerable<Data> Of(int popupGroup) => popupGroup > 0 ? _data.Where(row => row._popupGroup == popupGroup) : _data;

@@ -1,0 +1,105 @@
+namespace Brimoth.Harness;
+
+/// <summary>Starts the fight of any stage, without the screens that lead there. The same seed gives the same fight.</summary>
+public static class SampleBattle
+{
+    private const int Entries = 10;
+    private const double GrowthStep = 1.01;
+
+    /// <summary>The bonuses that multiply attack, health and defence.</summary>
+    private static readonly int[] MainStatFactors = [41002, 42002, 43002];
+
+    /// <summary>A new account for which the stage is open, in the first frame of its fight.</summary>
+    /// <param name="strength">The hero is raised to this many times the power that the stage asks for.</param>
+    public static HeadlessGame Start(int stageId, double strength = 1, int seed = 1, Action<Call>? prepare = null)
+    {
+        var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Seed = seed,
+            Prepare = call =>
+            {
+                call.OpenWayTo(stageId);
+                prepare?.Invoke(call);
+            },
+        });
+        try
+        {
+            game.EnterStage(stageId, strength);
+            game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+            return game;
+        }
+        catch
+        {
+            game.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>What is seen so many seconds after the stage was entered.</summary>
+    public static Sample Moment(string name, int stageId, float seconds) => new(name, game => game.EnterStage(stageId))
+    {
+        Account = SampleAccount.New,
+        Prepare = call => call.OpenWayTo(stageId),
+        Then = game => game.Wait(seconds),
+
+        // Numbers and bars lie wherever the fight puts them.
+        Unchecked = ["BattleZone", "DamageRoot"],
+    };
+
+    /// <summary>Gives what the stage needs before it can be entered and paid, and marks its stories as seen.</summary>
+    public static void OpenWayTo(this Call call, int stageId)
+    {
+        var stage = Call.Table<DesignStage>().Require(stageId);
+        var world = stage.GetDesignWorld()!;
+        call.SetLevel(Math.Max(call.User._level, world._openLevel));
+        call.ClearStages(world._openWorld);
+        call.ClearStages(world._id, upTo: stage._stage - 1);
+        var needed = world.IsNormalWorld() ? stage._openStage : [stage._startConditionValue];
+        foreach (var earlier in needed.Select(Call.Table<DesignStage>().GetData).OfType<DesignStage.Data>())
+        {
+            call.Stages.Clear(earlier);
+        }
+
+        if (world._needItemType > 0)
+        {
+            call.Goods.Give(world._needItemType, Entries);
+        }
+
+        call.Account.Set((int)ClientSave.eType.StageScenario + stageId, "1", call.Now);
+        foreach (var id in Call.Table<DesignWorld>()._data.Select(row => row._id))
+        {
+            call.Account.Set((int)ClientSave.eType.WorldScenario + id, "1", call.Now);
+            call.Account.Set((int)ClientSave.eType.ClearWorldScenario + id, "1", call.Now);
+        }
+    }
+
+    /// <summary>Changes to the stage and lets the game fight. Returns as the scene appears, before its banner has ended.</summary>
+    /// <param name="strength">As for <see cref="Start"/>; a hero who is stronger already stays as he is.</param>
+    public static void EnterStage(this HeadlessGame game, int stageId, double strength = 1)
+    {
+        var stage = TableManager.Require<DesignStage>().Require(stageId);
+        Strengthen(stage._minBattlePoint * strength);
+        if (stage.GetDesignWorld()!._worldMapType == DesignWorld.Data.WorldMapType.WorldBoss)
+        {
+            WorldBossManager.Instance.SetData(game.Send(WebConnector.Add<WWWMatchWorldBoss>())._users);
+        }
+
+        var left = game.Battle;
+        Global.Instance.ChangeScene(stageId, "Main", SceneDirector.LoadingType.FastFadeEffect, skipSkillSelect: true);
+        game.Fights = true;
+        game.Until(() => game.Battle is { } battle && battle != left, $"stage {stageId} is entered");
+    }
+
+    /// <summary>Stands for all kinds of growth, in the game alone: the server takes the game's word for a win.</summary>
+    private static void Strengthen(double power)
+    {
+        var bonuses = Array.ConvertAll(MainStatFactors, id => new ContentsFunctionData { _designId = id, _value = 1 });
+        ZodiacSignManager.Instance._contentsFunctionData.AddRange(bonuses);
+        while (PartyManager.Instance.GetCurrentPartyBattleStat() < power)
+        {
+            Array.ForEach(bonuses, bonus => bonus._value *= GrowthStep);
+            Global.Instance._isCalcContentsFunction = true;
+        }
+    }
+}
