@@ -58,7 +58,7 @@ internal sealed class DesktopDevice : IDevice
 
     public void Notify(string title, string text)
     {
-        Sdl.FlashWindow(Window, untilFocused: 2);
+        _ = Sdl.FlashWindow(Window, untilFocused: 2);
         if (!OperatingSystem.IsLinux())
         {
             return;

@@ -7,7 +7,7 @@ namespace Brimoth.Desktop;
 /// A picture on its way to the GPU, or there. Large files are decoded in the background, since that takes longer than a
 /// frame; their quads are left out until then. Smaller copies keep pictures calm that are drawn far below their size.
 /// </summary>
-internal sealed class Picture(Engine.Texture source)
+internal sealed class Picture(Engine.Texture source) : IDisposable
 {
     /// <summary>Halvings; more would blend neighbours of an atlas into each other.</summary>
     public const int Halvings = 3;

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Brimoth;
 
 /// <summary>What the program, a test or a tool decides before the game begins.</summary>
@@ -74,8 +72,9 @@ public static class GameStart
     {
         app.Quit();
         app.Draws = false;
-        for (var clock = Stopwatch.StartNew(); !WebConnector.GetClearState() && clock.Elapsed < _quitTimeout; Thread.Sleep(_quitStep))
+        for (var waited = TimeSpan.Zero; !WebConnector.GetClearState() && waited < _quitTimeout; waited += _quitStep)
         {
+            Thread.Sleep(_quitStep);
             app.Step(0, (float)_quitStep.TotalSeconds);
         }
     }

@@ -19,7 +19,7 @@ public sealed class TestApp : IDisposable
     /// <summary>Where one unit is one design unit.</summary>
     public Node Root { get; }
 
-    public TestLog Log { get; } = new();
+    public GameLog Log { get; } = new();
 
     public void Step(int frames = 1)
     {
@@ -67,7 +67,7 @@ public sealed class TestApp : IDisposable
     }
 }
 
-public sealed class TestLog : ILog
+public sealed class GameLog : ILog
 {
     public List<string> Lines { get; } = [];
 

@@ -3,11 +3,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brimoth.Game.Tests;
 
-/// <summary>For tests that play the whole game, without a window, with a server process of its own.</summary>
+/// <summary>For tests of the start and of kills: the real title and login, with a server process of its own.</summary>
 public abstract class RealGame : IDisposable
 {
     protected readonly string _folder = Directory.CreateTempSubdirectory("brimoth-real").FullName;
-    protected readonly TestLog _log = new();
+    protected readonly GameLog _log = new();
 
     /// <summary>Texts of the boxes that came on the way.</summary>
     protected readonly List<string> _boxes = [];
@@ -29,10 +29,10 @@ public abstract class RealGame : IDisposable
     [MemberNotNull(nameof(_app), nameof(_player), nameof(_server))]
     protected void Open(bool isDev = false)
     {
-        _server = new LocalServer(Path.Combine(_folder, "server"), TestGame.Content, isDev);
+        _server = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder, isDev);
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
         _player = new Driver(_app);
-        GameStart.Play(_app, new GameOptions { ContentFolder = TestGame.Content, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
+        GameStart.Play(_app, new GameOptions { ContentFolder = BuiltContent.Folder, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
     }
 
     protected void Close()
@@ -88,7 +88,7 @@ public abstract class RealGame : IDisposable
     public virtual void Dispose()
     {
         StartWatch.Began = null;
-        Util.UtcNow = () => DateTime.UtcNow;
+        Util.UseMachineClock();
         Close();
         TestTables.Clear();
         Directory.Delete(_folder, recursive: true);

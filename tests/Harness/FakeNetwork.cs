@@ -32,7 +32,7 @@ public sealed class FakeNetwork : HttpMessageHandler
     [
         .. _sent.Where(request => $"{request.Call}Req" == typeof(TReq).Name)
             .Select(request => Envelope.Read(_server.Codec.GetMessage(request.Body).Text).InputParam)
-            .Select(json => (TReq)WireJson.Read(Encoding.UTF8.GetBytes(json), typeof(TReq))),
+            .Select(json => WireJson.Read<TReq>(Encoding.UTF8.GetBytes(json))),
     ];
 
     /// <summary>Refuses as the rules do: with a box that shows that text.</summary>

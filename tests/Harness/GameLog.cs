@@ -10,6 +10,8 @@ public sealed class GameLog : ILog
     /// <summary>Warnings included.</summary>
     public List<string> Infos { get; } = [];
 
+    public IEnumerable<string> All => Infos.Concat(Errors);
+
     public void Info(string message) => Add(Infos, message);
 
     public void Warn(string message) => Add(Infos, message);

@@ -8,7 +8,6 @@ namespace Brimoth.Harness;
 /// </summary>
 public sealed partial class HeadlessGame
 {
-    private const int FramesPerSecond = 60;
     private const float ReachSeconds = 5;
     private const int MostNotices = 20;
 
@@ -17,14 +16,6 @@ public sealed partial class HeadlessGame
 
     /// <summary>Longer than three tries of a call.</summary>
     private const float AnswerSeconds = 60;
-
-    public void Step(int frames = 1) => Driver.Step(frames);
-
-    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds * FramesPerSecond));
-
-    /// <summary>Steps until the condition holds; fails after so many seconds of the game, telling what is on the screen.</summary>
-    public void Until(Func<bool> condition, string what = "what the test waits for", float seconds = 30) =>
-        Driver.StepUntil(condition, what, seconds);
 
     /// <summary>Waits for the answers to all calls, and for what moves after them.</summary>
     public void Settle()
@@ -135,6 +126,13 @@ public sealed partial class HeadlessGame
         Until(() => call.IsDestroyed, $"{call.GetType().Name} has ended", AnswerSeconds);
         return answer ?? throw new DriverException($"{call.GetType().Name} got no answer.", App);
     }
+
+    /// <summary>The same for a call that must succeed.</summary>
+    public TAck Succeed<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq>? fill = null)
+        where TReq : ReqParam, new() where TAck : AckParam, new() =>
+        Send(call, fill) is var answer && answer._result == WWWData.STATE.STATE_SUCCESS
+            ? answer
+            : throw new DriverException($"{call.GetType().Name} was refused: {answer._result} {answer._resultValue}", App);
 
     private void WaitForAnswers() => Until(() => Network.IsDown || WebConnector.GetClearState(), "all calls are answered", AnswerSeconds);
 

@@ -1,25 +1,19 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Text;
 
 namespace Brimoth.Harness;
 
 /// <summary>
 /// The real game without a window, signed in at the real server rules and standing in its main scene. Time passes only when the test
-/// steps it. An error in the log ends the test at once. This file has its life and clock; the others what a player does and sees.
+/// steps it. An error in the log ends the test at once. This file has its life; the others what a player does and sees.
 /// </summary>
-public sealed partial class HeadlessGame : IDisposable
+public sealed partial class HeadlessGame : TestGame
 {
     private const string FirstLoginId = "sample";
-    private const int GameClockOffsetHours = 9;
 
     /// <summary>The reward for the time away is asked for a second after the arrival.</summary>
     private const float NoticeSeconds = 1.2f;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
     private readonly HarnessOptions _options;
-
-    /// <summary>The game clock at the running app's first frame.</summary>
-    private DateTime _clockAtStart;
     private BattleData? _heldBattle;
 
     /// <param name="prepare">Changes the account on the server before the first login.</param>
@@ -29,16 +23,15 @@ public sealed partial class HeadlessGame : IDisposable
     }
 
     public HeadlessGame(HarnessOptions options)
+        : base(new HeadlessDevice { Locale = options.Locale }, options.Seed, options.MachineFonts)
     {
-        (_options, _clockAtStart, Fights) = (options, options.Start, options.Fights);
-        Device = new HeadlessDevice { Locale = options.Locale };
-        Server = new InProcessServer(Path.Combine(_folder, "server"), options.IsDev);
+        (_options, Now, Fights) = (options, options.Start, options.Fights);
+        Server = new InProcessServer(Path.Combine(DataFolder, "server"), options.IsDev);
         Network = new FakeNetwork(Server);
         ServerLog.Output = line => (line.Contains(" failed: ", StringComparison.Ordinal) ? Log.Errors : Log.Infos).Add(line);
-        Util.SetSeed(options.Seed);
         try
         {
-            StartApp();
+            StartGame();
             Global.LoginID = FirstLoginId;
             Change(call => SampleAccounts.Fill(call, options.Account));
             Change(call => options.Prepare?.Invoke(call));
@@ -51,19 +44,11 @@ public sealed partial class HeadlessGame : IDisposable
         }
     }
 
-    /// <summary>Another one after each <see cref="LogInAgain"/>.</summary>
-    public App App { get; private set; }
-
-    /// <summary>The bare verbs, which wait for nothing.</summary>
-    public Driver Driver { get; private set; }
-
-    public HeadlessDevice Device { get; }
+    public HeadlessDevice Device => (HeadlessDevice)App.Device;
 
     public InProcessServer Server { get; }
 
     public FakeNetwork Network { get; }
-
-    public GameLog Log { get; } = new();
 
     /// <summary>For tests that provoke errors and read them in <see cref="Log"/>.</summary>
     public bool AllowsErrors { get; set; }
@@ -73,15 +58,6 @@ public sealed partial class HeadlessGame : IDisposable
 
     /// <summary>Null outside the main scene.</summary>
     public BattleData? Battle => MainScene.CurrentBattle;
-
-    /// <summary>The clock of game and server. Setting it is a jump in which no frame runs.</summary>
-    public DateTime Now
-    {
-        get => _clockAtStart + Elapsed;
-        set => _clockAtStart = value - Elapsed;
-    }
-
-    private TimeSpan Elapsed => TimeSpan.FromMilliseconds((long)(App.Time.RealNow * 1000));
 
     /// <summary>Changes the player's account on the server. The game learns of it with the next login or answer.</summary>
     public void Change(Action<Call> change) => Server.Change(Global.LoginID, change);
@@ -105,11 +81,9 @@ public sealed partial class HeadlessGame : IDisposable
             GameStart.End(App);
         }
 
-        var restart = Now + away;
-        App.Dispose();
+        Restart(away);
         Network.DropDelayed();
-        _clockAtStart = restart;
-        StartApp();
+        StartGame();
         Global.LoginID = loginId ?? Global.LoginID;
         Arrive();
     }
@@ -121,38 +95,16 @@ public sealed partial class HeadlessGame : IDisposable
         Settle();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        App.Dispose();
+        base.Dispose();
         Network.Dispose();
         Server.Dispose();
-        Statics.Clear();
-        Config.InitEnvironmentConfig("<Root/>");
-        Config.InitConnectConfig("<Root/>");
-        Util.UseMachineClock();
-        Directory.Delete(_folder, recursive: true);
     }
 
-    [MemberNotNull(nameof(App), nameof(Driver))]
-    private void StartApp()
+    private void StartGame()
     {
-        App = new App(new AppOptions
-        {
-            DataFolder = _folder,
-            Seed = _options.Seed,
-            Log = Log,
-            Device = Device,
-            MachineFonts = _options.MachineFonts,
-            WaitsForFonts = true,
-        });
-        Driver = new Driver(App) { Stepped = AfterFrame };
-        Statics.Clear();
         BuiltContent.RegisterTables();
-        Util.UtcNow = () => Now.AddHours(-GameClockOffsetHours);
-        Util.TickCount = () => (int)Elapsed.TotalMilliseconds;
-        Util.SetServerTime(default);
-        Brimoth.Log.SetEnableMinLevel(Brimoth.Log.EnableMinLevel.Normal);
-
         var files = new ConfigFiles(InProcessServer.Address, BuiltContent.Bundles);
         Config.InitEnvironmentConfig(Encoding.UTF8.GetString(files.Environment));
         Config.InitParticialConnectConfig(Encoding.UTF8.GetString(files.PartialConnection));
@@ -199,7 +151,7 @@ public sealed partial class HeadlessGame : IDisposable
         }
     }
 
-    private void AfterFrame()
+    protected override void AfterFrame()
     {
         Network.ReleaseDue();
         NoteToasts();

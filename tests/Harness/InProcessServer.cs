@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brimoth.Harness;
 
 /// <summary>The real server rules on accounts in memory. Every call is answered before the method returns.</summary>
@@ -6,17 +8,24 @@ public sealed class InProcessServer : IDisposable
     /// <summary>Nobody listens there: <see cref="FakeNetwork"/> takes the requests.</summary>
     public const string Address = "http://127.0.0.1:9/";
 
+    private readonly Database _database = new(":memory:");
+    private readonly ServerOptions _options;
+
     internal InProcessServer(string dataFolder, bool isDev)
     {
-        var options = new ServerOptions { Data = dataFolder, Content = BuiltContent.Folder, IsDev = isDev };
-        var definitions = new Definitions(Path.Combine(options.Content, "server"), Address.TrimEnd('/'));
-        Service = new GameService(options, new Database(":memory:"), definitions, Task.CompletedTask);
+        _options = new ServerOptions { Data = dataFolder, Content = BuiltContent.Folder, IsDev = isDev };
         Codec = new MessageHelper(CodecSettings.Of(dataFolder));
+        Restart();
     }
 
-    public GameService Service { get; }
+    public GameService Service { get; private set; }
 
     internal MessageHelper Codec { get; }
+
+    /// <summary>The server comes back with nothing but its database.</summary>
+    [MemberNotNull(nameof(Service))]
+    public void Restart() => Service = new GameService(
+        _options, _database, new Definitions(Path.Combine(_options.Content, "server"), Address.TrimEnd('/')), Task.CompletedTask);
 
     /// <summary>Changes an account as a rule does, and stores it. The account is made when the login id is new.</summary>
     public void Change(string loginId, Action<Call> change) => Service.Change(loginId, change).GetAwaiter().GetResult();

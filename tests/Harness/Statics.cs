@@ -4,10 +4,11 @@ namespace Brimoth.Harness;
 
 /// <summary>
 /// The game keeps its managers in statics, and many games run in one test process. A static field that may be null is null when the
-/// program starts, so clearing all of those is as good as a new process.
+/// program starts, so clearing all of those, and the few settings, is as good as a new process.
 /// </summary>
 internal static class Statics
 {
+    private const string NoSettings = "<Root/>";
     private const BindingFlags Declared = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly FieldInfo[] Nullable = Find();
@@ -20,6 +21,11 @@ internal static class Statics
         }
 
         TableManager.ClearData();
+        Config.InitEnvironmentConfig(NoSettings);
+        Config.InitParticialConnectConfig(NoSettings);
+        Config.InitConnectConfig(NoSettings);
+        Option.InitOptionKey();
+        Log.SetEnableMinLevel(Log.EnableMinLevel.Normal);
     }
 
     private static FieldInfo[] Find()

@@ -310,7 +310,7 @@ public sealed class Bundle : IDisposable
 
     private Entry? Find(string fileName) =>
         _byName.GetValueOrDefault(System.IO.Path.GetFileNameWithoutExtension(fileName))?
-            .Find(e => e.Ending == System.IO.Path.GetExtension(fileName).ToLowerInvariant());
+            .Find(e => e.Ending.Equals(System.IO.Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
 
     private void Add(string path, Func<byte[]> read)
     {

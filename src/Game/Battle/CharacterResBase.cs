@@ -187,7 +187,7 @@ public abstract class CharacterResBase : Component
     {
         if (!body.Has(clip))
         {
-            throw new ArgumentException($"{_designActor._resourceData._data} has no animation \"{clip}\".", "AnimationName");
+            throw new ArgumentException($"{_designActor._resourceData._data} has no animation \"{clip}\".", nameof(clip));
         }
 
         body.Play(clip, IsLoopAnimation(animation));

@@ -30,7 +30,7 @@ internal static class Web
     {
         var app = owner.Node.App!;
         Running++;
-        _ = GameStart.Http is null ? Task.Run(Exchange) : Exchange();
+        _ = GameStart.Http is null ? Task.Run(Exchange, CancellationToken.None) : Exchange();
 
         async Task Exchange()
         {

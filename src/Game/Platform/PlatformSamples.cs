@@ -13,5 +13,7 @@ public sealed class PlatformSamples : IScreenSamples
         Sample.Open<PopupServerSelect>("", popup => popup.InitPopup()),
         Sample.Open<PopupWebViewStart>("", popup => popup.InitPopup(PopupWebViewStart.Tab.News)) with { Then = game => game.Wait(1) },
         Sample.Reach<PopupWebView>("", _ => BRNotice.Show()) with { Then = game => game.Settle() },
+        new("AdBreak", _ => AdBreak.Open()) { Then = game => game.Settle() },
+        new("AdBreak-Over", _ => AdBreak.Open()) { Then = game => game.Wait(AdBreak.Seconds + 1) },
     ];
 }

@@ -156,7 +156,7 @@ public sealed class ScenarioManager : Component
 
         foreach (var character in characters.Children)
         {
-            if (character.Children.FirstOrDefault()?.Child("Weapon") is { } weapon)
+            if (character.Children is [var body, ..] && body.Child("Weapon") is { } weapon)
             {
                 weapon.SetActive(true);
                 ResManager.SetAtlas(weapon.Child("Icon")?.Get<UISprite>(), item._sprite);

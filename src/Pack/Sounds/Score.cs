@@ -217,7 +217,7 @@ internal sealed class Score
     /// <summary>"F", "Am", "Bb7", "C#m7", "CM7": a scale on that root, and the tones of the chord.</summary>
     private sealed record Chord(int Root, int[] Scale, bool HasSeventh)
     {
-        public IEnumerable<int> Tones => (HasSeventh ? new[] { 0, 2, 4, 6 } : [0, 2, 4]).Select(d => Root + Scale[d]);
+        public IEnumerable<int> Tones => Enumerable.Range(0, HasSeventh ? 4 : 3).Select(third => Root + Scale[2 * third]);
 
         public static Chord Read(string name)
         {

@@ -4,7 +4,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class CoreTableTests : IDisposable
 {
-    private readonly TestLog _log = new();
+    private readonly GameLog _log = new();
 
     public CoreTableTests()
     {
@@ -246,7 +246,7 @@ public sealed class CoreTableTests : IDisposable
     [Fact]
     public void TheGamesOwnTablesLoadWithoutAWord()
     {
-        using var bundle = Bundle.Open(Path.Combine(TestGame.Content, "patch/xmlconvert.zip"));
+        using var bundle = Bundle.Open(Path.Combine(BuiltContent.Folder, "patch/xmlconvert.zip"));
         TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
         Assert.NotEmpty(TableManager.Get<DesignGameConfig>()!._default_characters);
         Assert.Empty(_log.Errors.Concat(_log.Infos));

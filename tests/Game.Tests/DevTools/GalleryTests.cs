@@ -6,7 +6,7 @@ namespace Brimoth.Game.Tests;
 public sealed class GalleryTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-test").FullName;
-    private readonly TestLog _log = new();
+    private readonly GameLog _log = new();
     private readonly App _app;
     private readonly GalleryScene _gallery;
 

@@ -96,7 +96,7 @@ public sealed class WebConnectorTests : IDisposable
 
         // Nothing leaves while the box is open, and the way out works.
         WebConnector.Add<WWWGetNotice>().Req();
-        _game.Step(1);
+        _game.Wait(1);
         Assert.Equal(3, Server.Calls.Count);
         _game.PressBox();
         Assert.Equal("Title", SceneDirector.GetLastScene());
@@ -148,9 +148,9 @@ public sealed class WebConnectorTests : IDisposable
         _game.Until(WebConnector.GetClearState);
         var notices = _game.App.Find(nameof(InstanceMsg))!;
         Assert.Equal("Too late", notices.GetBelow<UILabel>()!.Text);
-        _game.Step(0.9f);
+        _game.Wait(0.9f);
         Assert.Equal(1, notices.ChildCount);
-        _game.Step(0.3f);
+        _game.Wait(1);
         Assert.Equal(0, notices.ChildCount);
     }
 
@@ -240,7 +240,7 @@ public sealed class WebConnectorTests : IDisposable
         SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.None);
         _game.Until(() => !SceneDirector.Instance.IsChangeScene(), "the scene");
         Assert.True(PopupManager.IsOpen<PopupMaintenance>());
-        _game.Step(62);
+        _game.Wait(62);
         Assert.Equal("Title", _game.App.Scenes.Current);
     }
 
@@ -259,7 +259,7 @@ public sealed class WebConnectorTests : IDisposable
             Assert.Equal(calls + 1, Server.Calls.Count);
             Assert.False(WebConnector.IsActive());
             _game.PressBox();
-            _game.Step(0.1f);
+            _game.Wait(0.1f);
         }
     }
 
@@ -309,7 +309,7 @@ public sealed class WebConnectorTests : IDisposable
         Server.PingFate = Fate.Refused;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => _game.Box is not null, "the box");
-        _game.Step(10);
+        _game.Wait(10);
         Assert.Equal(1, Server.Pings);
 
         Server.PingFate = Fate.Answered;
@@ -330,9 +330,9 @@ public sealed class WebConnectorTests : IDisposable
         Server.CallFate = static _ => Fate.Refused;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => _game.Box is not null, "the box");
-        _game.Step(118);
+        _game.Wait(118);
         Assert.NotNull(_game.Box);
-        _game.Step(4);
+        _game.Wait(4);
         Assert.Equal("Title", _game.App.Scenes.Current);
         Assert.Null(_game.Box);
     }
@@ -367,8 +367,8 @@ public sealed class WebConnectorTests : IDisposable
         WebConnector.Connect();
         _game.Until(() => _game.Box is not null, "the box");
         Assert.Contains("secret-login", Server.Calls[0].Text);
-        Assert.Contains(_game.Lines.All, static line => line.Contains("Input:"));
-        Assert.DoesNotContain(_game.Lines.All, static line => line.Contains("secret"));
+        Assert.Contains(_game.Log.All, static line => line.Contains("Input:"));
+        Assert.DoesNotContain(_game.Log.All, static line => line.Contains("secret"));
     }
 
     [Fact]
@@ -415,7 +415,7 @@ public sealed class WebConnectorTests : IDisposable
         var loader = _game.App.Kept.AddChild("Loader");
         loader.Add<WWWGameDataLoader>().Init();
         _game.Until(() => _game.Box is not null, "the box");
-        _game.Step(2);
+        _game.Wait(2);
         Assert.False(loader.IsDestroyed);
         Assert.Single(Server.Calls);
     }
@@ -425,23 +425,23 @@ public sealed class WebConnectorTests : IDisposable
     {
         _game.App.Scenes.Register("Main", SceneBase.Build<MainTestScene>);
         _game.App.Scenes.Load("Main");
-        _game.Step(0.1f);
+        _game.Wait(0.1f);
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 3, _maxReqCount = 3 });
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 1000 });
         AutoRequest.Add<WWWGetConnectReward>(new AutoRequest.Config { _activeSceneList = ["World"] });
         Answered(1);
-        _game.Step(4.5f);
+        _game.Wait(4.5f);
         Assert.True(WebConnector.GetClearState());
-        _game.Step(1);
+        _game.Wait(1);
         Answered(2);
 
         WebConnector.Instance.Failed();
-        _game.Step(20);
+        _game.Wait(20);
         Assert.Equal(2, Server.Calls.Count);
         WebConnector.Instance.Succeeded();
-        _game.Step(5.1f);
+        _game.Wait(5.1f);
         Answered(3);
-        _game.Step(20);
+        _game.Wait(20);
         Assert.Equal(3, Server.Calls.Count);
 
         void Answered(int count)
@@ -453,7 +453,7 @@ public sealed class WebConnectorTests : IDisposable
     private void EnterScene(string name)
     {
         _game.App.Scenes.Load(name);
-        _game.Step(0.1f);
+        _game.Wait(0.1f);
     }
 
     private static void Send<T>(List<string> answered) where T : WWWData, new()

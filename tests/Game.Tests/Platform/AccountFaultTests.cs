@@ -73,14 +73,16 @@ public sealed class AccountFaultTests : RealGame
     /// <summary>The same player with another machine, on the same server.</summary>
     private sealed class OtherDevice
     {
-        private readonly HttpClient _http = new();
+        private static readonly HttpClient Http = new();
+
+        private readonly string _address;
         private readonly MessageHelper _codec;
         private readonly string _key = "";
 
         public OtherDevice(string folder, string address)
         {
             _codec = new(CodecSettings.Of(Path.Combine(folder, "server")));
-            _http.BaseAddress = new Uri(address);
+            _address = address;
             _key = Call<ConnectAck>(new ConnectReq { _userKey = Global.LoginID })._requestKey;
         }
 
@@ -88,7 +90,7 @@ public sealed class AccountFaultTests : RealGame
         {
             var body = _codec.MakeMessage(Envelope.Write(WireJson.Write(request), _key), compress: false);
             var name = request.GetType().Name[..^"Req".Length];
-            using var answer = _http.PostAsync($"api/{name}/", new ByteArrayContent(body)).GetAwaiter().GetResult();
+            using var answer = Http.PostAsync($"{_address}api/{name}/", new ByteArrayContent(body)).GetAwaiter().GetResult();
             var ack = WireJson.Read<T>(_codec.GetMessage(answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult()).Text);
             Assert.Equal(expected, ack._result);
             return ack;

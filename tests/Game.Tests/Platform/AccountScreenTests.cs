@@ -19,10 +19,10 @@ public sealed class AccountScreenTests : IDisposable
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", _server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", _server.Port);
         WebConnector.Start();
-        _game.Player.WaitsForOutside = () => !WebConnector.GetClearState();
+        _game.Driver.WaitsForOutside = () => !WebConnector.GetClearState();
     }
 
-    private string? Box => _game.Player.Find("Msg_MsgBox_One/Msg")?.Get<UILabel>()!.Text;
+    private string? Box => _game.Driver.Find("Msg_MsgBox_One/Msg")?.Get<UILabel>()!.Text;
 
     public void Dispose()
     {
@@ -36,13 +36,13 @@ public sealed class AccountScreenTests : IDisposable
     public void The_login_goes_on_when_every_rule_is_agreed_to()
     {
         Open<PopupPolicy>().InitPopup(3);
-        _game.Player.Press("PolicyBtn1/Agree");
-        _game.Player.Press("PolicyBtn1/Agree");
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press("PolicyBtn1/Agree");
+        _game.Driver.Press("PolicyBtn1/Agree");
+        _game.Driver.Press(Key.Escape);
         _game.Wait(1);
         Assert.Equal(("", 0), (Option.GetOption(Option.OptionType.ServicesPolicy, ""), _login.Starts));
 
-        _game.Player.Press("PolicyBtn2/Agree");
+        _game.Driver.Press("PolicyBtn2/Agree");
         _game.Wait(1);
         Assert.Equal(("3", 1), (Option.GetOption(Option.OptionType.ServicesPolicy, ""), _login.Starts));
         Assert.False(PopupManager.IsOpen<PopupPolicy>());
@@ -70,21 +70,21 @@ public sealed class AccountScreenTests : IDisposable
                 : new ClientSaveAck { _result = WWWData.STATE.STATE_SUCCESS };
         Open<PopupNameInput>().InitPopup(isClose: true);
         Enter("Maribel");
-        Assert.Null(_game.Player.Find("NameInput/Prefab_PopupBgRoot/Close"));
-        _game.Player.StepUntil(() => Box is not null, "the box is there");
+        Assert.Null(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
+        _game.Driver.StepUntil(() => Box is not null, "the box is there");
         Assert.Equal(TableManager.String(45518), Box);
-        _game.Player.Press("Msg_MsgBox_One/Close");
-        Assert.NotNull(_game.Player.Find("NameInput/Prefab_PopupBgRoot/Close"));
+        _game.Driver.Press("Msg_MsgBox_One/Close");
+        Assert.NotNull(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
 
         // The same call again within a moment would be refused.
         Thread.Sleep(450);
-        _game.Player.Step(30);
-        _game.Player.Press("NameInput/Input");
-        _game.Player.Press(Key.A, held: Key.Control);
-        _game.Player.Type("Odo");
-        Assert.Equal("Odo", _game.Player.WaitFor("NameInput/Input").Get<UIInput>()!.Value);
-        _game.Player.Press(Key.Enter);
-        _game.Player.StepUntil(() => !PopupManager.IsOpen<PopupNameInput>() && WebConnector.GetClearState(), "all is done");
+        _game.Driver.Step(30);
+        _game.Driver.Press("NameInput/Input");
+        _game.Driver.Press(Key.A, held: Key.Control);
+        _game.Driver.Type("Odo");
+        Assert.Equal("Odo", _game.Driver.WaitFor("NameInput/Input").Get<UIInput>()!.Value);
+        _game.Driver.Press(Key.Enter);
+        _game.Driver.StepUntil(() => !PopupManager.IsOpen<PopupNameInput>() && WebConnector.GetClearState(), "all is done");
         Assert.True(Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName));
     }
 
@@ -101,12 +101,12 @@ public sealed class AccountScreenTests : IDisposable
             : new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK };
         FirebaseManager.Instance.Init();
         Open<PopupPlatformLogin>().InitPopup();
-        _game.Player.Press("Google/Button");
-        _game.Player.WaitFor("Msg_MsgBox_Two");
+        _game.Driver.Press("Google/Button");
+        _game.Driver.WaitFor("Msg_MsgBox_Two");
         Assert.Contains("secret token", Assert.Single(_server.Calls).Text);
         Assert.Equal("guest", Global.LoginID);
 
-        _game.Player.Press($"Msg_MsgBox_Two/{answer}");
+        _game.Driver.Press($"Msg_MsgBox_Two/{answer}");
         Assert.Equal((loginId, loginId == "other" ? "google id" : ""), (Global.LoginID, Global.GoogleID));
         Assert.DoesNotContain(
             _game.Log.Infos.Concat(_game.Log.Errors), line => line.Contains("secret token") || line.Contains("google id"));
@@ -116,8 +116,8 @@ public sealed class AccountScreenTests : IDisposable
     public void The_second_server_is_kept_and_used()
     {
         Open<PopupServerSelect>().InitPopup();
-        _game.Player.Press("Server2/Button");
-        _game.Player.Press("Ok");
+        _game.Driver.Press("Server2/Button");
+        _game.Driver.Press("Ok");
         Assert.Equal((2, 1), (Option.GetOption(Option.OptionType.SelectedGameServer, -1), _login.Connects));
     }
 
@@ -125,11 +125,11 @@ public sealed class AccountScreenTests : IDisposable
     public void Maintenance_shows_the_notices_or_ends_the_game()
     {
         Open<PopupMaintenance>().InitPopup("Back at noon", "");
-        Assert.Equal("Back at noon", _game.Player.Find("Maintenance/Msg")!.Get<UILabel>()!.Text);
-        _game.Player.Press("Yes");
-        _game.Player.WaitFor("Welcome", 1);
-        _game.Player.Press("WebView/Close");
-        _game.Player.Press("Maintenance/Close");
+        Assert.Equal("Back at noon", _game.Driver.Find("Maintenance/Msg")!.Get<UILabel>()!.Text);
+        _game.Driver.Press("Yes");
+        _game.Driver.WaitFor("Welcome", 1);
+        _game.Driver.Press("WebView/Close");
+        _game.Driver.Press("Maintenance/Close");
         Assert.True(_game.App.IsQuitting);
     }
 
@@ -149,13 +149,13 @@ public sealed class AccountScreenTests : IDisposable
             """);
         SceneDirector.GetRoot().AddChild(ResManager.GetObject("Popup/", "Coupons")!).Add<CompCoupon>();
         _game.Step();
-        _game.Player.Press("Coupon/Use");
-        _game.Player.Press("InputArea");
-        _game.Player.Type("LANTERN");
-        _game.Player.Press("Coupon/Use");
-        _game.Player.StepUntil(() => _server.Calls.Count > 0 && WebConnector.GetClearState(), "the answer is there");
+        _game.Driver.Press("Coupon/Use");
+        _game.Driver.Press("InputArea");
+        _game.Driver.Type("LANTERN");
+        _game.Driver.Press("Coupon/Use");
+        _game.Driver.StepUntil(() => _server.Calls.Count > 0 && WebConnector.GetClearState(), "the answer is there");
         Assert.Contains("LANTERN", _server.Calls[0].Text);
-        Assert.Equal(left, _game.Player.Find("InputArea")!.Get<UIInput>()!.Value);
+        Assert.Equal(left, _game.Driver.Find("InputArea")!.Get<UIInput>()!.Value);
     }
 
     private T Open<T>() where T : PopupBase
@@ -167,9 +167,9 @@ public sealed class AccountScreenTests : IDisposable
 
     private void Enter(string name)
     {
-        _game.Player.Step(3);
-        _game.Player.Type(name);
-        _game.Player.Press("NameInput/OK");
+        _game.Driver.Step(3);
+        _game.Driver.Type(name);
+        _game.Driver.Press("NameInput/OK");
     }
 
     private sealed class Login : SceneBase

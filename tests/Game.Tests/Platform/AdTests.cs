@@ -40,16 +40,16 @@ public sealed class AdTests : IDisposable
         _results.Clear();
 
         _game.Wait(AdBreak.Seconds - 0.5f);
-        Assert.Null(_game.Player.Find("Continue"));
-        _game.Player.WaitFor("Continue", seconds: 1);
+        Assert.Null(_game.Driver.Find("Continue"));
+        _game.Driver.WaitFor("Continue", seconds: 1);
         Assert.Empty(_results);
         if (byBackKey)
         {
-            _game.Player.Press(Key.Escape);
+            _game.Driver.Press(Key.Escape);
         }
         else
         {
-            _game.Player.Press("Continue");
+            _game.Driver.Press("Continue");
         }
 
         Assert.Equal([Success], _results);
@@ -71,10 +71,10 @@ public sealed class AdTests : IDisposable
         switch (way)
         {
             case "Skip":
-                _game.Player.Press("Skip");
+                _game.Driver.Press("Skip");
                 break;
             case "Escape":
-                _game.Player.Press(Key.Escape);
+                _game.Driver.Press(Key.Escape);
                 Assert.False(MsgBox.Instance.IsMsgBoxOpen());
                 break;
             default:
@@ -94,7 +94,7 @@ public sealed class AdTests : IDisposable
         Assert.NotNull(Ads.GetReadyAds(REWARD));
         Assert.True(Begin());
         Assert.Equal([Success], _results);
-        Assert.Null(_game.Player.Find("Skip"));
+        Assert.Null(_game.Driver.Find("Skip"));
     }
 
     [Fact]

@@ -139,17 +139,17 @@ public sealed class ServiceTests : IDisposable
         var ends = 0;
         var page = PopupManager.Instance.Show<PopupWebView>(PopupManager.PopupAnimation.None)!;
         page.InitPopup("pages/news", () => ends++);
-        Assert.NotNull(_game.Player.Find("Indicator"));
+        Assert.NotNull(_game.Driver.Find("Indicator"));
         _game.Step(3);
-        Assert.Null(_game.Player.Find("Indicator"));
+        Assert.Null(_game.Driver.Find("Indicator"));
 
         var root = SceneDirector.GetRoot();
-        var board = _game.Player.WaitFor("Welcome").Bounds(root);
+        var board = _game.Driver.WaitFor("Welcome").Bounds(root);
         var white = page.Node.Path("BG/White")!.Bounds(root);
         Assert.True(white.X < board.X && board.Right < white.Right && board.Bottom < white.Bottom, $"{board} in {white}");
 
-        _game.Player.Press("WebView/Close");
-        Assert.Null(_game.Player.Find("Welcome"));
+        _game.Driver.Press("WebView/Close");
+        Assert.Null(_game.Driver.Find("Welcome"));
         Assert.Equal(1, ends);
     }
 
@@ -167,7 +167,7 @@ public sealed class ServiceTests : IDisposable
         view.Failed("no such page");
         _game.Wait(0.5f);
         Assert.False(PopupManager.IsOpen<PopupWebView>());
-        Assert.Contains("no such page", _game.Player.WaitFor("Msg_MsgBox_One/Msg").Get<UILabel>()!.Text);
+        Assert.Contains("no such page", _game.Driver.WaitFor("Msg_MsgBox_One/Msg").Get<UILabel>()!.Text);
     }
 
     [Fact]
@@ -206,11 +206,11 @@ public sealed class ServiceTests : IDisposable
     public void A_page_that_went_with_its_scene_opens_in_the_next_one()
     {
         NaverGameManager.Instance.GoHome();
-        _game.Player.WaitFor("Welcome");
+        _game.Driver.WaitFor("Welcome");
         _game.Step(2);
         _game.Enter<Plain>();
         NaverGameManager.Instance.GoHome();
-        _game.Player.WaitFor("Welcome");
+        _game.Driver.WaitFor("Welcome");
     }
 
     private sealed class Plain : SceneBase;

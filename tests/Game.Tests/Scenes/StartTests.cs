@@ -87,7 +87,7 @@ public sealed class StartTests : RealGame
     public void The_bar_and_its_menu_answer_presses()
     {
         Arrive();
-        _player.Step(30);
+        _player.StepUntil(() => !PopupManager.IsOpen<PopupLock>() && _player.CanPress(_player.WaitFor("TopMenu/Menu")), "the banner is over");
         Assert.Equal("1-1", _player.WaitFor("Stage/Number").Get<UILabel>()!.Text);
         _player.Press("TopMenu/Menu");
         _player.WaitFor("MenuList/Grid/PowerSave", 1);
@@ -116,7 +116,7 @@ public sealed class StartTests : RealGame
             File.WriteAllText(Path.Combine(data, "accounts.db"), new string('x', 10000));
         }
 
-        using var second = new LocalServer(data, TestGame.Content);
+        using var second = new LocalServer(data, BuiltContent.Folder);
         var start = second.Find();
         SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
         Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);

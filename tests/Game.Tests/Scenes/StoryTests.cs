@@ -19,8 +19,8 @@ public sealed class StoryTests : IDisposable
         ScenarioManager.Instance!.StartScenario(
             ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro"), changeWeapon: false, () => ends++);
         _game.Wait(after);
-        _game.Player.Press("Skip");
-        _game.Player.Press("Skip");
+        _game.Driver.Press("Skip");
+        _game.Driver.Press("Skip");
         _game.Wait(1.3f);
         Assert.Equal(0, ends);
         _game.Wait(0.3f);

@@ -33,25 +33,25 @@ public sealed class ScreenTests : IDisposable
         stubborn.Add<PopupIgnoreBackButton>();
 
         // The top box ignores the key, so it goes on to the popups: "Back" before "Close".
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.Equal(["opened", "Back"], second.Marks);
         Assert.True(box.Alive() && stubborn.Alive());
 
         MsgBox.Instance.Close(stubborn);
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.False(box.Alive());
         Assert.DoesNotContain("Close", first.Marks);
 
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.Contains("Close", first.Marks);
 
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.False(MsgBox.Instance.CheckOpenPopup());
         Assert.False(_game.App.IsQuitting);
 
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         _game.App.Find("MsgBoxRoot")!.Below("Yes")!.Get<UIButton>()!.ClickFirst();
         Assert.True(_game.App.IsQuitting);
     }
@@ -67,10 +67,10 @@ public sealed class ScreenTests : IDisposable
             popup.Close();
         });
 
-        _game.Player.Press(popup.Node.Require("Close"));
+        _game.Driver.Press(popup.Node.Require("Close"));
 
         Assert.True(popup.Alive());
-        Assert.Throws<DriverException>(() => _game.Player.Press(popup.Node.Require("Close")));
+        Assert.Throws<DriverException>(() => _game.Driver.Press(popup.Node.Require("Close")));
         Assert.Equal(1, purchases);
     }
 

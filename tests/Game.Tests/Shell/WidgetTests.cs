@@ -93,7 +93,7 @@ public sealed class WidgetTests : IDisposable
             finishes += state == AutoButtonPush.DelegateState.Finish ? 1 : 0;
             button.IsEnabled = !isDisabledMeanwhile;
         });
-        _game.Player.Hold("LevelUp", seconds);
+        _game.Driver.Hold("LevelUp", seconds);
         var isHold = seconds > 0.5f;
         Assert.Equal((isHold, isHold ? 1 : 0, isHold ? 0 : 1), (repeats > 0, finishes, clicks));
         Assert.True(!isHold || isDisabledMeanwhile || repeats is > 25 and < 35);
@@ -121,10 +121,10 @@ public sealed class WidgetTests : IDisposable
         card.Node.Name = "Card";
         card.Node.Get<UIButton>()!.Click = _ => calls.Add("tap");
         card.SetLongTouch(_ => calls.Add("long"));
-        _game.Player.Press("Card");
-        _game.Player.Hold("Card", 0.4f);
+        _game.Driver.Press("Card");
+        _game.Driver.Hold("Card", 0.4f);
         Assert.Equal(["tap", "tap"], calls);
-        _game.Player.Hold("Card", 2);
+        _game.Driver.Hold("Card", 2);
         Assert.Equal(["tap", "tap", "long"], calls);
     }
 
@@ -174,8 +174,8 @@ public sealed class WidgetTests : IDisposable
         string Shown() => string.Concat(tabs.Node.Children.Select(t => t.Child("On")!.ActiveSelf ? "+" : t.Child("Off")!.ActiveSelf ? "-" : "."));
         Assert.Equal("+-.", Shown());
 
-        _game.Player.Press("B/B");
-        _game.Player.Press("C/B");
+        _game.Driver.Press("B/B");
+        _game.Driver.Press("C/B");
         Assert.Equal(["A", "B"], chosen);
         Assert.Equal("-+.", Shown());
     }
@@ -239,20 +239,20 @@ public sealed class WidgetTests : IDisposable
 
         _game.Enter<SleepyScene>("World");
         _game.Wait(50);
-        _game.Player.Press(Key.W);
+        _game.Driver.Press(Key.W);
         _game.Wait(50);
         Assert.False(sleep.IsSleepMode());
         _game.Wait(11);
         Assert.True(sleep.IsSleepMode());
         Assert.Equal((0, 3), (_game.App.Audio.Volume, _game.App.DrawInterval));
 
-        _game.Player.Press(Key.Escape);
+        _game.Driver.Press(Key.Escape);
         Assert.False(MsgBox.Instance.CheckOpenPopup());
 
-        _game.Player.Drag("Thumb", new Vector2(200, 0));
+        _game.Driver.Drag("Thumb", new Vector2(200, 0));
         _game.Wait(0.3f);
         Assert.True(sleep.IsSleepMode());
-        _game.Player.Drag("Thumb", new Vector2(430, 0));
+        _game.Driver.Drag("Thumb", new Vector2(430, 0));
         Assert.False(sleep.IsSleepMode());
         Assert.Equal((1, 1), (_game.App.Audio.Volume, _game.App.DrawInterval));
     }

@@ -5,7 +5,7 @@ namespace Brimoth.Game.Tests;
 /// <summary>A player who grows in every way there is, with everything that the game and its server need for it.</summary>
 public sealed class AccountTests : IDisposable
 {
-    private readonly LiveGame _game = new();
+    private readonly HeadlessGame _game = new(new HarnessOptions { Account = SampleAccount.New, IsDev = true });
 
     [Fact]
     public void What_the_player_has_done_is_there_after_the_next_login()
@@ -29,14 +29,15 @@ public sealed class AccountTests : IDisposable
             Assert.True(before[family] != after[family], $"Nothing has changed in {family}: {after[family]}");
         }
 
-        _game.LogInAfterRestart();
+        _game.Server.Restart();
+        _game.LogInAgain();
         foreach (var (family, records) in Snapshot())
         {
             Assert.True(records == after[family], $"{family}\nbefore: {after[family]}\nafter:  {records}");
         }
 
         // The server adds the bonuses up from its records, and must come to the very same numbers.
-        var account = new AccountBonuses(_game.LoadRecords(), Global.Instance._inventory.GetCount);
+        var account = new AccountBonuses(_game.OnServer<IAccountRecords>(call => call.Account), Global.Instance._inventory.GetCount);
         Assert.Equal(Bonuses(Global.Instance.GetContentsFunctionList()), Bonuses(account.Bonuses._contentsFunctionSum));
         Assert.Equal(PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack(), account.FindBattleHero(1)!.GetAttack());
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > 0);
@@ -51,19 +52,19 @@ public sealed class AccountTests : IDisposable
     /// <summary>The tools of the developers give whatever growth costs, and open the menus.</summary>
     private void MakeRich()
     {
-        _game.Send(WebConnector.Add<WWWTestGold>());
+        _game.Succeed(WebConnector.Add<WWWTestGold>());
         foreach (var world in Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
         {
-            _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
+            _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
         }
 
-        _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
+        _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
         foreach (var item in Table<DesignItem>()._data.Where(item => item._type == DesignItem.Data.Type.Normal))
         {
-            _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item._id, 1_000_000));
+            _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item._id, 1_000_000));
         }
 
-        _game.LogIn();
+        _game.LogInAgain();
         Assert.True(Global.Instance.GetUserLevel() >= 30);
     }
 
@@ -81,7 +82,7 @@ public sealed class AccountTests : IDisposable
 
         if (equipment.IsExpandLevel(row._itemId))
         {
-            _game.Send(WebConnector.Add<WWWLevelExtendEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
+            _game.Succeed(WebConnector.Add<WWWLevelExtendEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
             Hold(() => equipment.GetEquipmentLevel(row._itemId) + 1);
         }
 
@@ -99,7 +100,7 @@ public sealed class AccountTests : IDisposable
             }
 
             var left = Count(row._needItemType);
-            _game.Send(WebConnector.Add<WWWLevelUpEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
+            _game.Succeed(WebConnector.Add<WWWLevelUpEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
 
             // The server has taken exactly what the client had booked.
             Assert.Equal(left, Count(row._needItemType));
@@ -109,20 +110,20 @@ public sealed class AccountTests : IDisposable
     private void WearAndSplit()
     {
         var armor = Table<DesignEquipment>().FindSlotList(Slot.Armor)![0];
-        _game.Send(WebConnector.Add<WWWEquipment>(), req => req._itemId = armor._itemId);
+        _game.Succeed(WebConnector.Add<WWWEquipment>(), req => req._itemId = armor._itemId);
         Assert.True(EquipmentManager.Instance.IsEquip(armor._itemId));
 
         var made = armor.GetNext(1)!._itemId;
         var before = Count(made);
-        _game.Send(WebConnector.Add<WWWUpgradeEquipment>(), req => (req._itemId, req._count) = (armor._itemId, 2));
+        _game.Succeed(WebConnector.Add<WWWUpgradeEquipment>(), req => (req._itemId, req._count) = (armor._itemId, 2));
         Assert.Equal(before + 2, Count(made));
 
         var sold = Table<DesignItem>()._data.Find(item => item._type == DesignItem.Data.Type.Normal && item._sellItemType > 0)!;
         var (have, paid) = (Count(sold._id), Count(sold._sellItemType));
-        _game.Send(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold._id, 1000)));
+        _game.Succeed(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold._id, 1000)));
         Assert.Equal((have - 1000, paid + (1000 * sold._sellItemValue)), (Count(sold._id), Count(sold._sellItemType)));
 
-        _game.Send(WebConnector.Add<WWWUpdateItemLock>(), req =>
+        _game.Succeed(WebConnector.Add<WWWUpdateItemLock>(), req =>
         {
             req._data = Global.Instance._inventory.GetItemLock(ItemLock.Type.EquipmentUpgrade, made);
             req._data._isLock = true;
@@ -135,21 +136,21 @@ public sealed class AccountTests : IDisposable
         for (var tries = 0; EquipmentManager.Instance.GetEquipmentEnchant(charm) == 0; tries++)
         {
             Assert.True(tries < 100);
-            _game.Send(WebConnector.Add<WWWEnchantEquipment>(), req => (req._itemId, req._level) = (charm, 1));
+            _game.Succeed(WebConnector.Add<WWWEnchantEquipment>(), req => (req._itemId, req._level) = (charm, 1));
         }
 
         var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter()!;
         var items = hero.GetDesignCharacterEnchantNext()!._needItemType;
         for (var slot = 1; slot <= items.Count; slot++)
         {
-            _game.Send(WebConnector.Add<WWWEquipItemCharacter>(), req =>
+            _game.Succeed(WebConnector.Add<WWWEquipItemCharacter>(), req =>
             {
                 (req._char, req._equipSlot) = (hero, slot);
                 req._item = Global.Instance._inventory._item.Get(items[slot - 1])!;
             });
         }
 
-        _game.Send(WebConnector.Add<WWWUpEnchantCharacter>(), req => req._char = hero);
+        _game.Succeed(WebConnector.Add<WWWUpEnchantCharacter>(), req => req._char = hero);
         Assert.Equal(hero._enchantLevel + 1, PartyManager.Instance.GetCurrentPartyBattleCharacter()!._enchantLevel);
     }
 
@@ -158,9 +159,9 @@ public sealed class AccountTests : IDisposable
         var legends = LegendManager.Instance;
         var row = Table<DesignLegend>().FindCategory(DesignLegend.Data.Category.Normal)!
             .Find(row => legends.IsGet(row._id) && row._fameUpType > 0)!;
-        _game.Send(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = row._id);
-        _game.Send(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = row._id);
-        _game.Send(WebConnector.Add<WWWFameUpLegend>(), req => req._legendId = row._id);
+        _game.Succeed(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = row._id);
+        _game.Succeed(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = row._id);
+        _game.Succeed(WebConnector.Add<WWWFameUpLegend>(), req => req._legendId = row._id);
 
         var legend = legends.GetLegend(row._id)!;
         for (var i = 0; i < 3; i++)
@@ -169,7 +170,7 @@ public sealed class AccountTests : IDisposable
             legends.SetLegend(legend, contentsFunctionDataUpdate: true);
         }
 
-        _game.Send(WebConnector.Add<WWWLevelUpLegend>(), req => (req._legendId, req._level) = (row._id, legend._level));
+        _game.Succeed(WebConnector.Add<WWWLevelUpLegend>(), req => (req._legendId, req._level) = (row._id, legend._level));
         Assert.Equal((row._id, 4, 1),
             (legends.GetLegendEquip(row._category), legends.GetLegendLevel(row._id), legends.GetLegendFame(row._id)));
     }
@@ -177,14 +178,14 @@ public sealed class AccountTests : IDisposable
     private void Trees()
     {
         var characteristic = Table<DesignCharacteristic>()._data.Find(row => CharacteristicManager.Instance.IsLevelUp(row.id))!.id;
-        _game.Send(WebConnector.Add<WWWLevelUpCharacteristic>(), req => (req._designId, req._level) = (characteristic, 1));
+        _game.Succeed(WebConnector.Add<WWWLevelUpCharacteristic>(), req => (req._designId, req._level) = (characteristic, 1));
         Assert.Equal(1, CharacteristicManager.Instance.GetCharacteristicLevel(characteristic));
 
         var mastery = Table<DesignMastery>()._data.Find(row => MasteryManager.Instance.IsActiveMastery(row.id))!.id;
-        _game.Send(WebConnector.Add<WWWLevelUpMastery>(), req => req._mastery = new() { _designId = mastery });
+        _game.Succeed(WebConnector.Add<WWWLevelUpMastery>(), req => req._mastery = new() { _designId = mastery });
 
         var fed = Table<DesignEquipment>()._altarList[0];
-        _game.Send(WebConnector.Add<WWWAddAltarExp>(), req => req._addItems.Add((fed._itemId, 10)));
+        _game.Succeed(WebConnector.Add<WWWAddAltarExp>(), req => req._addItems.Add((fed._itemId, 10)));
         Assert.Equal(10 * fed._altarExp, AltarManager.Instance.Get()._exp);
     }
 
@@ -204,7 +205,7 @@ public sealed class AccountTests : IDisposable
                 Global.Instance._inventory.AddConsumeTempData(next._needItem);
             }
 
-            _game.Send(WebConnector.Add<WWWLevelUpKeepMark>(), req =>
+            _game.Succeed(WebConnector.Add<WWWLevelUpKeepMark>(), req =>
             {
                 req._designId.Add(row.id);
                 req._count.Add(Attempts);
@@ -216,10 +217,10 @@ public sealed class AccountTests : IDisposable
     {
         var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter()!;
         var magics = Global.Instance._characterMagicManager;
-        _game.Send(WebConnector.Add<WWWAssignCharacterMagic>(), req => req.characterID = hero._designId);
-        _game.Send(WebConnector.Add<WWWLockUnlockCharacterMagic>(), req => (req.characterID, req.positionNo) = (hero._designId, 3));
+        _game.Succeed(WebConnector.Add<WWWAssignCharacterMagic>(), req => req.characterID = hero._designId);
+        _game.Succeed(WebConnector.Add<WWWLockUnlockCharacterMagic>(), req => (req.characterID, req.positionNo) = (hero._designId, 3));
         Assert.True(magics.GetMagicData(hero._designId, 3, out var locked) && locked.isLocked);
-        _game.Send(WebConnector.Add<WWWAssignCharacterMagic>(), req => req.characterID = hero._designId);
+        _game.Succeed(WebConnector.Add<WWWAssignCharacterMagic>(), req => req.characterID = hero._designId);
         Assert.True(magics.GetMagicData(hero._designId, 3, out var kept) && kept.designID == locked.designID);
         Assert.Equal((6, 1), (magics.GetMagicIdList(hero._designId).Count, magics.GetLockCount(hero._designId)));
     }

@@ -7,15 +7,15 @@ public sealed class EarningTests : IDisposable
 {
     private const int Gold = 1;
 
-    private readonly LiveGame _game = new();
+    private readonly HeadlessGame _game = new(new HarnessOptions { Account = SampleAccount.New, IsDev = true });
 
     [Fact]
     public void What_fights_have_brought_is_there_after_the_next_login()
     {
         // One that counts once its menu is open.
         var accessory = TableManager.Get<DesignEquipment>()!.FindSlotList(DesignEquipment.Data.Slot.Accessory)![0]._itemId;
-        _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (accessory, 1));
-        _game.LogIn();
+        _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (accessory, 1));
+        _game.LogInAgain();
 
         var stages = StageManager.Instance;
         var table = TableManager.Get<DesignStage>()!;
@@ -26,7 +26,7 @@ public sealed class EarningTests : IDisposable
             Kill(stage, 300);
             if (stage._bossCharacterId > 0)
             {
-                _game.Send(WebConnector.Add<WWWBattleStageBoss>(),
+                _game.Succeed(WebConnector.Add<WWWBattleStageBoss>(),
                     req => (req._worldId, req._stage) = (stage._worldId, stage._stage));
                 Assert.Equal(stage._firstRewardItemType.Count > 0, stages.GetStageReward(stage._id) is not null);
             }
@@ -42,13 +42,14 @@ public sealed class EarningTests : IDisposable
         Assert.Equal([1], stages.GetClearNormalWorld(WorldMapType.Normal));
         var offer = Assert.Single(Global.Instance._instantShopInventory.GetShopDic()).Key;
         LevelUp();
-        var account = new AccountBonuses(_game.LoadRecords(), Global.Instance._inventory.GetCount);
+        var account = new AccountBonuses(_game.OnServer<IAccountRecords>(call => call.Account), Global.Instance._inventory.GetCount);
         Assert.Equal(account.FindBattleHero(1)!.GetAttack(), PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack());
         Assert.Equal(Bonuses(account.Bonuses._contentsFunctionSum), Bonuses(Global.Instance.GetContentsFunctionList()));
 
         var before = Snapshot();
         Global.Instance._instantShopInventory.GetShopDic().Clear();
-        _game.LogInAfterRestart();
+        _game.Server.Restart();
+        _game.LogInAgain();
         Assert.Equal(before, Snapshot());
         Assert.Equal([offer], Global.Instance._instantShopInventory.GetShopDic().Keys);
     }
@@ -58,17 +59,17 @@ public sealed class EarningTests : IDisposable
     {
         for (var world = 1; world <= 5; world++)
         {
-            _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
+            _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
         }
 
         var worlds = TableManager.Get<DesignWorld>()!;
         foreach (var entry in worlds._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
         {
-            _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
+            _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
         }
 
-        _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
-        _game.LogIn();
+        _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
+        _game.LogInAgain();
 
         var stages = StageManager.Instance;
         foreach (var stage in Enum.GetValues<WorldMapType>()
@@ -90,27 +91,27 @@ public sealed class EarningTests : IDisposable
         switch (stage.GetDesignWorld()!._worldMapType)
         {
             case WorldMapType.Boss or WorldMapType.EventBoss:
-                _game.Send(WebConnector.Add<WWWFinishBossBattle>(),
+                _game.Succeed(WebConnector.Add<WWWFinishBossBattle>(),
                     req => (req.WorldID, req.Stage, req.IsWin, req.Score_DECIMAL) = (stage._worldId, stage._stage, true, 1000));
                 break;
             case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
-                _game.Send(WebConnector.Add<WWWFinishBossDealBattle>(),
+                _game.Succeed(WebConnector.Add<WWWFinishBossDealBattle>(),
                     req => (req._worldId, req._damage, req._sweepCount) = (stage._worldId, 1000, 1));
                 break;
             case WorldMapType.TrialTower:
-                _game.Send(WebConnector.Add<WWWBattleStageTrialTower>(),
+                _game.Succeed(WebConnector.Add<WWWBattleStageTrialTower>(),
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
                 break;
             case WorldMapType.Trial:
-                _game.Send(WebConnector.Add<WWWBattleStageTrial>(),
+                _game.Succeed(WebConnector.Add<WWWBattleStageTrial>(),
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
                 break;
             case WorldMapType.Normal or WorldMapType.Tower or WorldMapType.Event or WorldMapType.EventTower:
-                _game.Send(WebConnector.Add<WWWBattleStage>(),
+                _game.Succeed(WebConnector.Add<WWWBattleStage>(),
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
                 break;
             default:
-                _game.Send(WebConnector.Add<WWWFinishBattle>(),
+                _game.Succeed(WebConnector.Add<WWWFinishBattle>(),
                     req => (req._worldId, req._stageNum) = (stage._worldId, stage._stage));
                 break;
         }
@@ -121,7 +122,7 @@ public sealed class EarningTests : IDisposable
         var monster = TableManager.Get<DesignCharacterGroup>()!.GetData(stage._respawnCharacterGroup[0])![0]._characterId;
         var global = Global.Instance;
         var (gold, exp) = (global._inventory.GetCount(Gold), global._User._exp);
-        _game.Send(WebConnector.Add<WWWBattleReward>(), req =>
+        _game.Succeed(WebConnector.Add<WWWBattleReward>(), req =>
         {
             req._stageId = stage._id;
             req._reqDataList.AddRange(Enumerable.Range(1, times).Select(index => new BattleRewardReqData
@@ -139,7 +140,7 @@ public sealed class EarningTests : IDisposable
         var user = Global.Instance._User;
         var reached = TeamExperience.Reach(user._level, user._exp, Global.Instance._inventory.GetCount);
         Assert.True(reached.Level > user._level);
-        _game.Send(WebConnector.Add<WWWBattleLevelUp>(), req => req._afterLevel = reached.Level);
+        _game.Succeed(WebConnector.Add<WWWBattleLevelUp>(), req => req._afterLevel = reached.Level);
         Assert.Equal(reached.Level, Global.Instance.GetUserLevel());
     }
 

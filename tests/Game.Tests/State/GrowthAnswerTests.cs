@@ -8,7 +8,7 @@ public sealed class GrowthAnswerTests : IDisposable
     private const int Gold = 1;
     private const int Plenty = 1_000_000;
 
-    private readonly LiveGame _game = new();
+    private readonly HeadlessGame _game = new(new HarnessOptions { Account = SampleAccount.New, IsDev = true });
 
     private static Inventory Inventory => Global.Instance._inventory;
 
@@ -29,7 +29,7 @@ public sealed class GrowthAnswerTests : IDisposable
         Town();
 
         var before = Bonuses(Global.Instance.Bonuses);
-        _game.LogIn();
+        _game.LogInAgain();
         Assert.Equal(before, Bonuses(Global.Instance.Bonuses));
         Assert.True(UpgradeManager.Instance.IsOpenSlot(Kind.Upgrade, 2));
         Assert.Equal(2, UpgradeManager.Instance.GetSlot(Kind.Upgrade));
@@ -43,9 +43,9 @@ public sealed class GrowthAnswerTests : IDisposable
         Assert.True(early.IsDestroyed);
 
         var gate = Table<DesignStage>().GetData(Table<DesignGameConfig>()._openMenuTown)!;
-        _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (gate._worldId, gate._stage));
+        _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (gate._worldId, gate._stage));
         StageManager.Instance.SetStage(new() { _worldId = gate._worldId, _stage = gate._stage }, contentsFunctionDataUpdate: true);
-        _game.Send(WebConnector.Add<WWWGetTownFacility>());
+        _game.Succeed(WebConnector.Add<WWWGetTownFacility>());
         Assert.Equal(1, TownManager.Instance.GetTown()?._level);
 
         CheckRequestSpanTime.CheckDicClear();
@@ -71,8 +71,8 @@ public sealed class GrowthAnswerTests : IDisposable
     private void Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq>? fill = null)
         where TReq : ReqParam, new() where TAck : AckParam, new()
     {
-        _game.Send(call, fill);
-        var records = _game.LoadRecords();
+        _game.Succeed(call, fill);
+        var records = _game.OnServer<IAccountRecords>(call => call.Account);
         var goods = records.Get<GetItemsAck>()._items.Concat(records.Get<GetItemMoneysAck>()._list)
             .Where(item => !Inventory.IsApType(item._designId))
             .ToDictionary(item => item._designId, item => item._count);
@@ -87,10 +87,10 @@ public sealed class GrowthAnswerTests : IDisposable
     {
         foreach (var world in Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
         {
-            _game.Send(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
+            _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
         }
 
-        _game.Send(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 100));
+        _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 100));
         var crafted = Table<DesignFacilityProduction>()._data[0].productItem;
         foreach (var item in Table<DesignItem>()._data.Where(item =>
             item._type is DesignItem.Data.Type.Normal or DesignItem.Data.Type.Currency && item._id != crafted))
@@ -101,12 +101,12 @@ public sealed class GrowthAnswerTests : IDisposable
         Give(Table<DesignSoulStone>()._data[0].id, 3);
         Give(Gold, (long)Plenty * Plenty * 1000);
         var dungeon = Table<DesignWorld>()._data.Find(world => world._worldMapType == DesignWorld.Data.WorldMapType.Pattern)!._id;
-        _game.Send(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (dungeon, 1));
-        _game.Send(WebConnector.Add<WWWFinishBattleReward>(), req => (req._worldId, req._stageNum, req._sweepCount) = (dungeon, 1, 20));
-        _game.LogIn();
+        _game.Succeed(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (dungeon, 1));
+        _game.Succeed(WebConnector.Add<WWWFinishBattleReward>(), req => (req._worldId, req._stageNum, req._sweepCount) = (dungeon, 1, 20));
+        _game.LogInAgain();
 
         void Give(int itemId, long count) =>
-            _game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (itemId, count));
+            _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (itemId, count));
     }
 
     private void Pets()
@@ -151,7 +151,7 @@ public sealed class GrowthAnswerTests : IDisposable
         (stones[2]._posX, stones[2]._positionUpdate) = (77, true);
         board.ReqSoulStonePosition();
         Grow(WebConnector.Add<WWWMergeSoulStone>(), req => req._soulStones = stones[..2]);
-        Assert.Equal(77, _game.LoadRecords().Get<GetSoulStoneAck>()._soulStones[^1]._posX);
+        Assert.Equal(77, _game.OnServer<IAccountRecords>(call => call.Account).Get<GetSoulStoneAck>()._soulStones[^1]._posX);
         Grow(WebConnector.Add<WWWDeleteSoulStone>(), req => req._soulStones = [stones[2]]);
         Assert.Equal([stones[0]._idx], board.GetList().Keys);
     }

@@ -38,7 +38,7 @@ public sealed class ToolkitTests : IDisposable
     {
         var (button, sent) = OpenLevelButton(price);
 
-        _game.Player.Hold("Price", seconds);
+        _game.Driver.Hold("Price", seconds);
         _game.Step(2);
 
         Assert.Equal([levels], sent);
@@ -67,15 +67,15 @@ public sealed class ToolkitTests : IDisposable
         button.OnPay(_ => paid++);
         button.Show(Gold, 1500);
 
-        _game.Player.Press("Price");
+        _game.Driver.Press("Price");
         Assert.Equal(0, paid);
         Assert.Equal([Texts.Get(46003)], Toasts);
 
         Inventory.Add(new ItemMoney { _designId = Gold, _count = 1500 });
         PopupManager.Find<PopupPieces>()!.UpdateCurrency();
-        _game.Player.Press("Price");
+        _game.Driver.Press("Price");
         button.ShowMax();
-        _game.Player.Press("Price");
+        _game.Driver.Press("Price");
         Assert.Equal(1, paid);
     }
 
@@ -90,8 +90,8 @@ public sealed class ToolkitTests : IDisposable
         tabs.SetLock("B", isOpen: false, stageId);
         tabs.SetLock("C", isOpen: false, openStageId: 0);
 
-        _game.Player.Press("Tabs/B/Button");
-        _game.Player.Press("Tabs/C/Button");
+        _game.Driver.Press("Tabs/B/Button");
+        _game.Driver.Press("Tabs/C/Button");
         _game.Step(2);
 
         Assert.Equal(["A", "C"], chosen);
@@ -114,14 +114,14 @@ public sealed class ToolkitTests : IDisposable
         Show(500);
         Assert.Equal([248, 249, 250, 251, 252], Shown());
 
-        _game.Player.Drag("List/ScrollView/Grid/250", new Vector2(0, -150));
+        _game.Driver.Drag("List/ScrollView/Grid/250", new Vector2(0, -150));
         _game.Wait(2);
         Assert.NotEqual(248, Shown().First());
         Assert.Equal(Enumerable.Range(Shown().First(), 5), Shown());
 
         Show(2);
         Assert.Equal([0, 1], Shown());
-        _game.Player.Press("List/ScrollView/Grid/0");
+        _game.Driver.Press("List/ScrollView/Grid/0");
 
         Show(0);
         Assert.Empty(Shown());
@@ -153,13 +153,13 @@ public sealed class ToolkitTests : IDisposable
         var slider = Open("<Use template='Common/CountSlider' name='Count'/>").Require<CountSlider>("Count");
         var told = -1L;
         slider.Init(maximum, chosen => told = chosen);
-        _game.Player.Press("CountRight");
+        _game.Driver.Press("CountRight");
         Assert.Equal(maximum, told);
 
         slider.Node.Require<UISlider>("Slider").Value = position;
         Assert.Equal(count, told);
 
-        _game.Player.Press("CountRight");
+        _game.Driver.Press("CountRight");
         Assert.Equal(Math.Min(count + 1, maximum), told);
     }
 
@@ -170,7 +170,7 @@ public sealed class ToolkitTests : IDisposable
         var chosen = new List<int>();
         presets.Init(1, slot => $"Set {slot}", chosen.Add);
 
-        Array.ForEach(["SlotSelectLeft", "SlotSelectRight", "SlotFilter/7"], _game.Player.Press);
+        Array.ForEach(["SlotSelectLeft", "SlotSelectRight", "SlotFilter/7"], _game.Driver.Press);
 
         Assert.Equal([10, 1, 7], chosen);
         Assert.Equal("Set 7", presets.Node.Require<UILabel>("NameLabel").Text);

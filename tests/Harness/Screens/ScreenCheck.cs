@@ -38,7 +38,8 @@ public sealed partial class ScreenCheck
             return [$"{sample.Popup.Name} is not open."];
         }
 
-        var check = new ScreenCheck(MsgBox.Instance.Top ?? popup ?? PopupManager.Instance.GetTopPopup() ?? game.App.Root, sample.Unchecked);
+        var top = game.App.Root.GetBelow<AdBreak>()?.Node ?? MsgBox.Instance.Top ?? popup ?? PopupManager.Instance.GetTopPopup();
+        var check = new ScreenCheck(top ?? game.App.Root, sample.Unchecked);
         return [.. check.ContentFaults().Concat(check.TextFaults()).Concat(check.ButtonFaults()).Distinct()];
     }
 
@@ -55,7 +56,8 @@ public sealed partial class ScreenCheck
 
         foreach (var text in _screen.AllBelow<LanguageApply>(activeOnly: true).Where(text => IsMissing(text._languageID)))
         {
-            yield return $"{text.Node}: the text {text._languageID} is missing in {Option.GetLanguage()}: \"{TableManager.String(text._languageID)}\".";
+            yield return $"{text.Node}: the text {text._languageID} is missing in {Option.GetLanguage()}: "
+                + $"\"{TableManager.String(text._languageID)}\".";
         }
     }
 
@@ -119,7 +121,8 @@ public sealed partial class ScreenCheck
     {
         foreach (var node in _screen.AllBelow<UIButton>(activeOnly: true).Where(button => button.IsEnabled).Select(button => button.Node))
         {
-            if (!IsChecked(node) || AreaOf(node) is not { } whole || !IsDrawn(node) || node.Clipped(whole) is not { Width: > Tolerance, Height: > Tolerance } area)
+            if (!IsChecked(node) || AreaOf(node) is not { } whole || !IsDrawn(node)
+                || node.Clipped(whole) is not { Width: > Tolerance, Height: > Tolerance } area)
             {
                 continue;
             }

@@ -44,12 +44,12 @@ public sealed class DesignRankingReward : Table<DesignRankingReward.Data>
         }
     }
 
-    protected override Data Read(RowReader r)
+    protected override Data Read(RowReader row)
     {
-        var row = new Data(r);
-        return !_data.Exists(other => other._id == row._id)
-            ? row
-            : throw r.Error("id", $"Failed to load RankingReward table. Duplicated the id. id={row._id}");
+        var data = new Data(row);
+        return !_data.Exists(other => other._id == data._id)
+            ? data
+            : throw row.Error("id", $"Failed to load RankingReward table. Duplicated the id. id={data._id}");
     }
 
     public sealed class Data

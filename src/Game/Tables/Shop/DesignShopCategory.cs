@@ -112,25 +112,25 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         }
     }
 
-    protected override Data? Read(RowReader r)
+    protected override Data? Read(RowReader row)
     {
-        var row = new Data(r);
-        if (row._id > _childPivotNum)
+        var data = new Data(row);
+        if (data._id > _childPivotNum)
         {
-            throw r.Error("id", $"{nameof(DesignShopCategory)}::LoadXML(), Temp._id > {_childPivotNum}");
+            throw row.Error("id", $"{nameof(DesignShopCategory)}::LoadXML(), Temp._id > {_childPivotNum}");
         }
 
-        if (row._group < 1 || row._subGroup < 1)
+        if (data._group < 1 || data._subGroup < 1)
         {
             return null;
         }
 
-        if (row._id < 1 && GetParentData(row._group, row._subGroup) is { } parent)
+        if (data._id < 1 && GetParentData(data._group, data._subGroup) is { } parent)
         {
-            row._id = _childPivotNum + 1 + parent._id + parent._childRefCount++;
+            data._id = _childPivotNum + 1 + parent._id + parent._childRefCount++;
         }
 
-        return row;
+        return data;
     }
 
     private IEnumerable<Data> Of(int popupGroup) => popupGroup > 0 ? _data.Where(row => row._popupGroup == popupGroup) : _data;

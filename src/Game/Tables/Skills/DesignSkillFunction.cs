@@ -12,15 +12,15 @@ public sealed class DesignSkillFunction : Table<DesignSkillFunction.Data>
 
     public override void CalcData() => _dicData = Groups(row => row._id);
 
-    protected override Data Read(RowReader r)
+    protected override Data Read(RowReader row)
     {
-        var row = new Data(r);
-        if (row._targetFilterType.Count != row._targetFilterValue.Count)
+        var data = new Data(row);
+        if (data._targetFilterType.Count != data._targetFilterValue.Count)
         {
-            Log.Error($"{row._id} - {nameof(LoadXml)} Temp._targetFilterType.Count != Temp._targetFilterValue.Count");
+            Log.Error($"{data._id} - {nameof(LoadXml)} Temp._targetFilterType.Count != Temp._targetFilterValue.Count");
         }
 
-        return row;
+        return data;
     }
 
     public sealed class Data(RowReader r)
