@@ -1,0 +1,188 @@
+using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class SkillActionTests : IDisposable
+{
+    private const string Buff = "buffSkillId='11'";
+    private const string Debuff = "buffSkillId='21'";
+
+    private readonly SkillArena _arena = new();
+
+    private BattleObjectHero Hero => _arena.Hero;
+
+    private BattleObjectHero Enemy => _arena.Enemy;
+
+    private double PlainBlow => Hero.GetAttack(Enemy) - Enemy.GetDefence(Hero);
+
+    public void Dispose() => _arena.Dispose();
+
+    [Fact]
+    public void A_blow_wears_down_the_count_shield_then_the_hp_shield_then_kills_once()
+    {
+        _arena.Cast(Enemy, Enemy, Kind.Shield_Count, "1");
+        Enemy.ShieldHP(PlainBlow * 1.25);
+        Assert.Equal(0, _arena.Cast(Hero, Enemy, Kind.Attack, "50"));
+        Assert.Equal(0, _arena.Cast(Hero, Enemy, Kind.Attack));
+        Assert.Equal((false, true), (Enemy.FindBuffEffect("ShieldCount"), Enemy.FindBuffEffect("ShieldHP")));
+        Assert.Equal(PlainBlow * 0.75, _arena.Cast(Hero, Enemy, Kind.Attack), 6);
+        Assert.False(Enemy.FindBuffEffect("ShieldHP"));
+
+        Enemy._hp = PlainBlow + 0.7;
+        _arena.Cast(Hero, Enemy, Kind.Attack);
+        Enemy.Damage(0, null, null, false, false, 5, 0, false, BattleObjectBase.CriticalType.None, false);
+        Assert.Equal((0, true), (Enemy._hp, Enemy._isDeath));
+        Assert.Equal(1, _arena.Battle._battleCalcData.GetValueCompare(BattleCalcData.Type.KillCount, 0));
+    }
+
+    [Fact]
+    public void A_shadow_user_deals_and_takes_nothing_but_still_breaks_a_count_shield()
+    {
+        Hero._isShadowUser = true;
+        Enemy.ShieldCount(1);
+        Assert.Equal(0, _arena.Cast(Hero, Enemy, Kind.Attack) + _arena.Cast(Hero, Enemy, Kind.Attack));
+        Assert.Equal(0, Enemy._shieldCount);
+        Assert.Equal(0, _arena.Cast(Enemy, Hero, Kind.Attack));
+    }
+
+    [Fact]
+    public void Of_one_kind_the_strongest_buff_counts_and_a_function_replaces_its_own()
+    {
+        var weak = _arena.Function(Kind.Attack_Debuff, "-0.1,3", Debuff);
+        _arena.Cast(Enemy, Hero, weak);
+        _arena.Cast(Enemy, Hero, Kind.Attack_Debuff, "-0.3,1", Debuff);
+        _arena.Cast(Enemy, Hero, weak);
+        _arena.Cast(Hero, Hero, Kind.Attack_Buff, "1,0.5,9", Buff);
+        _arena.Cast(Hero, Hero, Kind.Attack_Buff, "0.25,9", Buff);
+        Assert.Equal(2, Hero.GetBuffCount(DesignBuff.Data.BuffType.DeBuff));
+        Assert.Equal(-0.3, Hero.GetBuffValue(Kind.Attack_Debuff, -1), 6);
+        Assert.Equal([0.5, 0.5, 0.25], new[] { -1, 1, 2 }.Select(attribute => Hero.GetBuffValue(Kind.Attack_Buff, attribute)));
+
+        var sharedEffect = $"{TableManager.Require<DesignBuff>().Require(21)._buffEffect}";
+        _arena.Game.Wait(1.1f);
+        Assert.Equal(-0.1, Hero.GetBuffValue(Kind.Attack_Debuff, -1), 6);
+        Assert.True(Hero.FindBuffEffect(sharedEffect));
+
+        _arena.Cast(Hero, Hero, Kind.Debuff_Remover, "");
+        Assert.False(Hero.FindBuffEffect(sharedEffect));
+        Assert.Equal(2, Hero._buffCondition.GetBuffList().Count);
+    }
+
+    [Fact]
+    public void Ticks_come_one_interval_apart_and_only_while_the_battle_plays()
+    {
+        Hero._hp = 1000;
+        _arena.Cast(Hero, Hero, Kind.HP_Dot_Heal, "0.05,4,0.5");
+        _arena.Cast(Enemy, Enemy, Kind.Burn_Resist, "-0.5,9", Buff);
+        _arena.Cast(Hero, Enemy, Kind.Burn, "1,3,0.5");
+        _arena.Game.Wait(0.6f);
+        _arena.Battle.GamePause(true);
+        _arena.Game.Wait(3);
+        Assert.Equal(1500, Hero._hp, 3);
+        Assert.True(Enemy.FindBuffEffect("Burn"));
+
+        _arena.Battle.GamePause(false);
+        _arena.Game.Wait(3);
+        Assert.Equal(3000, Hero._hp, 3);
+        Assert.Equal(SkillArena.FullHP - (3 * 0.5 * PlainBlow), Enemy._hp, 6);
+        Assert.False(Enemy.FindBuffEffect("Burn"));
+    }
+
+    [Theory]
+    [InlineData(2, 2, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(0, 3, true)]
+    public void An_immunity_repels_its_attribute(int immuneTo, int attribute, bool isRepelled)
+    {
+        _arena.Cast(Enemy, Enemy, Kind.Attribute_Immune, $"{immuneTo},5");
+        Assert.Equal(isRepelled, _arena.Cast(Hero, Enemy, _arena.Function(Kind.Attack), attribute) == 0);
+    }
+
+    [Fact]
+    public void Resistances_shorten_a_stun_which_never_cuts_a_longer_one()
+    {
+        _arena.Cast(Enemy, Enemy, Kind.Stun_Resist, "-0.5,9", Buff);
+        _arena.Cast(Enemy, Enemy, Kind.Freeze_Resist, "-1,9", Buff);
+        _arena.Cast(Hero, Enemy, Kind.Stun, "4");
+        _arena.Cast(Hero, Enemy, Kind.Stun, "1");
+        _arena.Cast(Hero, Enemy, Kind.Freeze, "4");
+        Assert.Equal((2, 0), (Enemy._stunTime, Enemy._freezeTime));
+    }
+
+    [Fact]
+    public void Throws_are_resisted_and_a_pull_ends_at_the_actor()
+    {
+        var (pushed, pulled) = (_arena.Enemies[0], _arena.Enemies[3]);
+        _arena.Cast(pushed, pushed, Kind.KnockBack_Resist, "-0.75,0,9");
+        _arena.Cast(Hero, pushed, Kind.KnockBack, "200,0.2");
+        var gap = Reach.Gap(pulled.Position, Hero);
+        _arena.Cast(Hero, pulled, Kind.KnockBack, "-5000,0.2");
+        _arena.Game.Wait(0.3f);
+        Assert.Equal(150, pushed.Position.X, 0.5);
+        Assert.Equal(400 - gap, pulled.Position.X, 0.5);
+    }
+
+    [Fact]
+    public void Reflections_and_counters_answer_in_reach_once_and_the_dead_do_not_counter()
+    {
+        var counter = $"0.5,5,400,{_arena.Skill("", _arena.Function(Kind.Attack))._id}";
+        _arena.Cast(Enemy, Enemy, Kind.Reflect, "0.25,5,400");
+        _arena.Cast(Enemy, Enemy, Kind.Reflect, "0.1,5,400");
+        _arena.Cast(Enemy, Enemy, Kind.CounterAttack, counter);
+        _arena.Cast(Hero, Hero, Kind.CounterAttack, counter);
+        var reflected = 0.25 * PlainBlow;
+        var countered = Math.Max(0.5 * Strike.Roll(Enemy, Hero, _arena.Skill(""), 1).Damage, 1);
+
+        Assert.Equal(PlainBlow, _arena.Cast(Hero, Enemy, Kind.Attack), 6);
+        Assert.Equal(SkillArena.FullHP - reflected - countered, Hero._hp, 6);
+
+        (Hero._hp, Enemy._counterAttackData._distance, Enemy._reflectData._distance) = (100, 50, 50);
+        _arena.Cast(Hero, Enemy, Kind.Attack);
+        Assert.Equal(100, Hero._hp);
+
+        (Enemy._hp, Enemy._counterAttackData._distance) = (1, 400);
+        _arena.Cast(Hero, Enemy, Kind.Attack);
+        Assert.Equal(100, Hero._hp);
+    }
+
+    [Theory]
+    [InlineData("1,0.5,9,37", 6)] // three in reach, twice: the time left over makes the second strike
+    [InlineData("1,0.5,9,37,1", 3)] // each only once
+    [InlineData("1,0.5,9,37,0,2", 4)] // two at a time
+    public void An_aura_cast_twice_strikes_as_one_and_takes_its_effect_along(string values, int strikes)
+    {
+        var reach = MathF.Ceiling(Reach.Gap(Hero.Position, _arena.Enemies[2]));
+        var aura = _arena.Function(Kind.Reflect_Buff, values, $"range='{reach}'");
+        _arena.Cast(Hero, Hero, aura);
+        _arena.Cast(Hero, Hero, aura);
+        TimedRecords.Update(Hero, 1.2f);
+        TimedRecords.Update(Hero, 0.01f);
+        TimedRecords.Update(Hero, 0.01f);
+        Assert.Equal(strikes, _arena.Enemies.Sum(enemy => enemy._continualHitCount));
+
+        TimedRecords.Update(Hero, 9);
+        Assert.False(Hero.FindBuffEffect(ReflectBuffData.EffectName));
+    }
+
+    [Fact]
+    public void Every_function_of_the_game_can_be_cast_by_either_side()
+    {
+        var skill = TableManager.Require<DesignSkill>().Require(1001);
+        _arena.Enemies.Append(Hero).ToList().ForEach(unit => (unit.Enabled, unit._hp, unit._hpMax) = (true, 1e12, 1e12));
+        foreach (var function in TableManager.Require<DesignSkillFunction>()._data)
+        {
+            foreach (var (actor, opponent) in new[] { (Hero, Enemy), (Enemy, Hero) })
+            {
+                var target = function._targetTeam == DesignSkillFunction.Data.TargetTeam.Enemy ? opponent : actor;
+                SkillHit.Land(actor, target, [], skill, new(function, 30, 35));
+            }
+
+            _arena.Game.Step(3);
+        }
+
+        _arena.Game.Until(() => !Hero._dashData.IsActive() && !Enemy._dashData.IsActive(), "all have landed", seconds: 3);
+        Assert.All(
+            [Kind.Use_MP_Buff, Kind.Skill_CoolTime_Buff, Kind.Skill_GlobalCoolTime_Buff],
+            kind => Assert.InRange(Hero.GetBuffValue(kind, -1), 0.5, 0.99));
+    }
+}

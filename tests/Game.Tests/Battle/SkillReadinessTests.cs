@@ -1,0 +1,79 @@
+using ActiveTiming = Brimoth.DesignSkill.Data.ActiveTiming;
+using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class SkillReadinessTests : IDisposable
+{
+    private const string AtOnce = "activeTiming='1' coolTimeType='1' ";
+
+    private readonly SkillArena _arena = new();
+
+    public void Dispose() => _arena.Dispose();
+
+    /// <summary>
+    /// The script: "+" and "-" ask and expect the skill to fire or not; "h" the hero is hit, "a" and "b" he hits one or another
+    /// enemy, "." a second passes, "3" and "4" he is left with 30 or 31 percent, "f" the enemies are far away.
+    /// </summary>
+    [Theory]
+    [InlineData("coolTime='1.5'", "+-.-.+")]
+    [InlineData("coolTime='1.5' coolTimeType='2'", "-..+")]
+    [InlineData("activeCount='2'", "++.-")]
+    [InlineData("condition='1' conditionValue='3'", "--+--+")]
+    [InlineData("condition='1' conditionValue='2' coolTime='0.9'", "--.+")]
+    [InlineData("condition='2' conditionValue='2'", "a-bbb+a-")]
+    [InlineData("condition='3' conditionValue='2'", "h-.h+-")]
+    [InlineData("condition='4' conditionValue='30'", "4-3+")]
+    [InlineData("condition='5' conditionValue='31'", "4+3-")]
+    [InlineData("condition='6'", "-f+")]
+    [InlineData("condition='7' conditionValue='2'", ".h.-.+-")]
+    [InlineData("condition='8' conditionValue='2'", "ab-b+")]
+    [InlineData("condition='9' conditionValue='2'", "h.h-h+")]
+    public void A_skill_fires_by_its_cool_time_and_trigger(string cells, string script)
+    {
+        var hero = _arena.Hero;
+        Learn(_arena.Skill(cells.Contains("coolTimeType") ? $"activeTiming='1' {cells}" : AtOnce + cells, _arena.Function(Kind.Attack)));
+        var played = string.Concat(script.Select(step =>
+            step is '+' or '-' ? hero._skillCondition.FindUseSkill(ActiveTiming.Immediately).Count > 0 ? '+' : '-' : Play(step)));
+        Assert.Equal(script, played);
+    }
+
+    [Fact]
+    public void Of_two_ready_skills_of_normal_timing_the_other_waits_its_turn()
+    {
+        var blow = _arena.Function(Kind.Attack);
+        var later = _arena.Skill("coolTimeType='1' coolTime='9' priority='2'", blow);
+        var sooner = _arena.Skill("coolTimeType='1' coolTime='9' priority='1'", blow);
+        Learn(later, sooner);
+        Assert.Equal([sooner._id, later._id], new[] { Next(), Next() });
+
+        int Next() => Assert.Single(_arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Normal))._designSkill._id;
+    }
+
+    private void Learn(params DesignSkill.Data[] skills) =>
+        _arena.Hero.InitPassiveSkill([.. skills.Select(skill => new Skill { _skillId = skill._id, level = 1 })]);
+
+    private char Play(char step)
+    {
+        switch (step)
+        {
+            case 'h':
+                _arena.Cast(_arena.Enemy, _arena.Hero, Kind.Attack);
+                break;
+            case 'a' or 'b':
+                _arena.Cast(_arena.Hero, _arena.Enemies[step - 'a'], Kind.Attack);
+                break;
+            case '3' or '4':
+                _arena.Hero._hp = step == '3' ? 3099 : 3100;
+                break;
+            case 'f':
+                _arena.Hero.Node.Position = new(-600, 0, 0);
+                break;
+            default:
+                _arena.Game.Wait(1.02f);
+                break;
+        }
+
+        return step;
+    }
+}
