@@ -15,11 +15,10 @@ internal sealed class SkillArena : IDisposable
     private readonly List<string> _functions = [];
     private readonly List<string> _skills = [];
 
-    public SkillArena(int stageId = 1)
+    public SkillArena(int stageId = 1, Action<Call>? prepare = null)
     {
-        Game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New });
-        Game.EnterStage(stageId);
-        Battle = MainScene.CurrentBattle!;
+        Game = SampleBattle.Start(stageId, prepare: prepare);
+        Battle = Game.Battle!;
         Battle._fieldBossKill = true;
         (Battle._battleCalcData._criticalPercentage, Battle._battleCalcData._minDamage, Battle._battleCalcData._maxDamage) = (0, 1, 1);
         Hero = Battle.User!;
@@ -30,9 +29,6 @@ internal sealed class SkillArena : IDisposable
             unit.Node.Position = new Vector3(100 * index, 0, 0);
             unit._hp = unit._hpMax = FullHP;
         }
-
-        Game.Fights = true;
-        Game.Until(() => Battle.IsPlaying, "the battle plays");
     }
 
     public HeadlessGame Game { get; }

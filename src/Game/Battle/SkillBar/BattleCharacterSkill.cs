@@ -107,7 +107,10 @@ public sealed class BattleCharacterSkill : Component
         _skillFilter = filter.RequireBelow("Grid").GetOrAdd<RadioGroup>();
         _skillFilter.Init(_curSkillSlot - 1, SelectSkillSlot, isImmediate: false, defaultSelect: true);
         filter.OnClick("SlotChange", ChangeSlot);
-        ShowPage(isSecond: _curSkillSlot > SlotsPerPage);
+        if (_curSkillSlot > SlotsPerPage)
+        {
+            ShowPage(isSecond: true);
+        }
     }
 
     /// <summary>Turns to the other page of presets and chooses its first.</summary>
