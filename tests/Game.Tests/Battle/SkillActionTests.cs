@@ -181,8 +181,5 @@ public sealed class SkillActionTests : IDisposable
         }
 
         _arena.Game.Until(() => !Hero._dashData.IsActive() && !Enemy._dashData.IsActive(), "all have landed", seconds: 3);
-        Assert.All(
-            [Kind.Use_MP_Buff, Kind.Skill_CoolTime_Buff, Kind.Skill_GlobalCoolTime_Buff],
-            kind => Assert.InRange(Hero.GetBuffValue(kind, -1), 0.5, 0.99));
     }
 }

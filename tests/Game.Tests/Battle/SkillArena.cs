@@ -19,7 +19,7 @@ internal sealed class SkillArena : IDisposable
     {
         Game = SampleBattle.Start(stageId, prepare: prepare);
         Battle = Game.Battle!;
-        Battle._fieldBossKill = true;
+        Battle.Node.AllBelow<BattleRespawn>().ForEach(point => point.Enabled = false);
         (Battle._battleCalcData._criticalPercentage, Battle._battleCalcData._minDamage, Battle._battleCalcData._maxDamage) = (0, 1, 1);
         Hero = Battle.User!;
         Enemies = [.. Battle.GetEnemyList().Cast<BattleObjectHero>()];

@@ -20,8 +20,10 @@ public sealed class BattleBossHPGraph : BossGraph
     {
         _battleData = battleData;
         _isInfinity = maxHP <= 0;
-        _hp = _barHP = Math.Max(Math.Truncate(barHP), 1);
-        _hpMax = Math.Truncate(maxHP);
+
+        // Rounded bars would not add up to the total, and the rest would show as one more bar.
+        _hp = _barHP = Math.Max(_isInfinity ? Math.Truncate(barHP) : barHP, 1);
+        _hpMax = maxHP;
         _hpColorIndex = 0;
         ShowBar();
     }
