@@ -1,13 +1,13 @@
 namespace Brimoth;
 
-/// <summary>Every particle effect, played again and again.</summary>
+/// <summary>The particle effects that screens share, played again and again.</summary>
 public sealed class EffectsPage : GalleryPage
 {
     /// <summary>With the seconds after which each looks best: the picture is taken then.</summary>
     private static readonly (string Name, float Age)[] Effects =
     [
-        ("Hit", 0.1f), ("Slash", 0.08f), ("Heal", 0.5f), ("LevelUp", 0.4f), ("Fire", 1.2f), ("Ice", 0.4f), ("Lightning", 0.06f),
-        ("Poison", 1.2f), ("Coins", 0.45f), ("Smoke", 0.25f), ("Sparkle", 1.2f), ("Aura", 1.2f), ("Confetti", 0.7f),
+        ("Flash", 0.15f), ("Glow", 1.2f), ("Rise", 0.3f), ("LevelUp", 0.4f), ("Gain", 0.25f), ("Equip", 0.25f), ("Merge", 0.15f),
+        ("Forge", 0.12f), ("Fail", 0.3f), ("Coins", 0.45f), ("Smoke", 0.25f), ("Sparkle", 1.2f), ("Confetti", 0.7f),
     ];
 
     public override float Seconds => 1.3f;
