@@ -14,13 +14,14 @@ skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', blow)
 // What bosses have up their sleeves; tricks 111 to 118 show the effects 71 to 78
 const trick = (id, functions, story, coolTime, cells) =>
   skill(id, functions, story, { coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells });
-trick(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12);
+const grandly = { actionAnimation: 'attack3' };
+trick(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, grandly);
 trick(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
 trick(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
-trick(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14);
+trick(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, grandly);
 trick(115, [1151, 1152], 'Hits back when hit.', 16);
 trick(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 25, { condition: 4, conditionValue: 50, activeCount: 1 });
-trick(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18);
+trick(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18, grandly);
 trick(118, [1181, 1182], 'Nothing of one element gets through for {<value,1,2>} s.', 20, { condition: 4, conditionValue: 30, activeCount: 1 });
 skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', blow);
 

@@ -21,7 +21,8 @@ public sealed class ContentTests : IDisposable
         Write("clips/Common/Fade.json", """{"tracks": [{"path": "Glow", "what": "alpha", "keys": [[0, 1]]}]}""");
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt",
-            "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id");
+            "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id\n"
+            + "together PowerStoneFunction name");
         Write("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\"/></Panel>");
         Write("names.txt", "Common/Tip(Text,Arrow)");
         Write("texts/Common.tsv", Columns + "20001\tPower {0}");
@@ -51,6 +52,9 @@ public sealed class ContentTests : IDisposable
             "names 77, which is no id of the table RandomSeed" },
         { "tables/TeamLevel.js", "\nrow({teamLevel: levels})",
             "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
+        { "tables/PowerStoneFunction.js", "[1, 2].forEach(id => row({ id, name: 20001 }))",
+            "row 2 (id=2 name=20001): column \"name\" stands twice as 20001" },
+        { "rigs/Spine/Object/Blob.json", Figure.Replace("{\"colors\"", "{\"backdrop\": \"moon\", \"colors\""), "unknown backdrop \"moon\"" },
         { "tables/Nonsense.xml", "<Root/>", "Nonsense.xml: error PACK1: the game has no table of this name" },
         { "texts/Shop.tsv", Columns + "7\tPrice\t\t{0} gold", "Shop.tsv(2): error PACK1: the text 7 must have the placeholders {0} in english" },
         { "texts/Shop.tsv", Columns + "7\tPrice {0}\t가격", "the text 7 must have the placeholders {0} in korean" },

@@ -126,16 +126,15 @@ internal sealed partial class Drawing
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }
 
-    /// <summary>All colours turned by some degrees, and weaker or darker; lanterns and fires may stay as they are.</summary>
-    public Drawing Recoloured(float degrees, float strength, float light, bool keepsFire)
+    /// <summary>In other colours; lanterns and fires may stay as they are.</summary>
+    public Drawing Recoloured(Func<SKColor, SKColor> change, bool keepsFire)
     {
         var svg = Colour().Replace(Svg, match =>
         {
             var colour = SKColor.Parse(match.Value);
             colour.ToHsl(out var hue, out var saturation, out var lightness);
             return keepsFire && hue < 60 && saturation > 70 && lightness is > 48 and < 92 ? match.Value
-                : SKColor.FromHsl((hue + degrees + 360) % 360, Math.Min(saturation * strength, 100), Math.Min(lightness * light, 100))
-                    .ToString().Remove(1, 2);
+                : change(colour).ToString().Remove(1, 2);
         });
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }

@@ -69,7 +69,7 @@ internal static class Pictures
 
     /// <summary>
     /// A line such as "night-meadow dusk-meadow -40 .9 .8" makes each picture dusk-meadow... again as night-meadow..., with its
-    /// colours turned by so many degrees, and that much of their strength and light. Lanterns and fires keep theirs, unless the
+    /// colours changed as <see cref="Recolouring"/> reads the rest of the line. Lanterns and fires keep theirs, unless the
     /// line ends with "all". The first line that makes a name wins.
     /// </summary>
     private static IEnumerable<(string Path, Drawing Drawing)> Variants(SourceFile recipe, Source source, Problems problems)
@@ -85,14 +85,13 @@ internal static class Pictures
             }
 
             var keepsFire = words[^1] != "all";
-            var numbers = words.Skip(2).SkipLast(keepsFire ? 0 : 1)
-                .Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
+            var change = Recolouring.Parse([.. words.Skip(2).SkipLast(keepsFire ? 0 : 1)]);
             var files = words.Length < 2 ? [] : source.Under($"art/{recipe.Folder[..^1]}", ".svg")
                 .Where(f => f.Folder == recipe.Folder && f.Name.StartsWith(words[1], StringComparison.Ordinal)).ToList();
-            if (numbers.Length != 3 || numbers.Any(float.IsNaN) || files.Count == 0)
+            if (change is null || files.Count == 0)
             {
                 problems.Add($"content/{recipe.Path}", i + 1,
-                    "a variant needs its name, that of pictures beside this file, and three numbers.");
+                    "a variant needs its name, that of pictures beside this file, and three numbers or some colours.");
                 continue;
             }
 
@@ -101,7 +100,7 @@ internal static class Pictures
                 var name = words[0] + file.Name[words[1].Length..];
                 if (made.Add(name) && Drawing.Read(file, problems) is { } drawing)
                 {
-                    yield return (recipe.Folder + name, drawing.Recoloured(numbers[0], numbers[1], numbers[2], keepsFire));
+                    yield return (recipe.Folder + name, drawing.Recoloured(change, keepsFire));
                 }
             }
         }
