@@ -92,8 +92,7 @@ public sealed class Battle : Component
         Global.Instance._gameData.SendClientSave(story.SaveType, "1", isForce: false);
         _battleData.ScenarioActive(true);
         Continue();
-
-        // TODO(GlobalMenu): IsNewGlobalMenu()
+        GlobalMenu.Instance?.IsNewGlobalMenu();
     }
 
     private void Announce()

@@ -394,8 +394,8 @@ public sealed class BattleData : Component
             SoundManager.Instance.PauseSound();
         }
 
-        // TODO(GlobalMenu): its node moves with these two
         Node.Position = PopupManager.Instance.Node.Position = isActive ? Vector3.Zero : PopupBase.Away;
+        GlobalMenu.Instance?.Node.Position = Node.Position;
         (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.ScenarioObjectActive(isActive);
     }
 }

@@ -88,6 +88,30 @@ public sealed partial class StageManager
 
     // ---- Going on by itself
 
+    public (bool IsArmed, bool IsChecked) GetAutoNextStage(DesignWorld.Data world) =>
+        world.IsNormalWorld() ? (_isNormalAutoNextStage, _checkNormalAutoNextStage) : (_isAutoNextStage, _checkAutoNextStage);
+
+    public void SetAutoNextStage(DesignWorld.Data world, bool isArmed, bool isChecked)
+    {
+        if (world.IsNormalWorld())
+        {
+            (_isNormalAutoNextStage, _checkNormalAutoNextStage) = (isArmed, isChecked);
+        }
+        else
+        {
+            (_isAutoNextStage, _checkAutoNextStage) = (isArmed, isChecked);
+        }
+    }
+
+    /// <summary>A player who has won nothing yet doesn't know the switch: he goes on by himself until he first loses.</summary>
+    public void StartNewPlayerRun()
+    {
+        if (!this.IsClearStage(FirstStage))
+        {
+            _isNormalAutoNextStage = _checkNormalAutoNextStage = true;
+        }
+    }
+
     public void ClearAutoNextStage() => (_isAutoNextStage, _checkAutoNextStage) = (false, false);
 
     public void ClearNormalAutoNextStage() => (_isNormalAutoNextStage, _checkNormalAutoNextStage) = (false, false);

@@ -36,6 +36,7 @@ public sealed partial class MainScene
     public void CheckNotice()
     {
         var global = Global.Instance;
+        // TODO(EventManager): Add(Notice.PopupSpecialEventList, IsFirstScene && the team level is 9 or less && IsSpecialEventList())
         Add(Notice.ShopProductPopup, true);
         Add(Notice.ShopNowOnly, global._shopNowOnlyList.Count > 0);
         Add(Notice.ReturnGuildBoss, global._isReturnGuildBoss);
@@ -73,12 +74,24 @@ public sealed partial class MainScene
                 global.Progress?._isForce = true;
                 break;
             case Notice.ShopNowOnly:
+                // TODO(PopupFxShopNowOnly): show it without animation and return; its end clears the list and calls MainNextNotice()
                 global._shopNowOnlyList.Clear();
                 break;
+            case Notice.PopupSpecialEventList:
+                // TODO(PopupEvent): open it on the special button type and return; its "Close" calls MainNextNotice()
+                break;
+            case Notice.ShopProductPopup:
+                // TODO(PopupShopProductPopup): Show(Day, 0)
+                break;
+            case Notice.ReturnGuildBoss:
+                // TODO(PopupGuild): in a guild, send WWWGetMyGuildInfo and return; its callback opens the guild battle, then MainNextNotice()
+                break;
             case Notice.ReturnStage:
+                ShowReturnStage(TableManager.Require<DesignStage>().Require(global._returnStageId));
                 global._returnStageId = 0;
                 break;
             case Notice.RankingChange:
+                // TODO(PopupRankingNotice): open it with these three
                 (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) = (0, 0, 0);
                 break;
             case Notice.ChangeName:
@@ -87,6 +100,15 @@ public sealed partial class MainScene
         }
 
         MainNextNotice();
+    }
+
+    /// <summary>Opens the screen from which the stage was entered.</summary>
+    private void ShowReturnStage(DesignStage.Data stage)
+    {
+        // TODO(PopupWorldEvent): for an event world, open it on the stage while the world is active
+        // TODO(PopupGuild): for GuildBattle, store the stage as the guild battle's return stage and do as for ReturnGuildBoss
+        // TODO(PopupCharacter): for Promotion, open it on the stage
+        // TODO(PopupWorld): for any other, open it on the stage, except for a Dungeon that is this scene's _worldId
     }
 
     /// <summary>True when an advertisement plays; the next notice comes after it, else at once.</summary>

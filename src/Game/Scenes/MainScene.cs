@@ -8,8 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class MainScene : SceneBase
 {
-    private const float MailCheckSeconds = 300;
-
     /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
     private const float RefreshBlock = 0.02f;
 
@@ -79,10 +77,11 @@ public sealed partial class MainScene : SceneBase
             StageManager.Instance.SaveNormalWorldOpenAlert(line);
         }
 
+        BattleRecordManager.Instance._rewardRecord.PlayStage(_stage);
+        BattleRecordManager.Instance._killRecord.Clear();
+        GlobalMenu.Create(_root, _stage);
         InitBattle();
         CheckNotice();
-        AutoRequest.Add<WWWGetLastStorage>(new() { _intervalSeconds = MailCheckSeconds });
-        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
 
         // Nobody waits for the sleep cover.
         Invoke(nameof(WatchSleep), 1);
@@ -104,6 +103,7 @@ public sealed partial class MainScene : SceneBase
 
         PushHandler.Instance.RegisterRetentionPush();
         StageManager.Instance.BackLastPlayStage();
+        StageManager.Instance.StartNewPlayerRun();
         if (Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
         {
             Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.AccountAccept, 1);
@@ -175,7 +175,12 @@ public sealed partial class MainScene : SceneBase
     {
         _lastUpdateInventoryTime = Math.Max(0, _lastUpdateInventoryTime - App.Time.Delta);
         Global.Instance.UpdateOfflineTime();
+        GlobalMenu.Instance?.UpdateAdsBuff();
     }
+
+    public override bool AndroidBackButton() => GlobalMenu.Instance?.CheckEscapeBattle() != true;
+
+    public override void PopupClosed() => GlobalMenu.Instance?.UpdateMenuSelect();
 
     public static void BattlePlay(bool play) => CurrentBattle?.GamePause(!play);
 
@@ -193,7 +198,7 @@ public sealed partial class MainScene : SceneBase
     /// <summary>The panels are only not drawn: hidden, their pools and cool times would stop working.</summary>
     public override void SleepScene(bool isSleepMode)
     {
-        // TODO(GlobalMenu): its _panel too
+        GlobalMenu.Instance?._panel.Enabled = !isSleepMode;
         CurrentBattle?.SetDrawn(!isSleepMode);
         (_attachTopUI as AttachTopUI)?._panelTopUI.Enabled = !isSleepMode;
         if (!isSleepMode)
@@ -223,6 +228,7 @@ public sealed partial class MainScene : SceneBase
     public static void InvokeUpdateNew()
     {
         Current?.Invoke(nameof(UpdateNew), 0);
+        GlobalMenu.Instance?.Invoke(nameof(GlobalMenu.UpdateUI), 0);
         PopupManager.Instance.PopupInvoke(nameof(PopupBase.UpdateNew), 0);
     }
 
@@ -235,6 +241,7 @@ public sealed partial class MainScene : SceneBase
 
         UpdateCurrency();
         UpdateNew();
+        GlobalMenu.Instance?.UpdateUI();
         RefreshUser();
         var popups = PopupManager.Instance;
         popups.PopupInvoke(nameof(PopupBase.UpdateNew), 0);

@@ -126,6 +126,7 @@ public sealed class TitleScene : SceneBase
         Global.Instance.Init();
         WorldBossManager.Instance.Init();
         MyWorldBossRank.Forget();
+        BattleRecordManager.Instance._rewardRecord._playStageId = BattleRewardRecord.NoStage;
         SceneDirector.BuildButtonMessage(_root, this, nameof(Message));
         InitLanguage();
         Invoke(nameof(MoveLoginScene), StepDelay);

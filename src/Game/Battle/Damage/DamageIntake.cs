@@ -28,7 +28,8 @@ internal static class DamageIntake
 
         if (!unit._isUser && !hit.IsFromShadow)
         {
-            // TODO(BattleRecordManager): _damageRecord.AddDamage(hit.SkillId, route.CountsWholeHit ? taken.Damage : hpBefore - Math.Max(unit._hp, 0))
+            var dealt = route.CountsWholeHit ? taken.Damage : hpBefore - Math.Max(unit._hp, 0);
+            BattleRecordManager.Instance._damageRecord.AddDamage(hit.SkillId, dealt);
         }
 
         HitDisplay.Show(unit, hit, modified, taken);

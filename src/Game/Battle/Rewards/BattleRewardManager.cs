@@ -83,7 +83,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         {
             if (_dataList.GetValueOrDefault(paid._rewardIndex) is { _isReq: true } record)
             {
-                // TODO(BattleRecordManager): Instance._rewardRecord.AddReward(record._rewards)
+                BattleRecordManager.Instance._rewardRecord.AddReward(record._rewards);
                 _drops.Collect(record._drops);
                 Release(record);
             }

@@ -78,7 +78,7 @@ public sealed class BattleCharacterSkill : Component
 
     protected override void OnUpdate()
     {
-        // TODO(BattleDamageRecord): AddTime(Time.Delta), in every state of the battle
+        BattleRecordManager.Instance._damageRecord.AddTime(Time.Delta);
         _caster.Update(Time.Delta);
         for (var i = 0; i < _skillCard.Count; i++)
         {
@@ -132,7 +132,7 @@ public sealed class BattleCharacterSkill : Component
             Skills.SaveSkillSlotWorld(_battleData._designWorld);
         }
 
-        // TODO(BattleDamageRecord): ChangeSlot(_curSkillSlot)
+        BattleRecordManager.Instance._damageRecord.ChangeSlot();
         UpdateSkillInfo(backUpCoolTime: false);
         if (_isFirstFill)
         {

@@ -501,7 +501,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         if (!_isUser)
         {
             _battleData._battleCalcData.AddValue(BattleCalcData.Type.KillCount, 0);
-            // TODO(BattleRecordManager): add one kill to the kill record
+            BattleRecordManager.Instance._killRecord.AddKill();
         }
 
         _battleData.RemoveHero(_isUser, this);

@@ -80,7 +80,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
         if (list is { Count: > 0 })
         {
             list.ForEach(AddNew);
-            // TODO(GlobalMenu): IsNewGlobalMenu()
+            GlobalMenu.Instance?.IsNewGlobalMenu();
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
         if (IsNew())
         {
             _newList.Clear();
-            // TODO(GlobalMenu): IsNewGlobalMenu()
+            GlobalMenu.Instance?.IsNewGlobalMenu();
         }
     }
 

@@ -134,7 +134,7 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
         {
             _upgradeNewData.RemoveAll(ids.Contains);
             Option.UpdateUpgradeNew(_upgradeNewData);
-            // TODO(GlobalMenu): Invoke IsNewGlobalMenu after 0.1 s
+            GlobalMenu.Instance?.Invoke(nameof(GlobalMenu.IsNewGlobalMenu), 0);
         }
     }
 

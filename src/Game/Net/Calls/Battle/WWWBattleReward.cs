@@ -12,7 +12,7 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
     {
         Gain(ack._items, ack._itemMoneys);
         Rewards?.BattleRewardAck(ack._ackDataList);
-        // TODO(BattleRecord): UpdateRewardList()
+        GlobalMenu.Instance?.GetBattleRecord().UpdateRewardList();
     }
 
     protected override void OnFailed() => Rewards?.BattleRewardReqReset(GetReq()._reqDataList);

@@ -15,7 +15,7 @@ public sealed class WWWEquipSkill : WWWData<EquipSkillReq, EquipSkillAck>
         MainScene.CurrentBattle?.RefreshUser();
         // TODO(PopupSkill): Ack(EquipSkill, 0)
         AddMission(TYPE.Skill_Amount, 1);
-        // TODO(BattleDamageRecord): EquipChange()
+        BattleRecordManager.Instance._damageRecord.EquipChange();
     }
 }
 

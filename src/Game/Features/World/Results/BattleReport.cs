@@ -1,0 +1,73 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>Tells the server how a battle outside the normal worlds has ended, with the call of its kind of world.</summary>
+public static class BattleReport
+{
+    private static bool IsAdsEntry => Global.Instance._isAdsBattlePlay;
+
+    public static void Send(BattleData battle, Action<WWWData> answered)
+    {
+        var stage = battle._designStage;
+        switch (battle._designWorld._worldMapType)
+        {
+            case WorldMapType.Boss or WorldMapType.EventBoss:
+                SendBoss(battle, isLeft: false, answered);
+                break;
+            case WorldMapType.GuildBoss:
+                SendGuildBoss(battle, isLeft: false, answered);
+                break;
+            case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
+                Call<WWWFinishBossDealBattle>(answered).Send(
+                    req => (req._worldId, req._damage, req._sweepCount) = (stage._worldId, battle.GetBossScore(), 1));
+                break;
+            case WorldMapType.TrialTower:
+                Call<WWWBattleStageTrialTower>(answered).Send(
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, battle._result));
+                break;
+            case WorldMapType.Trial:
+                Call<WWWBattleStageTrial>(answered).Send(
+                    req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, battle._result));
+                break;
+            case WorldMapType.Promotion or WorldMapType.Dungeon or WorldMapType.Passive or WorldMapType.Adventure
+                or WorldMapType.GuildBattle or WorldMapType.WorldBoss or WorldMapType.Pattern:
+                SendFinish(battle, answered);
+                break;
+            default:
+                SendStage(battle, answered);
+                break;
+        }
+    }
+
+    public static void SendBoss(BattleData battle, bool isLeft, Action<WWWData> answered) => Call<WWWFinishBossBattle>(answered).Send(req =>
+    {
+        (req.WorldID, req.Stage, req.IsWin) = (battle._designStage._worldId, battle._designStage._stage, battle._result);
+        (req.Score_DECIMAL, req.IsLeft, req._isAds) = (battle.GetBossScore(), isLeft, IsAdsEntry);
+    });
+
+    public static void SendGuildBoss(BattleData battle, bool isLeft, Action<WWWData> answered) => Call<WWWFinishGuildBossBattle>(answered).Send(
+        req => (req.Stage, req.Score_DECIMAL, req.IsLeft, req._isAds) = (battle._designStage._stage, battle.GetBossScore(), isLeft, IsAdsEntry));
+
+    public static void SendStage(BattleData battle, Action<WWWData> answered) => Call<WWWBattleStage>(answered).Send(req =>
+    {
+        (req._worldId, req._stage) = (battle._designStage._worldId, battle._designStage._stage);
+        (req._isWin, req._isAds) = (battle._result, IsAdsEntry);
+    });
+
+    private static void SendFinish(BattleData battle, Action<WWWData> answered) => Call<WWWFinishBattle>(answered).Send(req =>
+    {
+        var mapType = battle._designWorld._worldMapType;
+        (req._worldId, req._stageNum) = (battle._designStage._worldId, battle._designStage._stage);
+        req._isWin = battle._result || mapType == WorldMapType.WorldBoss;
+        req._score = mapType == WorldMapType.Pattern ? 0 : battle.GetBossScore();
+        req._shadowUser = mapType == WorldMapType.WorldBoss ? ShadowSnapshot.Take(battle) : null;
+    });
+
+    private static T Call<T>(Action<WWWData> answered) where T : WWWData, new()
+    {
+        var call = WebConnector.Add<T>();
+        call._callBack = answered;
+        return call;
+    }
+}

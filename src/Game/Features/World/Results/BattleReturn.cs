@@ -1,0 +1,25 @@
+namespace Brimoth;
+
+/// <summary>The ways out of a battle that is over.</summary>
+public static class BattleReturn
+{
+    /// <summary>To the normal stage that was played last.</summary>
+    public static void ToMain()
+    {
+        StageManager.Instance.BackLastPlayStage();
+        ChangeScene("Main");
+    }
+
+    public static void ToTrialMap()
+    {
+        StageManager.Instance.BackLastPlayStage();
+        // TODO(WorldScene): "World" in place of "Main"
+        ChangeScene("Main");
+    }
+
+    private static void ChangeScene(string scene)
+    {
+        SoundManager.Instance.StopAllSE();
+        SceneDirector.ChangeScene(scene, SceneDirector.LoadingType.Normal);
+    }
+}

@@ -1,0 +1,119 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>The bar at the bottom. Each button has the name of the screen that it opens, and a second press closes that again.</summary>
+public sealed class GlobalMainMenu : Component
+{
+    /// <summary>The advertisement that pays a world's entry.</summary>
+    private const int AdsTicket = 2;
+
+    public void Init()
+    {
+        Node.OnClick("", Message);
+        UpdateSelect();
+    }
+
+    public void SetWorldUI(DesignWorld.Data world)
+    {
+        var hasMenus = GlobalMenu.HasMenus(world);
+        Node.SetActive("World", hasMenus);
+        Node.SetActive("Shop", hasMenus);
+        Node.Require<UIGrid>().Reposition();
+    }
+
+    // ---- Presses
+
+    public void Message(UIButton button)
+    {
+        var menu = button.Node.Name;
+        var wasOpen = PopupManager.Instance.IsOpenPopup(menu);
+        PopupManager.Instance.CloseAllPopup();
+        ChangedMenu();
+        if (!wasOpen)
+        {
+            Global.Instance.SaveBeforeBattleStat();
+            Open(menu);
+        }
+
+        UpdateSelect();
+    }
+
+    public static void ChangedMenu()
+    {
+        // TODO(ShopManager): send WWWGetShopMonthly when WWWGetShopMonthly.IsReq() says that today's is due
+    }
+
+    private static void Open(string menu)
+    {
+        switch (menu)
+        {
+            case "Character":
+                // TODO(PopupCharacter): open it on its first tab
+                break;
+            case "Equipment":
+                // TODO(PopupEquipment): open it, not on the pattern tab
+                break;
+            case "Skill":
+                // TODO(PopupSkill): open it
+                break;
+            case "Collection":
+                // TODO(PopupCollection): open it
+                break;
+            case "World":
+                // TODO(PopupWorld): open it without a return stage
+                break;
+            case "Shop":
+                // TODO(PopupShop): open it at its default page
+                break;
+        }
+    }
+
+    // ---- Marks
+
+    public void UpdateSelect()
+    {
+        foreach (var button in Node.Children)
+        {
+            button.SetActive("Select", PopupManager.Instance.IsOpenPopup(button.Name));
+        }
+    }
+
+    public void IsNewMenu()
+    {
+        foreach (var button in Node.Children)
+        {
+            button.SetActive("New", IsNew(button.Name));
+        }
+    }
+
+    private static bool IsNew(string menu) => menu switch
+    {
+        "Character" => UpgradeManager.Instance.IsNewUpgrade(),
+        "Equipment" => EquipmentManager.Instance.IsNew(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
+        "Skill" => SkillManager.Instance.IsNew(),
+        "Collection" => IsCollectionNew(),
+        "World" => IsNewWorld(),
+        // TODO(ShopManager): "Shop" when a product of its new-mark list passes its buy checks
+        _ => false,
+    };
+
+    private static bool IsCollectionNew() =>
+        RelicManager.Instance.IsNew()
+        || PowerStoneManager.Instance.IsNew()
+        || KeepMarkManager.Instance.IsNew()
+        || LegendManager.Instance.IsNew()
+        || (StageManager.Instance.IsOpenPet() && PetManager.Instance.IsNew());
+
+    /// <summary>A tower or a boss is open, and its entry can be paid.</summary>
+    private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
+        .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
+        .Any(window => window._isActive && window._designWorld._openLevel <= Global.Instance.GetUserLevel() && HasEntry(window._designWorld));
+
+    private static bool HasEntry(DesignWorld.Data world) =>
+        world._needItemType > 0 && (Global.Instance._inventory.GetCount(world._needItemType) >= world._needItemValue || HasAdsEntry(world._id));
+
+    private static bool HasAdsEntry(int worldId) =>
+        TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(worldId)
+        && Global.Instance._adsManager.GetAdsData(AdsTicket, worldId)?.GetCount() is null or < 1;
+}

@@ -1,0 +1,120 @@
+namespace Brimoth;
+
+/// <summary>The buttons that come and go with offers, events and missions, and their red dots.</summary>
+public sealed partial class GlobalMenu
+{
+    private const float OfferTimeSeconds = 0.3f;
+
+    /// <summary>The rows of the shop buttons as last built; null before the first time.</summary>
+    private List<DesignShopPopupButton.Data>? _shopButtonRows;
+
+    public void UpdateUI()
+    {
+        UpdateHotTime();
+        UpdateShopNowOnly();
+        UpdateSubEvent();
+        IsNew();
+    }
+
+    public void IsNew()
+    {
+        IsNewGlobalMenu();
+        IsNewPopupShop();
+        IsNewEvent();
+        IsNewSpecialEvent();
+        IsNewSpecialMission();
+        IsNewTown();
+    }
+
+    // ---- Offers
+
+    public void UpdateShopNowOnly()
+    {
+        var offer = Global.Instance._instantShopInventory.GetShopList().FirstOrDefault();
+        ShowInGrid("SubMenu/ShopNowOnly", offer is not null);
+        if (offer is not null)
+        {
+            UpdateTimeLabel.Add(Node.Require("SubMenu/ShopNowOnly/RemainLabel"), offer._endTime, UpdateTimeLabel.eType.InstantShopTime)
+                .UpdateSeconds(OfferTimeSeconds);
+        }
+    }
+
+    private void OpenShopNowOnly()
+    {
+        UpdateShopNowOnly();
+
+        // TODO(PopupShopNowOnly): open it if Node.Require("SubMenu/ShopNowOnly").ActiveSelf
+    }
+
+    /// <summary>Builds the buttons anew only when a row has become active: none moves away under the player's finger.</summary>
+    public void UpdateShopPopupBtn()
+    {
+        var table = TableManager.Require<DesignShopPopupButton>();
+
+        // TODO(ShopManager): table._data.FindAll(row => row.isActive(ShopManager.Instance, _world._id) && row.isActiveItem(ShopManager.Instance))
+        List<DesignShopPopupButton.Data> rows = [];
+        if (_shopButtonRows is not null && rows.TrueForAll(_shopButtonRows.Contains))
+        {
+            return;
+        }
+
+        _shopButtonRows = rows;
+        var daily = TableManager.Require<DesignShopDailyEvent>().GetActiveList() is { } week ? table.GetData(week.shopPopupButtonId) : null;
+        var template = ResManager.RequireObject("Prefab/Object/Shop/", "Prefab_ShopPopupBtn");
+        Node.FillGrid("ShopBtn/Grid", template, daily is null ? rows : rows.Prepend(daily),
+            (button, row) => button.Require<ShopPopupBtn>().Init(row, table._data.IndexOf(row), OpenPopupShop));
+        IsNewPopupShop();
+    }
+
+    private void OpenPopupShop(DesignShopPopupButton.Data row)
+    {
+        // TODO(PopupShop7Days): when ShopDailyReward's event has row._id as its shopPopupButtonId, IsNewPopupShop() and open it
+        // TODO(PopupShopPopup): else open it for row._popupCategoryGroup under row._titleName
+    }
+
+    public void IsNewPopupShop()
+    {
+        // TODO(ShopDailyReward): for the ShopPopupBtn below "ShopBtn/Grid" whose Row is its event's: switch to the event active now, hide or Init anew, SetNew
+        // TODO(ShopManager): for the others, SetNew(the unread mark of Row._popupCategoryGroup)
+    }
+
+    // ---- Events
+
+    public void UpdateHotTime()
+    {
+        // TODO(EventBuffManager): Node.SetActive("HotTime", n > 0) and SetText("HotTime", n), n = the visible buff groups that are active
+    }
+
+    public void IsNewEvent()
+    {
+        // TODO(EventManager): "EventBtn/Grid/Event/New" when a normal event is new or a mission row of the normal button can be claimed
+    }
+
+    public void IsNewSpecialEvent()
+    {
+        // TODO(EventManager): ShowInGrid("EventBtn/Grid/SpecialEvent", IsSpecialEventList()), and its "New" like that of "Event"
+    }
+
+    // ---- Missions
+
+    public void IsNewSpecialMission()
+    {
+        // TODO(SpecialMissionManager): ShowSpecialMission(an open one is not complete), and "SubMenu/SpecialMission/New"
+    }
+
+    public void ShowSpecialMission(bool isShow) => ShowInGrid("SubMenu/SpecialMission", isShow);
+
+    public void UpdateSubEvent()
+    {
+        // TODO(MissionListManager): ShowInGrid("SubEvent/Grid/7dMission" and ".../Mission_Personal"), their "New", and "Open" of the latter
+    }
+
+    // ---- Town
+
+    public void IsNewTown()
+    {
+        var button = Node.Require("BottomBtn/Grid/TownBtn/TownBtn");
+        button.SetActive("ProfitMax", TownManager.Instance.IsProfitNew());
+        button.SetActive("TownLvUpMark", TownManager.Instance.IsTownLevelUp());
+    }
+}

@@ -1,0 +1,250 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>The buttons that lie over the running battle. Every other screen is opened from here.</summary>
+public sealed partial class GlobalMenu : Component
+{
+    private const float _updateUIInterval = 10;
+    private const float GachaListSeconds = 600;
+    private const int EventMapButtonId = 1;
+    private const int EventOverText = 46017;
+
+    /// <summary>What only worlds with menus show.</summary>
+    private static readonly string[] _menuGroups = ["EventBtn", "ShopBtn", "SubMenu", "SideMenu", "GuideMission", "SubEvent"];
+
+    private static GlobalMenu? _instance;
+
+    private DesignStage.Data _stage = null!;
+    private DesignWorld.Data _world = null!;
+    private GlobalMainMenu _globalMainMenu = null!;
+    private BattleRecord _battleRecord = null!;
+    private float _updateUITime = _updateUIInterval;
+
+    /// <summary>Null outside the main scene.</summary>
+    public static GlobalMenu? Instance => _instance.Alive() ? _instance : null;
+
+    public UIPanel _panel => Node.Require<UIPanel>();
+
+    private static StageManager Stages => StageManager.Instance;
+
+    // ---- Setting up
+
+    public static void Create(Node root, int stageId)
+    {
+        var node = root.AddTemplate("Prefab/", "Prefab_GlobalMenu");
+        node.Name = "Globalmenu";
+        var menu = node.Add<GlobalMenu>();
+        menu.Init(stageId);
+        _instance = menu;
+    }
+
+    private void Init(int stageId)
+    {
+        _stage = TableManager.Require<DesignStage>().Require(stageId);
+        _world = TableManager.Require<DesignWorld>().Require(_stage._worldId);
+        Node.OnClick("", Message);
+        _globalMainMenu = Node.Require("Menu").Add<GlobalMainMenu>();
+        _globalMainMenu.Init();
+        _battleRecord = Node.Require("BattleRecord").Add<BattleRecord>();
+        _battleRecord.Init();
+        Node.SetActive("DevelopTest", GameStart.Options.IsDev);
+        Node.SetActive("SideMenu/ADS", GameStart.Options.IsDev);
+
+        InitGuideMission();
+        InitAdsBuff();
+        UpdateEventWorldMap();
+        UpdateAutoNextStage();
+        UpdateTown();
+        UpdateUI();
+        SetWorldUI();
+        RegisterPeriodicRequests();
+    }
+
+    private static void RegisterPeriodicRequests()
+    {
+        AutoRequest.Add<WWWGetEventList>();
+        AutoRequest.Add<WWWGetConnectReward>();
+        AutoRequest.Add<WWWGetLastStorage>();
+        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
+        AutoRequest.Add<WWWGetGachaList>(new() { _intervalSeconds = GachaListSeconds });
+
+        var global = Global.Instance;
+        var lastPushId = global._gameData.GetClientSave(ClientSave.eType.RetentionPushID, 0);
+        if (TableManager.Require<DesignRetentionPush>().CheckRetentionPush(Util.GetCurrentTime(), global._User._createTime, lastPushId))
+        {
+            AutoRequest.Add<WWWRetentionPush>();
+        }
+    }
+
+    private void SetWorldUI()
+    {
+        var hasMenus = HasMenus(_world);
+        foreach (var group in _menuGroups)
+        {
+            Node.SetActive(group, hasMenus);
+        }
+
+        Node.SetActive("BattleExit", !hasMenus);
+        _globalMainMenu.SetWorldUI(_world);
+    }
+
+    /// <summary>In all other worlds a fight is on that has an end, and the player can only leave it.</summary>
+    public static bool HasMenus(DesignWorld.Data world) => world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
+
+    // ---- Refreshing
+
+    public BattleRecord GetBattleRecord() => _battleRecord;
+
+    public void UpdateMenuSelect() => _globalMainMenu.UpdateSelect();
+
+    public void IsNewGlobalMenu() => _globalMainMenu.IsNewMenu();
+
+    public void UpdateTown()
+    {
+        var isOpen = Stages.IsOpenTown();
+        if (isOpen && TownManager.Instance.GetTown() is null)
+        {
+            WebConnector.Add<WWWGetTownFacility>().Req();
+        }
+
+        ShowInGrid("BottomBtn/Grid/TownBtn", isOpen && HasMenus(_world));
+    }
+
+    public void UpdateEventWorldMap()
+    {
+        if (Node.SetActive("EventWorldMap", HasMenus(_world) && Stages.IsEventWorld())
+            && TableManager.Require<DesignWorldmapButton>().GetData(EventMapButtonId) is { } row)
+        {
+            Node.SetIcon("EventWorldMap/ButtonImg", row._sprite);
+            Node.SetText("EventWorldMap", row._name);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        _updateUITime += Time.Delta;
+        if (_updateUITime >= _updateUIInterval)
+        {
+            _updateUITime = 0;
+            UpdateShopNowOnly();
+            UpdateShopPopupBtn();
+        }
+    }
+
+    /// <summary>Shows or hides a button and closes the gap in its grid. Returns the flag.</summary>
+    private bool ShowInGrid(string path, bool isShown)
+    {
+        var button = Node.Require(path);
+        if (button.ActiveSelf != isShown)
+        {
+            button.SetActive(isShown);
+            button.Parent!.Require<UIGrid>().Reposition();
+        }
+
+        return isShown;
+    }
+
+    // ---- Going on to the next stage
+
+    public void UpdateAutoNextStage()
+    {
+        const string Toggle = "BottomBtn/Grid/AutoNextStage";
+        if (!_world._autoNextStage)
+        {
+            Stages.SetAutoNextStage(_world, isArmed: false, isChecked: false);
+        }
+
+        var (isArmed, isChecked) = Stages.GetAutoNextStage(_world);
+        ShowInGrid(Toggle, _world._autoNextStage && (isArmed || CanBeWon()));
+        Node.SetOn(Toggle, isChecked);
+    }
+
+    /// <summary>A win would lead on from here.</summary>
+    private bool CanBeWon()
+    {
+        var isNew = !Stages.IsClear(_stage);
+        return !_world.IsNormalWorld() ? isNew
+            : _stage._bossCharacterId < 1 ? isNew && _stage._victoryKill > 0
+            : isNew || (_stage._firstRewardItemType.Count > 0 && Stages.GetStageReward(_stage._id) is null);
+    }
+
+    private void ToggleAutoNextStage()
+    {
+        Stages.SetAutoNextStage(_world, isArmed: true, isChecked: !Stages.GetAutoNextStage(_world).IsChecked);
+        UpdateAutoNextStage();
+    }
+
+    // ---- Presses
+
+    public void Message(UIButton button)
+    {
+        ChangedMenu();
+        switch (button.Node.Name)
+        {
+            case "DevelopTest":
+                // TODO(PopupDevelopTest): open it
+                break;
+            case "HotTime":
+                // TODO(PopupHotTime): open it
+                break;
+            case "Event":
+                // TODO(PopupEvent): open it for the normal button type
+                break;
+            case "SpecialEvent":
+                // TODO(PopupEvent): open it for the special button type
+                break;
+            case "ShopNowOnly":
+                OpenShopNowOnly();
+                break;
+            case "ADS":
+                PlayAdsWorld();
+                break;
+            case "SpecialMission":
+                // TODO(PopupEvent): send the queued special mission progress, then open it in special-mission mode
+                break;
+            case "BattleExitBtn":
+                AskBattleExit();
+                break;
+            case "EventWorldMap":
+                OpenEventWorldMap();
+                break;
+            case "AdsBuffBtn":
+                // TODO(PopupAdsBuff): open it
+                break;
+            case "TownBtn":
+                // TODO(PopupTown): open it, and add 1 to the mission progress of Open_Town
+                break;
+            case "On" or "Off":
+                ToggleAutoNextStage();
+                break;
+            case "7dMission":
+                // TODO(Popup7dMission): open it unless the missions ended before today or their completion reward is claimed
+                break;
+            case "Mission_Personal":
+                // TODO(PopupMissionPersonal): open it
+                button.Node.SetActive("Open", false);
+                break;
+        }
+    }
+
+    /// <summary>Before any screen opens: what a new day has made stale is asked for again.</summary>
+    private static void ChangedMenu()
+    {
+        GlobalMainMenu.ChangedMenu();
+
+        // TODO(MissionListManager): send WWWResetDailyMission when a repeatable mission or achievement was last progressed before today
+        NaverGameManager.Instance.Close();
+    }
+
+    private void OpenEventWorldMap()
+    {
+        if (!Stages.IsEventWorld())
+        {
+            UpdateEventWorldMap();
+            InstanceMsg.AddMsg(EventOverText);
+        }
+
+        // TODO(PopupWorldEvent): else open it without a preselected world
+    }
+}
