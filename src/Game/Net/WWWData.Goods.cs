@@ -13,7 +13,7 @@ public abstract partial class WWWData
     protected static Inventory Inventory => Global.Instance._inventory;
 
     /// <summary>Stores changed goods, and lets the main scene show them. New equipment counts at once.</summary>
-    protected static void Gain(List<Item>? items, List<ItemMoney>? itemMoneys, List<Character>? heroes = null)
+    public static void Gain(List<Item>? items, List<ItemMoney>? itemMoneys, List<Character>? heroes = null)
     {
         Inventory.Add(items);
         Inventory.Add(itemMoneys);

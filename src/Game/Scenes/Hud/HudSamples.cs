@@ -1,0 +1,40 @@
+namespace Brimoth.Harness;
+
+public sealed class HudSamples : IScreenSamples
+{
+    private const float FightSeconds = 14;
+
+    /// <summary>Buttons that only come with events, offers and missions.</summary>
+    private static readonly string[] _occasionalButtons =
+    [
+        "EventBtn/Grid/SpecialEvent", "EventWorldMap", "SubEvent/Grid/7dMission", "SubEvent/Grid/Mission_Personal",
+        "SubMenu/SpecialMission", "SubMenu/ShopNowOnly", "BottomBtn/Grid/AutoNextStage",
+    ];
+
+    public IEnumerable<Sample> All =>
+    [
+        new("EveryButton", ShowEveryButton),
+        new("MenuList", game => game.Press("TopMenu/Menu")) { Unchecked = ["Globalmenu", "Skill"] },
+        new("MoreCurrencies", game => game.Press("OpenButtonOn")),
+        new("Record-Empty", game => game.Press("RecordBtn")),
+        new("Record-Rewards", ShowRecord),
+        new("Record-Damage", ShowRecord) { Then = game => game.Press("DamageInfo") },
+    ];
+
+    private static void ShowEveryButton(HeadlessGame game)
+    {
+        var hud = GlobalMenu.Instance!.Node;
+        Array.ForEach(_occasionalButtons, path => hud.SetActive(path, true));
+        hud.AllBelow<UIGrid>().ForEach(grid => grid.Reposition());
+    }
+
+    private static void ShowRecord(HeadlessGame game)
+    {
+        MainScene.CurrentBattle!.Arm([.. TableManager.Require<DesignCharacterSkill>()._data.Take(6).Select(row => row._skillId)]);
+        BattleRecordManager.Instance._damageRecord.ChangeSlot();
+        game.Fights = true;
+        game.Wait(FightSeconds);
+        game.Fights = false;
+        game.Press("RecordBtn");
+    }
+}
