@@ -22,7 +22,7 @@ const spot = { ...ground, location: 1 };
 const ahead = { position: 1, location: 5 };
 // Upright, from whichever side the blow came
 const upright = { noRotation: 1 };
-const flash = '255,140,130';
+const flash = '255,170,160';
 
 effect(1, 'Hit', { shaking: 0.1, color: flash });
 effect(2, 'HitSmall', { color: '225,255,205' });

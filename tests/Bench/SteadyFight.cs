@@ -8,8 +8,10 @@ namespace Brimoth.Bench;
 /// </summary>
 public static class SteadyFight
 {
+    private const int ClearedStage = 1;
     private const int Summons = 3;
     private const int UserSide = 1 + EquipManager.EQUIP_COUNT_PET + Summons;
+    private const int MonstersPerStage = 24;
     private const int Rounds = 5;
 
     /// <summary>Long enough for every skill to come round.</summary>
@@ -20,8 +22,10 @@ public static class SteadyFight
     /// <summary>CPU time, in the fastest round. What a frame of the last round allocates goes to standard error.</summary>
     public static double MillisecondsPerFrame(int fighters)
     {
-        using var game = new HeadlessGame(new HarnessOptions { Fights = true });
+        using var game = new HeadlessGame();
+        game.EnterStage(ClearedStage);
         Fill(game, monsters: fighters - UserSide);
+        var hero = game.Battle!.User!;
         game.App.Draws = true;
         var (best, bytes) = (TimeSpan.MaxValue, 0L);
         for (var round = 0; round < Rounds; round++)
@@ -29,6 +33,8 @@ public static class SteadyFight
             var (start, allocated) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
             for (var frame = 0; frame < FramesPerRound; frame++)
             {
+                // Each refresh of the inventory gives the hero his own maximum back.
+                hero.MakeImmortal();
                 game.App.Step(1 / 60f);
             }
 
@@ -50,15 +56,14 @@ public static class SteadyFight
         var battle = game.Battle!;
         var hero = battle.User!;
         hero.Enabled = false;
-        hero.MakeImmortal();
-        game.Wait(2);
-        while (battle.GetEnemyList().Count < monsters)
+        hero.ShieldCount(int.MaxValue);
+        for (var sets = 1; sets * MonstersPerStage < monsters; sets++)
         {
             // Another set of the stage's respawn points.
             battle._battleRespawnManager.Init();
-            game.Wait(2);
         }
 
+        game.Until(() => battle.GetEnemyList().Count == monsters, "all monsters have come", seconds: 60);
         foreach (var monster in battle.GetEnemyList())
         {
             monster.MakeImmortal();
@@ -71,6 +76,7 @@ public static class SteadyFight
         }
 
         battle.Arm(Skills);
+        hero.ShieldCountRemove(int.MaxValue);
         hero.Enabled = true;
     }
 }

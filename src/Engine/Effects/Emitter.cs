@@ -32,11 +32,13 @@ internal sealed class Emitter
             (float)(sprite.X + sprite.Width) / _page.Width, (float)(sprite.Y + sprite.Height) / _page.Height);
         _shape = new Vector2(1, file.Stretch * sprite.Height / Math.Max(sprite.Width, 1));
         _colors = [.. file.Colors.Select(c => Color.TryParse(c, out var color) ? color : Color.White)];
-        _time = -file.Delay;
+        Restart();
     }
 
     /// <summary>Its particles live in the space of the effect's parent.</summary>
     public bool Trails => _file.Trail;
+
+    public void Restart() => (_count, _time, _due, _burstDone) = (0, -_file.Delay, 0, false);
 
     public void Advance(float step, in Matrix3x2 toParent, bool emits)
     {
@@ -104,22 +106,25 @@ internal sealed class Emitter
     {
         var pull = new Vector2(_file.Gravity[0], _file.Gravity[1]) * step;
         var kept = MathF.Exp(-_file.Drag * step);
-        for (var i = _count - 1; i >= 0; i--)
+        var living = 0;
+        for (var i = 0; i < _count; i++)
         {
             ref var p = ref _particles[i];
             p.Age += step;
             if (p.Age >= p.Life)
             {
-                // Order is kept, so that overlapping particles don't flicker.
-                _count--;
-                Array.Copy(_particles, i + 1, _particles, i, _count - i);
                 continue;
             }
 
             p.Speed = (p.Speed * kept) + pull;
             p.Place += p.Speed * step;
             p.Turn += p.Spin * step;
+
+            // Order is kept, so that overlapping particles don't flicker.
+            _particles[living++] = p;
         }
+
+        _count = living;
     }
 
     private void Emit(in Matrix3x2 toParent)

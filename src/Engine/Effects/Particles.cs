@@ -37,7 +37,11 @@ public sealed class Particles : FreeRenderer
 
     public void Restart()
     {
-        _emitters = null;
+        foreach (var emitter in _emitters ?? [])
+        {
+            emitter.Restart();
+        }
+
         _lastDrawn = -1;
     }
 
