@@ -154,10 +154,20 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     protected override void OnUpdate()
     {
-        if (_character is not null && !_isDeath && _battleData.IsPlaying)
+        if (_character is null || _isDeath)
+        {
+            return;
+        }
+
+        if (_battleData.IsPlaying)
         {
             SetMoveType(MoveType.None);
             _steps.Step(Time.Delta);
+        }
+        else if (GetCurrentAnimation() == UnitAnimation.Run)
+        {
+            // Figures move on while the battle stands still, and would run on the spot.
+            ChangeAnimation(UnitAnimation.Idle);
         }
     }
 
@@ -313,9 +323,10 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     public string GetCurrentAnimation() => _characterResBase.GetCurrentAnimation();
 
+    /// <summary>An empty name, that of a skill without a motion, changes nothing.</summary>
     public void ChangeAnimation(string animation)
     {
-        if (!_isDeath && animation != GetCurrentAnimation())
+        if (!_isDeath && animation.Length > 0 && animation != GetCurrentAnimation())
         {
             _characterResBase.SetAttackSpeed(_skillCondition.GetAttackSpeed());
             _characterResBase.ChangeAnimation(animation);
