@@ -12,7 +12,7 @@ public sealed class Rig : FreeRenderer, IMoving
     private string _skin = "normal";
 
     /// <summary>Slot to the picture that code put there.</summary>
-    private Dictionary<string, Texture>? _parts;
+    private Dictionary<string, RigPicture>? _parts;
 
     [NotCopied]
     private RigPose? _pose;
@@ -119,11 +119,8 @@ public sealed class Rig : FreeRenderer, IMoving
 
     public bool HasPart(string slot) => SkinData?.Parts.GetValueOrDefault(slot) is { Length: > 0 };
 
-    /// <summary>
-    /// Shows a picture wherever the skin's part of that slot would show, its middle on the part's pivot and without a rim.
-    /// Null brings the part back.
-    /// </summary>
-    public void SetPart(string slot, Texture? picture)
+    /// <summary>Shows a picture in that slot, and in those to which an animation hands its part. Null brings the part back.</summary>
+    public void SetPart(string slot, RigPicture? picture)
     {
         _parts ??= [];
         if (picture is null)

@@ -14,26 +14,18 @@ internal sealed class RigPose
     private readonly Slot[] _slots;
     private readonly int _shadow;
 
-    /// <summary>Parts of the skin to the pictures that stand in for them.</summary>
-    private readonly Dictionary<string, Texture> _pictures = [];
+    /// <summary>By slot, what code shows in place of the skin's parts.</summary>
+    private readonly Dictionary<string, RigPicture>? _pictures;
 
-    /// <param name="pictures">By slot, what code shows in place of the skin's parts.</param>
-    public RigPose(RigFile file, RigSkin skin, Dictionary<string, Texture>? pictures)
+    public RigPose(RigFile file, RigSkin skin, Dictionary<string, RigPicture>? pictures)
     {
-        foreach (var (slot, picture) in pictures ?? [])
-        {
-            if (skin.Parts.GetValueOrDefault(slot) is { Length: > 0 } part)
-            {
-                _pictures[part] = picture;
-            }
-        }
-
+        _pictures = pictures;
         _file = file;
         _skin = skin;
         _bones = new Matrix3x2[file.Bones.Length];
         _stance = [.. file.Bones.Select(b => skin.Pose.GetValueOrDefault(b.Name))];
         _keys = new float[][]?[file.Bones.Length];
-        _slots = [.. file.Slots.Select(s => new Slot { Own = skin.Parts.GetValueOrDefault(s.Name, "") })];
+        _slots = [.. file.Slots.Select(s => new Slot { Name = s.Name, Own = skin.Parts.GetValueOrDefault(s.Name, "") })];
         _shadow = Array.FindIndex(file.Slots, s => s.Name == "shadow");
     }
 
@@ -137,10 +129,9 @@ internal sealed class RigPose
 
     private void Choose(ref Slot slot, Atlas atlas, float time)
     {
-        var image = slot.Own;
+        var (image, name) = (slot.Own, "");
         if (slot.Swaps is { } swaps)
         {
-            var name = "";
             foreach (var swap in swaps)
             {
                 if (swap.Time <= time + 1e-6f)
@@ -160,7 +151,7 @@ internal sealed class RigPose
         if (!ReferenceEquals(slot.Image, image))
         {
             slot.Image = image;
-            (slot.Part, slot.Rim) = _pictures.TryGetValue(image, out var picture)
+            (slot.Part, slot.Rim) = _pictures?.GetValueOrDefault(name == "" ? slot.Name : name) is { } picture
                 ? (Centred(picture), default)
                 : (Quad(image), Quad(image + ".rim"));
         }
@@ -180,10 +171,12 @@ internal sealed class RigPose
         }
     }
 
-    private static PlainQuad Centred(Texture picture)
+    private static PlainQuad Centred(RigPicture picture)
     {
-        var from = picture.Offset - (picture.FullSize / 2);
-        return new PlainQuad(picture, from, from + new Vector2(picture.Width, picture.Height), Vector2.Zero, Vector2.One, 0);
+        var (texture, scale) = picture;
+        var from = texture.Offset - (texture.FullSize / 2);
+        var to = from + new Vector2(texture.Width, texture.Height);
+        return new PlainQuad(texture, from * scale, to * scale, Vector2.Zero, Vector2.One, 0);
     }
 
     /// <summary>Writes the parts of one figure, which mostly lie on one page, in one go.</summary>
@@ -230,6 +223,8 @@ internal sealed class RigPose
 
     private struct Slot
     {
+        public string Name;
+
         /// <summary>The picture while no animation swaps it.</summary>
         public string Own;
 

@@ -8,6 +8,9 @@ public sealed class WeaponSprite : Component
 
     public string _slot = "weapon";
 
+    /// <summary>Of the weapons' pictures, in the figure's own units.</summary>
+    public float _scale = 0.78f;
+
     /// <summary>A row that names no picture shows the figure's own weapon; a picture that is missing changes nothing.</summary>
     public void ChangeWeapon(TextureData data)
     {
@@ -15,9 +18,10 @@ public sealed class WeaponSprite : Component
         {
             SetOrgWeapon();
         }
-        else if (Node.Get<Rig>() is { } rig && !rig.HasPart(BowStringSlot) && ResManager.GetTexture2D(data._folder, data._texture) is { } picture)
+        else if (Node.Get<Rig>() is { } rig && !rig.HasPart(BowStringSlot)
+            && ResManager.GetTexture2D(data._folder, data._texture) is { } picture)
         {
-            rig.SetPart(_slot, picture);
+            rig.SetPart(_slot, new RigPicture(picture, _scale));
         }
     }
 

@@ -108,6 +108,26 @@ public sealed class UnitVitalsTests : IDisposable
     }
 
     [Fact]
+    public void The_hero_holds_the_weapon_of_his_legend_else_that_of_his_item()
+    {
+        var item = TableManager.Require<DesignEquipment>()._data.First(row => row._textureData._texture.Length > 0);
+        var legend = TableManager.Require<DesignLegend>()._data.First(row => row._textureData._texture.Length > 0);
+        string[] weapons = [item._textureData._texture, legend._textureData._texture];
+        _arena.Game.App.Draws = true;
+
+        Assert.Equal([weapons[0]], Drawn(item._itemId, 0));
+        Assert.Equal([weapons[1]], Drawn(item._itemId, legend._id));
+        Assert.Empty(Drawn(0, 0));
+
+        IEnumerable<string> Drawn(int itemId, int legendId)
+        {
+            Hero.SetWeapon(itemId, legendId);
+            _arena.Game.Step();
+            return weapons.Where(name => _arena.Game.App.DrawList.Batches.Any(batch => batch.Texture.Name == name));
+        }
+    }
+
+    [Fact]
     public void Labels_and_effects_are_used_again()
     {
         var blow = _arena.Function(Kind.Attack, cells: $"damageEffect='{HitEffect}'");
