@@ -42,7 +42,8 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
             effect.Position = PlaceOf(row, offset);
             effect.Rotation = Vector3.Zero;
             effect.Scale = ScaleOf(row);
-            TargetRenderQChanger.BuildTargetRenderQ(effect, unit._renderTarget, row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ);
+            var renderQ = row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ;
+            TargetRenderQChanger.BuildTargetRenderQ(effect, unit._renderTarget, renderQ);
             TimeBomb.Auto(effect, _release ??= Release).Enabled = true;
         }
 

@@ -379,7 +379,8 @@ public sealed class BattleObjectHero : BattleObjectBase
         return true;
     }
 
-    public void FindTarget(List<SkillTarget.SkillTargetData> targetList, DesignSkill.Data designSkill, int baseSkillLevel, int contentsSkillLevel) =>
+    public void FindTarget(
+        List<SkillTarget.SkillTargetData> targetList, DesignSkill.Data designSkill, int baseSkillLevel, int contentsSkillLevel) =>
         _skillTarget.GetTarget(targetList, designSkill, baseSkillLevel, contentsSkillLevel);
 
     public void TurnToNearestTarget() => _target = _findNearTarget.FindTarget() ?? _target;
@@ -391,7 +392,8 @@ public sealed class BattleObjectHero : BattleObjectBase
     public override void AddSkillConditionValue(DesignSkill.Data.Condition conditionType, int count) =>
         _skillCondition.AddConditionValue(conditionType, count);
 
-    public override void CheckSkillConditionOneTargetAttack(BattleObjectBase target) => _skillCondition.CheckSkillConditionOneTargetAttack(target);
+    public override void CheckSkillConditionOneTargetAttack(BattleObjectBase target) =>
+        _skillCondition.CheckSkillConditionOneTargetAttack(target);
 
     /// <summary>A unit in the air counts as moving until it has landed.</summary>
     public void SetMoveType(MoveType moveType)

@@ -28,8 +28,10 @@ public sealed class UnitRecovery(BattleObjectHero unit)
     }
 
     public void KillHeal() => Regain(
-        new(FunctionType.killheal_hp, Config._hpMonsterKillRegain, FunctionType.killheal_hp_percentage, Config._hpMonsterKillRegainMaxPercentage),
-        new(FunctionType.killheal_mp, Config._mpMonsterKillRegain, FunctionType.killheal_mp_percentage, Config._mpMonsterKillRegainMaxPercentage));
+        new(FunctionType.killheal_hp, Config._hpMonsterKillRegain,
+            FunctionType.killheal_hp_percentage, Config._hpMonsterKillRegainMaxPercentage),
+        new(FunctionType.killheal_mp, Config._mpMonsterKillRegain,
+            FunctionType.killheal_mp_percentage, Config._mpMonsterKillRegainMaxPercentage));
 
     public void AttackHeal() => Regain(
         new(FunctionType.attack_hp, Config._hpRecoverPerHit, FunctionType.attack_hp_percentage, Config._hpRecoverPerHitMaxPercentage),
