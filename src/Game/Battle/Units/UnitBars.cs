@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using EnemyBarRule = Brimoth.WorldRules.EnemyBarRule;
 using HPState = Brimoth.BattleObjectBase.HPState;
 
@@ -7,8 +8,9 @@ namespace Brimoth;
 /// <summary>Shows a unit's vitals: in the bar over its head or, for the player's hero, in the gauges of the top bar.</summary>
 public sealed class UnitBars(BattleObjectBase unit)
 {
-    /// <summary>The bar of an unhurt unit is faint, so that in a crowd one sees who has been hit.</summary>
-    private const float UnhurtAlpha = 0.22f;
+    // The bar of an unhurt unit is small and faint, so that in a crowd one sees who has been hit.
+    private const float UnhurtAlpha = 0.45f;
+    private const float UnhurtScale = 0.55f;
 
     private UISlider? _hpSlider;
     private UILabel? _barrierCount;
@@ -70,22 +72,32 @@ public sealed class UnitBars(BattleObjectBase unit)
 
     public void Update()
     {
-        _hpSlider?.Node.SetActive(IsBarShown());
-        _hpSlider?.Value = State switch
+        if (_hpSlider is not null)
         {
-            HPState.BarrierHP => Share(unit._shieldHP, unit._shieldHPMax),
-            HPState.BarrierCount => Share(unit._shieldCount, unit._shieldCountMax),
-            _ => unit.HPRatio,
-        };
-        _hpSlider?.Node.Require<UISprite>().Alpha = State == HPState.Normal && unit._hp >= unit._hpMax ? UnhurtAlpha : 1;
-        if (State == HPState.BarrierCount)
-        {
-            _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
+            UpdateBar(_hpSlider);
         }
 
         var isEnded = unit._battleData._battlePlay == BattleData.BattlePlay.End;
         _panelHP?.Show(unit._hp, unit._hpMax, isEnded);
         _panelMP?.Show(unit._mp, unit._mpMax, isEnded);
+    }
+
+    private void UpdateBar(UISlider bar)
+    {
+        var isUnhurt = State == HPState.Normal && unit._hp >= unit._hpMax;
+        bar.Node.SetActive(IsBarShown());
+        bar.Node.Scale = new Vector3(isUnhurt ? UnhurtScale : 1);
+        bar.Node.Require<UISprite>().Alpha = isUnhurt ? UnhurtAlpha : 1;
+        bar.Value = State switch
+        {
+            HPState.BarrierHP => Share(unit._shieldHP, unit._shieldHPMax),
+            HPState.BarrierCount => Share(unit._shieldCount, unit._shieldCountMax),
+            _ => unit.HPRatio,
+        };
+        if (State == HPState.BarrierCount)
+        {
+            _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
+        }
     }
 
     /// <summary>An enemy whose health the mode shows in a gauge of its own has a bar only for its shields.</summary>
