@@ -89,7 +89,7 @@ publish() {
 # does, since events lie around today.
 build_content() {
   [ -e artifacts/content/builtin.zip ] || rm -f "$stamps"/content-*
-  when_changed "content-$(date -u +%F)" "content src/Pack src/Engine/Files" check_content
+  when_changed "content-$(date -u +%F)" "content src/Pack src/Engine/Files src/Engine/Rigs" check_content
 }
 
 # Checks the content against the present code, and packs it. Pack sees by itself whether that is needed.
