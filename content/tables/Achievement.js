@@ -9,14 +9,14 @@ const add = (id, category, criteriaType, criteriaCondition, criteriaValue, [item
 [[2, 500, [1, 1000]], [59, 200, [21, 20]], [31, 50, [2, 20]], [52, 50, [22, 2]], [10, 60, [2, 30]]].forEach(([type, value, pay], i) =>
   add(201 + i, Repetition, type, 0, value, pay, { repetition: 1 }));
 
-// Ladders: each step asks for more
+// Ladders: each step asks for more of the same, since the count goes on from step to step
 const ladder = (group, type, condition, values, item, count) => values.forEach((value, i) =>
-  add(group * 10 + i, StepUp, type, Array.isArray(condition) ? condition[i] : condition, value, [item, count * (i + 1)], { stepGroup: group, step: i + 1 }));
+  add(group * 10 + i, StepUp, type, condition, value, [item, count * (i + 1)], { stepGroup: group, step: i + 1 }));
 ladder(31, 1, 0, [5, 20, 50, 100, 150], 2, 50);
-ladder(32, 12, [6, 12, 18, 24, 30], [1, 1, 1, 1, 1], 2, 100);
+ladder(32, 29, 0, [6, 12, 18, 24, 30], 2, 100);
 ladder(33, 51, 0, [3, 6, 10, 15, 18], 145, 5);
-ladder(34, 33, [2, 3, 4], [1, 1, 1], 141, 5);
-ladder(35, 35, [2, 3, 4], [1, 1, 1], 142, 5);
+ladder(34, 33, 3, [1, 5, 20], 141, 5);
+ladder(35, 35, 3, [1, 5, 20], 142, 5);
 ladder(36, 46, 0, [2, 3, 4, 5], 55, 100);
 ladder(37, 72, 0, [1, 3, 6], 36, 50);
 ladder(38, 118, 0, [5, 20, 50], 148, 5);

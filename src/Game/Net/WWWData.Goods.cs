@@ -25,7 +25,7 @@ public abstract partial class WWWData
     protected static void UpdateInventory() => SceneDirector.GetCurScene()?.InvokeUpdateInventory();
 
     protected static void AddMission(TYPE type, long amount, int target = 0) =>
-        Global.Instance.Progress?.AddMissionProgress(type, amount, target);
+        MissionProgressManager.Instance.AddMissionProgress(type, amount, target);
 
     /// <summary>The server's copy doesn't know whether the player has looked at the hero.</summary>
     protected static void KeepNew(Character sent)

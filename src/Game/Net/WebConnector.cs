@@ -116,6 +116,8 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     public static bool IsReq<T>() where T : WWWData => Get<T>() is not null;
 
+    public static bool IsReq<T>(Func<T, bool> matches) where T : WWWData => Instance._WWWDatas.OfType<T>().Any(matches);
+
     /// <summary>While locked, queued calls wait.</summary>
     public static void SetLock(bool isLock) => Instance._isLock = isLock;
 

@@ -12,7 +12,7 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
         Put(skill, contentsFunctionDataUpdate);
         if (contentsFunctionDataUpdate)
         {
-            Global.Instance.Progress?.UpdateSkillMission(_list);
+            MissionProgressManager.Instance.UpdateSkillMission();
         }
     }
 

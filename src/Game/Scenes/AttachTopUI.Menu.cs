@@ -120,7 +120,7 @@ public sealed partial class AttachTopUI
                     BRNotice.Show();
                 }
 
-                Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenLounge, 1);
+                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenLounge, 1);
                 break;
             case "PowerSave":
                 HideMenuList();

@@ -265,10 +265,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var global = Global.Instance;
         if (TableManager.Get<DesignAchievement>() is { } achievements && achievements.GetCategoryGroupList(Daily) is { } groups)
         {
-            var begun = global.Records.Get<GetMissionAck>()._achievementList;
             foreach (var group in groups)
             {
-                if (!begun.Exists(record => record._stepGroup == group)
+                if (MissionListManager.Instance.GetAchievement(group) is null
                     && achievements.GetStepGroup(group) is [{ _openClearStage: > 0 } first, ..]
                     && TableManager.Get<DesignStage>()?.GetData(first._openClearStage) is { } stage
                     && StageManager.Instance.IsClear(stage)

@@ -38,6 +38,8 @@ public sealed partial class MainScene
         var global = Global.Instance;
         // TODO(EventManager): Add(Notice.PopupSpecialEventList, IsFirstScene && the team level is 9 or less && IsSpecialEventList())
         Add(Notice.ShopProductPopup, true);
+        Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
+        Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());
         Add(Notice.ShopNowOnly, global._shopNowOnlyList.Count > 0);
         Add(Notice.ReturnGuildBoss, global._isReturnGuildBoss);
         global._isReturnGuildBoss = false;
@@ -71,7 +73,10 @@ public sealed partial class MainScene
                 ShowInterstitial();
                 return;
             case Notice.CallMissionProgress:
-                global.Progress?._isForce = true;
+                MissionProgressManager.Instance._isForce = true;
+                break;
+            case Notice.MissionQuickNotice:
+                QuickNotice.Instance?.UnLock();
                 break;
             case Notice.ShopNowOnly:
                 // TODO(PopupFxShopNowOnly): show it without animation and return; its end clears the list and calls MainNextNotice()

@@ -81,6 +81,7 @@ public sealed partial class MainScene : SceneBase
         BattleRecordManager.Instance._killRecord.Clear();
         GlobalMenu.Create(_root, _stage);
         InitBattle();
+        InitMissions(world);
         CheckNotice();
 
         // Nobody waits for the sleep cover.
@@ -106,7 +107,7 @@ public sealed partial class MainScene : SceneBase
         StageManager.Instance.StartNewPlayerRun();
         if (Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
         {
-            Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.AccountAccept, 1);
+            MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.AccountAccept, 1);
         }
 
         CheckRetentionEvent();
@@ -139,7 +140,6 @@ public sealed partial class MainScene : SceneBase
         (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
         BattlePreload.Remember(_battle.GetBattleData());
 
-        // TODO(MissionProgressManager): report the entry of stage and world, and start the timers of the play-time missions
         MyWorldBossRank.Instance.ReqUpdateRank(isForce: IsFirstScene);
     }
 
@@ -173,6 +173,8 @@ public sealed partial class MainScene : SceneBase
 
     protected override void OnUpdate()
     {
+        PlayTimeMission.Instance.UpdateMission();
+        MissionProgressManager.Instance.UpdateProgress();
         _lastUpdateInventoryTime = Math.Max(0, _lastUpdateInventoryTime - App.Time.Delta);
         Global.Instance.UpdateOfflineTime();
         GlobalMenu.Instance?.UpdateAdsBuff();

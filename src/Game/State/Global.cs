@@ -31,6 +31,7 @@ public sealed partial class Global : IBonusOwner
     public readonly CharacterMagicManager _characterMagicManager = new();
     public readonly AdsManager _adsManager = new();
     public readonly AdsBuffManager _adsBuffManager = new();
+    public readonly SpecialMissionManager _specialMissionManager = new();
 
     /// <summary>Offers that the main scene has still to announce.</summary>
     public readonly List<InstantShop> _shopNowOnlyList = [];
@@ -75,9 +76,6 @@ public sealed partial class Global : IBonusOwner
 
     public static Global Instance => _instance ??= new Global();
 
-    /// <summary>Counts what the player does; null until somebody does.</summary>
-    public IMissionProgress? Progress { get; set; }
-
     /// <summary>What the login brought for systems without a manager.</summary>
     public LoadedRecords Records { get; } = new();
 
@@ -99,6 +97,10 @@ public sealed partial class Global : IBonusOwner
         _adsManager.Clear();
         _adsBuffManager.Clear();
         TownManager.Instance.Clear();
+        _specialMissionManager.Clear();
+        MissionListManager.Instance.Clear();
+        MissionProgressManager.DestroyObj();
+        PlayTimeMission.Stop();
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
         MyGuildName = "";
         _returnStageId = 0;
@@ -160,10 +162,7 @@ public sealed partial class Global : IBonusOwner
             (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IBattleStatNotice)?.InitPopup(gain);
         }
 
-        if (gain != 0 && Progress is { } progress)
-        {
-            progress._isForce = true;
-        }
+        MissionProgressManager.Instance._isForce |= gain != 0;
     }
 
     private static BigInteger BattleStat() =>

@@ -71,7 +71,7 @@ public sealed class MissionBook(Call call)
     /// <summary>Progress only grows, up to its goal.</summary>
     public MissionProgressData? Raise(DesignMissionList.Data row, long value)
     {
-        if (row._complete == 1 || Progress(row) is not { } progress)
+        if (row.IsCompletion || Progress(row) is not { } progress)
         {
             return null;
         }
@@ -84,10 +84,7 @@ public sealed class MissionBook(Call call)
     /// <summary>Takes the reward of an entry. The completion entry stands for all the others of its mission.</summary>
     public MissionProgressData Claim(DesignMissionList.Data row)
     {
-        var isReached = row._complete == 1
-            ? _entries.GetMissionListWithMissionId(row._missionId)
-                .TrueForAll(other => other._complete == 1 || IsTaken(other))
-            : Progress(row)?._curValue >= row._criteriaData._value;
+        var isReached = row.IsCompletion ? MissionRules.AreGoalsTaken(row._missionId, IsTaken) : Progress(row)?._curValue >= row._criteriaData._value;
         if (Progress(row) is not { _isReward: false } progress || !isReached)
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
@@ -99,10 +96,7 @@ public sealed class MissionBook(Call call)
         return progress;
     }
 
-    /// <summary>Inside its dates, and the step before it is finished.</summary>
-    private bool IsDue(DesignMission.Data row) =>
-        row.IsOpenTime(call.Now) && (_missions.GetPrevStep(row._id) is not { } before
-            || _entries.GetMissionListWithMissionId(before._id).TrueForAll(IsTaken));
+    private bool IsDue(DesignMission.Data row) => MissionRules.IsDue(row, call.Now, IsTaken);
 
     /// <summary>A personal mission whose hours are over keeps its record, so that it can't be begun again.</summary>
     private bool IsRunning(int missionId) =>
@@ -119,23 +113,8 @@ public sealed class MissionBook(Call call)
     /// </summary>
     private static GetMissionAck StartDay(GetMissionAck records, DateTime now)
     {
-        foreach (var entry in records._listProgressData)
-        {
-            if (entry._progressTime.Date < now.Date && Call.Table<DesignMission>().GetData(entry._missionId)?._replay == true)
-            {
-                (entry._curValue, entry._isReward, entry._progressTime) = (0, false, now);
-            }
-        }
-
-        foreach (var record in records._achievementList)
-        {
-            if (record._lastProgressTime.Date < now.Date
-                && Call.Table<DesignAchievement>().GetStep(record._stepGroup, record._step)?._replay >= 1)
-            {
-                (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, now);
-            }
-        }
-
+        records._listProgressData.ForEach(entry => MissionRules.StartDay(entry, now));
+        records._achievementList.ForEach(record => MissionRules.StartDay(record, now));
         return records;
     }
 }

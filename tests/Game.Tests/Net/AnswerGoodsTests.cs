@@ -22,8 +22,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWFinishGuildBossSweep),
 
         // Not built yet.
-        nameof(WWWAchievementDayReward),
-        nameof(WWWAchievementReward),
         nameof(WWWAttendGuild),
         nameof(WWWBuyItem),
         nameof(WWWCreateGuild),
@@ -36,7 +34,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWEventRandomBoxReward),
         nameof(WWWEventRewardFestivalBoard),
         nameof(WWWGachaCharacter),
-        nameof(WWWGuideMissionReward),
         nameof(WWWReceiveGuildBossDailyReward),
         nameof(WWWRecvGachaRecordReward),
         nameof(WWWTestAddItem),

@@ -116,13 +116,13 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
 
     private void ReportKills()
     {
-        var missions = Global.Instance.Progress;
+        var missions = MissionProgressManager.Instance;
         foreach (var (monsterId, count) in _deadMonsterList)
         {
-            missions?.AddMissionProgress(TYPE.Monster_Kill_Target, count, monsterId);
+            missions.AddMissionProgress(TYPE.Monster_Kill_Target, count, monsterId);
         }
 
-        missions?.AddMissionProgress(TYPE.Monster_Kill, _deadMonsterList.Values.Sum());
+        missions.AddMissionProgress(TYPE.Monster_Kill, _deadMonsterList.Values.Sum());
         _deadMonsterList.Clear();
     }
 

@@ -92,7 +92,7 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         }
 
         StartGlobalCoolTime();
-        Global.Instance.Progress?.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_Use, 1);
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_Use, 1);
     }
 
     private bool RollsFlash(BattleObjectHero hero) =>

@@ -11,7 +11,10 @@ public sealed class PowerStoneManager : RecordManager<PowerStoneManager, PowerSt
     public void SetPowerStone(PowerStone powerStone, bool contentsFunctionDataUpdate)
     {
         Put(powerStone, contentsFunctionDataUpdate);
-        // TODO(MissionProgressManager): if (contentsFunctionDataUpdate) UpdatePowerStoneMission(_list)
+        if (contentsFunctionDataUpdate)
+        {
+            MissionProgressManager.Instance.UpdatePowerStoneMission();
+        }
     }
 
     public PowerStone? GetPowerStone(int powerStoneId) => Find(powerStoneId);

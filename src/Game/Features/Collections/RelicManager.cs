@@ -8,7 +8,10 @@ public sealed class RelicManager : RecordManager<RelicManager, Relic>
     public void SetRelic(Relic relic, bool contentsFunctionDataUpdate)
     {
         Put(relic, contentsFunctionDataUpdate);
-        // TODO(MissionProgressManager): if (contentsFunctionDataUpdate) UpdateRelicMission(_list)
+        if (contentsFunctionDataUpdate)
+        {
+            MissionProgressManager.Instance.UpdateRelicMission();
+        }
     }
 
     public Relic? GetRelic(int relicId) => Find(relicId);

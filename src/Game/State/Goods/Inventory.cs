@@ -62,8 +62,23 @@ public sealed class Inventory
             var before = GetCount(item._designId);
             Add(item);
             TownManager.Instance.ItemChanged(item._designId);
-            Global.Instance.Progress?.ItemChanged(item._designId, before, GetCount(item._designId), _item.IsLoaded);
+            if (_item.IsLoaded && MissionListManager.Instance.IsLoaded)
+            {
+                ReportChange(item, GetCount(item._designId) - before);
+            }
         }
+    }
+
+    private static void ReportChange(Item item, long diffCount)
+    {
+        var missions = MissionProgressManager.Instance;
+        if (MissionListManager.Instance.CheckItemMission(item._designId))
+        {
+            missions.AddFixMissionProgress(DesignCriteria.Data.TYPE.Have_Item_Target, item._count, item._designId);
+        }
+
+        missions.UpdateEquipItemMission(item._designId, diffCount);
+        missions.UpdateItemMission(item._designId, diffCount);
     }
 
     /// <summary>Whether it is listed, even with a count of 0.</summary>

@@ -14,7 +14,7 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
         Put(legend, contentsFunctionDataUpdate);
         if (contentsFunctionDataUpdate)
         {
-            Global.Instance.Progress?.UpdateLegendMission(_list);
+            MissionProgressManager.Instance.UpdateLegendMission();
         }
     }
 

@@ -96,6 +96,8 @@ public sealed class DesignAchievement()
             New7Day = 4,
         }
 
+        public bool IsSevenDay => _category == (int)CategoryType.New7Day;
+
         public DesignCriteria.Data? GetDesignCriteria() => TableManager.Get<DesignCriteria>()?.GetData(_criteriaData._type);
 
         /// <summary>The reward for reaching the target that many times.</summary>

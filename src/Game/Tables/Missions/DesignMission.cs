@@ -4,7 +4,7 @@ namespace Brimoth;
 public sealed class DesignMission()
     : KeyTable<int, DesignMission.Data>(r => new Data(r), row => row._id, logDuplicates: true)
 {
-    private const int Personal = 2;
+    public const int Personal = 2;
 
     private Dictionary<int, List<Data>> _dicStepGroupData = [];
     private Dictionary<(int Group, int Step), Data> _dicStepData = [];
@@ -95,6 +95,8 @@ public sealed class DesignMission()
             Stage = 4,
             Level = 5,
         }
+
+        public bool IsPersonal => _category == Personal;
 
         public bool IsOpenTime(DateTime time) => _startDate <= time && time <= _endDate;
 

@@ -34,6 +34,8 @@ public sealed class DesignMissionList()
         /// <summary>1: stands for all the others of its group and has no progress of its own.</summary>
         public readonly int _complete = r.Int("complete");
 
+        public bool IsCompletion => _complete == 1;
+
         public DesignCriteria.Data? GetDesignCriteria() => TableManager.Get<DesignCriteria>()?.GetData(_criteriaData._type);
 
         public List<ItemReward> GetRewardList() => [new ItemReward(_rewardItemType, _rewardItemValue)];

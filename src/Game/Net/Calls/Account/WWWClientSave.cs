@@ -2,8 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 {
-    /// <summary>The saves that hold the state of a guided content: its id plus the first of them.</summary>
-    private const int FirstGuideSave = 300000;
+    private const int FirstGuideSave = GuideContentsManager.FirstSave;
     private const int LastGuideSave = 400000;
 
     public override bool IsGuarded => false;

@@ -3,7 +3,11 @@ namespace Brimoth;
 public sealed class WWWClientSaveGet : WWWData<ClientSaveGetReq, ClientSaveGetAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(ClientSaveGetAck ack) => Global.Instance._gameData.SetClientSave(ack._clientSaves, isClear: true);
+    public static void Ack(ClientSaveGetAck ack)
+    {
+        Global.Instance._gameData.SetClientSave(ack._clientSaves, isClear: true);
+        GuideContentsManager.Instance.Init();
+    }
 
     protected override void Ack(ClientSaveGetReq req, ClientSaveGetAck ack) => Ack(ack);
 }

@@ -27,7 +27,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         MainScene.CheckStoreReview();
         var global = Global.Instance;
         var level = global.GetUserLevel();
-        global.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.Lv, level);
+        MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.Lv, level);
         if (level >= NamedLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName))
         {
             PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(isClose: false);

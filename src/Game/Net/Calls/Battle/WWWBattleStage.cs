@@ -22,7 +22,7 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
             AddClears(stage, req._sweepCount);
             if (world?._worldMapType == DesignWorld.Data.WorldMapType.Normal)
             {
-                Global.Instance.Progress?.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, stage!._id);
+                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, stage!._id);
             }
         }
 

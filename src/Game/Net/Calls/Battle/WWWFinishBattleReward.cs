@@ -13,6 +13,7 @@ public sealed class WWWFinishBattleReward : WWWData<FinishBattleRewardReq, Finis
                     AddMission(DesignCriteria.Data.TYPE.Pattern_Get_Target, 1, pattern.GetDesignPattern()?.grade ?? 0);
                 }
 
+                GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Reward_PatternDungeon);
                 break;
             case DesignWorld.Data.WorldMapType.WorldBoss:
                 AddMission(DesignCriteria.Data.TYPE.GetWorldBossReward, 1);

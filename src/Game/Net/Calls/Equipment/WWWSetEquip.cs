@@ -16,7 +16,10 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
         {
             // TODO(PopupCollection): AckState(PetEquip, 0)
             MainScene.CurrentBattle?.PetSummon();
-            // TODO(GuideContentsManager): CompleteState(Equip_pet) if PetManager.Instance.IsEquipAnyOne()
+            if (PetManager.Instance.IsEquipAnyOne())
+            {
+                GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Equip_pet);
+            }
         }
 
         if (types.Contains((int)Equip.eType.Pattern))

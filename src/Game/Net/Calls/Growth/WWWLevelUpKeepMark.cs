@@ -20,10 +20,7 @@ public sealed class WWWLevelUpKeepMark : WWWData<LevelUpKeepMarkReq, LevelUpKeep
         Gain(ack._items, ack._itemMoneys);
         Global.Instance.SetRandomSeeds(ack._seed, _draws);
         AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, 1);
-        if (Global.Instance.Progress is { } progress)
-        {
-            progress._isForce = true;
-        }
+        MissionProgressManager.Instance._isForce = true;
     }
 }
 

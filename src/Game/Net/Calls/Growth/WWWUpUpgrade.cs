@@ -23,8 +23,8 @@ public sealed class WWWUpUpgrade : WWWData<UpUpgradeReq, UpUpgradeAck>
         if (upgrade._level - (ack._before?._level ?? 0) is > 0 and var levels && upgrade.GetDesignUpgrade() is { } row)
         {
             AddMission(TYPE.Stat_LevelUp_Type, levels, (int)row._type);
-            Global.Instance.Progress?.AddFixMissionProgress(TYPE.Stat_LevelUp_Target, upgrade._level, row._id);
-            Global.Instance.Progress?.AddFixMissionProgress(TYPE.Stat_Level_Target, upgrade._level, row._id);
+            MissionProgressManager.Instance.AddFixMissionProgress(TYPE.Stat_LevelUp_Target, upgrade._level, row._id);
+            MissionProgressManager.Instance.AddFixMissionProgress(TYPE.Stat_Level_Target, upgrade._level, row._id);
         }
     }
 }

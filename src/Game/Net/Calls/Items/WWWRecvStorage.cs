@@ -41,8 +41,12 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
         // TODO(ShopManager): SetShopRecordList(ack._recordList); SetShopMonthlyList(ack._monthlyList) without clearing.
         // TODO(ShopDailyReward): Global's _shopDailyReward.SetData(ack._eventShopDailyList) when that is not null.
-        // TODO(SpecialMissionManager): when ack._specialMissionGroup._specialMissionId > 0, Global.AddSpecialMissionGroupData of it.
-        // TODO(PopupEvent): UpdateSpecialMission() in that case.
+        if (ack._specialMissionGroup is { _specialMissionId: > 0 } group)
+        {
+            Global.Instance._specialMissionManager.AddSpecialMissionGroup(group);
+            MissionScreens.UpdateSpecialMissions();
+        }
+
         Gain(ack._items, ack._itemMoneys, ack._chars);
         PetManager.Instance.Gain(ack._pets);
         ReportPets(ack);
@@ -67,14 +71,19 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
     private static void ReportPets(RecvStorageAck ack)
     {
-        // TODO(GuideContentsManager): CompleteState(Gatcha_pet) once, when a pet or a pet's item is reported here.
-        ack._pets.ForEach(static pet => AddMission(TYPE.Pet_Get, 1, pet._designId));
+        ack._pets.ForEach(static pet => ReportPet(pet._designId, 1));
         foreach (var item in ack._items)
         {
             if (TableManager.Get<DesignPet>()?._itemIds.GetValueOrDefault(item._designId) is { } pet)
             {
-                AddMission(TYPE.Pet_Get, item._count - item._prevCount, pet.id);
+                ReportPet(pet.id, item._count - item._prevCount);
             }
+        }
+
+        static void ReportPet(int petId, long count)
+        {
+            AddMission(TYPE.Pet_Get, count, petId);
+            GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Gatcha_pet);
         }
     }
 
@@ -98,7 +107,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
         ShowDelivery(product, mails);
         AnalyticsIntegration.Instance.BuyShop(product._id, 1);
-        Global.Instance.Progress?.AddFixMissionProgress(TYPE.Buy_ShopItem, 1, product._id);
+        MissionProgressManager.Instance.AddFixMissionProgress(TYPE.Buy_ShopItem, 1, product._id);
     }
 
     /// <summary>The server has stored the save already.</summary>

@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, AchievementDayRewardAck>;
+public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, AchievementDayRewardAck>
+{
+    protected override void Ack(AchievementDayRewardReq req, AchievementDayRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        MissionListManager.Instance._isCompleteReward = ack._isDayCompleteReward;
+        MissionScreens.ShowRewards(ack._rewardList);
+    }
+}
 
 public sealed class AchievementDayRewardReq : ReqParam;
 

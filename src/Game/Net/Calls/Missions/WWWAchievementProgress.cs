@@ -5,6 +5,17 @@ public sealed class WWWAchievementProgress : WWWData<AchievementProgressReq, Ach
     public override bool IsGuarded => false;
 
     public override short Tries => 255;
+
+    protected override void Ack(AchievementProgressReq req, AchievementProgressAck ack)
+    {
+        MainScene.InvokeUpdateNew();
+        if (req.rewardSyncList is { Count: > 0 } claims && !WebConnector.IsReq<WWWAchievementReward>())
+        {
+            WebConnector.Add<WWWAchievementReward>().Send(reward => reward._stepGroupList = claims);
+        }
+
+        MissionProgressManager.Instance.ForceIfUrgent();
+    }
 }
 
 public sealed class AchievementProgressReq : ReqParam

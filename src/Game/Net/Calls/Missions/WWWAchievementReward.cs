@@ -1,8 +1,12 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
-public sealed class WWWAchievementReward : WWWData<AchievementRewardReq, AchievementRewardAck>
+public sealed class WWWAchievementReward : MissionClaim<AchievementRewardReq, AchievementRewardAck>
 {
-    public override bool IsGuarded => false;
+    /// <summary>A claim is on its way, by itself or behind an upload.</summary>
+    public static bool IsClaiming => WebConnector.IsReq<WWWAchievementReward>()
+        || WebConnector.IsReq<WWWAchievementProgress>(static www => www.GetReq().rewardSyncList is not null);
 
     public override bool Req()
     {
@@ -10,17 +14,24 @@ public sealed class WWWAchievementReward : WWWData<AchievementRewardReq, Achieve
         return base.Req();
     }
 
-    protected override void OnEnd() => removeAdsIndicator();
-
-    protected override bool GetAckState(AckParam ack)
+    protected override void Ack(AchievementRewardReq req, AchievementRewardAck ack)
     {
-        if (ack._result != STATE.STATE_NOT_SYNC)
+        var progress = MissionProgressManager.Instance;
+        var records = ack._achievementList ?? [];
+        records.ForEach(progress.SetAchievement);
+        Gain(ack._items, ack._itemMoneys);
+        MissionScreens.ShowRewards(ack._rewardList);
+        Global.Instance._adsManager.UpdateAds(ack._adsList);
+
+        var steps = records.Select(static record => record.GetDesignAchievement()).OfType<DesignAchievement.Data>().ToList();
+        progress.UpdateMissionFixProgressList(steps.Select(static row => (TYPE)row._criteriaData._type), isQuickUpdate: true);
+        if (ack._adsList is { Count: > 0 } watched)
         {
-            return base.GetAckState(ack);
+            AddMission(TYPE.AdsShow, watched.Count);
         }
 
-        WebConnector.Add<WWWGetMission>().Req();
-        return HandledWithBox(ack, 46017);
+        steps.ForEach(static row => AnalyticsIntegration.Instance.AchievementReward(row._id));
+        MissionScreens.UpdateAchievements();
     }
 }
 

@@ -5,7 +5,17 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
     public override bool IsGuarded => false;
 
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetMissionAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetMissionAck ack)
+    {
+        var store = MissionListManager.Instance;
+        store.Clear();
+        store.Load(ack._listData, ack._listProgressData, ack._achievementList);
+        store._isCompleteReward = ack._isDayCompleteReward;
+        MissionProgressManager.Instance.RestoreQueued();
+        GuideMissionManager.Instance.SetGuideMission(ack._guideMission);
+        MissionScreens.UpdateAchievements();
+        MissionScreens.UpdateMissions();
+    }
 
     protected override void Ack(GetMissionReq req, GetMissionAck ack) => Ack(ack);
 }

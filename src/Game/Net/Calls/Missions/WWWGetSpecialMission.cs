@@ -5,6 +5,10 @@ public sealed class WWWGetSpecialMission : WWWData<GetSpecialMissionReq, GetSpec
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetSpecialMissionAck ack)
     {
+        var missions = Global.Instance._specialMissionManager;
+        missions.Clear();
+        missions.AddSpecialMissionGroup(ack._specialMissionGroupList);
+        missions.AddSpecialMissionReward(ack._specialMissionRewardList);
     }
 
     protected override void Ack(GetSpecialMissionReq req, GetSpecialMissionAck ack) => Ack(ack);

@@ -10,6 +10,9 @@ public sealed class WWWGuideMissionProgress : WWWData<GuideMissionProgressReq, G
         {
             WebConnector.Add<WWWGuideMissionReward>().Req();
         }
+
+        GuideMissionManager.UpdateGuideBar();
+        MissionProgressManager.Instance.ForceIfUrgent();
     }
 }
 

@@ -1,18 +1,27 @@
 namespace Brimoth;
 
-public sealed class WWWGuideMissionReward : WWWData<GuideMissionRewardReq, GuideMissionRewardAck>
+public sealed class WWWGuideMissionReward : MissionClaim<GuideMissionRewardReq, GuideMissionRewardAck>
 {
-    public override bool IsGuarded => false;
+    /// <inheritdoc cref="WWWAchievementReward.IsClaiming"/>
+    public static bool IsClaiming => WebConnector.IsReq<WWWGuideMissionReward>()
+        || WebConnector.IsReq<WWWGuideMissionProgress>(static www => www.GetReq()._isRewardSync);
 
-    protected override bool GetAckState(AckParam ack)
+    protected override void Ack(GuideMissionRewardReq req, GuideMissionRewardAck ack)
     {
-        if (ack._result != STATE.STATE_NOT_SYNC)
+        Gain(ack.remainingItems, ack.remainingItemMonies);
+        var claimedId = GuideMissionManager.Instance.GetGuideMission()._missionId;
+        GuideMissionManager.Instance.SetGuideMission(ack._guideMissionData);
+        if (ack._guideMissionData.GetDesignGuideMission() is { } next)
         {
-            return base.GetAckState(ack);
+            MissionProgressManager.Instance.UpdateMissionFixProgress((DesignCriteria.Data.TYPE)next._criteriaData._type, isForce: true);
         }
 
-        WebConnector.Add<WWWGetMission>().Req();
-        return HandledWithBox(ack, 46017);
+        if (ack._rewardList.Count > 0)
+        {
+            var reward = PopupManager.Open<PopupMailGet>();
+            reward.InitPopup(ack._rewardList);
+            reward.SetShopProductPopup(DesignShopProductPopup.Data.OpenType.GuideMission, claimedId);
+        }
     }
 }
 

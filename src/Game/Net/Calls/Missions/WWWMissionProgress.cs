@@ -6,12 +6,18 @@ public sealed class WWWMissionProgress : WWWData<MissionProgressReq, MissionProg
 
     protected override void Ack(MissionProgressReq req, MissionProgressAck ack)
     {
+        if (ack._listData is { } missions)
+        {
+            MissionListManager.Instance.SetMissionList(missions);
+        }
+
+        MissionScreens.UpdateMissions();
         if (req.rewardSyncList is { Count: > 0 } claims && !WebConnector.IsReq<WWWMissionReward>())
         {
-            var www = WebConnector.Add<WWWMissionReward>();
-            www.GetReq()._missionIdList.AddRange(claims);
-            www.Req();
+            WebConnector.Add<WWWMissionReward>().Send(reward => reward._missionIdList = claims);
         }
+
+        MissionProgressManager.Instance.ForceIfUrgent();
     }
 }
 

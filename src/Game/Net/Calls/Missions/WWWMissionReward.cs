@@ -1,16 +1,22 @@
 namespace Brimoth;
 
-public sealed class WWWMissionReward : WWWData<MissionRewardReq, MissionRewardAck>
+public sealed class WWWMissionReward : MissionClaim<MissionRewardReq, MissionRewardAck>
 {
-    protected override bool GetAckState(AckParam ack)
-    {
-        if (ack._result != STATE.STATE_NOT_SYNC)
-        {
-            return base.GetAckState(ack);
-        }
+    /// <inheritdoc cref="WWWAchievementReward.IsClaiming"/>
+    public static bool IsClaiming => WebConnector.IsReq<WWWMissionReward>()
+        || WebConnector.IsReq<WWWMissionProgress>(static www => www.GetReq().rewardSyncList is not null);
 
-        WebConnector.Add<WWWGetMission>().Req();
-        return HandledWithBox(ack, 46017);
+    protected override void Ack(MissionRewardReq req, MissionRewardAck ack)
+    {
+        ack._missionDataList.ForEach(MissionListManager.Instance.SetMissionProgress);
+        MissionScreens.UpdateMissions();
+        PopupManager.Open<PopupMailGetAll>().InitPopup(ack._rewardList);
+        req._missionIdList.ForEach(AnalyticsIntegration.Instance.MissionReward);
+        UpdateInventory();
+        WebConnector.Add<WWWGetLastStorage>().Req();
+
+        // The mission's next step may be due now.
+        MissionProgressManager.Instance._isForce = true;
     }
 }
 

@@ -1,6 +1,31 @@
 namespace Brimoth;
 
-public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDailyMissionAck>;
+public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDailyMissionAck>
+{
+    /// <summary>What was counted today goes first, so that the answer holds it.</summary>
+    public override bool Req()
+    {
+        MissionProgressManager.Instance.Req();
+        return base.Req();
+    }
+
+    protected override void Ack(ResetDailyMissionReq req, ResetDailyMissionAck ack)
+    {
+        var progress = MissionProgressManager.Instance;
+        MissionListManager.Instance.Load(ack._listData, ack._listProgressData, ack._achievementList);
+        progress.RestoreQueued();
+        progress.UpdateLoginDayMission();
+        if (Global.Instance._gameData.GetClientSaveData(ClientSave.eType.LastBattleGuildBossTime)?._updateTime.Date == Util.GetCurrentDay()
+            && TableManager.Require<DesignWorld>().GetGuildBossWorld() is { } world)
+        {
+            progress.AddFixMissionProgress(DesignCriteria.Data.TYPE.WorldClear_Target, 1, world._id);
+        }
+
+        progress._isForce = true;
+        MissionScreens.UpdateAchievements();
+        MissionScreens.UpdateMissions();
+    }
+}
 
 public sealed class ResetDailyMissionReq : ReqParam;
 

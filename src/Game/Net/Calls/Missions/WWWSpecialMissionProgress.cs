@@ -6,14 +6,11 @@ public sealed class WWWSpecialMissionProgress : WWWData<SpecialMissionProgressRe
 
     protected override void Ack(SpecialMissionProgressReq req, SpecialMissionProgressAck ack)
     {
+        Global.Instance._specialMissionManager.AddSpecialMissionGroup(ack._specialMissionGroupList);
+        MainScene.InvokeUpdateNew();
         if (req is { isCheckDailyMission: false, rewardReq: { } claim })
         {
-            var www = WebConnector.Add<WWWSpecialMissionReward>();
-            var reward = www.GetReq();
-            reward._specialMissionId = claim._specialMissionId;
-            reward._criteriaValueNormalList.AddRange(claim._criteriaValueNormalList);
-            reward._criteriaValuePremiumList.AddRange(claim._criteriaValuePremiumList);
-            www.Req();
+            WWWSpecialMissionReward.Claim(claim, button: null);
         }
     }
 }

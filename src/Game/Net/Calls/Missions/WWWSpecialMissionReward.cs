@@ -1,12 +1,33 @@
 namespace Brimoth;
 
-public sealed class WWWSpecialMissionReward : WWWData<SpecialMissionRewardReq, SpecialMissionRewardAck>
+public sealed class WWWSpecialMissionReward : MissionClaim<SpecialMissionRewardReq, SpecialMissionRewardAck>
 {
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46017) : base.GetAckState(ack);
+    /// <inheritdoc cref="WWWAchievementReward.IsClaiming"/>
+    public static bool IsClaiming => WebConnector.IsReq<WWWSpecialMissionReward>()
+        || WebConnector.IsReq<WWWSpecialMissionProgress>(static www => www.GetReq().rewardReq is not null);
 
-    protected override void Ack(SpecialMissionRewardReq req, SpecialMissionRewardAck ack) =>
+    public static void Claim(SpecialMissionRewardRequest claim, UIButton? button) => WebConnector.Add<WWWSpecialMissionReward>().Send(
+        req =>
+        {
+            req._specialMissionId = claim._specialMissionId;
+            req._criteriaValueNormalList = claim._criteriaValueNormalList;
+            req._criteriaValuePremiumList = claim._criteriaValuePremiumList;
+        },
+        button);
+
+    /// <summary>Special missions are loaded by the login alone.</summary>
+    protected override void Reload() { }
+
+    protected override void Ack(SpecialMissionRewardReq req, SpecialMissionRewardAck ack)
+    {
+        var missions = Global.Instance._specialMissionManager;
+        missions.AddSpecialMissionReward(ack._specialMissionList);
+        UpdateInventory();
+        MissionScreens.ShowRewards(ack._rewardList);
         WebConnector.Add<WWWGetLastStorage>().Req();
+        MissionScreens.UpdateSpecialMissions();
+        missions.Req();
+    }
 }
 
 public sealed class SpecialMissionRewardReq : ReqParam

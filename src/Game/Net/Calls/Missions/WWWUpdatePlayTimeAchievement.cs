@@ -3,6 +3,26 @@ namespace Brimoth;
 public sealed class WWWUpdatePlayTimeAchievement : WWWData<UpdatePlayTimeAchievementReq, UpdatePlayTimeAchievementAck>
 {
     public override short Tries => 255;
+
+    protected override void Ack(UpdatePlayTimeAchievementReq req, UpdatePlayTimeAchievementAck ack)
+    {
+        var store = MissionListManager.Instance;
+        foreach (var record in ack._achievementDataList)
+        {
+            var before = store.GetAchievement(record._stepGroup)?._curValue ?? 0;
+            store.SetAchievement(record);
+            if (before < record.GetMaxValue() && record.IsCondition())
+            {
+                MissionProgressManager.Announce(record);
+            }
+        }
+
+        if (ack._missionDataList is { Count: > 0 } rows)
+        {
+            rows.ForEach(store.SetMissionProgress);
+            MissionScreens.UpdateMissions();
+        }
+    }
 }
 
 public sealed class UpdatePlayTimeAchievementReq : ReqParam

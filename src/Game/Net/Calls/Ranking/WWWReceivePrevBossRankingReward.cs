@@ -6,7 +6,7 @@ public sealed class WWWReceivePrevBossRankingReward : WWWData<ReceivePrevBossRan
     {
         Gain(ack._rewardResult?._items, ack._rewardResult?._itemMoneys);
         // TODO(PopupRankingRewardGetAll): open it with ack._rewardResult
-        // TODO(PlayTimeMission): the held can-receive answer becomes false
+        PlayTimeMission.Instance.canReceivePrevBossRankingReward?.CanReceive = false;
     }
 }
 

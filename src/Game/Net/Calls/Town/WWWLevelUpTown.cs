@@ -11,8 +11,8 @@ public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
         // TODO(PopupTown): UpdateFacility(ack._facilitys); close PopupTown_LvUp
         // TODO(PopupFX_TownLvUp): open it for the new level
-        Global.Instance.Progress?.AddFixMissionProgress(TYPE.TownLevelUp, ack._townInfo?._level ?? 0);
-        // TODO(MissionProgressManager): UpdateMissionFixProgress(TYPE.TownFacilityLevelUp_Target)
+        MissionProgressManager.Instance.AddFixMissionProgress(TYPE.TownLevelUp, ack._townInfo?._level ?? 0);
+        MissionProgressManager.Instance.UpdateMissionFixProgress(TYPE.TownFacilityLevelUp_Target);
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class WWWLevelUpTownFacility : WWWData<LevelUpTownFacilityReq, Lev
         // TODO(PopupTown): UpdateFacility(ack._facilitys); LevelUpAck() of PopupTown_Facility_Profit and PopupTown_Facility_Function
         foreach (var facility in ack._facilitys ?? [])
         {
-            Global.Instance.Progress?.AddFixMissionProgress(TYPE.TownFacilityLevelUp_Target, facility._level, facility._designId);
+            MissionProgressManager.Instance.AddFixMissionProgress(TYPE.TownFacilityLevelUp_Target, facility._level, facility._designId);
         }
     }
 }

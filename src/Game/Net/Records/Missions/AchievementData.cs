@@ -13,6 +13,8 @@ public sealed class AchievementData
     public int _isReplay;
     public int _isRepetition;
 
+    public AchievementData Copy() => (AchievementData)MemberwiseClone();
+
     /// <summary>The row of the current step.</summary>
     public DesignAchievement.Data? GetDesignAchievement() => TableManager.Get<DesignAchievement>()?.GetStep(_stepGroup, _step);
 

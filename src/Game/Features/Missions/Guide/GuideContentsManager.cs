@@ -1,0 +1,91 @@
+using ContentType = Brimoth.DesignGuideContents.Data.Type;
+
+namespace Brimoth;
+
+/// <summary>
+/// The detours that show the player a feature once. One that has opened takes the guide bar until its reward is claimed. Their
+/// states are client saves.
+/// </summary>
+public sealed class GuideContentsManager
+{
+    /// <summary>The save of a content has this number plus its id.</summary>
+    public const int FirstSave = 300000;
+
+    private static GuideContentsManager? _instance;
+
+    private DesignGuideContents? _designGuideContents;
+
+    public enum State
+    {
+        None = -1,
+        Complete = 0,
+        Reward = 1,
+    }
+
+    public static GuideContentsManager Instance => _instance ??= new();
+
+    /// <summary>The client saves have arrived.</summary>
+    public void Init() => _designGuideContents = TableManager.Get<DesignGuideContents>();
+
+    public State GetState(int id) => (State)Global.Instance._gameData.GetClientSave(FirstSave + id, (int)State.None);
+
+    /// <summary>The first unclaimed content whose guide mission is passed.</summary>
+    public DesignGuideContents.Data? GetGuideContents()
+    {
+        if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is not { } current)
+        {
+            return null;
+        }
+
+        var missions = TableManager.Require<DesignGuideMission>();
+        return _designGuideContents?._data.Find(row =>
+            GetState(row.id) != State.Reward && missions.GetData(row.openCondition)?._order < current._order);
+    }
+
+    /// <summary>The player has done such a thing. It counts only for the current content.</summary>
+    /// <param name="isAuto">The guide bar is the caller, and needs no refresh.</param>
+    public void CompleteState(ContentType type, bool isAuto = false)
+    {
+        if (GetGuideContents() is { } content && content.type == type)
+        {
+            CompleteState(content.id, isAuto);
+        }
+    }
+
+    public void CompleteState(int designId, bool isAuto)
+    {
+        if (Advance(designId, State.None, State.Complete) && !isAuto)
+        {
+            GuideMissionManager.UpdateGuideBar();
+        }
+    }
+
+    /// <summary>A pet that is out already need not be taken along again.</summary>
+    public void AutoCompleteState(DesignGuideContents.Data content)
+    {
+        if (content.type == ContentType.Equip_pet && PetManager.Instance.IsEquipAnyOne())
+        {
+            CompleteState(content.id, isAuto: true);
+        }
+    }
+
+    /// <summary>The answer to the save brings the reward.</summary>
+    public void ReqReward(int designId)
+    {
+        if (Advance(designId, State.Complete, State.Reward))
+        {
+            GuideMissionManager.UpdateGuideBar();
+        }
+    }
+
+    private bool Advance(int designId, State from, State to)
+    {
+        var isDue = _designGuideContents?.GetData(designId) is not null && GetState(designId) == from;
+        if (isDue)
+        {
+            Global.Instance._gameData.SendClientSave(FirstSave + designId, $"{(int)to}", isForce: true);
+        }
+
+        return isDue;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Brimoth;
+
+/// <summary>The one guide mission that the player is on.</summary>
+public sealed class GuideMissionManager
+{
+    private static GuideMissionManager? _instance;
+
+    private readonly GuideMissionProgressData _guideMission = new();
+
+    /// <summary>The value has risen since its last upload.</summary>
+    private bool _isQueued;
+
+    public static GuideMissionManager Instance => _instance ??= new();
+
+    public static void UpdateGuideBar()
+    {
+        // TODO(GlobalMenu): UpdateGuideMission(), in the main scene
+    }
+
+    /// <summary>Its id is 0 until the server has sent one.</summary>
+    public GuideMissionProgressData GetGuideMission() => _guideMission;
+
+    /// <summary>Takes the server's record. Progress of the same mission that is not uploaded yet stays.</summary>
+    public void SetGuideMission(GuideMissionProgressData record)
+    {
+        _isQueued &= record._missionId == _guideMission._missionId && record._curValue < _guideMission._curValue;
+        if (!_isQueued)
+        {
+            _guideMission.Update(record);
+        }
+
+        UpdateGuideBar();
+    }
+
+    public void SetProgress(long value)
+    {
+        (_guideMission._curValue, _guideMission._progressTime, _isQueued) = (value, Util.GetCurrentTime(), true);
+        UpdateGuideBar();
+    }
+
+    public bool IsRemainProgressQueue() => _isQueued;
+
+    public void ClearGuideMissionProgressReq() => _isQueued = false;
+}

@@ -1,0 +1,43 @@
+namespace Brimoth;
+
+/// <summary>What client and server must judge alike about missions and achievements.</summary>
+public static class MissionRules
+{
+    /// <summary>Inside its dates, and every reward of the step before it is taken.</summary>
+    public static bool IsDue(DesignMission.Data mission, DateTime now, Predicate<DesignMissionList.Data> isTaken) =>
+        mission.IsOpenTime(now)
+        && (TableManager.Require<DesignMission>().GetPrevStep(mission._id) is not { } before || GetRows(before._id).TrueForAll(isTaken));
+
+    /// <summary>The condition of a mission's completion row.</summary>
+    public static bool AreGoalsTaken(int missionId, Predicate<DesignMissionList.Data> isTaken) => GetGoals(missionId).TrueForAll(isTaken);
+
+    public static List<DesignMissionList.Data> GetRows(int missionId) =>
+        TableManager.Require<DesignMissionList>().GetMissionListWithMissionId(missionId);
+
+    /// <summary>The rows that count something: all but the completion row.</summary>
+    public static List<DesignMissionList.Data> GetGoals(int missionId) => GetRows(missionId).FindAll(static row => !row.IsCompletion);
+
+    /// <summary>It starts over each day, and still holds an earlier day's state.</summary>
+    public static bool IsStale(MissionProgressData record, DateTime now) =>
+        record._progressTime.Date < now.Date && record.GetDesignMission()?._replay == true;
+
+    /// <inheritdoc cref="IsStale(MissionProgressData, DateTime)"/>
+    public static bool IsStale(AchievementData record, DateTime now) =>
+        record._lastProgressTime.Date < now.Date && record.GetDesignAchievement()?._replay >= 1;
+
+    public static void StartDay(MissionProgressData record, DateTime now)
+    {
+        if (IsStale(record, now))
+        {
+            (record._curValue, record._isReward, record._progressTime) = (0, false, now);
+        }
+    }
+
+    public static void StartDay(AchievementData record, DateTime now)
+    {
+        if (IsStale(record, now))
+        {
+            (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, now);
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth;
+
+/// <summary>The player's progress along the reward ladders of the special missions, and the steps that he has claimed.</summary>
+public sealed class SpecialMissionManager
+{
+    private readonly Dictionary<int, SpecialMissionGroupData> _specialMissionGroupList = [];
+    private readonly Dictionary<(int MissionId, int CriteriaValue, bool IsPremium), SpecialMissionRewardData> _rewardList = [];
+    private readonly OrderedDictionary<int, SpecialMissionData> _specialMissionReqList = [];
+
+    public bool IsRemainProgressQueue => _specialMissionReqList.Count > 0;
+
+    private static DesignSpecialMission Table => TableManager.Require<DesignSpecialMission>();
+
+    public void Clear()
+    {
+        _specialMissionGroupList.Clear();
+        _rewardList.Clear();
+        _specialMissionReqList.Clear();
+    }
+
+    // ---- Records
+
+    public void AddSpecialMissionGroup(List<SpecialMissionGroupData>? list) => list?.ForEach(AddSpecialMissionGroup);
+
+    /// <summary>What was counted while the server's record was on its way stays.</summary>
+    public void AddSpecialMissionGroup(SpecialMissionGroupData group)
+    {
+        group._lastValue = Math.Max(group._lastValue, GetSpecialMissionGroup(group._specialMissionId)?._lastValue ?? 0);
+        _specialMissionGroupList[group._specialMissionId] = group;
+    }
+
+    public void AddSpecialMissionReward(List<SpecialMissionRewardData> list) =>
+        list.ForEach(step => _rewardList[(step._specialMissionId, step._criteriaValue, step._isPremium)] = step);
+
+    public SpecialMissionGroupData? GetSpecialMissionGroup(int specialMissionId) => _specialMissionGroupList.GetValueOrDefault(specialMissionId);
+
+    public SpecialMissionRewardData? GetSpecialMissionRewardData(int specialMissionId, int criteriaValue, bool isPremium) =>
+        _rewardList.GetValueOrDefault((specialMissionId, criteriaValue, isPremium));
+
+    public bool IsPremium(int specialMissionId) => GetSpecialMissionGroup(specialMissionId) is { _isPremium: true };
+
+    /// <summary>Every step is claimed on both tracks.</summary>
+    public bool IsCompleteGroup(int specialMissionId) => Table.GetRewardDataList(specialMissionId)?.TrueForAll(step =>
+        GetSpecialMissionRewardData(specialMissionId, step._criteriaValue, isPremium: false) is not null
+        && GetSpecialMissionRewardData(specialMissionId, step._criteriaValue, isPremium: true) is not null) == true;
+
+    public long GetValue(DesignSpecialMission.Data mission) => (TYPE)mission._criteriaType == TYPE.Lv
+        ? Global.Instance.GetUserLevel()
+        : GetSpecialMissionGroup(mission._id)?._lastValue ?? 0;
+
+    /// <summary>A reached premium step is ready whether or not the player has bought that track.</summary>
+    public RewardState GetState(DesignSpecialMission.Data mission, DesignSpecialMission.RewardData step, bool isPremium) =>
+        GetSpecialMissionRewardData(mission._id, step._criteriaValue, isPremium) is not null ? RewardState.Taken
+        : GetValue(mission) >= step._criteriaValue ? RewardState.Ready
+        : RewardState.Waiting;
+
+    /// <summary>The criteria values of the steps that can be claimed on a track.</summary>
+    public List<int> GetClaimable(DesignSpecialMission.Data mission, bool isPremium) => isPremium && !IsPremium(mission._id)
+        ? []
+        : [.. (mission.GetRewardDataList() ?? []).Where(step => GetState(mission, step, isPremium) == RewardState.Ready)
+            .Select(static step => step._criteriaValue)];
+
+    // ---- Open missions
+
+    public List<DesignSpecialMission.Data> GetMissionList() => Table.GetMissionList(Util.GetCurrentTime(), isAllStep: true);
+
+    /// <summary>Those that count reports of that type: level missions read the level, and the server counts the login days.</summary>
+    public List<DesignSpecialMission.Data> GetMissionList(TYPE criteriaType) =>
+        criteriaType is TYPE.Lv or TYPE.LoginDayCount ? [] : GetMissionList().FindAll(mission => mission._criteriaType == (int)criteriaType);
+
+    /// <summary>The first open step of the mission's chain that is not complete; the mission itself when there is none.</summary>
+    public DesignSpecialMission.Data GetLastSpecialMissionGroup(DesignSpecialMission.Data mission) => mission._stepGroup < 1
+        ? mission
+        : Table.GetDataGroup(mission._group, mission._stepGroup).Intersect(GetMissionList()).FirstOrDefault(step => !IsCompleteGroup(step._id))
+            ?? mission;
+
+    private bool IsUnlocked(DesignSpecialMission.Data mission) =>
+        mission._step < 2 || (mission.GetPrevStepData() is { } before && IsCompleteGroup(before._id));
+
+    // ---- Counting and uploading
+
+    public void UpdateProgress(ProgressReport report)
+    {
+        foreach (var mission in GetMissionList(report.Type))
+        {
+            if (mission._criteriaCondition == report.Condition1 && IsUnlocked(mission))
+            {
+                UpdateProgress(mission, report);
+            }
+        }
+    }
+
+    /// <summary>Uploads the queued progress; a claim is sent behind it.</summary>
+    public void Req(SpecialMissionRewardRequest? rewardReq = null, UIButton? button = null)
+    {
+        if (IsRemainProgressQueue)
+        {
+            WebConnector.Add<WWWSpecialMissionProgress>().Send(
+                req => (req._specialMissionIdList, req.rewardReq) = ([.. _specialMissionReqList.Values], rewardReq), button);
+            _specialMissionReqList.Clear();
+        }
+        else if (rewardReq is not null)
+        {
+            WWWSpecialMissionReward.Claim(rewardReq, button);
+        }
+    }
+
+    private void UpdateProgress(DesignSpecialMission.Data mission, ProgressReport report)
+    {
+        var before = GetValue(mission);
+        if (mission.GetRewardDataList() is not [.., var last] steps || before >= last._criteriaValue || !report.Raises(before))
+        {
+            return;
+        }
+
+        var group = GetSpecialMissionGroup(mission._id)
+            ?? new() { _specialMissionId = mission._id, _lastUpdateDate = Util.GetCurrentTime(), _endDate = mission._endDate };
+        group._lastValue = report.Apply(before);
+        AddSpecialMissionGroup(group);
+        _specialMissionReqList[mission._id] = new() { _missionId = mission._id, _curCount = group._lastValue };
+        MissionProgressManager.Instance._isForce |= steps.Exists(step => before < step._criteriaValue && step._criteriaValue <= group._lastValue);
+    }
+
+    // ---- New marks, kept on the device
+
+    public bool IsNew()
+    {
+        CheckComplete();
+        return GetMissionList().Exists(mission => IsUnlocked(mission) && IsNew(mission._id));
+    }
+
+    public bool IsNew(int specialMissionId) => ReadMark(specialMissionId).IsNew && !IsCompleteGroup(specialMissionId);
+
+    public void DoneNew(int specialMissionId)
+    {
+        if (ReadMark(specialMissionId) is (var value, IsNew: true))
+        {
+            Option.SetSpecialMissionNew(specialMissionId, value, isNew: false);
+            MainScene.InvokeUpdateNew();
+        }
+    }
+
+    /// <summary>Marks each mission that has reached a step above all those that marked it before.</summary>
+    public void CheckComplete()
+    {
+        foreach (var mission in GetMissionList())
+        {
+            if (GetClaimable(mission, isPremium: false) is [.., var highest] && highest > ReadMark(mission._id).Value)
+            {
+                Option.SetSpecialMissionNew(mission._id, highest, isNew: true);
+            }
+        }
+    }
+
+    private static (int Value, bool IsNew) ReadMark(int specialMissionId)
+    {
+        var isNew = false;
+        return (Option.GetNewSpecialMission(specialMissionId, ref isNew), isNew);
+    }
+}

@@ -1,0 +1,75 @@
+using NoticeType = Brimoth.QuickNoticeInfo.NoticeType;
+
+namespace Brimoth;
+
+/// <summary>The area of a scene in which reached goals slide in. What finds no room is dropped.</summary>
+public sealed class QuickNotice : Component
+{
+    private const int _maxShowRow = 2;
+    private const float LayOutDelay = 0.1f;
+
+    private static QuickNotice? _instance;
+
+    private readonly List<(NoticeType Type, int Value)> _waiting = [];
+
+    /// <summary>Null between scenes.</summary>
+    public static QuickNotice? Instance => _instance.Alive()
+        ? _instance
+        : _instance = SceneDirector.GetCurScene()?._root.AddTemplate("Common/", "Prefab_QuickNoticeRoot").Add<QuickNotice>();
+
+    /// <summary>New toasts wait for <see cref="UnLock"/>.</summary>
+    public bool _isLock { get; private set; }
+
+    private UIGrid Grid => Node.Require<UIGrid>("Grid");
+
+    /// <summary>Only the main scene shows it.</summary>
+    public static void AddAchievement(int achievementId)
+    {
+        if (SceneDirector.GetCurScene() is not MainScene)
+        {
+            Instance?.Lock();
+        }
+
+        Instance?.Add(NoticeType.Achievement, achievementId);
+    }
+
+    public static void Remove(Node toast)
+    {
+        toast.Destroy();
+        Instance?.Invoke(nameof(RefreshPosition), LayOutDelay);
+    }
+
+    public void Lock() => _isLock = true;
+
+    public void UnLock()
+    {
+        _isLock = false;
+        _waiting.ForEach(notice => Add(notice.Type, notice.Value));
+        _waiting.Clear();
+    }
+
+    /// <param name="value">The id of a mission's row, or of an achievement.</param>
+    public void Add(NoticeType type, int value)
+    {
+        if (_isLock)
+        {
+            _waiting.Add((type, value));
+        }
+        else if (Grid.Node.ChildCount < _maxShowRow)
+        {
+            var toast = type == NoticeType.Mission
+                ? Grid.Node.AddTemplate("Prefab/Object/Event/", "Prefab_MissionQuickNotice")
+                : Grid.Node.AddTemplate("Prefab/Object/", "Prefab_AchievementQuickNotice");
+            toast.Add<QuickNoticeInfo>().InitInfo(type, value);
+            RefreshPosition();
+        }
+    }
+
+    public void RefreshPosition()
+    {
+        Grid.Reposition();
+        Node.Require<UIPanel>().Enabled = Grid.Node.ChildCount > 0;
+    }
+
+    protected override void OnCreate() => Node.Name = nameof(QuickNotice);
+}
