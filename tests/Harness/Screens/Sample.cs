@@ -52,6 +52,8 @@ public sealed record Sample(string Name, Action<HeadlessGame> Show)
             new HarnessOptions { Account = Account, Prepare = Prepare, IsDev = IsDev, Locale = Languages[language], MachineFonts = true });
         try
         {
+            // Achievements that a sample reaches on its way would cover its screen.
+            QuickNotice.Instance?.Node.SetActive(false);
             Show(game);
             Then?.Invoke(game);
             game.App.Draws = true;

@@ -19,17 +19,4 @@ public static class MissionScreens
         // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateSpecialMission()
         MainScene.InvokeUpdateNew();
     }
-
-    /// <summary>One line gets the small screen, more get the list.</summary>
-    public static void ShowRewards(List<ItemReward> rewards)
-    {
-        if (rewards.Count > 1)
-        {
-            PopupManager.Open<PopupMailGetAll>().InitPopup(rewards);
-        }
-        else if (rewards.Count == 1)
-        {
-            PopupManager.Open<PopupMailGet>().InitPopup(rewards);
-        }
-    }
 }

@@ -6,7 +6,7 @@ public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, A
     {
         Gain(ack._items, ack._itemMoneys);
         MissionListManager.Instance._isCompleteReward = ack._isDayCompleteReward;
-        MissionScreens.ShowRewards(ack._rewardList);
+        PopupMailGetAll.Announce(ack._rewardList);
     }
 }
 

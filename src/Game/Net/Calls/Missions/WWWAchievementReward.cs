@@ -20,7 +20,7 @@ public sealed class WWWAchievementReward : MissionClaim<AchievementRewardReq, Ac
         var records = ack._achievementList ?? [];
         records.ForEach(progress.SetAchievement);
         Gain(ack._items, ack._itemMoneys);
-        MissionScreens.ShowRewards(ack._rewardList);
+        PopupMailGetAll.Announce(ack._rewardList);
         Global.Instance._adsManager.UpdateAds(ack._adsList);
 
         var steps = records.Select(static record => record.GetDesignAchievement()).OfType<DesignAchievement.Data>().ToList();

@@ -10,7 +10,7 @@ public sealed class WWWMissionReward : MissionClaim<MissionRewardReq, MissionRew
     {
         ack._missionDataList.ForEach(MissionListManager.Instance.SetMissionProgress);
         MissionScreens.UpdateMissions();
-        PopupManager.Open<PopupMailGetAll>().InitPopup(ack._rewardList);
+        PopupMailGetAll.Announce(ack._rewardList, isInMailbox: true);
         req._missionIdList.ForEach(AnalyticsIntegration.Instance.MissionReward);
         UpdateInventory();
         WebConnector.Add<WWWGetLastStorage>().Req();

@@ -23,7 +23,7 @@ public sealed class WWWSpecialMissionReward : MissionClaim<SpecialMissionRewardR
         var missions = Global.Instance._specialMissionManager;
         missions.AddSpecialMissionReward(ack._specialMissionList);
         UpdateInventory();
-        MissionScreens.ShowRewards(ack._rewardList);
+        PopupMailGetAll.Announce(ack._rewardList, isInMailbox: true);
         WebConnector.Add<WWWGetLastStorage>().Req();
         MissionScreens.UpdateSpecialMissions();
         missions.Req();
