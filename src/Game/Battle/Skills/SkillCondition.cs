@@ -189,8 +189,8 @@ public sealed partial class SkillCondition : Component
 
     private float GetCoolTime(DesignSkill.Data row) => (float)_hero.SkillStat(FunctionType.Skill_CoolTime, row._coolTime, row);
 
-    private bool IsReady(SkillConditionData record) =>
-        !record.IsUsedUp && (record.HasCoolTime ? record._coolTime >= GetCoolTime(record._designSkill) : _attackSpeedTime >= GetAttackSpeed());
+    private bool IsReady(SkillConditionData record) => !record.IsUsedUp
+        && (record.HasCoolTime ? record._coolTime >= GetCoolTime(record._designSkill) : _attackSpeedTime >= GetAttackSpeed());
 
     private bool IsTriggered(SkillConditionData record)
     {

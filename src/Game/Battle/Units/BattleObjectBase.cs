@@ -261,7 +261,7 @@ public abstract class BattleObjectBase : Component
     public virtual void CheckSkillConditionOneTargetAttack(BattleObjectBase target) { }
 
     /// <summary>An attribute of -1 stands for any.</summary>
-    public double GetBuffValue(SkillFunctionType functionType, int attribute) => _buffCondition?.GetBuffValue(functionType, attribute) ?? 0;
+    public double GetBuffValue(SkillFunctionType functionType, int attribute) => _buffCondition.GetBuffValue(functionType, attribute);
 
     /// <summary>The buffs of a kind that count, in a list that the next call refills.</summary>
     public List<BuffCondition.BuffData> GetBuffData(SkillFunctionType functionType)
