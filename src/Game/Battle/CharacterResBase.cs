@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Brimoth;
@@ -183,11 +184,12 @@ public abstract class CharacterResBase : Component
 
     /// <param name="animation">The name that the game uses.</param>
     /// <param name="clip">The name that the figure has for it.</param>
+    [SuppressMessage("Usage", "CA2208", Justification = "Names what the caller of ChangeAnimation passed.")]
     protected void Play(Rig body, string animation, string clip)
     {
         if (!body.Has(clip))
         {
-            throw new ArgumentException($"{_designActor._resourceData._data} has no animation \"{clip}\".", nameof(clip));
+            throw new ArgumentException($"{_designActor._resourceData._data} has no animation \"{clip}\".", "AnimationName");
         }
 
         body.Play(clip, IsLoopAnimation(animation));
