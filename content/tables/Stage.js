@@ -7,7 +7,7 @@ let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
   id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
-  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(36 * strength(depth)),
+  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * strength(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
   respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
@@ -46,7 +46,7 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
   });
 });
 const bossBars = depth => 3 + Math.floor(depth / 6);
-const duel = (victoryTime = 60) => depth => against(depth, { ...alone, ...crowd(1, victoryTime), damageProgressbar: bossBars(depth) });
+const duel = (victoryTime = 90) => depth => against(depth, { ...alone, ...crowd(1, victoryTime), damageProgressbar: bossBars(depth) });
 // Those that only take hits
 const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
 
@@ -55,17 +55,17 @@ stages(32, 5, n => 6 * n + 6, depth => ({ ...duel()(depth), ...pays(31, 3 + dept
 stages(51, 1, () => 12, post(30, 1));
 // Trials are free to enter, so they pay only their first clear.
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
-  ...(n % 5 === 0 ? duel(90)(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
+  ...(n % 5 === 0 ? duel()(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
 }));
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
   stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel(90)(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
+    ...duel()(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }
 stages(101, 5, n => 6 * n, (depth, n) => ({
-  ...duel(90)(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
+  ...duel()(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 10, n => 4 * n + 1, (depth, n) => ({
   ...crowd(20, 60), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
@@ -90,7 +90,7 @@ stages(201, 20, n => 2 * n + 2, (depth, n) => ({
 }));
 stages(211, 8, n => 4 * n, (depth, n) => ({
   // Everybody can come back for a handful of gold, so there is only something to find the first time.
-  ...(n % 2 === 0 ? duel(90)(depth) : crowd(25, 60)),
+  ...(n % 2 === 0 ? duel()(depth) : crowd(25, 60)),
   firstRewardItemType: [211 + n % 6, 1], firstRewardItemValue: [60, Math.round(100 * worth(depth))],
 }));
 
