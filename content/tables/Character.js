@@ -54,7 +54,7 @@ const foe = (id, look, depth, drops, cells) => {
   row({
     id, name: text(folkNames[look]), fame: big ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
     type: big ? 2 : 1, attackType: 1, upgradeType: 9,
-    hp: Math.round(36 * k * (big ? 25 : 1)), mp: 100, attack: Math.round(k * (big ? 6 : 3)), defence: Math.round(k),
+    hp: Math.round(36 * k * (big ? 25 : 1)), mp: 100, attack: Math.round(k * (big ? 7 : 2.5)), defence: Math.round(k),
     attackSpeed: big ? 0.6 : 0.8, ...still,
     actorId: monsterActor(look), skin,
     rewardItemType: [1, ...drops.map(([item]) => item)],
@@ -74,3 +74,5 @@ for (const depth of range(1, S)) {
   const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
   foe(boss(depth), region.boss, depth, [[find(depth, 0), 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });
 }
+
+foe(worldBoss, 'Dragon', 24, [], { name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320 });

@@ -2,17 +2,19 @@
 const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace('-far', '')]));
 
 // Where everybody stands: groups of the table of positions.
-const places = { field: 1, boss: 2, path: 3, guards: 4, worldBoss: 5 };
+const places = { field: 1, boss: 2, path: 3, guards: 4, worldBoss: 5, edges: 6 };
 let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
-  id, world: worldId, stage: number, startingPositionX: 0, startingPositionY: -100, battleBG: worldPlaces[worldId],
+  id, world: worldId, stage: number, startingPositionX: -20, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
   enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * strength(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
   respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
 });
-const crowd = (victoryKill, victoryTime) => ({ victoryKill, victoryTime });
+const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
+// Farther off than a boss, since the hero takes the nearest; and few enough to be fought for hours
+const stragglers = { respawnPositionType: places.edges, respawnTime: [5] };
 const alone = { respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0 };
 const against = (depth, cells) => ({ ...portrait(...split(regions[regionAt(depth)].boss)), bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells });
 const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0), rewardItemValue: parts.filter((_, i) => i % 2).map(n => Math.max(1, Math.round(n))) });
@@ -31,9 +33,10 @@ const invitations = [124, 122, 123, 121];
   stage(id, worldId, number, depth, {
     name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
+      ...stragglers,
       firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
       firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56), 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
-    }) : crowd(30, 120)),
+    }) : crowd(30)),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
 }));
@@ -46,32 +49,33 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
   });
 });
 const bossBars = depth => 3 + Math.floor(depth / 6);
-const duel = (victoryTime = 90) => depth => against(depth, { ...alone, ...crowd(1, victoryTime), damageProgressbar: bossBars(depth) });
+const duel = depth => against(depth, { ...alone, startingPositionX: -120, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
-const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
+const post = (victoryTime, progress) => depth => against(depth, { ...alone, startingPositionX: -120, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
 
-stages(31, 5, n => 6 * n, depth => ({ ...duel()(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
-stages(32, 5, n => 6 * n + 6, depth => ({ ...duel()(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
+stages(31, 5, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
+stages(32, 5, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
 stages(51, 1, () => 12, post(30, 1));
 // Trials are free to enter, so they pay only their first clear.
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
-  ...(n % 5 === 0 ? duel()(depth) : crowd(15, 60)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
+  ...(n % 5 === 0 ? duel(depth) : crowd(15)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
 }));
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
   stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel()(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
+    ...duel(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }
 stages(101, 5, n => 6 * n, (depth, n) => ({
-  ...duel()(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
+  ...duel(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 10, n => 4 * n + 1, (depth, n) => ({
-  ...crowd(20, 60), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
+  ...crowd(20), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
-  ...post(120, 1)(depth), battleBG: 'boss-arena', bossRespawnPositionType: places.worldBoss, ...pays(2, 50, 31, 5),
+  ...post(120, 1)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
+  ...pays(2, 50, 31, 5),
 }));
 stages(151, 6, n => 6 * n, depth => ({
   ...against(depth), victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
@@ -85,20 +89,20 @@ stages(161, 10, n => 3 * n + 11, (depth, n) => ({
   rewardItemSeed: [25, 25, 25, 25], rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
 stages(201, 20, n => 2 * n + 2, (depth, n) => ({
-  ...(n % 5 === 0 ? duel()(depth) : crowd(20, 60)), firstRewardItemType: [26], firstRewardItemValue: [Math.round(20 * worth(depth))],
+  ...(n % 5 === 0 ? duel(depth) : crowd(20)), firstRewardItemType: [26], firstRewardItemValue: [Math.round(20 * worth(depth))],
   ...pays(26, 6 * worth(depth), 24, 3),
 }));
 stages(211, 8, n => 4 * n, (depth, n) => ({
   // Everybody can come back for a handful of gold, so there is only something to find the first time.
-  ...(n % 2 === 0 ? duel()(depth) : crowd(25, 60)),
+  ...(n % 2 === 0 ? duel(depth) : crowd(25)),
   firstRewardItemType: [211 + n % 6, 1], firstRewardItemValue: [60, Math.round(100 * worth(depth))],
 }));
 
 // ---- Events
 const festival = depth => pays(61, 5 + depth / 3);
-stages(301, 6, n => 3 * n, depth => ({ victoryTime: 300, ...festival(depth) }));
-stages(302, 10, n => 3 * n, depth => ({ ...crowd(15, 60), ...festival(depth) }));
-stages(303, 3, n => 3 * n, depth => ({ ...duel()(depth), ...festival(depth * 3) }));
+stages(301, 6, n => 3 * n, depth => ({ ...stragglers, victoryTime: 300, ...festival(depth) }));
+stages(302, 10, n => 3 * n, depth => ({ ...crowd(15), ...festival(depth) }));
+stages(303, 3, n => 3 * n, depth => ({ ...duel(depth), ...festival(depth * 3) }));
 stages(304, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
 stages(305, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
 

@@ -176,6 +176,9 @@ const monsterActor = look => 101 + folk.indexOf(look);
 const monster = (depth, number) => 10000 + (depth * 10) + number;
 const boss = depth => 20000 + depth;
 
+/** The world boss: the number of his row and of his actor. */
+const worldBoss = 299;
+
 /** The six heroes. */
 const heroes = [
   { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, attack: 1, health: 1, blow: 'slash',

@@ -236,7 +236,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
         if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
         {
-            _topUI.SetText("Stage/Number", $"{world._order}-{stage._stage}");
+            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? $"{world._order}-{stage._stage}" : $"{stage._stage}");
             _topUI.SetText("Stage/Name", stage.GetWorldName(world));
         }
 

@@ -118,13 +118,32 @@ public sealed class BattleEnding : Component
         App.Time.Scale = 1;
         if (_battle.IsFarming && (Stage._firstRewardItemType.Count == 0 || StageManager.Instance.GetStageReward(Stage._id) is not null))
         {
-            PopupLock.Close();
-            _battle.ResetVictoryChecker();
+            Resume();
         }
         else
         {
-            WebConnector.Add<WWWBattleStageBoss>().Send(req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
+            Report(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
         }
+    }
+
+    /// <summary>The answer opens a result screen. A refusal opens only its message, so the fight goes on by itself.</summary>
+    private void Report<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill) where TReq : ReqParam, new() where TAck : AckParam, new()
+    {
+        call._callBack = _ =>
+        {
+            if (this.Alive() && call.GetAck()._result != WWWData.STATE.STATE_SUCCESS)
+            {
+                Resume();
+            }
+        };
+        call.Send(fill);
+    }
+
+    private void Resume()
+    {
+        PopupLock.Close();
+        _battle.ResetVictoryChecker();
+        _battle.Play(BattlePlay.Play);
     }
 
     private bool Decide(bool isWin)
@@ -143,7 +162,7 @@ public sealed class BattleEnding : Component
         _battle.Play(BattlePlay.Pause);
         if (isWin)
         {
-            WebConnector.Add<WWWBattleStage>().Send(req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
+            Report(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
         }
 
         // TODO(PopupBattleConquestResult_Fail): on a loss, open it with InitPopup(_battle)

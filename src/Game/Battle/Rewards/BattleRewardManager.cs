@@ -66,7 +66,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         }
 
         unsent.ForEach(record => record._isReq = true);
-        WebConnector.Add<WWWBattleReward>().Send(req => (req._stageId, req._reqDataList) = (_stageId, unsent.ConvertAll(ToRequest)));
+        Send(unsent.ConvertAll(ToRequest));
         ReportKills();
     }
 
@@ -90,7 +90,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         }
     }
 
-    /// <summary>The batch did not arrive: the next one carries its kills again.</summary>
+    /// <summary>The batch was lost or refused: the next one carries its kills again.</summary>
     public void BattleRewardReqReset(List<BattleRewardReqData> reqDataList) =>
         reqDataList.ForEach(kill => _dataList.GetValueOrDefault(kill._rewardIndex)?._isReq = false);
 
@@ -114,8 +114,26 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
 
     private void SetRequestTime() => _updateRequestTime = SleepMode.IsAsleep ? REWARD_UPDATE_SLEEPMODE_TIME : REWARD_UPDATE_TIME;
 
+    private void Send(List<BattleRewardReqData> batch)
+    {
+        var call = WebConnector.Add<WWWBattleReward>();
+        call._callBack = _ =>
+        {
+            if (call.GetAck()._result != WWWData.STATE.STATE_SUCCESS)
+            {
+                BattleRewardReqReset(batch);
+            }
+        };
+        call.Send(req => (req._stageId, req._reqDataList) = (_stageId, batch));
+    }
+
     private void ReportKills()
     {
+        if (_deadMonsterList.Count == 0)
+        {
+            return;
+        }
+
         var missions = MissionProgressManager.Instance;
         foreach (var (monsterId, count) in _deadMonsterList)
         {

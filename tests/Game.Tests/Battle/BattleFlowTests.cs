@@ -1,0 +1,254 @@
+using System.Numerics;
+using BattlePlay = Brimoth.BattleData.BattlePlay;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>How a battle begins, what deaths mean, and how it ends.</summary>
+public sealed class BattleFlowTests
+{
+    private const int FieldBossStage = 3;
+    private const int StoryStage = 10;
+
+    [Fact]
+    public void A_new_hero_wins_the_first_stage_without_a_press_and_is_paid()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var gold = game.Count(DesignItem._moneyId);
+        game.Fights = true;
+        game.Until(() => StageManager.Instance.IsClear(1, 1), "the stage is cleared", seconds: 120);
+        game.LogInAgain();
+
+        Assert.True(StageManager.Instance.IsClear(1, 1));
+        Assert.Equal(1, game.Network.Count<WWWBattleStage>());
+        Assert.InRange(game.Count(DesignItem._moneyId) - gold, 30 * 3, 40 * 3);
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_fight()
+    {
+        Assert.Equal(Fight(seed: 7), Fight(seed: 7));
+        Assert.NotEqual(Fight(seed: 7), Fight(seed: 8));
+
+        static List<(Vector3, double)> Fight(int seed)
+        {
+            using var game = SampleBattle.Start(2, seed: seed);
+            game.Wait(20);
+            return [.. game.Battle!._userList.Concat(game.Battle.GetEnemyList()).Select(unit => (unit.Position, unit._hp))];
+        }
+    }
+
+    [Fact]
+    public void A_story_comes_once_and_the_fight_waits_for_it_and_for_its_banner()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.EnterStage(StoryStage);
+        game.Press("Skip");
+        game.Until(() => game.Shows("Prefab_Fx_BattleStart_ConquestStart"));
+        Assert.Equal((BattlePlay.Pause, Vector3.Zero), (game.Battle!._battlePlay, game.Battle.Node.Position));
+        game.Until(() => game.Battle.IsPlaying && !game.IsOpen<PopupLock>());
+
+        game.EnterStage(StoryStage);
+        Assert.False(game.Shows("Skip"));
+    }
+
+    [Theory]
+    [InlineData(1, false, "ConquestStart")]
+    [InlineData(1, true, null)]
+    [InlineData(3, false, "FieldBossStart")]
+    [InlineData(20101, false, "VictoryTimeKill")]
+    [InlineData(21101, false, "VictoryTimeKill")]
+    [InlineData(21102, false, "BossBattle")]
+    [InlineData(13101, false, null)]
+    [InlineData(16101, false, null)]
+    public void The_banner_fits_world_and_goal(int stageId, bool isFarming, string? expected)
+    {
+        BuiltContent.RegisterTables();
+        var stage = TableManager.Require<DesignStage>().Require(stageId);
+        Assert.Equal(expected, BattleBanner.StartEffect(stage, stage.GetDesignWorld()!, isFarming)?.Split('_')[^1]);
+    }
+
+    [Theory]
+    [InlineData(1, BattlePlay.Pause, false)]
+    [InlineData(20101, BattlePlay.End, false)]
+    [InlineData(21101, BattlePlay.End, false)]
+    [InlineData(40101, BattlePlay.End, true)]
+    [InlineData(16101, BattlePlay.Play, false)]
+    public void The_heros_death_ends_the_battle_as_its_world_says(int stageId, BattlePlay state, bool isWin)
+    {
+        using var game = SampleBattle.Start(stageId);
+        game.Battle!.User!.Kill();
+        Assert.Equal((state, isWin), (game.Battle._battlePlay, game.Battle._result));
+    }
+
+    [Fact]
+    public void Time_that_runs_out_loses_and_the_next_try_counts_anew()
+    {
+        using var game = SampleBattle.Start(1);
+        var battle = game.Battle!;
+        battle.GetEnemyList()[0].Kill();
+        Freeze(battle.User!);
+        game.Until(() => !battle.IsPlaying, seconds: 121);
+        Assert.Equal((false, 120, 0), (battle._result, battle.GetRemainTime(), game.Network.Count<WWWBattleStage>()));
+
+        battle.ResetVictoryChecker();
+        Assert.Equal(("30", "120.0s"), (game.Text("RemainMonster/RemainCountLabel"), game.Text("RemainTime/RemainTimeLabel")));
+    }
+
+    [Fact]
+    public void A_hero_who_falls_after_the_win_does_not_lose_it_and_rises_to_farm_the_stage()
+    {
+        using var game = SampleBattle.Start(1);
+        var battle = game.Battle!;
+        battle.GameEndPrev(isWin: true);
+        battle.User!.Kill();
+        battle.UserSummon(isContinueHPMP: true);
+        Assert.Equal((true, null), (battle._result, battle.User));
+
+        game.Settle();
+        battle.ResetVictoryChecker();
+        Assert.Equal(1, battle.User!.HPRatio);
+        Assert.False(game.Shows("UI/RemainTime") || game.Shows("UI/RemainMonster"));
+    }
+
+    [Fact]
+    public void A_field_boss_heals_when_the_hero_falls_and_takes_the_field_with_him_when_he_dies()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        var battle = game.Battle!;
+        var boss = battle.GetEnemyList().Single(enemy => enemy._isBoss);
+        boss._hp = 1;
+        battle.User!.Kill();
+        Assert.Equal(1, boss.HPRatio);
+
+        battle.ResetVictoryChecker();
+        boss.Kill();
+        game.Step(2);
+        Assert.Equal((0, 0.5f), (battle.GetEnemyList().Count, game.App.Time.Scale));
+        game.Until(() => StageManager.Instance.IsClear(1, FieldBossStage));
+        Assert.Equal(1, game.App.Time.Scale);
+    }
+
+    [Fact]
+    public void After_a_field_boss_who_pays_nothing_more_the_monsters_come_back_without_him()
+    {
+        using var game = SampleBattle.Start(FieldBossStage, prepare: call =>
+        {
+            call.ClearStages(1, upTo: FieldBossStage);
+            call.Stages.TakeFirstReward(Call.Table<DesignStage>().Require(FieldBossStage), call.Now);
+        });
+        var battle = game.Battle!;
+        battle.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        game.Wait(15);
+
+        Assert.NotEmpty(battle.GetEnemyList());
+        Assert.DoesNotContain(battle.GetEnemyList(), enemy => enemy._isBoss);
+        Assert.Equal((0, false), (game.Network.Count<WWWBattleStageBoss>(), game.IsOpen<PopupLock>()));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(FieldBossStage)]
+    public void A_refused_clear_is_told_and_the_fight_goes_on(int stageId)
+    {
+        using var game = SampleBattle.Start(stageId);
+        var battle = game.Battle!;
+        game.Network.Refuse<WWWBattleStage>();
+        game.Network.Refuse<WWWBattleStageBoss>();
+        battle.GetEnemyList().Find(enemy => enemy._isBoss)?.Kill();
+        battle.GameEndPrev(isWin: true);
+        game.Until(() => game.Box is not null);
+        game.Press("Msg_MsgBox_One/Close");
+        Assert.True(battle.IsPlaying && !battle._fieldBossKill && !battle.IsFarming);
+    }
+
+    [Fact]
+    public void No_more_monsters_live_than_the_goal_still_needs()
+    {
+        using var game = SampleBattle.Start(20101);
+        var (battle, checker) = (game.Battle!, game.Battle!._battleVictoryChecker);
+        Freeze(battle.User!);
+        game.Wait(6);
+        Assert.Equal(20, battle.GetEnemyList().Count);
+
+        battle.GetEnemyList().Take(18).ToList().ForEach(enemy => enemy.Kill());
+        game.Wait(6);
+        Assert.Equal((2, 2), (checker._remainMonsterKill, battle.GetEnemyList().Count));
+    }
+
+    [Fact]
+    public void A_change_of_look_keeps_the_heros_vitals_and_his_companions()
+    {
+        using var game = SampleBattle.Start(14101);
+        var battle = game.Battle!;
+        var party = battle._userList.Count;
+        (battle.User!._hp, battle.User._mp) = (17, 5);
+        battle.UserSummon(isContinueHPMP: true);
+        Assert.Equal((17, 5, party), (battle.User._hp, battle.User._mp, battle._userList.Count));
+        Assert.Same(battle.User, battle._userList[0]);
+    }
+
+    [Fact]
+    public void Pets_stay_when_their_order_changes_and_leave_when_taken_off()
+    {
+        using var game = SampleBattle.Start(1);
+        var battle = game.Battle!;
+        battle.Arm();
+        var before = Pets();
+        var loadout = EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips;
+        (loadout[0], loadout[3]) = (loadout[3], 0);
+        battle.PetSummon();
+
+        Assert.Equal(before[1..], Pets());
+        Assert.Equal(0, before[3]._petSummonData!._summonIndex);
+
+        List<BattleObjectHero> Pets() => battle.Node.AllBelow<BattleObjectHero>().FindAll(unit => unit is { _petSummonData: not null, _isDeath: false });
+    }
+
+    [Fact]
+    public void The_stick_steers_the_hero_up_to_the_wall_and_the_view_follows_to_the_pictures_edge()
+    {
+        using var game = SampleBattle.Start(1);
+        var battle = game.Battle!;
+        battle.User!.MakeImmortal();
+        game.Wait(1);
+        game.App.Input.Push(new InputEvent(InputKind.Down, Position: new Vector2(360, 600)));
+        game.Step();
+        game.App.Input.Push(new InputEvent(InputKind.Move, Position: new Vector2(700, 600)));
+        game.Wait(6);
+        Assert.InRange(battle.User!.Position.X, 560, 600);
+        Assert.Equal(-360, game.Find("BattleZone").Position.X, tolerance: 1);
+
+        game.App.Input.Push(new InputEvent(InputKind.Up, Position: new Vector2(700, 600)));
+        game.Step(2);
+        Assert.False(battle._battleDPad!.IsUsing());
+    }
+
+    [Fact]
+    public void A_fight_that_nobody_attends_is_entered_anew_after_an_hour()
+    {
+        using var game = SampleBattle.Start(1, strength: 5, prepare: call => call.ClearStages(1, upTo: 1));
+        var battle = game.Battle!;
+        Freeze(battle.User!);
+        StepMinutes(59);
+        game.Driver.Press(Key.Space);
+        StepMinutes(4);
+        Assert.False(game.Shows("MoveSay"));
+
+        StepMinutes(1);
+        game.Until(() => game.Battle is { IsPlaying: true } next && next != battle, seconds: 10);
+
+        void StepMinutes(int minutes)
+        {
+            for (var second = 0; second < minutes * 60; second++)
+            {
+                game.App.Step(1);
+            }
+        }
+    }
+
+    private static void Freeze(BattleObjectHero hero)
+    {
+        hero.MakeImmortal();
+        hero.Enabled = false;
+    }
+}

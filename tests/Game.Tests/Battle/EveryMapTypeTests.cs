@@ -1,0 +1,64 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>The first stage of every kind of world, played without a press by a hero of just the power that it asks for.</summary>
+public sealed class EveryMapTypeTests
+{
+    private const int LongestFightSeconds = 200;
+
+    public static TheoryData<WorldMapType> MapTypesWithAnEnd =>
+        [.. Enum.GetValues<WorldMapType>().Except([WorldMapType.Max, WorldMapType.Event, WorldMapType.Pattern])];
+
+    [Theory]
+    [MemberData(nameof(MapTypesWithAnEnd))]
+    public void The_stage_is_won(WorldMapType mapType)
+    {
+        using var game = SampleBattle.Start(FirstStageOf(mapType)._id);
+        var battle = game.Battle!;
+        game.Until(() => !battle.IsPlaying, "the fight ends", LongestFightSeconds);
+        Assert.True(battle._result && battle.User is not null);
+        Assert.Equal(battle.Mode is not null, battle.GetBossScore() > 0);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(66)]
+    public void A_field_boss_is_beaten_and_paid(int stageId)
+    {
+        using var game = SampleBattle.Start(stageId);
+        var stage = game.Battle!._designStage;
+        var book = stage._firstRewardItemType[^2];
+        game.Until(() => StageManager.Instance.IsClear(stage), "the boss is beaten", LongestFightSeconds);
+        Assert.Equal(1, game.Count(book));
+    }
+
+    [Fact]
+    public void The_first_wave_is_beaten_and_booked()
+    {
+        var stage = FirstStageOf(WorldMapType.Pattern);
+        using var game = SampleBattle.Start(stage._id);
+        game.Until(() => StageManager.Instance.IsClear(stage), "the wave is beaten", LongestFightSeconds);
+        Assert.True(game.OnServer(call => call.Stages.IsClear(stage._worldId, stage._stage)));
+    }
+
+    [Fact]
+    public void An_event_stage_pays_kills_past_its_time_limit_and_is_left_when_the_event_is_over()
+    {
+        var stage = FirstStageOf(WorldMapType.Event);
+        using var game = SampleBattle.Start(stage._id);
+        var gold = game.Count(DesignItem._moneyId);
+        game.Wait(stage._victoryTime + 1);
+        Assert.True(game.Battle!.IsPlaying && game.OnServer(call => call.Purse.Count(DesignItem._moneyId)) > gold);
+
+        game.Battle.User!.MakeImmortal();
+        game.Now = stage.GetDesignWorld()!._endDate.AddSeconds(1);
+        game.Until(() => game.Battle?._designWorld.IsNormalWorld() == true, "the last normal stage is back", stage._victoryTime + 5);
+    }
+
+    private static DesignStage.Data FirstStageOf(WorldMapType mapType)
+    {
+        BuiltContent.RegisterTables();
+        return TableManager.Require<DesignStage>()._data.First(stage => stage.GetDesignWorld()!._worldMapType == mapType);
+    }
+}
