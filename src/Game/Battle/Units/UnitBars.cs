@@ -12,6 +12,9 @@ public sealed class UnitBars(BattleObjectBase unit)
     private const float UnhurtAlpha = 0.45f;
     private const float UnhurtScale = 0.55f;
 
+    /// <summary>A field boss has no other bar than this one.</summary>
+    private const float BossScale = 2.4f;
+
     private UISlider? _hpSlider;
     private UILabel? _barrierCount;
 
@@ -86,7 +89,7 @@ public sealed class UnitBars(BattleObjectBase unit)
     {
         var isUnhurt = State == HPState.Normal && unit._hp >= unit._hpMax;
         bar.Node.SetActive(IsBarShown());
-        bar.Node.Scale = new Vector3(isUnhurt ? UnhurtScale : 1);
+        bar.Node.Scale = new Vector3(unit._isBoss ? BossScale : isUnhurt ? UnhurtScale : 1);
         bar.Node.Require<UISprite>().Alpha = isUnhurt ? UnhurtAlpha : 1;
         bar.Value = State switch
         {
