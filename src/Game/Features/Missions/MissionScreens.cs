@@ -1,17 +1,12 @@
 namespace Brimoth;
 
-/// <summary>Tells the open screens and the menus what an answer has changed.</summary>
+/// <summary>Tells the event hub what an answer has changed; the other screens and the menus follow the new marks.</summary>
 public static class MissionScreens
 {
     public static void UpdateMissions()
     {
         // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView()
         MainScene.InvokeUpdateNew();
-    }
-
-    public static void UpdateAchievements()
-    {
-        MissionListManager.Instance.UpdateNewMarks();
     }
 
     public static void UpdateSpecialMissions()

@@ -70,11 +70,9 @@ public sealed class SpecialMissionManager
     public List<DesignSpecialMission.Data> GetMissionList(TYPE criteriaType) =>
         criteriaType is TYPE.Lv or TYPE.LoginDayCount ? [] : GetMissionList().FindAll(mission => mission._criteriaType == (int)criteriaType);
 
-    /// <summary>The first open step of the mission's chain that is not complete; the mission itself when there is none.</summary>
-    public DesignSpecialMission.Data GetLastSpecialMissionGroup(DesignSpecialMission.Data mission) => mission._stepGroup < 1
-        ? mission
-        : Table.GetDataGroup(mission._group, mission._stepGroup).Intersect(GetMissionList()).FirstOrDefault(step => !IsCompleteGroup(step._id))
-            ?? mission;
+    /// <summary>The open missions that are not complete; of a chain only the step that the player is on.</summary>
+    public List<DesignSpecialMission.Data> GetCurrentMissions() =>
+        GetMissionList().FindAll(mission => IsUnlocked(mission) && !IsCompleteGroup(mission._id));
 
     private bool IsUnlocked(DesignSpecialMission.Data mission) =>
         mission._step < 2 || (mission.GetPrevStepData() is { } before && IsCompleteGroup(before._id));
@@ -89,6 +87,15 @@ public sealed class SpecialMissionManager
             {
                 UpdateProgress(mission, report);
             }
+        }
+    }
+
+    /// <summary>Claims the steps of these criteria values, one claim at a time.</summary>
+    public void Claim(int specialMissionId, List<int> normal, List<int> premium, UIButton button)
+    {
+        if (!WWWSpecialMissionReward.IsClaiming)
+        {
+            Req(new() { _specialMissionId = specialMissionId, _criteriaValueNormalList = normal, _criteriaValuePremiumList = premium }, button);
         }
     }
 
@@ -128,7 +135,7 @@ public sealed class SpecialMissionManager
     public bool IsNew()
     {
         CheckComplete();
-        return GetMissionList().Exists(mission => IsUnlocked(mission) && IsNew(mission._id));
+        return GetCurrentMissions().Exists(mission => IsNew(mission._id));
     }
 
     public bool IsNew(int specialMissionId) => ReadMark(specialMissionId).IsNew && !IsCompleteGroup(specialMissionId);

@@ -31,7 +31,7 @@ public sealed class WWWAchievementReward : MissionClaim<AchievementRewardReq, Ac
         }
 
         steps.ForEach(static row => AnalyticsIntegration.Instance.AchievementReward(row._id));
-        MissionScreens.UpdateAchievements();
+        MissionListManager.Instance.UpdateNewMarks();
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
         store._isCompleteReward = ack._isDayCompleteReward;
         MissionProgressManager.Instance.RestoreQueued();
         GuideMissionManager.Instance.SetGuideMission(ack._guideMission);
-        MissionScreens.UpdateAchievements();
+        MissionListManager.Instance.UpdateNewMarks();
         MissionScreens.UpdateMissions();
     }
 

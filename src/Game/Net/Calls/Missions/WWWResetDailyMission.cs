@@ -22,7 +22,7 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
         }
 
         progress._isForce = true;
-        MissionScreens.UpdateAchievements();
+        MissionListManager.Instance.UpdateNewMarks();
         MissionScreens.UpdateMissions();
     }
 }

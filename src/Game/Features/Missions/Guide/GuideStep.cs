@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>
+/// The path of a button that the guide points at, such as "Prefab_Popup_Skill/List/ScrollView/Grid/3/OK". Its first part names the
+/// HUD, the top bar or a popup. A number behind "Grid" is a place in it, from 1; a path that ends with "Grid" means the first.
+/// </summary>
+public sealed class GuideStep(string path)
+{
+    public const string GridName = "Grid";
+
+    private const string PopupPrefix = "Prefab_Popup_";
+
+    private readonly string[] _parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The template that the first part means.</summary>
+    public string RootName => _parts.FirstOrDefault() ?? "";
+
+    /// <summary>Null unless the path begins in a popup.</summary>
+    public string? PopupName => RootName.StartsWith(PopupPrefix, StringComparison.Ordinal) ? RootName[PopupPrefix.Length..] : null;
+
+    /// <summary>The parts after the first, each with its place in a grid when it is one.</summary>
+    public IEnumerable<(string Name, int? Place)> Parts
+    {
+        get
+        {
+            for (var i = 1; i < _parts.Length; i++)
+            {
+                yield return (_parts[i], _parts[i - 1] == GridName && int.TryParse(_parts[i], CultureInfo.InvariantCulture, out var n) ? n : null);
+            }
+
+            if (_parts is [_, .., GridName])
+            {
+                yield return ("1", 1);
+            }
+        }
+    }
+
+    public override string ToString() => path;
+}

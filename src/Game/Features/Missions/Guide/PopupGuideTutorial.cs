@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>Points at one button after another. A tap on the pointer presses that button; nothing else but "Skip" takes presses.</summary>
+public sealed class PopupGuideTutorial : PopupBase
+{
+    private const float StepDelay = 0.2f;
+
+    /// <summary>The hint stands this far from the middle, in the half that the target is not in.</summary>
+    private const float HintY = 250;
+
+    /// <summary>Beyond these the hand would leave the screen, and comes from the other side.</summary>
+    private static readonly Vector2 HandLimit = new(200, -420);
+
+    private List<string> _steps = [];
+    private int _step = -1;
+    private Node _touchPosition = null!;
+    private Node _circle = null!;
+    private Node _hint = null!;
+    private UIButton? _target;
+
+    public void InitPopup()
+    {
+        _touchPosition = Node.Require("TouchPosition");
+        _circle = _touchPosition.Require("Prefab_TutorialCircle");
+        _hint = Node.Require("Hint");
+        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
+        {
+            _steps = content.step;
+            _hint.SetText("Goal", content.name);
+        }
+        else if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } mission)
+        {
+            _steps = mission._step;
+            _hint.SetText("Goal", TableManager.GetCriteriaDesc(mission._criteriaData));
+        }
+
+        NextStep();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Skip")
+        {
+            Close();
+        }
+        else if (_target.Alive())
+        {
+            var pressed = _target;
+            _target = null;
+            _circle.SetActive(false);
+            Invoke(nameof(NextStep), StepDelay);
+            pressed.ClickFirst();
+        }
+    }
+
+    public void NextStep()
+    {
+        _step++;
+        PointAtStep();
+    }
+
+    /// <summary>A screen that opens with an answer is waited for.</summary>
+    public void PointAtStep()
+    {
+        var step = _step < _steps.Count ? new GuideStep(_steps[_step]) : null;
+        if (step is not null && FindRoot(step) is { } root)
+        {
+            SetTarget(root, step);
+        }
+        else if (step is not null && !WebConnector.GetClearState())
+        {
+            Invoke(nameof(PointAtStep), StepDelay);
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_target.Alive())
+        {
+            Follow(_target.Node);
+        }
+        else if (_target is not null)
+        {
+            // Its list was filled anew.
+            _target = null;
+            PointAtStep();
+        }
+    }
+
+    private static Node? FindRoot(GuideStep step) =>
+        step.PopupName is { } popup ? PopupManager.Instance.FindPopup(popup)
+        : step.RootName.Contains("GlobalMenu", StringComparison.Ordinal) ? GlobalMenu.Instance?.Node
+        : step.RootName.Contains("TopUI", StringComparison.Ordinal) ? (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?._panelTopUI.Node
+        : null;
+
+    /// <summary>What the player doesn't have yet, such as a card in an empty list, ends the guide: he sees the screen as it is.</summary>
+    private void SetTarget(Node root, GuideStep step)
+    {
+        var node = (Node?)root;
+        foreach (var (name, place) in step.Parts)
+        {
+            node = place is { } number ? node.Child(number - 1) : node.Child(name);
+            if (node is null)
+            {
+                Log.Warning($"not find {name} ");
+                Close();
+                return;
+            }
+        }
+
+        _target = node.AllBelow<UIButton>(activeOnly: true).FirstOrDefault();
+        if (_target is not { Node.ActiveInHierarchy: true })
+        {
+            Log.Warning($"not find button {step} ");
+            _target = null;
+            Close();
+            return;
+        }
+
+        if (node.GetAbove<UIScrollView>() is { } view)
+        {
+            Util.MoveScrollView(view, node, ignoreCalculateConstrain: false, isSpring: true);
+        }
+
+        Follow(_target.Node);
+        _circle.SetActive(true);
+    }
+
+    private void Follow(Node target)
+    {
+        var place = Node.ToLocal(target.ToWorld(target.Get<Collider>()?.Center ?? Vector3.Zero)) with { Z = 0 };
+        _touchPosition.Position = place;
+        _circle.Scale = new Vector3(place.X > HandLimit.X ? -1 : 1, place.Y < HandLimit.Y ? -1 : 1, 1);
+        _hint.Position = new Vector3(0, place.Y > 0 ? -HintY : HintY, 0);
+    }
+}

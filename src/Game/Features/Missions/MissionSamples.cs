@@ -1,0 +1,90 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth.Harness;
+
+public sealed class MissionSamples : IScreenSamples
+{
+    private const int Today = 1;
+    private const int LevelRoad = 1;
+
+    public IEnumerable<Sample> All =>
+    [
+        Sample.Reach<PopupAchievement>("Daily", OpenAchievements) with { Then = game => Claim(game, "101/GetBtn") },
+        Sample.Reach<PopupAchievement>("Repeating", OpenAchievements) with { Then = game => game.Press("CHARACTER") },
+        Sample.Reach<PopupAchievement>("Milestones", OpenAchievements) with { Then = game => game.Press("BATTLE") },
+        Sample.Reach<Popup7dMission>("FirstDay", OpenSevenDays) with { Then = game => Claim(game, "4011/GetBtn") },
+        Sample.Reach<Popup7dMission>("AllDone", OpenSevenDays) with { Prepare = FinishSevenDays },
+        Sample.Reach<PopupMission_Personal>("", OpenPersonal) with { Then = game => Claim(game, "701/GetBtn") },
+        Sample.Open<PopupMission_Personal>("None", popup => popup.Init()) with { Account = SampleAccount.New },
+        new("MissionList", game => OpenMission(Play(game), Today)) { Then = game => Claim(game, "100/GetBtn") },
+        new("SpecialMission", OpenSpecialMissions)
+        {
+            Account = SampleAccount.New, Prepare = call => call.SetLevel(12), Then = game => Claim(game, "5/Normal/GetBtn"),
+        },
+        new("SpecialMission-Premium", OpenSpecialMissions) { Prepare = call => BuyKey(call, LevelRoad) },
+        new("SpecialMission-Hunt", game => OpenSpecialMissions(Play(game))) { Then = game => game.Press("Filter/2") },
+        Sample.Open<PopupGuideTutorial>("", popup => popup.InitPopup()) with { Account = SampleAccount.New, Unchecked = ["TouchPosition"] },
+        new("Toasts", ShowToasts),
+    ];
+
+    /// <summary>Every mission of the seven days is claimed, on the last of them.</summary>
+    public static void FinishSevenDays(Call call)
+    {
+        call.Account.Set((int)ClientSave.eType.Is7dMissionComplete, "", call.Now.AddDays(-6));
+        foreach (var row in Call.Table<DesignAchievement>()._data.Where(row => row.IsSevenDay))
+        {
+            call.Achievements.Raise(row._stepGroup, row._criteriaData._value)!._rewardStep = row._step;
+        }
+    }
+
+    public static void BuyKey(Call call, int specialMissionId) =>
+        GetSpecialMission.Group(call, Call.Table<DesignSpecialMission>().Require(specialMissionId))!._isPremium = true;
+
+    // TODO(PopupEvent): press "SpecialEvent" and the mission's tab
+    public static void OpenMission(HeadlessGame game, int missionId) =>
+        AddPage(game, "Prefab_Mission", page => page.Add<MissionView>().InitMissionView(missionId));
+
+    // TODO(PopupEvent): press "SpecialMission"
+    public static void OpenSpecialMissions(HeadlessGame game) =>
+        AddPage(game, "Prefab_SpecialMission", page => page.Add<EventSpecialMission>().Init());
+
+    private static void AddPage(HeadlessGame game, string template, Action<Node> init)
+    {
+        var host = CardListSamples.AddPage();
+        init(host.AddTemplate("Prefab/Object/Event/", template));
+        game.Wait(0.5f);
+    }
+
+    private static HeadlessGame Play(HeadlessGame game)
+    {
+        var progress = MissionProgressManager.Instance;
+        progress.AddMissionProgress(TYPE.Equip_LevelUp, 24);
+        progress.AddMissionProgress(TYPE.Skill_Use, 38);
+        progress.AddMissionProgress(TYPE.Monster_Kill, 1620);
+        progress.AddFixMissionProgress(TYPE.Stat_LevelUp_Target, 6, 1);
+        game.Wait(0.5f);
+        return game;
+    }
+
+    private static void OpenAchievements(HeadlessGame game) => Play(game).Press("Achievment");
+
+    private static void OpenSevenDays(HeadlessGame game) => Play(game).Press("7dMission");
+
+    private static void OpenPersonal(HeadlessGame game) => Play(game).Press("Mission_Personal");
+
+    private static void Claim(HeadlessGame game, string path)
+    {
+        game.Press(path);
+        game.Back();
+    }
+
+    private static void ShowToasts(HeadlessGame game)
+    {
+        var area = QuickNotice.Instance!;
+        area.Node.Require("Grid").RemoveChildren();
+        area.Node.SetActive(true);
+        area.Add(QuickNoticeInfo.NoticeType.Achievement, 340);
+        area.Add(QuickNoticeInfo.NoticeType.Mission, 100);
+        game.Wait(0.5f);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Brimoth;
+
+/// <summary>What the mission screens show alike.</summary>
+public static class MissionWidgets
+{
+    public const int EventOverText = 46153;
+
+    private const int NothingToClaimText = 823002;
+
+    /// <summary>A goal in the words and the number format of its criteria.</summary>
+    public static void ShowGoal(this GoalRow row, CriteriaData criteria, long value, ItemReward reward)
+    {
+        var format = TableManager.Require<DesignCriteria>()._dicData[criteria._type];
+        row.Show(TableManager.GetCriteriaDesc(criteria), value, criteria._value, reward);
+        row.Node.SetText("Gauge", $"{format.GetValue(value)} / {format.GetValue(criteria._value)}");
+    }
+
+    /// <summary>Binds the screen's button "AllGet", which is grey while there is nothing to claim.</summary>
+    public static void ShowAllGet(this Node screen, bool isReady, Action<UIButton> claim)
+    {
+        var button = screen.Require<PriceButton>("AllGet");
+        button.OnPay(claim);
+        if (isReady)
+        {
+            button.ShowPlain();
+        }
+        else
+        {
+            button.ShowOff(Texts.Get(NothingToClaimText));
+        }
+    }
+
+    /// <summary>Claimable rows come first, claimed ones last.</summary>
+    public static int Rank(this RewardState state) => state switch
+    {
+        RewardState.Ready => 0,
+        RewardState.Waiting => 1,
+        _ => 2,
+    };
+
+    /// <summary>A page that is added to an open popup must lift its lists above it.</summary>
+    public static void RaisePanels(this Node page)
+    {
+        var depth = page.Parent?.GetAbove<UIPanel>()?.Depth ?? 0;
+        page.AllBelow<UIPanel>().ForEach(panel => panel.Depth += depth);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Brimoth;
+
+/// <summary>One step of a special mission: its goal, and its reward on the normal and on the premium track.</summary>
+public sealed class SpecialMissionRewardItem : Component
+{
+    private const int NeedsKeyText = 823030;
+
+    private DesignSpecialMission.Data _designSpecialMission = null!;
+    private DesignSpecialMission.RewardData _rewardData = null!;
+
+    private static SpecialMissionManager Store => Global.Instance._specialMissionManager;
+
+    public void Init(DesignSpecialMission.Data designSpecialMission, int index)
+    {
+        (_designSpecialMission, _rewardData) = (designSpecialMission, designSpecialMission.GetRewardData(index)!);
+        Node.Name = $"{_rewardData._criteriaValue}";
+        Node.SetText("Label", Describe());
+        UpdateGraph(designSpecialMission.GetRewardData(index - 1)?._criteriaValue ?? 0);
+        ShowSide("Normal", _rewardData._normalReward, isPremium: false);
+        ShowSide("Special", _rewardData._premiumReward, isPremium: true);
+        Node.SetActive("Special/Lock", !Store.IsPremium(designSpecialMission._id));
+    }
+
+    private string Describe() => _designSpecialMission._criteriaType == (int)DesignCriteria.Data.TYPE.StageClear_Target3
+        && TableManager.Require<DesignStage>().Require(_rewardData._criteriaValue) is var stage
+        ? Texts.Format(_designSpecialMission._description, stage._stage, stage._worldId)
+        : Texts.Format(_designSpecialMission._description, _rewardData._criteriaValue);
+
+    /// <summary>The bar is the way from the step before; the numbers are the whole count.</summary>
+    private void UpdateGraph(int from)
+    {
+        var goal = _rewardData._criteriaValue;
+        var value = Math.Min(Store.GetValue(_designSpecialMission), goal);
+        Node.SetGauge("Graph", value - from, goal - from);
+        Node.SetText("Graph", $"{value:N0} / {goal:N0}");
+    }
+
+    private void ShowSide(string path, ItemReward reward, bool isPremium) =>
+        Node.Require<RewardStep>(path).Show("", reward, Store.GetState(_designSpecialMission, _rewardData, isPremium), button => Claim(isPremium, button));
+
+    private void Claim(bool isPremium, UIButton button)
+    {
+        if (isPremium && !Store.IsPremium(_designSpecialMission._id))
+        {
+            InstanceMsg.AddMsg(NeedsKeyText);
+            return;
+        }
+
+        List<int> step = [_rewardData._criteriaValue];
+        Store.Claim(_designSpecialMission._id, isPremium ? [] : step, isPremium ? step : [], button);
+    }
+}
