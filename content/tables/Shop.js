@@ -38,6 +38,8 @@ product(4006, null, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 
 product(5001, 'A month of mornings', Lanterns, 100, null, [2, 300], { functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best' });
 product(5002, 'Key to the road up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [1], soldOutHide: 1 });
 product(5003, 'Key to the road further up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [2], soldOutHide: 1 });
+[['Key to the road onward', 3], ['Key to the hunt', 4], ['Key of the regular', 5]].forEach(([name, mission], i) =>
+  product(5021 + i, name, Lanterns, 60, [Ever, 1], [2, 200], { functionType: 2, functionValue: [mission], soldOutHide: 1 }));
 product(5004, 'Silver for Wick', Gems, 1500, [Ever, 1], [36, 100], { functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New' });
 product(5005, 'Two hands for treasure', Lanterns, 120, [Ever, 1], [2, 200], { functionType: 4 });
 product(5006, 'A bigger shelf for soul stones', Gems, 500, [Ever, 5], [3001, 1], { functionType: 5, functionValue: [5], needClearStage: 15 });

@@ -8,7 +8,6 @@ public sealed partial class AttachTopUI
     /// <summary>The screens behind buttons. A button without its screen is not shown.</summary>
     private static readonly Dictionary<string, string> _screens = new()
     {
-        ["Achievment"] = "PopupAchievement",
         ["Option"] = "PopupOption",
         ["Community"] = "PopupOptionFanComunity",
         ["Guild"] = "PopupGuild",
@@ -95,7 +94,7 @@ public sealed partial class AttachTopUI
             case "Achievment":
                 Global.Instance.SetAchievementNew(false);
                 UpdateNew();
-                Open(button);
+                PopupManager.Open<PopupAchievement>().InitPopup();
                 break;
             case "Option" or "Community":
                 ShowMenuList(false);

@@ -10,8 +10,8 @@ public sealed class MissionSamples : IScreenSamples
     public IEnumerable<Sample> All =>
     [
         Sample.Reach<PopupAchievement>("Daily", OpenAchievements) with { Then = game => Claim(game, "101/GetBtn") },
-        Sample.Reach<PopupAchievement>("Repeating", OpenAchievements) with { Then = game => game.Press("CHARACTER") },
-        Sample.Reach<PopupAchievement>("Milestones", OpenAchievements) with { Then = game => game.Press("BATTLE") },
+        Sample.Reach<PopupAchievement>("Repeating", OpenAchievements) with { Then = game => game.Press("CHARACTER/Button") },
+        Sample.Reach<PopupAchievement>("Milestones", OpenAchievements) with { Then = game => game.Press("BATTLE/Button") },
         Sample.Reach<Popup7dMission>("FirstDay", OpenSevenDays) with { Then = game => Claim(game, "4011/GetBtn") },
         Sample.Reach<Popup7dMission>("AllDone", OpenSevenDays) with { Prepare = FinishSevenDays },
         Sample.Reach<PopupMission_Personal>("", OpenPersonal) with { Then = game => Claim(game, "701/GetBtn") },
@@ -22,7 +22,7 @@ public sealed class MissionSamples : IScreenSamples
             Account = SampleAccount.New, Prepare = call => call.SetLevel(12), Then = game => Claim(game, "5/Normal/GetBtn"),
         },
         new("SpecialMission-Premium", OpenSpecialMissions) { Prepare = call => BuyKey(call, LevelRoad) },
-        new("SpecialMission-Hunt", game => OpenSpecialMissions(Play(game))) { Then = game => game.Press("Filter/2") },
+        new("SpecialMission-Hunt", game => OpenSpecialMissions(Play(game))) { Then = game => game.Press("Prefab_SpecialMission/Filter/2/Button") },
         Sample.Open<PopupGuideTutorial>("", popup => popup.InitPopup()) with { Account = SampleAccount.New, Unchecked = ["TouchPosition"] },
         new("Toasts", ShowToasts),
     ];

@@ -99,14 +99,27 @@ public sealed partial class GlobalMenu
 
     public void IsNewSpecialMission()
     {
-        // TODO(SpecialMissionManager): ShowSpecialMission(an open one is not complete), and "SubMenu/SpecialMission/New"
+        var missions = Global.Instance._specialMissionManager;
+        ShowSpecialMission(missions.GetCurrentMissions().Count > 0);
+        Node.SetActive("SubMenu/SpecialMission/New", missions.IsNew());
     }
 
     public void ShowSpecialMission(bool isShow) => ShowInGrid("SubMenu/SpecialMission", isShow);
 
     public void UpdateSubEvent()
     {
-        // TODO(MissionListManager): ShowInGrid("SubEvent/Grid/7dMission" and ".../Mission_Personal"), their "New", and "Open" of the latter
+        var (global, missions) = (Global.Instance, MissionListManager.Instance);
+        ShowInGrid("SubEvent/Grid/7dMission", missions.Get7DMissionEndTime() > Util.GetCurrentDay() && !missions.Is7dMissionComplete());
+        Node.SetActive("SubEvent/Grid/7dMission/New", global.Is7dMissionNew());
+
+        var hasPersonal = missions.GetMissionPersonalList().Count > 0;
+        ShowInGrid("SubEvent/Grid/Mission_Personal", hasPersonal);
+        Node.SetActive("SubEvent/Grid/Mission_Personal/New", missions.CheckMissionPersonalNew());
+        if (hasPersonal != global.IsMissionPersonalNew())
+        {
+            global.SetMissionPersonalNew(hasPersonal);
+            Node.SetActive("SubEvent/Grid/Mission_Personal/Open", hasPersonal);
+        }
     }
 
     // ---- Town

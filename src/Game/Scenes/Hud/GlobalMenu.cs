@@ -218,11 +218,11 @@ public sealed partial class GlobalMenu : Component
             case "On" or "Off":
                 ToggleAutoNextStage();
                 break;
-            case "7dMission":
-                // TODO(Popup7dMission): open it unless the missions ended before today or their completion reward is claimed
+            case "7dMission" when !MissionListManager.Instance.Is7dMissionOver() && !MissionListManager.Instance.Is7dMissionComplete():
+                PopupManager.Open<Popup7dMission>().Init();
                 break;
             case "Mission_Personal":
-                // TODO(PopupMissionPersonal): open it
+                PopupManager.Open<PopupMission_Personal>().Init();
                 button.Node.SetActive("Open", false);
                 break;
         }
@@ -233,7 +233,7 @@ public sealed partial class GlobalMenu : Component
     {
         GlobalMainMenu.ChangedMenu();
 
-        // TODO(MissionListManager): send WWWResetDailyMission when a repeatable mission or achievement was last progressed before today
+        MissionProgressManager.Instance.ReqResetDailyMission();
         NaverGameManager.Instance.Close();
     }
 

@@ -12,10 +12,7 @@ public sealed class GuideMissionManager
 
     public static GuideMissionManager Instance => _instance ??= new();
 
-    public static void UpdateGuideBar()
-    {
-        // TODO(GlobalMenu): UpdateGuideMission(), in the main scene
-    }
+    public static void UpdateGuideBar() => GlobalMenu.Instance?.UpdateGuideMission();
 
     /// <summary>Its id is 0 until the server has sent one.</summary>
     public GuideMissionProgressData GetGuideMission() => _guideMission;

@@ -102,27 +102,16 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>What the player doesn't have yet, such as a card in an empty list, ends the guide: he sees the screen as it is.</summary>
     private void SetTarget(Node root, GuideStep step)
     {
-        var node = (Node?)root;
-        foreach (var (name, place) in step.Parts)
-        {
-            node = place is { } number ? node.Child(number - 1) : node.Child(name);
-            if (node is null)
-            {
-                Log.Warning($"not find {name} ");
-                Close();
-                return;
-            }
-        }
-
-        _target = node.AllBelow<UIButton>(activeOnly: true).FirstOrDefault();
-        if (_target is not { Node.ActiveInHierarchy: true })
+        var node = step.Parts.Aggregate((Node?)root,
+            static (parent, part) => part.Place is { } place ? parent?.Child(place - 1) : parent?.Child(part.Name));
+        if (node?.AllBelow<UIButton>().Find(static button => button.Node.ActiveInHierarchy) is not { } target)
         {
             Log.Warning($"not find button {step} ");
-            _target = null;
             Close();
             return;
         }
 
+        _target = target;
         if (node.GetAbove<UIScrollView>() is { } view)
         {
             Util.MoveScrollView(view, node, ignoreCalculateConstrain: false, isSpring: true);

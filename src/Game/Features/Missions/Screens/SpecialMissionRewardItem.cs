@@ -18,7 +18,8 @@ public sealed class SpecialMissionRewardItem : Component
         UpdateGraph(designSpecialMission.GetRewardData(index - 1)?._criteriaValue ?? 0);
         ShowSide("Normal", _rewardData._normalReward, isPremium: false);
         ShowSide("Special", _rewardData._premiumReward, isPremium: true);
-        Node.SetActive("Special/Lock", !Store.IsPremium(designSpecialMission._id));
+        var isLocked = Node.SetActive("Special/Lock", !Store.IsPremium(designSpecialMission._id));
+        Node.SetActive("Special/Ready/New", !isLocked);
     }
 
     private string Describe() => _designSpecialMission._criteriaType == (int)DesignCriteria.Data.TYPE.StageClear_Target3

@@ -6,6 +6,7 @@ public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, A
     {
         Gain(ack._items, ack._itemMoneys);
         MissionListManager.Instance._isCompleteReward = ack._isDayCompleteReward;
+        MainScene.InvokeUpdateNew();
         PopupManager.Find<Popup7dMission>()?.Close();
         PopupMailGetAll.Announce(ack._rewardList);
     }
