@@ -17,9 +17,10 @@ const mine = { team: Own };
 // Blows: the first is struck, the second flies; both look as the figure has it
 f(1, 'Attack', [1]);
 f(2, 'Attack', [1], { arrowEffect: 0 });
-f(101, 'Attack', [1]);
-f(102, 'Attack', [0.9], { damageEffect: 2, arrowEffect: 0 });
-f(103, 'Attack', [1], { damageEffect: 3, range: 150 });
+// Monsters come a dozen at a time, so each strikes with a part of its attack.
+f(101, 'Attack', [0.42]);
+f(102, 'Attack', [0.38], { damageEffect: 2, arrowEffect: 0 });
+f(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
 
 // Bosses
 f(1111, 225, [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });

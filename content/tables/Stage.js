@@ -49,9 +49,9 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
   });
 });
 const bossBars = depth => 3 + Math.floor(depth / 6);
-const duel = depth => against(depth, { ...alone, startingPositionX: -120, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
+const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
-const post = (victoryTime, progress) => depth => against(depth, { ...alone, startingPositionX: -120, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
+const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
 
 stages(31, 5, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
 stages(32, 5, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));

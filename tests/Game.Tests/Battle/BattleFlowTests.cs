@@ -201,7 +201,8 @@ public sealed class BattleFlowTests
         Assert.Equal(before[1..], Pets());
         Assert.Equal(0, before[3]._petSummonData!._summonIndex);
 
-        List<BattleObjectHero> Pets() => battle.Node.AllBelow<BattleObjectHero>().FindAll(unit => unit is { _petSummonData: not null, _isDeath: false });
+        List<BattleObjectHero> Pets() =>
+            battle.Node.AllBelow<BattleObjectHero>().FindAll(unit => unit is { _petSummonData: not null, _isDeath: false });
     }
 
     [Fact]

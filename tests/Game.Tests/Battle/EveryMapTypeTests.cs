@@ -23,6 +23,7 @@ public sealed class EveryMapTypeTests
 
     [Theory]
     [InlineData(3)]
+    [InlineData(36)]
     [InlineData(66)]
     public void A_field_boss_is_beaten_and_paid(int stageId)
     {

@@ -20,7 +20,8 @@ public sealed class KillRewardTests : IDisposable
 
     private int Batches => _game.Network.Count<WWWBattleReward>();
 
-    private int DropsShown => Battle._battleZoneRoot.Children.Count(node => node.ActiveSelf && node.Get<ClipPlayer>()?.Has("Ani_DropItem_Get") == true);
+    private int DropsShown =>
+        Battle._battleZoneRoot.Children.Count(node => node.ActiveSelf && node.Get<ClipPlayer>()?.Has("Ani_DropItem_Get") == true);
 
     public void Dispose() => _game.Dispose();
 

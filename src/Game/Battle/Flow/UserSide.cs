@@ -116,7 +116,8 @@ public sealed class UserSide(BattleData battle)
     /// <summary>Makes the pets on the field those of the loadout. One that stays only learns its new slot.</summary>
     public void PetSummon()
     {
-        var loadout = EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips.Take(EquipManager.EQUIP_COUNT_PET).Select(id => (int)id).ToList();
+        var loadout = EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips
+            .Take(EquipManager.EQUIP_COUNT_PET).Select(id => (int)id).ToList();
         foreach (var id in _petList.Keys.Except(loadout).ToList())
         {
             _petList[id].Kill();
@@ -182,7 +183,8 @@ public sealed class UserSide(BattleData battle)
         var character = new Character { _designId = user._characterId, _legendId = user.GetEquipLegend(LegendCategory.Normal) };
         var unit = Summon(character, _userPos, user._battlePosition);
         SetWeapon(unit, user._weaponItemId, user.GetEquipLegend);
-        unit.InitPassiveSkill(user._skills.FindAll(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive));
+        unit.InitPassiveSkill(
+            user._skills.FindAll(skill => skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Passive));
         return unit;
     }
 

@@ -59,9 +59,10 @@ public sealed class BattleWorldBoss : Component, IBattleMode
 
         var info = node.Require(isPlayer ? "MyInfo" : "PlayerInfo");
         info.SetText("Name", shadow?._name ?? Global.Instance._User._name);
-        ItemCharacterCard.Add(
-            info.Require("CharacterIconPosition"),
-            shadow is null ? UserSide.PlayerLookId() : UserSide.LookId(shadow._characterId, shadow.GetEquipLegend(DesignLegend.Data.Category.Normal)));
+        var lookId = shadow is null
+            ? UserSide.PlayerLookId()
+            : UserSide.LookId(shadow._characterId, shadow.GetEquipLegend(DesignLegend.Data.Category.Normal));
+        ItemCharacterCard.Add(info.Require("CharacterIconPosition"), lookId);
 
         var bar = node.Require<UISlider>("DamageGraph");
         if (isPlayer)
