@@ -14,7 +14,10 @@ public sealed record WorldRules
 
     private static readonly WorldRules _duel = new()
     {
-        Mode = ModeKind.Boss, Opening = OpeningRule.Boss, HeroDeath = HeroDeathRule.Loses, BossBreak = BossBreakRule.AnyBoss,
+        Mode = ModeKind.Boss,
+        Opening = OpeningRule.Boss,
+        HeroDeath = HeroDeathRule.Loses,
+        BossBreak = BossBreakRule.AnyBoss,
         EnemyBar = EnemyBarRule.Hidden,
     };
 
@@ -37,21 +40,32 @@ public sealed record WorldRules
         [WorldMapType.Scarecrow_Custom] = _scarecrow,
         [WorldMapType.GuildBoss] = _unannounced with
         {
-            Mode = ModeKind.GuildBoss, HeroDeath = HeroDeathRule.Loses, EnemyBar = EnemyBarRule.Hidden,
+            Mode = ModeKind.GuildBoss,
+            HeroDeath = HeroDeathRule.Loses,
+            EnemyBar = EnemyBarRule.Hidden,
         },
         [WorldMapType.GuildBattle] = _unannounced with
         {
-            Mode = ModeKind.GuildBattle, HeroDeath = HeroDeathRule.Wins, EnemyBar = EnemyBarRule.HiddenForBoss,
+            Mode = ModeKind.GuildBattle,
+            HeroDeath = HeroDeathRule.Wins,
+            EnemyBar = EnemyBarRule.HiddenForBoss,
         },
         [WorldMapType.Passive] = new()
         {
-            Mode = ModeKind.Passive, Opening = OpeningRule.Passive, HeroDeath = HeroDeathRule.Loses, EnemyBar = EnemyBarRule.HiddenForBoss,
+            Mode = ModeKind.Passive,
+            Opening = OpeningRule.Passive,
+            HeroDeath = HeroDeathRule.Loses,
+            EnemyBar = EnemyBarRule.HiddenForBoss,
         },
         [WorldMapType.Pattern] = new() { Mode = ModeKind.Waves, FieldScale = WideFieldScale, CameraFollows = false },
         [WorldMapType.WorldBoss] = new()
         {
-            Mode = ModeKind.WorldBoss, Opening = OpeningRule.WorldBoss, HeroDeath = HeroDeathRule.Loses, FieldScale = WideFieldScale,
-            EnemyBar = EnemyBarRule.Hidden, MovesAlongX = true,
+            Mode = ModeKind.WorldBoss,
+            Opening = OpeningRule.WorldBoss,
+            HeroDeath = HeroDeathRule.Loses,
+            FieldScale = WideFieldScale,
+            EnemyBar = EnemyBarRule.Hidden,
+            MovesAlongX = true,
         },
     };
 

@@ -37,7 +37,10 @@ public sealed class BattleRespawn : EnemySpawner
         {
             var boss = new Character
             {
-                _designId = _designStage._bossCharacterId, _count = 1, _level = _designStage._enemyPlusLevel + 1, _isUser = false,
+                _designId = _designStage._bossCharacterId,
+                _count = 1,
+                _level = _designStage._enemyPlusLevel + 1,
+                _isUser = false,
             };
             boss._addSkills.AddRange(_designStage._addSkillId);
             Summon(boss, Vector3.Zero, isBoss: true);
