@@ -265,7 +265,7 @@ internal sealed partial class TemplateReader
                     child.WarnOfUnused();
                     break;
                 case "Clips":
-                    ReadClips(child, node.Add<ClipPlayer>());
+                    ReadClips(child, node.GetOrAdd<ClipPlayer>());
                     break;
                 default:
                     Build(child, inside, node);

@@ -19,7 +19,7 @@ public sealed partial class DesignCriteria
         {
             "{item}" => Name(TableManager.Get<DesignItem>()?.GetData(id)?._name),
             "{world}" => FindArg("{stage}") >= 0 ? WorldOfStage(id) : Name(World(id)._name),
-            "{gacha}" => TableManager.GachaName(id),
+            "{gacha}" => GachaManager.Instance.GetGachaGroupWithStepGruopId(id)?.GetName() ?? "",
             "{monster}" => Name(TableManager.Get<DesignCharacter>()?.GetData(id)?._name),
             "{stage}" => Stage(id),
             "{upgrade}" => Name(TableManager.Get<DesignUpgrade>()?.GetData(id)?._name),

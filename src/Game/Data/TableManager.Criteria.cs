@@ -8,9 +8,6 @@ public sealed partial class TableManager
     /// <summary>What the player's shop looks like; without it every tab counts as open.</summary>
     public static IShopState? ShopState { get; set; }
 
-    /// <summary>The name of the summons of a step group. Their list comes from the server, so their manager sets this.</summary>
-    public static Func<int, string> GachaName { get; set; } = _ => "";
-
     public static string GetCriteriaDesc(CriteriaData criteria) => Get<DesignCriteria>()?.GetData(criteria._type) is { } row
         ? GetCriteriaDesc(row, criteria._value, criteria._conditionList.FirstOrDefault(), 0)
         : "";

@@ -123,6 +123,7 @@ public sealed class TitleScene : SceneBase
     {
         StartWatch.Step("title");
         SoundManager.Instance.LoadSound();
+        GachaManager.Instance.Init();
         Global.Instance.Init();
         WorldBossManager.Instance.Init();
         MyWorldBossRank.Forget();

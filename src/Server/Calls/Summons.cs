@@ -18,10 +18,6 @@ public sealed class SummonBook(Call call)
             .Where(step => step.Record is not null)
             .ToDictionary(step => step._step, step => step.Record!), call.Now) == offer;
 
-    public bool IsFree(GachaGroup offer, int button) =>
-        offer._freeSaleCoolTimeList.ElementAtOrDefault(button) is >= 1 and var pause
-        && (Record(offer._idx) is not { } record || record._changeTime.AddSeconds(pause) < call.Now);
-
     /// <summary>Counts summons, in a new period from 0.</summary>
     public GachaRecord Count(GachaGroup offer, int count)
     {
@@ -98,7 +94,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
 
-        if (call.Now <= offer._startTime || call.Now >= offer._endTime)
+        if (!offer.IsActiveTime(call.Now))
         {
             throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
         }
@@ -120,7 +116,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             throw new Refusal(Texts.SoulStonesFull);
         }
 
-        if (!summons.IsFree(offer, button))
+        if (!offer.IsFree(button, summons.Record(offer._idx), call.Now))
         {
             Pay(call, offer, count);
         }

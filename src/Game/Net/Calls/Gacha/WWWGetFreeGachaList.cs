@@ -5,6 +5,8 @@ public sealed class WWWGetFreeGachaList : WWWData<GetFreeGachaListReq, GetFreeGa
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetFreeGachaListAck ack)
     {
+        GachaManager.Instance.SetGachaGroupList(ack._list);
+        GachaManager.Instance.SetGachaRecordList(ack._recordList);
     }
 
     protected override void Ack(GetFreeGachaListReq req, GetFreeGachaListAck ack) => Ack(ack);

@@ -5,6 +5,8 @@ public sealed class WWWGetGachaList : WWWData<GetGachaListReq, GetGachaListAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetGachaListAck ack)
     {
+        GachaManager.Instance.ClearGachaGroupList();
+        GachaManager.Instance.SetGachaGroupList(ack._list);
     }
 
     protected override void Ack(GetGachaListReq req, GetGachaListAck ack) => Ack(ack);

@@ -5,6 +5,9 @@ public sealed class WWWGetGachaRecord : WWWData<GetGachaRecordReq, GetGachaRecor
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetGachaRecordAck ack)
     {
+        GachaManager.Instance.SetGachaRecordList(ack._list);
+        GachaManager.Instance.SetGachaRecordReward(ack._rewards);
+        GachaManager.Instance.SetGachaRecordRewardRepeat(ack._rewardRepeats);
     }
 
     protected override void Ack(GetGachaRecordReq req, GetGachaRecordAck ack) => Ack(ack);

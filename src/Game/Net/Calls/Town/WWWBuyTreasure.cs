@@ -7,7 +7,10 @@ public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>
         TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         // TODO(PopupCollection): AckState(TreasureBuy)
-        // TODO(PopupFx_Item_Crafting): open it, InitPopupTreasure with the last of ack._list, if any
+        if (ack._list is [.., var made])
+        {
+            PopupManager.Open<PopupFx_Item_Crafting>().InitPopupTreasure(made._treasureId);
+        }
     }
 }
 

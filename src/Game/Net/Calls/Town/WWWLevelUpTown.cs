@@ -10,7 +10,7 @@ public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
         TownManager.Instance.SetTown(ack._townInfo);
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
         // TODO(PopupTown): UpdateFacility(ack._facilitys); close PopupTown_LvUp
-        // TODO(PopupFX_TownLvUp): open it for the new level
+        PopupManager.Open<PopupFX_TownLvUp>().InitPopup();
         MissionProgressManager.Instance.AddFixMissionProgress(TYPE.TownLevelUp, ack._townInfo?._level ?? 0);
         MissionProgressManager.Instance.UpdateMissionFixProgress(TYPE.TownFacilityLevelUp_Target);
     }

@@ -6,7 +6,7 @@ public sealed class WWWProduceTownFacility : WWWData<ProduceTownFacilityReq, Pro
     {
         Gain(ack._items, ack._itemMoneys);
         // TODO(PopupTown_Facility_Production): UpdateCard(); UpdateInfo() of PopupTown_Facility_ProductionDetail
-        // TODO(PopupFx_Item_Crafting): open it, InitPopupProduction with the row req._designId
+        PopupManager.Open<PopupFx_Item_Crafting>().InitPopupProduction(req._designId);
     }
 }
 

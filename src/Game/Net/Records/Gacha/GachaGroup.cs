@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>One summon offer.</summary>
 public sealed class GachaGroup
 {
+    /// <summary>The place of the largest count in <see cref="_gachaCountList"/>, which only the result screen offers.</summary>
+    public const int BulkIndex = 2;
+
     public int _idx;
     public DateTime _startTime;
     public DateTime _endTime;
@@ -98,6 +101,29 @@ public sealed class GachaGroup
             || !records.TryGetValue(step._step, out var record)
             || record.GetStepCount(this, now) < step._stepCompleteValue;
     }
+
+    public GachaGroup? GetNextStep() => _stepGroupList?.GetValueOrDefault(_step + 1);
+
+    public GachaGroup? GetPrevStep() => _stepGroupList?.GetValueOrDefault(_step - 1);
+
+    /// <summary>The lowest step of the chain that has a bulk button.</summary>
+    public GachaGroup? FIndThirdGatchaLevel() => _stepGroupList?.Values.FirstOrDefault(step => step._gachaCountList.Count == BulkIndex + 1);
+
+    public bool IsActiveTime(DateTime now) => _startTime < now && now < _endTime;
+
+    /// <param name="record">The player's record of this offer, if there is one.</param>
+    public bool IsFree(int index, GachaRecord? record, DateTime now) =>
+        _freeSaleCoolTimeList.ElementAtOrDefault(index) is >= 1 and var seconds
+        && (record is null || record._changeTime.AddSeconds(seconds) < now);
+
+    public DesignGachaLevelBonus.Data? GetBonus(DesignGachaLevelBonus.Data.eRewardType type) =>
+        TableManager.Require<DesignGachaLevelBonus>().GetData(type, _idx);
+
+    /// <summary>Empty when the offer names no text.</summary>
+    public string GetName() => _name is [var name, ..] && int.TryParse(name, out var textId) ? Texts.Get(textId) : "";
+
+    /// <summary>The name, and in a chain the step as its level.</summary>
+    public string GetTitle() => GetName() is var name && name.Length > 0 && _stepGroup > 0 ? $"{name} Lv.{_step}" : name;
 
     public enum eGachaType
     {

@@ -1,0 +1,27 @@
+namespace Brimoth.Harness;
+
+public sealed class EffectPopupSamples : IScreenSamples
+{
+    public IEnumerable<Sample> All =>
+    [
+        Later(Sample.Open<PopupFxCharacterEnchant>("", popup => popup.InitPopup(new Character { _designId = 1, _enchantLevel = 3 })), 0.5f),
+        Later(Sample.Open<PopupFxCharacterGradeUp>("", popup => popup.InitPopup(new Character { _designId = 2, _grade = 4 })), 2),
+        Sample.Open<PopupFxRandomBoxOpen>("Shaking", OpenBox),
+        Later(Sample.Open<PopupFxRandomBoxOpen>("Open", OpenBox), 1.4f),
+        Later(Sample.Open<PopupFx_Item_Crafting>("Forging", popup => popup.InitPopupProduction(1)), 0.15f),
+        Later(Sample.Open<PopupFx_Item_Crafting>("Treasure", popup => popup.InitPopupTreasure(5)), 1.6f),
+        Later(Sample.Open<PopupFX_TownLvUp>("", popup => popup.InitPopup()), 0.8f),
+    ];
+
+    private static void OpenBox(PopupFxRandomBoxOpen popup) => popup.InitPopup(new(), new ItemReward(DesignItem._eventCashId, 300));
+
+    /// <summary>Particles move only in frames that are drawn.</summary>
+    private static Sample Later(Sample sample, float seconds) => sample with
+    {
+        Then = game =>
+        {
+            game.App.Draws = true;
+            game.Wait(seconds);
+        },
+    };
+}
