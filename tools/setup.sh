@@ -85,11 +85,10 @@ publish() {
   rm -f "$stamps/restore"
 }
 
-# The bundles that the game loads, from content/. The game's code only checks them, so a change of it alone packs nothing; a new day
-# does, since events lie around today.
+# The bundles that the game loads, from content/. The game's code only checks them, so a change of it alone packs nothing.
 build_content() {
-  [ -e artifacts/content/builtin.zip ] || rm -f "$stamps"/content-*
-  when_changed "content-$(date -u +%F)" "content src/Pack src/Engine/Files src/Engine/Rigs" check_content
+  [ -e artifacts/content/builtin.zip ] || rm -f "$stamps/content"
+  when_changed content "content src/Pack src/Engine/Files src/Engine/Rigs" check_content
 }
 
 # Checks the content against the present code, and packs it. Pack sees by itself whether that is needed.

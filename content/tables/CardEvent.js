@@ -1,5 +1,5 @@
 // An open table with two pages, and one where the cards are chosen from a list.
-const all = { buttonLanguage: text('Cards'), startDate: day(-1), endDate: day(90), needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
+const all = { buttonLanguage: text('Cards'), ...always, needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
 const page = (id, number, type, title, items, cells) => row({
   id, page: number, type, order: id, titleLanguage: text(title), ...all, itemType: items.map(i => i[0]), itemValue: items.map(i => i[1]),
   itemSeed: items.map(i => i[2] ?? 10), itemLimitCount: items.map(i => i[3]), ...cells,

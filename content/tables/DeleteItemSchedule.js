@@ -1,2 +1,2 @@
 // Festival lanterns burn down with the festival.
-row({ id: 1, date: day(91), deleteItem: [205] });
+row({ id: 1, date: always.endDate, deleteItem: [205] });

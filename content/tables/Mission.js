@@ -6,7 +6,7 @@ const mission = (id, name, cells) => row({
 mission(1, 'Today', { replay: 1 });
 mission(2, 'First steps', { conditionType: 2, conditionValue: 14 });
 mission(3, 'Welcome back', { conditionType: 3, conditionValue: 7 });
-mission(4, 'Festival chores', { startDate: day(-1), endDate: day(90) });
+mission(4, 'Festival chores', always);
 mission(5, 'A good week: strength', { stepGroup: 1, step: 1 });
 mission(6, 'A good week: skill', { stepGroup: 1, step: 2 });
 mission(7, 'A lantern\'s length', { category: 2, timeLimit: 72, conditionType: 5, conditionValue: 5 });

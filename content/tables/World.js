@@ -26,13 +26,11 @@ world(161, 16, 'Marching Season', 'dawn-pass', 'pattern-tile', { ...entry(124), 
 world(201, 2, 'Lantern Tower', 'jade-hall', 'charm', { openLevel: 10, ...entry(125), majorReward: [26, 24] });
 world(211, 21, 'The Long Way Round', 'autumn-forest', 'boots', { openLevel: 30, ...free, majorReward: [211, 212, 213] });
 
-// Events run from yesterday for a season.
-const now = { startDate: day(-1), endDate: day(90) };
-world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', { ...now, ...entry(134), majorReward: [61] });
-world(302, 100, 'Tower of Lanterns', 'jade-hall', 'gift', { ...now, ...entry(134), majorReward: [61] });
-world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...now, ...entry(134), majorReward: [61, 2] });
-world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...now, ...entry(134), eventDealRewardGroup: 1, majorReward: [61] });
-world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', { ...now, ...entry(134), eventDealRewardGroup: 1, bossScoreScaleValue: 0.5, majorReward: [61] });
+world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', { ...always, ...entry(134), majorReward: [61] });
+world(302, 100, 'Tower of Lanterns', 'jade-hall', 'gift', { ...always, ...entry(134), majorReward: [61] });
+world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...always, ...entry(134), majorReward: [61, 2] });
+world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...always, ...entry(134), eventDealRewardGroup: 1, majorReward: [61] });
+world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', { ...always, ...entry(134), eventDealRewardGroup: 1, bossScoreScaleValue: 0.5, majorReward: [61] });
 
 ['North Gate', 'Market', 'Bakery', 'Bell Tower'].forEach((name, i) =>
   world(401 + i, 121, name, 'castle-hall', 'guild-banner', { ...entry(133), bossScoreScaleValue: 0.5 }));

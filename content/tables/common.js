@@ -132,8 +132,8 @@ const scale = (budget, N) => budget / sum(1, N, level => G ** (p * level / N));
 /** Gold that kills bring up to a depth. */
 const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
 
-/** A date some days from now, as the tables write it. */
-const day = offset => new Date(Date.now() + (offset * 86400000)).toISOString().slice(0, 10) + ' 00:00';
+/** The dates of an event that runs whenever the game is played. Recipes don't ask the clock: a build must not age. */
+const always = { startDate: '2024-01-01 00:00', endDate: '2099-01-01 00:00' };
 
 // ---- The world
 

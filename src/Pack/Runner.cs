@@ -63,9 +63,9 @@ internal static class Runner
         }
     }
 
-    /// <summary>Changes with the content, with the code that reads it, and with the day: events lie around today.</summary>
+    /// <summary>Changes with the content, and with the code that reads it.</summary>
     private static string Stamp(string content) => string.Join(' ', new[] { typeof(Runner), typeof(Engine.App), typeof(TableBase) }
-        .Select(type => $"{type.Module.ModuleVersionId}").Append($"{DateTime.UtcNow:yyyy-MM-dd}").Append(State(content)));
+        .Select(type => $"{type.Module.ModuleVersionId}").Append(State(content)));
 
     /// <summary>Changes when a file in the folder comes, goes or is written; hidden ones don't count.</summary>
     private static string State(string folder)

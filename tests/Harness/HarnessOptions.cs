@@ -11,8 +11,8 @@ public sealed record HarnessOptions
     /// <summary>The device's, which settles the language: "en-US", "ko-KR".</summary>
     public string Locale { get; init; } = "en-US";
 
-    /// <summary>Of the game clock. Noon of the day on which the content was packed, around which its events lie.</summary>
-    public DateTime Start { get; init; } = new(DateOnly.FromDateTime(DateTime.UtcNow), new TimeOnly(12, 0));
+    /// <summary>Of the game clock. Noon of a Wednesday in the middle of a month, so that no test hangs on the day on which it runs.</summary>
+    public DateTime Start { get; init; } = new(2026, 6, 10, 12, 0, 0);
 
     public int Seed { get; init; } = 1;
 

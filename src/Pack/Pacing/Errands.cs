@@ -17,6 +17,9 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
     /// <summary>Worlds from here on come and go, or need a guild.</summary>
     private const int FirstEvent = 300;
 
+    /// <summary>Fixed, so that the run is the same whenever it is made.</summary>
+    private static readonly DateTime PlayedOn = new(2026, 6, 10, 12, 0, 0);
+
     private readonly Dictionary<int, double[]> _due = [];
     private readonly HashSet<(string List, int Id)> _taken = [];
     private readonly Dictionary<int, long> _repeated = [];
@@ -72,7 +75,7 @@ internal sealed class Errands(PacedPlayer player, List<GachaGroup> offers)
             TableManager.Get<DesignStage>()!.GetDataFromWorld(world._id)?.Values ?? Enumerable.Empty<DesignStage.Data>();
 
         DesignStage.Data? Best(DesignWorld.Data world) => Rows(world)
-            .Where(stage => player.Account.CanPlay(stage, player.Level, DateTime.UtcNow) && canWin(stage))
+            .Where(stage => player.Account.CanPlay(stage, player.Level, PlayedOn) && canWin(stage))
             .MaxBy(stage => stage._stage);
     }
 

@@ -23,8 +23,8 @@ internal sealed class Tables
     {
         (_source, _texts, _cache, _problems) = (source, texts, cache, problems);
 
-        // A recipe may read any table, and today's date.
-        _recipeVersion = MakerCache.Key($"{MakerCache.Version("Tables")} {DateTime.UtcNow:yyyy-MM-dd}",
+        // A recipe may read any table.
+        _recipeVersion = MakerCache.Key(MakerCache.Version("Tables"),
             source.Under("tables").Where(IsTable).SelectMany(file => new[] { Encoding.UTF8.GetBytes(file.Path), file.Bytes }));
         foreach (var file in source.Under("tables").Where(f => IsTable(f) && f.Name != "common"))
         {
