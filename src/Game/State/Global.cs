@@ -32,6 +32,10 @@ public sealed partial class Global : IBonusOwner
     public readonly AdsManager _adsManager = new();
     public readonly AdsBuffManager _adsBuffManager = new();
     public readonly SpecialMissionManager _specialMissionManager = new();
+    public readonly EventManager _eventManager = new();
+    public readonly EventCardOpenManager _eventCardOpenManager = new();
+    public readonly EventFestivalBoardManager _eventFestivalBoardManager = new();
+    public readonly EventLabyrinthManager _eventLabyrinthManager = new();
 
     /// <summary>Offers that the main scene has still to announce.</summary>
     public readonly List<InstantShop> _shopNowOnlyList = [];
@@ -98,6 +102,9 @@ public sealed partial class Global : IBonusOwner
         _adsBuffManager.Clear();
         TownManager.Instance.Clear();
         _specialMissionManager.Clear();
+        _eventCardOpenManager.Init();
+        _eventFestivalBoardManager.Init();
+        _eventLabyrinthManager.Init();
         MissionListManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();

@@ -21,9 +21,8 @@ public sealed class CompCharacterInfo : Component
         ShowStat("Attack", Num.ToLong(attack), Num.ToLong(hero.GetAttack() - attack), "0");
         ShowStat("AttackSpeed", speed, TwoPlaces(hero.GetAttackSpeed()) - speed, "0.00");
         ShowStat("AttackRange", range, hero.GetAttackDistance() - range, "0");
-
-        // TODO(EventBuffManager): "BattleState/Attack/HotTime" and "BattleState/AttackSpeed/HotTime" are shown when
-        // IsCharacterBuff(battle_stat_attack_up or battle_stat_attack_speed_up, hero._designId, hero._level).
+        ShowHotTime("Attack", EventBuff.Type.battle_stat_attack_up, hero);
+        ShowHotTime("AttackSpeed", EventBuff.Type.battle_stat_attack_speed_up, hero);
         Node.Require<UIGrid>("BattleState").Reposition();
         ShowFeatures(hero);
     }
@@ -45,6 +44,9 @@ public sealed class CompCharacterInfo : Component
         Node.SetText($"BattleState/{stat}/Label", plain.ToString(format));
         Node.SetText($"BattleState/{stat}/PlusStat", bonus == 0 ? "" : bonus.ToString($"+{format};-{format}"));
     }
+
+    private void ShowHotTime(string stat, EventBuff.Type buff, Character hero) =>
+        Node.SetActive($"BattleState/{stat}/HotTime", EventBuffManager.IsCharacterBuff(buff, hero._designId, hero._level));
 
     private void ShowFeatures(Character hero)
     {

@@ -3,8 +3,6 @@ namespace Brimoth.GameServer;
 /// <summary>Deals the cards of an event and turns them for the player, who sees no face before.</summary>
 public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpenRandomCardAck>
 {
-    private const int MainReward = 1;
-
     /// <summary>Places of an event in which the player picks from open cards.</summary>
     private const int Places = 6;
 
@@ -63,8 +61,7 @@ public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpen
     private static void MoveOn(Call call, EventRandomCardInfo state, int page)
     {
         var next = Math.Min(state._page + 1, Call.Table<DesignCardEvent>().GetMaxPage(state._id));
-        var isDone = state._datas.TrueForAll(card => card._isReward)
-            || state._datas.Exists(card => card._isReward && card._rewardIdx == MainReward);
+        var isDone = state.CanMoveOn();
         if (page == state._page && !isDone)
         {
             // Asked again for what already lies there.
@@ -92,7 +89,7 @@ public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpen
             state._itemLimitCounts = [.. row.itemLimitCount];
         }
 
-        if (state._datas.Exists(card => !card._isReward))
+        if (!state.IsAllTurned())
         {
             call.Purse.Pay(row.changeNeedItemType, row.changeNeedItemValue);
         }

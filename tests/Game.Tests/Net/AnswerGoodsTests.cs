@@ -25,14 +25,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWAttendGuild),
         nameof(WWWBuyItem),
         nameof(WWWCreateGuild),
-        nameof(WWWEventAccessBigOntimeReward),
-        nameof(WWWEventAccessKeepReward),
-        nameof(WWWEventAccessReward),
-        nameof(WWWEventClearRewardLabyrinth),
-        nameof(WWWEventMoveLabyrinth),
-        nameof(WWWEventOpenRandomCard),
-        nameof(WWWEventRandomBoxReward),
-        nameof(WWWEventRewardFestivalBoard),
         nameof(WWWGachaCharacter),
         nameof(WWWReceiveGuildBossDailyReward),
         nameof(WWWRecvGachaRecordReward),
@@ -88,6 +80,7 @@ public sealed class AnswerGoodsTests : IDisposable
             }
         }
 
+        (answer as EventRewardAck)?._strEventUserData = "{}";
         call.Result(answer, out _);
         return Global.Instance._inventory.GetCount(Gold) != 1234;
     }

@@ -82,18 +82,23 @@ public sealed partial class GlobalMenu
 
     public void UpdateHotTime()
     {
-        // TODO(EventBuffManager): Node.SetActive("HotTime", n > 0) and SetText("HotTime", n), n = the visible buff groups that are active
+        var count = EventBuffManager.Instance.GetClientBuffGroupList(typeList: null, checkInvisible: true).Count;
+        if (Node.SetActive("HotTime", count > 0))
+        {
+            Node.SetText("HotTime", $"{count}");
+        }
     }
 
-    public void IsNewEvent()
-    {
-        // TODO(EventManager): "EventBtn/Grid/Event/New" when a normal event is new or a mission row of the normal button can be claimed
-    }
+    public void IsNewEvent() => Node.SetActive("EventBtn/Grid/Event/New", HasEventNews(EventList.buttonType.normal));
 
     public void IsNewSpecialEvent()
     {
-        // TODO(EventManager): ShowInGrid("EventBtn/Grid/SpecialEvent", IsSpecialEventList()), and its "New" like that of "Event"
+        ShowInGrid("EventBtn/Grid/SpecialEvent", Global.Instance._eventManager.IsSpecialEventList());
+        Node.SetActive("EventBtn/Grid/SpecialEvent/New", HasEventNews(EventList.buttonType.special));
     }
+
+    private static bool HasEventNews(EventList.buttonType button) =>
+        Global.Instance._eventManager.CheckNew(button) || MissionListManager.Instance.CheckMissionRewardOpen(button);
 
     // ---- Missions
 

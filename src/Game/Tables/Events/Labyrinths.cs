@@ -89,6 +89,12 @@ public sealed class DesignLabyrinthStageMap : Table<DesignLabyrinthStageMap.Data
 
     public Data? GetData(int id, int mapRow) => GetData(id)?.GetValueOrDefault(mapRow);
 
+    /// <summary>The floor's first cell of a kind, map row by map row; null when it has none.</summary>
+    public (int X, int Y, int Value)? FindCell(int id, Data.CellType type) =>
+        GetData(id)?.Values.FirstOrDefault(row => row.cellType.Contains((int)type)) is { } found && found.cellType.IndexOf((int)type) is var y
+            ? (found.mapRow, y, found.cellValue[y])
+            : null;
+
     public override void CalcData() => _dicData = Groups(row => row.id).ToDictionary(
         floor => floor.Key, floor => new SortedDictionary<int, Data>(Unique(row => row.mapRow, floor.Value)));
 

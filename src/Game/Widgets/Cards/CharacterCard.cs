@@ -43,13 +43,7 @@ public sealed class CharacterCard : BaseCard
     public void New(bool isNew) => Mark("New", isNew);
 
     /// <summary>Marks a hero whom a running event makes stronger or cheaper to level.</summary>
-    public void HotTime()
-    {
-        // TODO(EventBuffManager): show for a hero that is no book entry when IsCharacterBuff(type, designId, level) holds for hp, attack,
-        // defence, attack speed or move speed, or GetValue(null, grade's _levelUpPriceValue * count, character_levelUp_price_down,
-        // item, hero, level) > 0 for an item of the next level's _needItem.
-        Mark("HotTime", false);
-    }
+    public void HotTime() => Mark("HotTime", Hero is { _isBook: false } hero && EventBuffManager.Instance.Favours(hero));
 
     public void Party(bool isParty) => Mark("Party", isParty);
 

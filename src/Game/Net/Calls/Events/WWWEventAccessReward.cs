@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWEventAccessReward : WWWData<EventAccessRewardReq, EventAccessRewardAck>;
+public sealed class WWWEventAccessReward : WWWEventReward<EventAccessRewardReq, EventAccessRewardAck>
+{
+    protected override void Ack(EventAccessRewardReq req, EventAccessRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Claimed(req, ack, ack._eventUserData, EventList.eventType.access, req._id);
+    }
+}
 
 public sealed class EventAccessRewardReq : EventRewardReq
 {

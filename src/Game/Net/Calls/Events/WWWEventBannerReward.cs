@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWEventBannerReward : WWWData<EventBannerRewardReq, EventBannerRewardAck>;
+public sealed class WWWEventBannerReward : WWWEventReward<EventBannerRewardReq, EventBannerRewardAck>
+{
+    protected override void Ack(EventBannerRewardReq req, EventBannerRewardAck ack) =>
+        Claimed(req, ack, ack._eventUserData, EventList.eventType.bannerReward, req._id);
+}
 
 public sealed class EventBannerRewardReq : EventRewardReq
 {

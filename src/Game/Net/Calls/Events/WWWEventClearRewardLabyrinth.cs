@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWEventClearRewardLabyrinth : WWWData<EventClearRewardLabyrinthReq, EventClearRewardLabyrinthAck>;
+public sealed class WWWEventClearRewardLabyrinth : WWWData<EventClearRewardLabyrinthReq, EventClearRewardLabyrinthAck>
+{
+    protected override void Ack(EventClearRewardLabyrinthReq req, EventClearRewardLabyrinthAck ack)
+    {
+        Global.Instance._eventLabyrinthManager.SetRewardData(ack._rewardDatas);
+        Gain(ack._items, ack._itemMoneys);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+
+        // TODO(PopupWorldEventLabyrinth): PopupManager.Find<PopupWorldEventLabyrinth>()?.AckClearReward(req._designId)
+    }
+}
 
 public sealed class EventClearRewardLabyrinthReq : ReqParam
 {

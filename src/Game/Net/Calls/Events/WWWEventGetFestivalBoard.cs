@@ -1,9 +1,12 @@
 namespace Brimoth;
 
-public sealed class WWWEventGetFestivalBoard : WWWData<EventGetFestivalBoardReq, EventGetFestivalBoardAck>
+public sealed class WWWEventGetFestivalBoard : WWWTableEvent<EventGetFestivalBoardReq, EventGetFestivalBoardAck>
 {
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
+    protected override void Ack(EventGetFestivalBoardReq req, EventGetFestivalBoardAck ack)
+    {
+        Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._datas ?? []);
+        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.InitView(isCardOpenFirst: false);
+    }
 }
 
 public sealed class EventGetFestivalBoardReq : ReqParam

@@ -1,6 +1,22 @@
 namespace Brimoth;
 
-public sealed class WWWEventLoginRefresh : WWWData<EventLoginRefreshReq, EventLoginRefreshAck>;
+public sealed class WWWEventLoginRefresh : WWWData<EventLoginRefreshReq, EventLoginRefreshAck>
+{
+    protected override void Ack(EventLoginRefreshReq req, EventLoginRefreshAck ack)
+    {
+        if (ack._userDataList is null or "" or "null")
+        {
+            return;
+        }
+
+        foreach (var record in WireJson.Read<EventLoginRefreshAck.ConvertJsonData>(ack._userDataList)._userData)
+        {
+            Global.Instance._eventManager.ChangeUserData(record._eventIdx, record);
+        }
+
+        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView();
+    }
+}
 
 public sealed class EventLoginRefreshReq : ReqParam;
 

@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWEventLoginReward : WWWData<EventLoginRewardReq, EventLoginRewardAck>;
+public sealed class WWWEventLoginReward : WWWEventReward<EventLoginRewardReq, EventLoginRewardAck>
+{
+    protected override void Ack(EventLoginRewardReq req, EventLoginRewardAck ack) =>
+        Claimed(req, ack, ack._eventUserData, EventList.eventType.login, req._day);
+}
 
 public sealed class EventLoginRewardReq : EventRewardReq
 {

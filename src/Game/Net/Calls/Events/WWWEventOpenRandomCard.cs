@@ -1,16 +1,28 @@
 namespace Brimoth;
 
-public sealed class WWWEventOpenRandomCard : WWWData<EventOpenRandomCardReq, EventOpenRandomCardAck>
+public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardReq, EventOpenRandomCardAck>
 {
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(EventOpenRandomCardAck ack, EventOpenRandomCardReq? req, bool isGetLastStorage)
     {
+        Global.Instance._eventCardOpenManager.SetData(ack._list);
+        Gain(ack._items, ack._itemMoneys);
+        if (req is { _slot: > 0 })
+        {
+            // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.CardOpen(req._slot);
+        }
+        else if (req is not null)
+        {
+            // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.InitView(req._isFirstOpen);
+        }
+
+        if (isGetLastStorage)
+        {
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
     }
 
     protected override void Ack(EventOpenRandomCardReq req, EventOpenRandomCardAck ack) => Ack(ack, req, isGetLastStorage: true);
-
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
 }
 
 public sealed class EventOpenRandomCardReq : ReqParam

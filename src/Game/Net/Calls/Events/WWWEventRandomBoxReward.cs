@@ -1,6 +1,19 @@
 namespace Brimoth;
 
-public sealed class WWWEventRandomBoxReward : WWWData<EventRandomBoxRewardReq, EventRandomBoxRewardAck>;
+public sealed class WWWEventRandomBoxReward : WWWEventReward<EventRandomBoxRewardReq, EventRandomBoxRewardAck>
+{
+    protected override void Ack(EventRandomBoxRewardReq req, EventRandomBoxRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        Claimed(req, ack, ack._eventUserData, EventList.eventType.randomBox, req._boxId);
+    }
+
+    protected override void ShowRewards(EventRandomBoxRewardReq req, EventRandomBoxRewardAck ack)
+    {
+        // TODO(PopupFxRandomBoxOpen): for exactly one reward, InitPopup(the row req._boxId of _eventManager.GetEvent(req._eventIdx), reward)
+        base.ShowRewards(req, ack);
+    }
+}
 
 public sealed class EventRandomBoxRewardReq : EventRewardReq
 {

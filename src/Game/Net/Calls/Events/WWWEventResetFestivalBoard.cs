@@ -1,9 +1,12 @@
 namespace Brimoth;
 
-public sealed class WWWEventResetFestivalBoard : WWWData<EventResetFestivalBoardReq, EventResetFestivalBoardAck>
+public sealed class WWWEventResetFestivalBoard : WWWTableEvent<EventResetFestivalBoardReq, EventResetFestivalBoardAck>
 {
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
+    protected override void Ack(EventResetFestivalBoardReq req, EventResetFestivalBoardAck ack)
+    {
+        Global.Instance._eventFestivalBoardManager.ResetBoard(req._festivalId);
+        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.FestivalBoardReset();
+    }
 }
 
 public sealed class EventResetFestivalBoardReq : ReqParam

@@ -1,9 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWEventRewardFestivalBoard : WWWData<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>
+public sealed class WWWEventRewardFestivalBoard : WWWTableEvent<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>
 {
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_NOT_SYNC ? HandledWithBox(ack, 46153) : base.GetAckState(ack);
+    protected override void Ack(EventRewardFestivalBoardReq req, EventRewardFestivalBoardAck ack)
+    {
+        Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._rewardedDesignIds);
+        Gain(ack._items, ack._itemMoneys);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.FestivalBoardReward(ack._rewardedDesignIds);
+    }
 }
 
 public sealed class EventRewardFestivalBoardReq : ReqParam

@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWEventTeamLevelReward : WWWData<EventTeamLevelRewardReq, EventTeamLevelRewardAck>;
+public sealed class WWWEventTeamLevelReward : WWWEventReward<EventTeamLevelRewardReq, EventTeamLevelRewardAck>
+{
+    protected override void Ack(EventTeamLevelRewardReq req, EventTeamLevelRewardAck ack) =>
+        Claimed(req, ack, ack._eventUserData, EventList.eventType.teamLevel, req._rewardLevel);
+}
 
 public sealed class EventTeamLevelRewardReq : EventRewardReq
 {

@@ -7,9 +7,27 @@ public sealed class WWWGetEventList : WWWData<GetEventListReq, GetEventListAck>
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(GetEventListAck ack)
     {
+        if (ack._strList is null or "" or "null")
+        {
+            return;
+        }
+
+        var all = WireJson.Read<GetEventListAck.ConvertJsonData>(ack._strList);
+        var events = Global.Instance._eventManager;
+        events.ClearEventList();
+        events.SetEventList(all._listEventBanner, all._listEventBannerData);
+        events.SetEventList(all._listEventBannerReward, all._listEventBannerRewardData, all._listEventBannerRewardUserData);
+        events.SetEventList(all._listEventLogin, all._listEventLoginData, all._listEventLoginUserData);
+        events.SetEventList(all._listEventTeamLevel, all._listEventTeamLevelData, all._listEventTeameLevelUpUserData);
+        events.SetEventList(all._listEventAccess, all._listEventAccessData, all._listEventAccessUserData);
+        events.SetEventList(all._listEventRandomBox, all._listEventRandomBoxData, all._listEventRandomBoxUserData);
     }
 
-    protected override void Ack(GetEventListReq req, GetEventListAck ack) => Ack(ack);
+    protected override void Ack(GetEventListReq req, GetEventListAck ack)
+    {
+        Ack(ack);
+        MainScene.InvokeUpdateNew();
+    }
 }
 
 public sealed class GetEventListReq : ReqParam;

@@ -5,6 +5,32 @@ namespace Brimoth;
 /// <summary>Rewards for being in the game at a time, or for staying.</summary>
 public sealed class EventAccess : EventList
 {
+    /// <summary>The steps in the order in which they open, each with its computed fields up to date.</summary>
+    public List<Data> CalcSteps()
+    {
+        var isKeep = _eventType == eventType.accessKeep;
+        var rows = _dataList.OfType<Data>();
+        List<Data> steps = [.. isKeep ? rows.OrderBy(row => row._idx) : rows.OrderBy(row => (row._day, row._startTime, row._endTime))];
+        if (_userData is EventAccessUserData record)
+        {
+            foreach (var (index, step) in steps.Index())
+            {
+                if (isKeep)
+                {
+                    step.CalcAccessKeep(index, record);
+                }
+                else
+                {
+                    step.CalcAccess(record);
+                }
+            }
+        }
+
+        return steps;
+    }
+
+    protected override bool HasNews() => CalcSteps().Exists(step => step.GetState() == RewardState.Ready);
+
     public sealed class Data : EventListData
     {
         public int _idx;
@@ -32,7 +58,44 @@ public sealed class EventAccess : EventList
         [JsonIgnore]
         public bool _isPrevComplete;
 
+        /// <summary>Of a step for staying, the seconds still to stay. Of any other, -1 once it was missed.</summary>
         [JsonIgnore]
         public double _remainSeconds;
+
+        public RewardState GetState() => _isReward ? RewardState.Taken : _isComplete ? RewardState.Ready : RewardState.Waiting;
+
+        /// <summary>None when the two lists differ in length; a pair that is no numbers is left out.</summary>
+        public List<ItemReward> GetRewards()
+        {
+            var ids = _itemIds.Split(',', StringSplitOptions.RemoveEmptyEntries);
+            var counts = _itemCounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
+            return ids.Length == counts.Length ? [.. ids.Zip(counts, ReadReward).OfType<ItemReward>()] : [];
+
+            static ItemReward? ReadReward(string id, string count) =>
+                int.TryParse(id, out var itemId) && long.TryParse(count, out var amount) ? new(itemId, amount) : null;
+        }
+
+        /// <summary>Complete when the time since the player's arrival meets the step's window.</summary>
+        public void CalcAccess(EventAccessUserData userData)
+        {
+            var now = Util.GetCurrentTime();
+            var arrival = (SceneDirector.GetCurScene() as MainScene)?._enterTime ?? now;
+            _isReward = userData._list.Exists(claim => claim.rewardId == _idx);
+            _isComplete = _isReward || (_startTime <= now && arrival <= _endTime);
+            _remainSeconds = !_isComplete && _endTime < arrival ? -1 : 1;
+        }
+
+        /// <summary>Complete once the step before was claimed today, and this one's minutes have passed since the last claim.</summary>
+        /// <param name="rowCount">The steps before this one.</param>
+        public void CalcAccessKeep(int rowCount, EventAccessUserData userData)
+        {
+            var now = Util.GetCurrentTime();
+            var today = userData._list.FindAll(claim => claim._rewardTime.Date == now.Date);
+            var lastClaim = today.Count > 0 ? today.Max(claim => claim._rewardTime) : DateTime.MinValue;
+            _isReward = today.Exists(claim => claim.rewardId == _idx);
+            _isPrevComplete = today.Count >= rowCount;
+            _remainSeconds = _isReward ? 0 : (lastClaim.AddMinutes(_value1) - now).TotalSeconds;
+            _isComplete = _isReward || (_isPrevComplete && _remainSeconds <= 0);
+        }
     }
 }

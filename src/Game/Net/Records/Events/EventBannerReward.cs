@@ -3,6 +3,10 @@ namespace Brimoth;
 /// <summary>A banner with a reward for everybody, once.</summary>
 public sealed class EventBannerReward : EventList
 {
+    public override bool CheckNew() => !GetRead();
+
+    public bool IsTaken() => _userData is EventBannerRewardUserData { _list.Count: > 0 };
+
     public sealed class Data : EventListData
     {
         public int _idx;

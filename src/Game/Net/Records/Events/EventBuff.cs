@@ -61,6 +61,11 @@ public sealed class EventBuff
         size = 82,
     }
 
+    public decimal GetValue() => _valueList.FirstOrDefault();
+
+    public bool CheckCondition(EventBuffUserValue userValue) => _conditionList.Count == 0 || !userValue._isCondition
+        || (userValue._User is not null && _conditionList.TrueForAll(userValue.Meets));
+
     public sealed class ConditionData
     {
         /// <summary>False: the value must not match.</summary>

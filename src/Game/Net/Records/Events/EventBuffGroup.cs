@@ -21,4 +21,6 @@ public sealed class EventBuffGroup
 
     /// <summary>0 Sunday to 6 Saturday; anything else means every day.</summary>
     public int _dayOfWeek;
+
+    public bool IsDayOfWeek(DateTime curTime) => _dayOfWeek is < 0 or > 6 || _dayOfWeek == (int)curTime.DayOfWeek;
 }

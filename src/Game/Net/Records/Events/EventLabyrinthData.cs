@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>The player's way through one labyrinth.</summary>
 public sealed class EventLabyrinthData
 {
+    public const int Width = 15;
+    public const int Height = DesignLabyrinthStageMap.Cells;
+
     public int _designId;
     public int _stageId;
     public DateTime _updateTime;
@@ -15,8 +18,6 @@ public sealed class EventLabyrinthData
 
     /// <summary>Pairs of reward slot and times taken.</summary>
     public string _rewards = "";
-
-    private const int Width = 15;
 
     [JsonIgnore]
     public List<int> PastRoad => [.. _pastRoad.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>Base of the events that the server defines.</summary>
 public class EventList
 {
+    protected const string ReadMark = "1";
+
     public int _eventIdx;
     public bool _isActive;
 
@@ -57,6 +59,31 @@ public class EventList
         special = 1,
         size = 2,
     }
+
+    public EventListData? GetEventData() => _dataList.FirstOrDefault();
+
+    public bool IsInWindow(DateTime now) => _eventStartTime <= now && now <= _eventEndTime;
+
+    /// <summary>It runs, and has something left for the player.</summary>
+    public virtual bool IsActive() => IsInWindow(Util.GetCurrentTime());
+
+    public virtual bool CheckNew() => IsActive() && (!GetRead() || HasNews());
+
+    /// <summary>Its page was opened once on this device.</summary>
+    public bool GetRead() => Engine.App.Current.Preferences.GetText(ReadKey()).Length > 0;
+
+    public virtual void SetRead()
+    {
+        var preferences = Engine.App.Current.Preferences;
+        preferences.Set(ReadKey(), ReadMark);
+        preferences.SaveIfChanged();
+        MainScene.InvokeUpdateNew();
+    }
+
+    /// <summary>What lights the red dot of an event that the player has already seen.</summary>
+    protected virtual bool HasNews() => false;
+
+    protected string ReadKey() => $"{Global.Instance._User._id}_NewEvent_Read_{_eventIdx}";
 
     /// <summary>Base of an event's rows.</summary>
     public class EventListData

@@ -3,8 +3,28 @@ namespace Brimoth;
 /// <summary>A shop of boxes with drawn content.</summary>
 public sealed class EventRandomBox : EventList
 {
+    public override void SetRead()
+    {
+        Engine.App.Current.Preferences.Set(TodayKey(), ReadMark);
+        base.SetRead();
+    }
+
+    /// <summary>A box is on sale again, and the player has not looked today.</summary>
+    protected override bool HasNews() => _userData is EventRandomBoxUserData record
+        && _dataList.OfType<Data>().Any(box => !box.IsSoldOut(record, out var isRecover) && isRecover)
+        && Engine.App.Current.Preferences.GetText(TodayKey()).Length == 0;
+
+    private string TodayKey()
+    {
+        var today = Util.GetCurrentDay();
+        return $"{ReadKey()}_{today.Year}{today.Month}{today.Day}";
+    }
+
     public sealed class Data : EventListData
     {
+        /// <summary>Boxes that one purchase opens.</summary>
+        public const int MostAtOnce = 10;
+
         public int _idx;
         public int _eventGroupId;
         public LIMITED_TYPE _limitedType;
@@ -26,6 +46,23 @@ public sealed class EventRandomBox : EventList
             Unlimited = 99,
             Size = 100,
         }
+
+        /// <param name="isRecover">Its limit has started anew since the last purchase, or it was never bought.</param>
+        public bool IsSoldOut(EventRandomBoxUserData userData, out bool isRecover)
+        {
+            var purchase = userData._list.Find(bought => bought._boxId == _idx);
+            isRecover = GetResetTime(purchase?._buyTime ?? DateTime.MinValue) <= Util.GetCurrentTime();
+            return purchase is not null && !isRecover && _limitedType != LIMITED_TYPE.Unlimited;
+        }
+
+        /// <summary>When a box that was bought at that time is on sale again; the maximum for a limit without a period.</summary>
+        public DateTime GetResetTime(DateTime buyTime) => _limitedType switch
+        {
+            LIMITED_TYPE.Dailiy => buyTime.Date.AddDays(1),
+            LIMITED_TYPE.Weekly => buyTime.Date.AddDays(7 - ((buyTime.DayOfWeek - DayOfWeek.Monday + 7) % 7)),
+            LIMITED_TYPE.Monthly => new DateTime(buyTime.Year, buyTime.Month, 1).AddMonths(1),
+            _ => DateTime.MaxValue,
+        };
 
         public sealed class needItemType
         {

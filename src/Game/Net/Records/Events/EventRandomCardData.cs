@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>One card.</summary>
 public sealed class EventRandomCardData
 {
+    public const int MainReward = 1;
+
     /// <summary>Turned.</summary>
     public bool _isReward;
 

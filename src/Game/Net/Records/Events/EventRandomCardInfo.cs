@@ -11,4 +11,9 @@ public sealed class EventRandomCardInfo
 
     /// <summary>What is left of each reward.</summary>
     public List<int> _itemLimitCounts = [];
+
+    public bool IsAllTurned() => _datas.TrueForAll(card => card._isReward);
+
+    /// <summary>The main reward is found, or no card is left.</summary>
+    public bool CanMoveOn() => _datas.Exists(card => card is { _isReward: true, _rewardIdx: EventRandomCardData.MainReward }) || IsAllTurned();
 }

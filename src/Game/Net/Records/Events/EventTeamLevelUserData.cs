@@ -9,6 +9,8 @@ public sealed class EventTeamLevelUserData : EventUserData
     /// <summary>By the places of the row's rewards.</summary>
     public List<Reward> _rewardList = [];
 
+    public bool IsTaken(int index) => index < _rewardList.Count && _rewardList[index]._result;
+
     public sealed class Reward
     {
         /// <summary>Taken.</summary>

@@ -1,0 +1,51 @@
+namespace Brimoth;
+
+/// <summary>The claimed cells of each festival board that was fetched.</summary>
+public sealed class EventFestivalBoardManager
+{
+    private readonly Dictionary<int, HashSet<int>> _list = [];
+
+    private static DesignFestivalBoardList Cells => TableManager.Require<DesignFestivalBoardList>();
+
+    public void Init() => _list.Clear();
+
+    public void SetData(int festivalId, List<EventFestivalBoard> list)
+    {
+        _list.TryAdd(festivalId, []);
+        list.ForEach(cell => AddData(cell._festivalId, cell._designId));
+    }
+
+    public void SetData(int festivalId, List<int> list) => Claimed(festivalId).UnionWith(list);
+
+    public void AddData(int festivalId, int designId) => Claimed(festivalId).Add(designId);
+
+    public void ResetBoard(int festivalId) => _list.GetValueOrDefault(festivalId)?.Clear();
+
+    public bool IsReward(int festivalId, int designId) => _list.GetValueOrDefault(festivalId)?.Contains(designId) == true;
+
+    /// <summary>The board has still to be fetched.</summary>
+    public bool IsReq(int festivalId) => !_list.ContainsKey(festivalId);
+
+    /// <summary>The claimed share of the cells, 0 to 1.</summary>
+    public float GetRate(int festivalId) => Cells.GetDataFestival(festivalId) is { } cells ? (float)_list[festivalId].Count / cells.Count : 0;
+
+    /// <summary>The cells still to be claimed on the way to one, that one first. A broken or circular chain ends where it breaks.</summary>
+    public List<int> FindAllRewardList(int targetId)
+    {
+        List<int> way = [];
+        var cell = Cells.GetData(targetId);
+        while (cell is not null && !IsReward(cell.festivalId, cell.id) && !way.Contains(cell.id))
+        {
+            way.Add(cell.id);
+            cell = Cells.GetData(cell.needReward);
+        }
+
+        return way;
+    }
+
+    private HashSet<int> Claimed(int festivalId)
+    {
+        _list.TryAdd(festivalId, []);
+        return _list[festivalId];
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brimoth;
+
+/// <summary>Claims something of an event that the server defines. The goods go to the mailbox.</summary>
+public abstract class WWWEventReward<TReq, TAck> : WWWData<TReq, TAck>
+    where TReq : EventRewardReq, new()
+    where TAck : EventRewardAck, new()
+{
+    /// <param name="subIdx">The step, day, level or box that was claimed.</param>
+    protected void Claimed(TReq req, TAck ack, EventUserData userData, EventList.eventType type, int subIdx)
+    {
+        var events = Global.Instance._eventManager;
+        events.ChangeUserData(req._eventIdx, userData);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        ShowRewards(req, ack);
+        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView();
+        MainScene.InvokeUpdateNew();
+        AnalyticsIntegration.Instance.EventListReward(type, req._eventIdx, subIdx, events.GetEvent(req._eventIdx));
+    }
+
+    protected virtual void ShowRewards(TReq req, TAck ack) => PopupMailGetAll.Announce(ack._rewardList, isInMailbox: true);
+}
