@@ -7,6 +7,9 @@ public interface IMeasure
 {
     string Name { get; }
 
+    /// <summary>It takes minutes, and runs only when it is named.</summary>
+    bool IsLong => false;
+
     /// <summary>The highest ratio of ours to the yardstick that passes.</summary>
     double Allowed { get; }
 

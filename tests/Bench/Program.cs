@@ -12,7 +12,7 @@ if (args is [EmptyWindow.Argument])
 var measures = Assembly.GetExecutingAssembly().GetTypes()
     .Where(t => t is { IsAbstract: false } && t.IsAssignableTo(typeof(IMeasure)))
     .Select(t => (IMeasure)Activator.CreateInstance(t)!)
-    .Where(m => args.Length == 0 || args.Contains(m.Name))
+    .Where(m => args.Length == 0 ? !m.IsLong : args.Contains(m.Name))
     .OrderBy(m => m.Name, StringComparer.Ordinal);
 
 var failed = 0;

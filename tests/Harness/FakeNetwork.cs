@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 
 /// <summary>
 /// The wire between game and server. An answer reaches the game in the next frame, unless the test has ordered a fault for the next
-/// try of that call.
+/// try of that call. <see cref="WWWData"/> itself stands for whichever call comes next.
 /// </summary>
 public sealed class FakeNetwork : HttpMessageHandler
 {
@@ -21,6 +21,9 @@ public sealed class FakeNetwork : HttpMessageHandler
 
     /// <summary>Nothing gets through, pings included.</summary>
     public bool IsDown { get; set; }
+
+    /// <summary>Hears of each answer that the server gives: the call's name and the result.</summary>
+    public Action<string, WWWData.STATE>? Answered { get; set; }
 
     /// <summary>The names of the calls that went out, such as "BuyShop". All tries of one request count once.</summary>
     public IEnumerable<string> Calls => _sent.Select(request => request.Call);
@@ -70,6 +73,9 @@ public sealed class FakeNetwork : HttpMessageHandler
         throw Cut();
     }, tries);
 
+    /// <summary>Takes back the faults that were ordered and have not happened yet.</summary>
+    public void DropFaults() => _faults.Clear();
+
     internal void ReleaseDue()
     {
         while (_delayed.FindIndex(answer => answer.Due <= App.Current.Time.RealNow) is >= 0 and var index)
@@ -114,7 +120,7 @@ public sealed class FakeNetwork : HttpMessageHandler
             _sent.Add((call, number, body));
         }
 
-        var index = _faults.FindIndex(fault => fault.Call == call);
+        var index = _faults.FindIndex(fault => fault.Call == call || fault.Call == NameOf<WWWData>());
         if (index < 0)
         {
             return Task.FromResult(Ask());
@@ -124,7 +130,12 @@ public sealed class FakeNetwork : HttpMessageHandler
         _faults.RemoveAt(index);
         return deliver(Ask);
 
-        byte[] Ask() => _server.Answer(call, body, number);
+        byte[] Ask()
+        {
+            var answer = _server.Answer(call, body, number);
+            Answered?.Invoke(call, WireJson.Read<AckParam>(_server.Codec.GetMessage(answer).Text)._result);
+            return answer;
+        }
     }
 
     private void Order<TCall>(Func<Func<byte[]>, Task<byte[]>> deliver, int tries = 1) =>
