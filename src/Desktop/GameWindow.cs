@@ -269,7 +269,7 @@ internal sealed class GameWindow : Xna.Game
         var seconds = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
         _lastFrame = now;
         var time = DateTime.UtcNow;
-        if (time - _lastTime > TimeSpan.FromSeconds(seconds) + Asleep)
+        if (time - _lastTime > Asleep)
         {
             _app.Pause();
             _app.Resume();

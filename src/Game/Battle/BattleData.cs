@@ -346,6 +346,14 @@ public sealed class BattleData : Component
         }
     }
 
+    /// <summary>The fight goes on after it stood still for a result, whose sound may have paused the music.</summary>
+    public void Resume()
+    {
+        ResetVictoryChecker();
+        GamePause(false);
+        SoundManager.Instance.ResumeSound();
+    }
+
     // ---- What is seen
 
     public void SetDrawn(bool isDrawn) => _panelBattleZone.Enabled = _panelUI.Enabled = isDrawn;

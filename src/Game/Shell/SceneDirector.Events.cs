@@ -9,9 +9,6 @@ public sealed partial class SceneDirector
     /// <summary>Frames from one drawn frame to the next while nobody looks.</summary>
     internal const int SparseFrames = 3;
 
-    /// <summary>An overlay that stands between boxes and popups, such as a tutorial. True when it took the back key.</summary>
-    public static Func<bool>? CloseTutorial { get; set; }
-
     protected override void OnUpdate()
     {
         // Nobody would see what it opens below the sleep cover or the loading overlay.
@@ -27,7 +24,7 @@ public sealed partial class SceneDirector
         var scene = GetCurScene();
         if (AdBreak.Back()
             || MsgBox.Instance.CloseTopMsg()
-            || CloseTutorial?.Invoke() == true
+            || Tutorial.CloseTutorial()
             || PopupManager.Instance.CloseTopPopup()
             || scene?._attachTopUI?.CheckEscapeMenu() == true
             || scene?.AndroidBackButton() == false)

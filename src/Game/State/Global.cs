@@ -164,9 +164,9 @@ public sealed partial class Global : IBonusOwner
     {
         UpdateTopUI();
         var gain = BattleStat() - _beforeBattleStat;
-        if (isPopup && gain > 0 && ClassRegistry.Find<PopupBase>("PopupBattleStatNotice") is { } screen)
+        if (isPopup && gain > 0)
         {
-            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IBattleStatNotice)?.InitPopup(gain);
+            PopupManager.Open<PopupBattleStatNotice>().InitPopup(gain);
         }
 
         MissionProgressManager.Instance._isForce |= gain != 0;
@@ -258,10 +258,4 @@ public sealed partial class Global : IBonusOwner
 public interface IStageEntry
 {
     void InitPopup(int stageId, string sceneName, SceneDirector.LoadingType loadingType);
-}
-
-/// <summary>The screen that shows how much combat power has risen.</summary>
-public interface IBattleStatNotice
-{
-    void InitPopup(BigInteger gain);
 }

@@ -3,13 +3,10 @@ namespace Brimoth.GameServer;
 /// <summary>What the heroes earned while the player was away.</summary>
 public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
 {
-    private const int ShortestMinutes = 5;
-
     protected override OfflineRewardAck Answer(Call call, OfflineRewardReq request)
     {
-        var minutes = Math.Min((long)(call.Now - call.Account.Notes._offlineTime).TotalMinutes,
-            call.Definitions.Lists.OfflineCapMinutes);
-        return minutes >= ShortestMinutes && Pay(call, (int)minutes) is { } answer ? answer : throw Refusal.Silent;
+        TimeAway.End(call);
+        return TimeAway.Take(call) is > 0 and var minutes && Pay(call, minutes) is { } answer ? answer : throw Refusal.Silent;
     }
 
     /// <summary>Null when there is nothing to pay: an empty list would open the screen.</summary>

@@ -5,7 +5,7 @@ public sealed class UpdateOfflineRewardTime : Rule<UpdateOfflineRewardTimeReq, U
 {
     protected override UpdateOfflineRewardTimeAck Answer(Call call, UpdateOfflineRewardTimeReq request)
     {
-        call.Account.Notes._offlineTime = call.Now;
+        TimeAway.End(call);
         return new();
     }
 }

@@ -3,8 +3,15 @@ namespace Brimoth.GameServer;
 /// <summary>What only the server knows of an account.</summary>
 public sealed class ServerNotes
 {
-    /// <summary>Until then the player is paid for being away.</summary>
+    /// <summary>The player was last known to be there. His time away counts from here.</summary>
     public DateTime _offlineTime;
+
+    /// <summary>Time away that has been counted and is not paid yet.</summary>
+    public int _offlineMinutes;
+
+    /// <summary>The span last counted as time away. A clock that is set back and runs through it again earns nothing.</summary>
+    public DateTime _awayFrom;
+    public DateTime _awayTo;
 
     /// <summary>The highest mail index ever given.</summary>
     public long _lastMail;

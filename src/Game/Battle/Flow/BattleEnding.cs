@@ -49,7 +49,7 @@ public sealed class BattleEnding : Component
             HealStageBoss();
         }
 
-        // TODO(PopupDeathNotice): open it with InitPopup(_battle); it revives by _battle.ResetVictoryChecker()
+        PopupManager.Open<PopupDeathNotice>().InitPopup(_battle);
     }
 
     public void EnemyDied(BattleObjectHero unit)
@@ -92,8 +92,7 @@ public sealed class BattleEnding : Component
         {
             _battle.Play(BattlePlay.End);
             App.Time.Scale = 1;
-
-            // TODO(PopupBattleResult): open it with InitPopupWinEffect(_battle)
+            PopupManager.Open<PopupBattleResult>().InitPopupWinEffect(_battle);
         }
     }
 
@@ -101,8 +100,7 @@ public sealed class BattleEnding : Component
     {
         PopupLock.Close();
         App.Time.Scale = 1;
-
-        // TODO(PopupBattleEnd): unless it is open, show it without animation and InitPopup(_battle)
+        PopupManager.Instance.Show<PopupBattleEnd>(PopupManager.PopupAnimation.None)?.InitPopup(_battle);
     }
 
     public void KillBossClearFieldMonster()
@@ -164,8 +162,10 @@ public sealed class BattleEnding : Component
         {
             Report(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
         }
-
-        // TODO(PopupBattleConquestResult_Fail): on a loss, open it with InitPopup(_battle)
+        else
+        {
+            PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
+        }
     }
 
     private void EndBattle()

@@ -13,6 +13,9 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     private UILabel _dealLabel = null!;
     private double _score;
 
+    /// <summary>The board as it stands, row by row.</summary>
+    public IEnumerable<Standing> Standings => _rows.Select(row => new Standing(row.Position, row.Bar.Value, row.Rank.Text));
+
     public void Init(BattleData battleData, Node ui)
     {
         _battleData = battleData;
@@ -50,7 +53,8 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         }
     }
 
-    private void AddRow(Node node, int position)
+    /// <summary>Writes the fighter's name and portrait into a row of a damage board, and returns its bar.</summary>
+    public static UISlider ShowFighter(Node node, int position)
     {
         var shadow = WorldBossManager.Instance.GetShadowUser(position);
         var isPlayer = position == WorldBossManager.PlayerPosition;
@@ -70,10 +74,17 @@ public sealed class BattleWorldBoss : Component, IBattleMode
             bar.Foreground!.Color = _playerBarColor;
         }
 
+        return bar;
+    }
+
+    private void AddRow(Node node, int position)
+    {
+        var bar = ShowFighter(node, position);
+        var shadow = WorldBossManager.Instance.GetShadowUser(position);
         var replay = shadow is not null && _battleData._userList.Find(unit => unit._respawnIndex == position) is BattleObjectHero hero
             ? new ShadowReplay(shadow, hero, _battleData._designStage._victoryTime)
             : null;
-        _rows.Add(new BoardRow(isPlayer, replay, bar, bar.Node.Require<UILabel>("CountLabel")));
+        _rows.Add(new BoardRow(position, replay, bar, bar.Node.Require<UILabel>("CountLabel")));
     }
 
     private void UpdateScore()
@@ -81,7 +92,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         _dealLabel.Text = Texts.Format(DealText, UnitNumberLabel.ConvertUnitText(_score));
         var config = TableManager.Require<DesignGameConfig>();
         var standings = DealBoard.Rank(
-            _rows.ConvertAll(row => row.IsPlayer ? _score : row.Replay?.Score ?? 0),
+            _rows.ConvertAll(row => row.Position == WorldBossManager.PlayerPosition ? _score : row.Replay?.Score ?? 0),
             config.worldBossProgressValue, config.worldBossProgressMin, config.worldBossProgressMax);
         foreach (var (row, standing) in _rows.Zip(standings))
         {
@@ -90,5 +101,8 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         }
     }
 
-    private sealed record BoardRow(bool IsPlayer, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
+    /// <param name="Place">Such as "1st".</param>
+    public readonly record struct Standing(int Position, float Bar, string Place);
+
+    private sealed record BoardRow(int Position, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
 }

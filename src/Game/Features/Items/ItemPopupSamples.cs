@@ -2,6 +2,7 @@ namespace Brimoth.Harness;
 
 public sealed class ItemPopupSamples : IScreenSamples
 {
+    private const int RandomBoxGroup = 3;
     private const int Herbs = 211;
     private const int BoxOfBooks = 202;
     private const int FestivalLantern = 205;
@@ -9,6 +10,8 @@ public sealed class ItemPopupSamples : IScreenSamples
 
     public IEnumerable<Sample> All =>
     [
+        Sample.Open<PopupRandomReward>("Rolling", OpenBox),
+        Sample.Open<PopupRandomReward>("Stopped", OpenBox) with { Then = game => game.Wait(4) },
         Sample.Open<PopupItemInfoNormal>("Drop", popup => popup.InitPopupNormal(Make(Herbs))),
         Sample.Open<PopupItemInfoNormal>("Expiring", popup => popup.InitPopupNormal(Make(FestivalLantern))),
         Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),
@@ -16,6 +19,8 @@ public sealed class ItemPopupSamples : IScreenSamples
         Sample.Open<PopupItemInfoNormal>("Summon", popup => popup.InitPopupSummon(Make(LastHeroPiece()))) with { Account = SampleAccount.New },
         Sample.Open<PopupItemSelect>("", popup => popup.InitPopup(new Storage { _itemId = BoxOfBooks, _count = 1 }, null)),
     ];
+
+    private static void OpenBox(PopupRandomReward popup) => popup.InitPopup(RandomBoxGroup, new ItemReward(DesignItem._eventCashId, 300));
 
     private static Item Make(int itemId) => new ItemReward(itemId, 3).GetItem()!;
 

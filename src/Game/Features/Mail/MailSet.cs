@@ -84,8 +84,7 @@ public sealed class MailSet : Component
         var ack = ((WWWRecvStorage)www).GetAck();
         if (MailRules.UseOf(_data) == UseFunctionType.RandomBox && ack._rewardList is [var first, ..])
         {
-            // TODO(PopupRandomReward): open it with InitPopup(ack._randomBoxItemId, first) in place of the next line.
-            PopupManager.Open<PopupMailGet>().InitPopup(first);
+            PopupManager.Open<PopupRandomReward>().InitPopup(ack._randomBoxItemId, first);
         }
     }
 

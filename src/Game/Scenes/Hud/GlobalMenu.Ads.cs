@@ -24,8 +24,6 @@ public sealed partial class GlobalMenu
 
     // ---- Buffs
 
-    private void InitAdsBuff() => Node.SetActive("AdsBuff", Stages.IsClearStage(TableManager.GameConfig("open_AdsBuff", 0)));
-
     /// <summary>Called every frame.</summary>
     public void UpdateAdsBuff()
     {

@@ -52,10 +52,8 @@ public sealed partial class GlobalMenu : Component
         Node.SetActive("SideMenu/ADS", GameStart.Options.IsDev);
 
         InitGuideMission();
-        InitAdsBuff();
-        UpdateEventWorldMap();
         UpdateAutoNextStage();
-        UpdateTown();
+        UpdateOpenedMenus();
         UpdateUI();
         SetWorldUI();
         RegisterPeriodicRequests();
@@ -99,6 +97,14 @@ public sealed partial class GlobalMenu : Component
     public void UpdateMenuSelect() => _globalMainMenu.UpdateSelect();
 
     public void IsNewGlobalMenu() => _globalMainMenu.IsNewMenu();
+
+    /// <summary>The buttons that a cleared stage may have opened.</summary>
+    public void UpdateOpenedMenus()
+    {
+        Node.SetActive("AdsBuff", Stages.IsClearStage(TableManager.GameConfig("open_AdsBuff", 0)));
+        UpdateEventWorldMap();
+        UpdateTown();
+    }
 
     public void UpdateTown()
     {

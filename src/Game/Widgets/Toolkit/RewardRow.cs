@@ -40,6 +40,15 @@ public sealed class RewardRow : Component
         Layout();
     }
 
+    /// <summary>What is certain, and behind it, marked so, what luck has added.</summary>
+    public void ShowWithRandom(IEnumerable<ItemReward> rewards, IEnumerable<ItemReward> random)
+    {
+        Node.RemoveChildren();
+        AddCards(rewards);
+        AddCards(random, isRandom: true);
+        Layout();
+    }
+
     /// <summary>Lets the cards that are shown pop up one after another, and returns the seconds that this takes.</summary>
     public float Reveal(float interval = 0.1f, float delay = 0)
     {
@@ -53,11 +62,11 @@ public sealed class RewardRow : Component
         return delay + PopSeconds;
     }
 
-    private void AddCards(IEnumerable<ItemReward> rewards)
+    private void AddCards(IEnumerable<ItemReward> rewards, bool isRandom = false)
     {
         foreach (var reward in rewards.Where(line => line._type == (int)ItemReward.eType.DesignPattern || line.GetDesignItem() is not null))
         {
-            RewardCards.Add(Node, reward);
+            RewardCards.Add(Node, reward, isRandom);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         WebConnector.Add<WWWGetLastStorage>().Req();
         UpgradeManager.Instance.CheckUpgradeNewSince(req._User._level);
         CUser.UpdateUI();
-        // TODO(PopupLevelUp): open it with the level of req._User and the present one
+        PopupManager.Open<PopupLevelUp>().InitPopup(req._User._level, Global.Instance.GetUserLevel());
         // TODO(PopupWorld): UpdateLevelUp()
         MainScene.CheckStoreReview();
         var global = Global.Instance;

@@ -38,7 +38,11 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         }
 
         UpdateAds(ack._adsList);
-        // TODO(PopupBattleConquestResult_Success): the cleared-stage screen; it goes on by ResetVictoryChecker() and Play
+        if (world?.IsNormalWorld() == true && MainScene.CurrentBattle is { } battle && battle._designStage == stage)
+        {
+            GlobalMenu.Instance?.UpdateOpenedMenus();
+            PopupManager.Open<PopupBattleConquestResult_Success>().InitPopup(battle);
+        }
     }
 }
 

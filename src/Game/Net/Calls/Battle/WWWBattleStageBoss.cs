@@ -8,6 +8,11 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
     {
         Gain(ack._items, ack._itemMoneys);
         PopupLock.Close();
+        if (MainScene.CurrentBattle is { } battle && battle._designStage == FindStage(req._worldId, req._stage))
+        {
+            PopupManager.Open<PopupBattleResultFieldBoss>().InitPopup(battle, ack._firstRewards);
+        }
+
         if (StoreStage(ack._stage, contentsFunctionDataUpdate: true))
         {
             var stage = ack._stage.GetDesignStage();
@@ -19,7 +24,7 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
             AddClears(stage, 1);
         }
 
-        // TODO(PopupBattleResultFieldBoss): open it; without a stage change it ends with ResetVictoryChecker(), which lets monsters spawn again
+        GlobalMenu.Instance?.UpdateOpenedMenus();
         AnalyticsIntegration.Instance.Battle(isWin: true, req._worldId, req._stage);
         LogStage(isWin: true, FindStage(req._worldId, req._stage));
     }

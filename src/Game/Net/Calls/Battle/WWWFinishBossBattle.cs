@@ -30,6 +30,11 @@ public sealed class WWWFinishBossBattle : WWWData<FinishBossBattleReq, FinishBos
                 (stage._worldId, ack.OldBossRank, ack.NewBossRank);
         }
 
+        if (req.sweepCount == 0 && ack.NewBossRank > 0 && req.WorldID == MyWorldBossRank.Instance.GetWorldId())
+        {
+            MyWorldBossRank.Instance.SetBossRank(ack.NewBossRank);
+        }
+
         AnalyticsIntegration.Instance.Battle(req.IsWin, req.WorldID, req.Stage);
         if (!req.IsWin || StageManager.Instance._isFirstClear)
         {

@@ -2,7 +2,14 @@ namespace Brimoth;
 
 public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>
 {
-    protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack) => Gain(ack._items, ack._itemMoneys);
+    protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        if (SceneDirector.GetCurScene() is MainScene && ack._rewardList.Count > 0)
+        {
+            PopupManager.Open<PopupOfflineReward>().InitPopup(ack._stageId, ack._rewardTime, ItemReward.Summed(ack._rewardList), ack._exp);
+        }
+    }
 }
 
 public sealed class OfflineRewardReq : ReqParam;

@@ -1,0 +1,14 @@
+namespace Brimoth;
+
+/// <summary>A normal stage is won. The battle stands still until this closes.</summary>
+public sealed class PopupBattleConquestResult_Success : PopupResultBase
+{
+    public void InitPopup(BattleData battleData)
+    {
+        _battleData = battleData;
+        Node.SetText("AniRoot/StageLabel", StageNames.Of(_designStage));
+        PlayAndClose();
+    }
+
+    protected override void GoOn() => GoOnInNormalWorld(isWin: true);
+}

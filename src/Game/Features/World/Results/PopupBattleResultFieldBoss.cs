@@ -1,0 +1,35 @@
+namespace Brimoth;
+
+/// <summary>The boss of a normal stage is beaten for the first time: where the road leads now, and what he has left behind.</summary>
+public sealed class PopupBattleResultFieldBoss : PopupResultBase
+{
+    /// <summary>Call it before the first-clear reward is recorded: the room for treasures is shown as before and after.</summary>
+    public void InitPopup(BattleData battleData, List<ItemReward> firstRewards)
+    {
+        _battleData = battleData;
+        var stages = TableManager.Require<DesignStage>();
+        var next = stages.GetNextStageId(_designStage._id) is [var nextId, ..] ? stages.Require(nextId) : _designStage;
+        var world = TableManager.Require<DesignWorld>().Require(next._worldId);
+        Node.SetText("AniRoot/StageLabel", StageNames.Of(next));
+        Node.SetActive("AniRoot/Opened", next != _designStage);
+        Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
+
+        var reward = Node.Require("AniRoot/Reward");
+        if (reward.SetActive("FirstClearReward", firstRewards.Count > 0))
+        {
+            reward.Require<RewardRow>("FirstClearReward/Cards").Show(firstRewards);
+        }
+
+        if (reward.SetActive("11_WorldClearReward", world._worldMapType == DesignWorld.Data.WorldMapType.Normal2))
+        {
+            var room = TreasureManager.Instance.MaxTreasureCount();
+            reward.SetText("11_WorldClearReward/BeforeCount", $"{room:N0}");
+            reward.SetText("11_WorldClearReward/AfterCount", $"{room + _designStage.plusTreasureCount:N0}");
+        }
+
+        reward.Require<UIGrid>().Reposition();
+        PlayAndClose();
+    }
+
+    protected override void GoOn() => GoOnInNormalWorld(isWin: true);
+}

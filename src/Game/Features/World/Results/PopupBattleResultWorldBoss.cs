@@ -1,0 +1,40 @@
+namespace Brimoth;
+
+/// <summary>The result against the world boss: the player's damage beside that of the others, and everybody's rank.</summary>
+public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
+{
+    private const int DealText = 22745;
+    private const int RankText = 21902;
+
+    public void InitPopup(WWWFinishBattle call, BattleData battleData)
+    {
+        Present(battleData, OutcomeOf(call, isWin: true));
+        if (!call.IsApplied)
+        {
+            return;
+        }
+
+        BattleSpoils.Book(call);
+        var ranking = call.GetAck()._ranking;
+        var myRank = ranking?._myRanking?._rank ?? 0;
+        WorldBossManager.Instance.SetMyRanking(ranking);
+        WorldBossManager.Instance.CalcAsyncRank(myRank);
+        Node.SetText("AniRoot/DealLabel", DealText, UnitNumberLabel.ConvertUnitText(battleData.GetBossScore()));
+        Body.FillGrid("DamageInfo/Grid", Body.Require("DamageInfo/Prefab_PartyDamageItem"), ((BattleWorldBoss)battleData.Mode!).Standings,
+            (row, standing) => FillRow(row, standing, myRank));
+    }
+
+    protected override void GoOn()
+    {
+        WorldBossManager.Instance.Clear();
+        BattleReturn.ToMain();
+    }
+
+    private static void FillRow(Node row, BattleWorldBoss.Standing standing, int myRank)
+    {
+        BattleWorldBoss.ShowFighter(row, standing.Position).Value = standing.Bar;
+        row.SetText("DamageGraph/CountLabel", standing.Place);
+        var rank = WorldBossManager.Instance.GetShadowUser(standing.Position)?._prevRank ?? myRank;
+        row.SetText("RankLabel", RankText, rank > 0 ? rank : "-");
+    }
+}

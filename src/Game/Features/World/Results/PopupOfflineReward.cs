@@ -1,0 +1,20 @@
+namespace Brimoth;
+
+/// <summary>What the hero has earned while the player was away. It has been paid already.</summary>
+public sealed class PopupOfflineReward : PopupBase
+{
+    private const int TimeAwayText = 58153;
+    private const int ExpText = 22057;
+
+    /// <param name="time">Minutes.</param>
+    public void InitPopup(int stageId, int time, List<ItemReward> rewards, string exp)
+    {
+        var stage = TableManager.Require<DesignStage>().Require(stageId);
+        var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
+        Node.SetText("InfoLabel/StageInfoLabel", $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
+        Node.SetText("InfoLabel/TimeInfoLabel", TimeAwayText, time / 60, time % 60);
+        Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
+        Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
+        ResultHero.Add(Node.Require("Camp"), isCheering: true);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Brimoth;
+
+/// <summary>Base of the screens that hold the game after a fight. Whatever closes one, the game goes on exactly once.</summary>
+public abstract class PopupResultBase : PopupBase
+{
+    private const int AUTO_TIME = 10;
+
+    private UILabel _timeLabel = null!;
+    private int _timeTextId;
+    private int _time;
+
+    protected BattleData _battleData { get; set; } = null!;
+
+    protected DesignStage.Data _designStage => _battleData._designStage;
+
+    public sealed override void PopupCloseCall()
+    {
+        // A change of scene that has begun meanwhile decides where the player goes.
+        if (!SceneDirector.Instance.IsChangeScene())
+        {
+            GoOn();
+        }
+    }
+
+    public void NextTime()
+    {
+        if (--_time < 1)
+        {
+            Close();
+        }
+        else
+        {
+            UpdateTime();
+        }
+    }
+
+    protected abstract void GoOn();
+
+    /// <summary>Counts the seconds down in that label, and then closes.</summary>
+    protected void StartCountdown(string labelPath, int textId)
+    {
+        (_timeLabel, _timeTextId, _time) = (Node.Require<UILabel>(labelPath), textId, AUTO_TIME);
+        UpdateTime();
+    }
+
+    /// <summary>Plays the default clip, and then closes.</summary>
+    protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => Close());
+
+    /// <summary>In a normal world: on to another stage if the player's switch says so, else the fight goes on here.</summary>
+    protected void GoOnInNormalWorld(bool isWin)
+    {
+        var stages = StageManager.Instance;
+        var hasMoved = isWin ? stages.AutoNextStage(_designStage._id) : stages.AutoNextStageNormalFail(_designStage._id);
+        GlobalMenu.Instance?.UpdateAutoNextStage();
+        if (!hasMoved)
+        {
+            _battleData.Resume();
+        }
+    }
+
+    private void UpdateTime()
+    {
+        _timeLabel.Text = Texts.Format(_timeTextId, _time);
+        Invoke(nameof(NextTime), 1);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Brimoth;
+
+/// <summary>The player's hero in the crest of a result.</summary>
+public static class ResultHero
+{
+    /// <param name="crest">A picture with the child "Hero".</param>
+    public static void Add(Node crest, bool isCheering)
+    {
+        var figure = UIObjectCharacter.Add(
+            crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1, isCheering ? "victory" : "idle");
+        figure?.SetWeapon(
+            EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon),
+            LegendManager.Instance.GetLegendEquip(DesignLegend.Data.Category.Weapon));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Brimoth.Harness;
+
+public sealed class ResultSamples : IScreenSamples
+{
+    private const int NormalWorld = 1;
+    private const int LastFirstLineWorld = 5;
+    private const int BossWorld = 31;
+    private const int TrialTowerWorld = 81;
+    private const int TrialWorld = 91;
+    private const int DungeonWorld = 131;
+    private const int WorldBossWorld = 141;
+    private const int WaveWorld = 161;
+    private const int TowerWorld = 201;
+
+    public IEnumerable<Sample> All =>
+    [
+        Ended<PopupBattleResult>("Boss", BossWorld, Win),
+        Ended<PopupBattleResult>("Tower", TowerWorld, Win),
+        Ended<PopupBattleResult>("Waves", WaveWorld, game => game.Battle!.GameEndWinEffect()),
+        Ended<PopupBattleResult>("Lost", BossWorld, Lose),
+        Ended<PopupBattleResult>("Refused", BossWorld, WinRefused),
+        Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),
+        Ended<PopupBattleResultTrial>("", TrialWorld, Win),
+        Ended<PopupBattleResultTrialTower>("", TrialTowerWorld, Win),
+        Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, FightAndLose),
+        Ended<PopupBattleDungeonBreakthrough_Success>("", DungeonWorld, Win),
+        Ended<PopupBattleDungeonBreakthrough_Fail>("", DungeonWorld, Lose),
+        Ended<PopupBattleConquestResult_Success>("", NormalWorld, Win),
+        Ended<PopupBattleConquestResult_Fail>("", NormalWorld, Lose),
+        Ended<PopupBattleResultFieldBoss>("", NormalWorld, BeatFieldBoss, stage: 3),
+        Ended<PopupBattleResultFieldBoss>("NewLine", LastFirstLineWorld, BeatFieldBoss, stage: 6),
+        Sample.Reach<PopupDeathNotice>("", game => game.Battle!.User!.Kill()) with { Then = game => game.Settle() },
+        Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
+        Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Wait(0.5f) },
+        Sample.Reach<PopupOfflineReward>("", ComeBack),
+    ];
+
+    private static Sample Ended<T>(string state, int worldId, Action<HeadlessGame> end, int stage = 1) where T : PopupBase =>
+        Sample.Reach<T>(state, game =>
+        {
+            game.EnterStage(StageId(worldId, stage));
+            game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+            end(game);
+            game.Popup<T>();
+            game.Wait(1);
+        }) with
+        {
+            Account = SampleAccount.New,
+            Prepare = call => call.OpenWayTo(StageId(worldId, stage)),
+        };
+
+    private static int StageId(int worldId, int stage) => TableManager.Require<DesignStage>().GetStage(worldId, stage)!._id;
+
+    private static void Win(HeadlessGame game) => game.Battle!.GameEndPrev(isWin: true);
+
+    private static void Lose(HeadlessGame game) => game.Battle!.GameEndPrev(isWin: false);
+
+    private static void FightAndLose(HeadlessGame game)
+    {
+        game.Wait(8);
+        Lose(game);
+    }
+
+    private static void WinRefused(HeadlessGame game)
+    {
+        game.Network.Refuse<WWWFinishBossBattle>();
+        Win(game);
+    }
+
+    private static void WinSlowly(HeadlessGame game)
+    {
+        game.Network.Delay<WWWBattleStage>(seconds: 8);
+        Win(game);
+        game.Wait(3);
+    }
+
+    private static void BeatFieldBoss(HeadlessGame game)
+    {
+        var stage = game.Battle!._designStage;
+        WebConnector.Add<WWWBattleStageBoss>().Send(req => (req._worldId, req._stage) = (stage._worldId, stage._stage));
+    }
+
+    private static void ComeBack(HeadlessGame game)
+    {
+        game.ShowsOfflineReward = true;
+        game.LogInAgain(away: TimeSpan.FromMinutes(125));
+        game.Popup<PopupOfflineReward>();
+        game.Settle();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Brimoth;
+
+/// <summary>How the HUD and the results name a stage.</summary>
+public static class StageNames
+{
+    /// <summary>"2-5" in a normal world, the number alone in others, and empty in a world of one stage.</summary>
+    public static string Number(DesignStage.Data stage) =>
+        stage.GetDesignWorld() is { } world && world.IsNormalWorld() ? $"{world._order}-{stage._stage}"
+        : TableManager.Require<DesignStage>().GetLastStage(stage._worldId) > 1 ? $"{stage._stage}"
+        : "";
+
+    public static string World(DesignStage.Data stage) => Texts.Get(TableManager.Require<DesignWorld>().Require(stage._worldId)._name);
+
+    public static string Of(DesignStage.Data stage) => $"{World(stage)} {Number(stage)}".TrimEnd();
+}
