@@ -19,7 +19,7 @@ internal sealed class GameWindow : Xna.Game
 
     private static readonly TimeSpan LongestStay = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>The machine was asleep when the wall clock ran on by so much more than the frames did.</summary>
+    /// <summary>So long between two frames, the machine was asleep. Only the wall clock tells that on every system.</summary>
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
     private readonly App _app;

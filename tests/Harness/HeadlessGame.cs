@@ -56,9 +56,6 @@ public sealed partial class HeadlessGame : TestGame
     /// <summary>While false the battle stands still, so that nothing is earned and no result opens in the middle of a test.</summary>
     public bool Fights { get; set; }
 
-    /// <summary>Unless set, the popup that greets a player who was away is closed at once, so that it covers nothing.</summary>
-    public bool ShowsOfflineReward { get; set; }
-
     /// <summary>Null outside the main scene.</summary>
     public BattleData? Battle => MainScene.CurrentBattle;
 
@@ -156,11 +153,6 @@ public sealed partial class HeadlessGame : TestGame
 
     protected override void AfterFrame()
     {
-        if (!ShowsOfflineReward && PopupManager.Find<PopupOfflineReward>() is { } greeting)
-        {
-            PopupManager.Instance.Close(greeting.Node, PopupManager.PopupAnimation.None);
-        }
-
         Network.ReleaseDue();
         NoteToasts();
         HoldOrReleaseBattle();

@@ -4,51 +4,22 @@ namespace Brimoth;
 public sealed partial class AttachTopUI
 {
     private const int PanelEdge = 28;
-
-    /// <summary>The screens behind buttons. A button without its screen is not shown.</summary>
-    private static readonly Dictionary<string, string> _screens = new()
-    {
-        ["Option"] = "PopupOption",
-        ["Community"] = "PopupOptionFanComunity",
-        ["Guild"] = "PopupGuild",
-        ["Ranking"] = "PopupRanking",
-    };
-
-    private static bool HasScreen(string button) =>
-        !_screens.TryGetValue(button, out var screen) || ClassRegistry.Find<PopupBase>(screen) is not null;
+    private const int GuildLevelText = 46028;
 
     private void InitMenuList()
     {
-        if (_menuList?.Child("Grid") is not { } grid)
-        {
-            return;
-        }
-
+        var grid = _menuList.Require<UIGrid>("Grid");
         var language = Option.GetLanguage();
-        foreach (var entry in grid.Children)
-        {
-            entry.SetActive(HasScreen(entry.Name) && entry.Name switch
-            {
-                "GameWith" => _gameWithLink.Length > 0 && language == SupportLanguage.Language.Japanese,
-                "Community" => TableManager.Get<DesignFanCommunity>()?.IsLanguageData(language.ToString()) == true,
-                _ => true,
-            });
-        }
-
-        // The panel is as long as the list.
-        if (grid.Get<UIGrid>() is { } list)
-        {
-            list.Reposition();
-            _menuList.Child("Panel")?.Get<UIWidget>()?.Height = (int)(grid.Children.Count(entry => entry.ActiveSelf) * list.CellHeight) + PanelEdge;
-        }
-
-        HideMenuList();
+        grid.Node.SetActive("GameWith", _gameWithLink.Length > 0 && language == SupportLanguage.Language.Japanese);
+        grid.Node.SetActive("Community", TableManager.Require<DesignFanCommunity>().IsLanguageData(language.ToString()));
+        grid.Reposition();
+        _menuList.Require<UIWidget>("Panel").Height = (int)(grid.Node.Children.Count(entry => entry.ActiveSelf) * grid.CellHeight) + PanelEdge;
     }
 
     /// <summary>The back key closes an open menu list first.</summary>
     public bool CheckEscapeMenu()
     {
-        if (_menuList is not { ActiveSelf: true })
+        if (!_menuList.ActiveSelf)
         {
             return false;
         }
@@ -59,19 +30,12 @@ public sealed partial class AttachTopUI
 
     public void ShowMenuList(bool isShow)
     {
-        if (_menuList is not null)
-        {
-            _menuList.SetActive(true);
-            AnimationSequence.Add(_menuList).PlaySequence(
-                isShow ? "Ani_TopUIMenu_Open" : "Ani_TopUIMenu_Close", isShow ? EndMenuOpen : EndMenuEnd);
-        }
+        _menuList.SetActive(true);
+        AnimationSequence.Add(_menuList).PlaySequence(
+            isShow ? "Ani_TopUIMenu_Open" : "Ani_TopUIMenu_Close", list => list.SetActive(isShow));
     }
 
-    public void HideMenuList() => _menuList?.SetActive(false);
-
-    public void EndMenuOpen(Node obj) { }
-
-    public void EndMenuEnd(Node obj) => HideMenuList();
+    public void HideMenuList() => _menuList.SetActive(false);
 
     public void Message(UIButton button)
     {
@@ -86,7 +50,7 @@ public sealed partial class AttachTopUI
                 www.Send(static req => req._type = Storage.eType.NormalStorage, button);
                 break;
             case "Menu":
-                ShowMenuList(_menuList is not { ActiveSelf: true });
+                ShowMenuList(!_menuList.ActiveSelf);
                 break;
             case "MenuClose":
                 ShowMenuList(false);
@@ -96,37 +60,39 @@ public sealed partial class AttachTopUI
                 UpdateNew();
                 PopupManager.Open<PopupAchievement>().InitPopup();
                 break;
-            case "Option" or "Community":
+            case "Option":
                 ShowMenuList(false);
-                Open(button);
+                // TODO(PopupOption): open it
+                break;
+            case "Community":
+                ShowMenuList(false);
+                // TODO(PopupOptionFanComunity): open it
                 break;
             case "GameWith":
                 ShowMenuList(false);
-                if (_gameWithLink.Length > 0)
-                {
-                    App.Device.Open(_gameWithLink);
-                }
-
+                App.Device.Open(_gameWithLink);
                 break;
             case "Cafe":
-                ShowMenuList(false);
-                if (BRNotice.IsKorean)
-                {
-                    NaverGameManager.Instance.GoHome();
-                }
-                else
-                {
-                    BRNotice.Show();
-                }
-
-                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenLounge, 1);
+                OpenNotices();
+                break;
+            case "Guild":
+                OpenGuild();
+                break;
+            case "Ranking":
+                OpenRanking(button);
+                break;
+            case "BattleInfo":
+                // TODO(PopupCharacterInfo): open it
+                break;
+            case "TransparencyButton":
+                // TODO(PopupChatting): open it on the chat's last tab
                 break;
             case "PowerSave":
                 HideMenuList();
                 SleepMode.Instance.SetSleepMode(true);
                 break;
             case "OpenButtonOn" or "OpenButtonOff":
-                _moneyExtension?.Node.SetActive(!_moneyExtension.Node.ActiveSelf);
+                _moneyExtension.Node.SetActive(!_moneyExtension.Node.ActiveSelf);
                 UpdateMoneyExtension();
                 break;
         }
@@ -134,11 +100,31 @@ public sealed partial class AttachTopUI
 
     public static void WWWGetStorageResult(WWWData www) => PopupManager.Open<PopupMail>().InitPopup();
 
-    private static void Open(UIButton button)
+    private void OpenGuild()
     {
-        if (ClassRegistry.Find<PopupBase>(_screens[button.Node.Name]) is { } screen)
+        var openLevel = TableManager.GameConfig("openMenu_Guild", 0);
+        if (Global.Instance.GetUserLevel() < openLevel)
         {
-            PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open)?.Invoke("InitPopup", 0);
+            InstanceMsg.AddMsg(Texts.Format(GuildLevelText, openLevel));
+            return;
         }
+
+        ShowMenuList(false);
+        // TODO(PopupGuild): send WWWGetMyGuildInfo in a guild, else WWWGetJoinableGuildInfos, and open its screen with the answer
+    }
+
+    private void OpenNotices()
+    {
+        ShowMenuList(false);
+        if (BRNotice.IsKorean)
+        {
+            NaverGameManager.Instance.GoHome();
+        }
+        else
+        {
+            BRNotice.Show();
+        }
+
+        MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenLounge, 1);
     }
 }

@@ -24,20 +24,20 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private readonly List<AutoCurrency> _currency = [];
     private readonly List<AutoCurrency> _currencyExtension = [];
     private Node _topUI = null!;
-    private Node? _menuList;
-    private UIGrid? _moneyExtension;
-    private UILabel? _name;
-    private Node? _createName;
-    private UILabel? _createTempName;
-    private UILabel? _lv;
-    private UISlider? _expSlider;
-    private UILabel? _exp;
-    private UILabel? _expPercent;
-    private Node? _levelUpBtn;
-    private UISprite? _characterIcon;
-    private UILabel? _battleStat;
-    private UILabel? _ranking;
-    private Node? _newAchievement;
+    private Node _menuList = null!;
+    private UIGrid _moneyExtension = null!;
+    private UILabel _name = null!;
+    private Node _createName = null!;
+    private UILabel _createTempName = null!;
+    private UILabel _lv = null!;
+    private UISlider _expSlider = null!;
+    private UILabel _exp = null!;
+    private UILabel _expPercent = null!;
+    private Node _levelUpBtn = null!;
+    private UISprite _characterIcon = null!;
+    private UILabel _battleStat = null!;
+    private UILabel _ranking = null!;
+    private Node _newAchievement = null!;
     private string _gameWithLink = "";
     private double _prevBattleStat;
 
@@ -78,28 +78,25 @@ public sealed partial class AttachTopUI : Component, ITopUI
     {
         _topUI = Node.AddTemplate("Prefab/", "Prefab_TopUI");
         SceneDirector.BuildButtonMessage(_topUI, this, nameof(Message));
-        _menuList = _topUI.Child("MenuList");
+        _menuList = _topUI.Require("MenuList");
         _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
 
-        _moneyExtension = _topUI.Child("MoneyExtension")?.GetBelow<UIGrid>();
+        _moneyExtension = _topUI.Require<UIGrid>("MoneyExtension/Tray/Grid");
         foreach (var id in Util.GetSplitList<int>(TableManager.GameConfig("resourceUI")))
         {
-            var widget = _moneyExtension?.Node.AddChild($"{id}").Add<AutoCurrency>();
-            if (widget is not null)
-            {
-                widget.SetCurrency(id, 0);
-                _currencyExtension.Add(widget);
-            }
+            var widget = _moneyExtension.Node.AddChild($"{id}").Add<AutoCurrency>();
+            widget.SetCurrency(id, 0);
+            _currencyExtension.Add(widget);
         }
 
-        _moneyExtension?.Reposition();
-        _moneyExtension?.Node.SetActive(false);
+        _moneyExtension.Reposition();
+        _moneyExtension.Node.SetActive(false);
         UpdateMoneyExtension();
 
-        _newAchievement = _topUI.Path("TopMenu/Achievment/New");
+        _newAchievement = _topUI.Require("TopMenu/Achievment/New");
         _gameWithLink = TableManager.GameConfig("japanese_GameWithLink");
         _topUI.SetActive("Chatting", Config.GetConnectConfig("SOCKET_IO_CHAT_FLAG") == "1");
-        _topUI.SetText("Chatting/Chatting_Text", "");
+        // TODO(ChatManager): hand it the strip "Chatting" and its label "Chatting/Chatting_Text"
         InitMenuList();
         UpdateNew();
     }
@@ -108,16 +105,11 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void UpdateName()
     {
-        if (_name is null || _createName is null)
-        {
-            return;
-        }
-
         var name = Global.Instance._User._name;
         var isNamed = Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName);
         _name.Node.SetActive(isNamed);
         _createName.SetActive(!isNamed);
-        (isNamed ? _name : _createTempName)?.Text = isNamed || name.Length <= TemporaryNameLength ? name : name[..TemporaryNameLength];
+        (isNamed ? _name : _createTempName).Text = isNamed || name.Length <= TemporaryNameLength ? name : name[..TemporaryNameLength];
     }
 
     public void UpdateCharacterIcon() => ResManager.SetAtlas(
@@ -126,31 +118,31 @@ public sealed partial class AttachTopUI : Component, ITopUI
     public void UpdateTopUI()
     {
         var power = PartyManager.Instance.GetCurrentPartyBattleStat();
-        if (_battleStat is not null && power != _prevBattleStat)
+        if (power != _prevBattleStat)
         {
             _prevBattleStat = power;
             _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertUnitText(power));
         }
 
-        _ranking?.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
+        _ranking.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
     }
 
     // ---- How far he has come
 
     public void UpdateTeamLevel()
     {
-        if (CUser.GetTeamLevel() is not { } current || _expSlider is null)
+        if (CUser.GetTeamLevel() is not { } current)
         {
             return;
         }
 
-        _lv?.Text = string.Create(CultureInfo.InvariantCulture, $"LV. {current._teamLevel}");
+        _lv.Text = string.Create(CultureInfo.InvariantCulture, $"LV. {current._teamLevel}");
         if (current.IsMaxLevel())
         {
             _expSlider.Value = 1;
-            _exp?.Text = "MAX";
-            _expPercent?.Text = "100%";
-            _levelUpBtn?.SetActive(false);
+            _exp.Text = "MAX";
+            _expPercent.Text = "100%";
+            _levelUpBtn.SetActive(false);
             return;
         }
 
@@ -161,9 +153,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var need = BigInteger.Max(reach._teamExp - start, 0);
         var ratio = (float)(reach._teamLevel - current._teamLevel + (need.IsZero ? 0 : Math.Min((double)have / (double)need, 1)));
         _expSlider.Value = ratio;
-        _exp?.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
-        _expPercent?.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
-        _levelUpBtn?.SetActive(ratio >= 1);
+        _exp.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
+        _expPercent.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
+        _levelUpBtn.SetActive(ratio >= 1);
     }
 
     /// <summary>Items that can be turned into experience count already.</summary>
@@ -189,7 +181,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     public void UpdateCurrency()
     {
         Refresh(_currency);
-        if (_moneyExtension?.Node.ActiveSelf == true)
+        if (_moneyExtension.Node.ActiveSelf)
         {
             Refresh(_currencyExtension);
         }
@@ -208,14 +200,15 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void UpdateMoneyExtension()
     {
-        var isShown = _moneyExtension?.Node.ActiveSelf == true;
+        var isShown = _moneyExtension.Node.ActiveSelf;
         if (isShown)
         {
             UpdateCurrency();
         }
 
-        _moneyExtension?.Node.Parent?.Child("OpenButtonOn")?.SetActive(!isShown);
-        _moneyExtension?.Node.Parent?.Child("OpenButtonOff")?.SetActive(isShown);
+        _topUI.SetActive("MoneyExtension/Tray/Back", isShown);
+        _topUI.SetActive("MoneyExtension/OpenButtonOn", !isShown);
+        _topUI.SetActive("MoneyExtension/OpenButtonOff", isShown);
     }
 
     // ---- Where he is
@@ -228,16 +221,16 @@ public sealed partial class AttachTopUI : Component, ITopUI
             return;
         }
 
-        var hasMenu = world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
+        var hasMenu = GlobalMenu.HasMenus(world);
         foreach (var button in (string[])["Mail", "Menu", "Achievment"])
         {
-            _topUI.SetActive($"TopMenu/{button}", hasMenu && HasScreen(button));
+            _topUI.SetActive($"TopMenu/{button}", hasMenu);
         }
 
         if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
         {
-            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? $"{world._order}-{stage._stage}" : $"{stage._stage}");
-            _topUI.SetText("Stage/Name", stage.GetWorldName(world));
+            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? StageNames.Number(stage) : $"{stage._stage}");
+            _topUI.SetText("Stage/Name", StageNames.World(stage));
         }
 
         var hasMoney = !_withoutMoney.Contains(world._worldMapType);
@@ -253,7 +246,16 @@ public sealed partial class AttachTopUI : Component, ITopUI
     public void UpdateNew()
     {
         UpdateNewMail();
+        UpdateMenuNew();
         UpdateAchievementNew();
+    }
+
+    public void UpdateMenuNew()
+    {
+        // TODO(GuildNotification): true for the guild's red dot, or in an open league for one of its rewards or a ticket
+        var isGuildNew = _menuList.SetActive("Grid/Guild/New", false);
+        var isRankNew = _menuList.SetActive("Grid/Ranking/New", HasRankingReward);
+        _topUI.SetActive("TopMenu/Menu/New", isGuildNew || isRankNew);
     }
 
     public void UpdateNewMail() => _topUI.SetActive("TopMenu/Mail/New", StorageManager.Instance.isNewAll());
@@ -281,7 +283,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         }
 
         var isNew = global.IsAchievementNew();
-        _newAchievement?.SetActive(isNew);
+        _newAchievement.SetActive(isNew);
         return isNew;
     }
 }

@@ -83,6 +83,7 @@ public sealed partial class MainScene : SceneBase
         InitBattle();
         InitMissions(world);
         CheckNotice();
+        // TODO(ChatManager): switch the chat on unless it joins by touch; then Init and UpdateLineChat, or SetOfflineChat; retry every 300 s
 
         // Nobody waits for the sleep cover.
         Invoke(nameof(WatchSleep), 1);
@@ -184,6 +185,14 @@ public sealed partial class MainScene : SceneBase
 
     public override void PopupClosed() => GlobalMenu.Instance?.UpdateMenuSelect();
 
+    public static void ShowWorldRanking(int worldId)
+    {
+        if (Current is not null)
+        {
+            AttachTopUI.ShowWorldRanking(worldId);
+        }
+    }
+
     public static void BattlePlay(bool play) => CurrentBattle?.GamePause(!play);
 
     public override void ConnectionLost() => BattlePlay(false);
@@ -193,6 +202,11 @@ public sealed partial class MainScene : SceneBase
     {
         CurrentBattle?.Play(BattleData.BattlePlay.End);
         BattleRewardManager.Instance.FinalRequest();
+    }
+
+    public override void ExitScene()
+    {
+        // TODO(PopupRandomOption): ExitSceneRequestAsync() of the open screen
     }
 
     public override void ApplicationQuit() => LeaveScene();

@@ -129,7 +129,7 @@ public sealed class BattleEnding : Component
     {
         call._callBack = _ =>
         {
-            if (this.Alive() && call.GetAck()._result != WWWData.STATE.STATE_SUCCESS)
+            if (this.Alive() && !call.IsApplied)
             {
                 Resume();
             }
@@ -140,8 +140,7 @@ public sealed class BattleEnding : Component
     private void Resume()
     {
         PopupLock.Close();
-        _battle.ResetVictoryChecker();
-        _battle.Play(BattlePlay.Play);
+        _battle.Resume();
     }
 
     private bool Decide(bool isWin)

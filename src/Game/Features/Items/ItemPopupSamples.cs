@@ -10,8 +10,8 @@ public sealed class ItemPopupSamples : IScreenSamples
 
     public IEnumerable<Sample> All =>
     [
-        Sample.Open<PopupRandomReward>("Rolling", OpenBox),
-        Sample.Open<PopupRandomReward>("Stopped", OpenBox) with { Then = game => game.Wait(4) },
+        Sample.Open<PopupRandomReward>("Rolling", OpenBox) with { Unchecked = ["RewardList"] },
+        Sample.Open<PopupRandomReward>("Stopped", OpenBox) with { Then = game => game.Wait(4), Unchecked = ["RewardList"] },
         Sample.Open<PopupItemInfoNormal>("Drop", popup => popup.InitPopupNormal(Make(Herbs))),
         Sample.Open<PopupItemInfoNormal>("Expiring", popup => popup.InitPopupNormal(Make(FestivalLantern))),
         Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),

@@ -192,7 +192,7 @@ public sealed partial class GlobalMenu : Component
                 // TODO(PopupDevelopTest): open it
                 break;
             case "HotTime":
-                // TODO(PopupHotTime): open it
+                PopupManager.Open<PopupHotTime>().InitPopup();
                 break;
             case "Event":
                 // TODO(PopupEvent): open it for the normal button type
@@ -207,7 +207,8 @@ public sealed partial class GlobalMenu : Component
                 PlayAdsWorld();
                 break;
             case "SpecialMission":
-                // TODO(PopupEvent): send the queued special mission progress, then open it in special-mission mode
+                Global.Instance._specialMissionManager.Req();
+                // TODO(PopupEvent): open it in special-mission mode
                 break;
             case "BattleExitBtn":
                 AskBattleExit();
@@ -219,7 +220,8 @@ public sealed partial class GlobalMenu : Component
                 // TODO(PopupAdsBuff): open it
                 break;
             case "TownBtn":
-                // TODO(PopupTown): open it, and add 1 to the mission progress of Open_Town
+                // TODO(PopupTown): open it
+                MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Open_Town, 1);
                 break;
             case "On" or "Off":
                 ToggleAutoNextStage();

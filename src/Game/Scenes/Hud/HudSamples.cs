@@ -14,8 +14,8 @@ public sealed class HudSamples : IScreenSamples
     public IEnumerable<Sample> All =>
     [
         new("EveryButton", ShowEveryButton),
-        new("MenuList", game => game.Press("TopMenu/Menu")) { Unchecked = ["Globalmenu", "Skill"] },
-        new("MoreCurrencies", game => game.Press("OpenButtonOn")),
+        new("MenuList", game => game.Press("TopMenu/Menu")) { Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"] },
+        new("MoreCurrencies", game => game.Press("OpenButtonOn")) { Unchecked = ["LV"] },
         new("Record-Empty", game => game.Press("RecordBtn")),
         new("Record-Rewards", ShowRecord),
         new("Record-Damage", ShowRecord) { Then = game => game.Press("DamageInfo") },

@@ -12,6 +12,7 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         var world = TableManager.Require<DesignWorld>().Require(next._worldId);
         Node.SetText("AniRoot/StageLabel", StageNames.Of(next));
         Node.SetActive("AniRoot/Opened", next != _designStage);
+        Node.SetActive("AniRoot/Ended", next == _designStage);
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
 
         var reward = Node.Require("AniRoot/Reward");

@@ -3,7 +3,7 @@ namespace Brimoth.Harness;
 public sealed class ResultSamples : IScreenSamples
 {
     private const int NormalWorld = 1;
-    private const int LastFirstLineWorld = 5;
+    private const int SecondLineWorld = 6;
     private const int BossWorld = 31;
     private const int TrialTowerWorld = 81;
     private const int TrialWorld = 91;
@@ -18,9 +18,9 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleResult>("Tower", TowerWorld, Win),
         Ended<PopupBattleResult>("Waves", WaveWorld, game => game.Battle!.GameEndWinEffect()),
         Ended<PopupBattleResult>("Lost", BossWorld, Lose),
-        Ended<PopupBattleResult>("Refused", BossWorld, WinRefused),
+        Ended<PopupBattleResult>("Refused", BossWorld, WinRefused) with { Then = game => game.Back() },
         Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),
-        Ended<PopupBattleResultTrial>("", TrialWorld, Win),
+        Ended<PopupBattleResultTrial>("", TrialWorld, Win, stage: 5),
         Ended<PopupBattleResultTrialTower>("", TrialTowerWorld, Win),
         Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, FightAndLose),
         Ended<PopupBattleDungeonBreakthrough_Success>("", DungeonWorld, Win),
@@ -28,7 +28,7 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleConquestResult_Success>("", NormalWorld, Win),
         Ended<PopupBattleConquestResult_Fail>("", NormalWorld, Lose),
         Ended<PopupBattleResultFieldBoss>("", NormalWorld, BeatFieldBoss, stage: 3),
-        Ended<PopupBattleResultFieldBoss>("NewLine", LastFirstLineWorld, BeatFieldBoss, stage: 6),
+        Ended<PopupBattleResultFieldBoss>("Treasures", SecondLineWorld, BeatFieldBoss, stage: 6),
         Sample.Reach<PopupDeathNotice>("", game => game.Battle!.User!.Kill()) with { Then = game => game.Settle() },
         Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
         Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Wait(0.5f) },
@@ -82,8 +82,9 @@ public sealed class ResultSamples : IScreenSamples
 
     private static void ComeBack(HeadlessGame game)
     {
-        game.ShowsOfflineReward = true;
-        game.LogInAgain(away: TimeSpan.FromMinutes(125));
+        game.App.Pause();
+        game.Now += TimeSpan.FromMinutes(125);
+        game.App.Resume();
         game.Popup<PopupOfflineReward>();
         game.Settle();
     }

@@ -1,0 +1,26 @@
+namespace Brimoth.Harness;
+
+public sealed class HotTimeSamples : IScreenSamples
+{
+    private const int SampleText = 818001;
+    private const int EveryDay = -1;
+
+    public IEnumerable<Sample> All =>
+    [
+        Sample.Open<PopupHotTime>("Empty", popup => popup.InitPopup()),
+        Sample.Open<PopupHotTime>("Running", ShowGroups),
+        Sample.Reach<PopupHottime_Schedule>("", game => game.Open<PopupHotTime>(ShowGroups)) with { Then = game => game.Press("Name/Information") },
+    ];
+
+    private static void ShowGroups(PopupHotTime popup) => popup.ShowGroups(
+    [
+        new() { _name = SampleText, _dayOfWeek = (int)DayOfWeek.Monday, _clientBuffList = [Buff(1), Buff(2)] },
+        new()
+        {
+            _name = SampleText, _dayOfWeek = EveryDay, _endTime = Util.GetCurrentTime().AddDays(3), _clientBuffList = [Buff(3)],
+            _characterConditionList = [UserSide.PlayerLookId()],
+        },
+    ]);
+
+    private static EventBuff Buff(int type) => new() { _name = SampleText, _type = (EventBuff.Type)type };
+}
