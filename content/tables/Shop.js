@@ -1,66 +1,127 @@
 // -1 is paid with a short break, -2 with nothing, 12 with gems, 13 with lanterns, anything else with that item.
-const Free = -2, Break = -1, Gems = 12, Lanterns = 13;
+const Free = -2, Break = -1, Gold = 1, Gems = 12, Lanterns = 13, TownCoins = 55, FestivalCoins = 61;
 const Ever = 2, Day = 3, Week = 4, Month = 5;
-const pictures = {
-  1001: ['sun'], 1002: ['candle'], 1003: ['herb'], 5001: ['calendar'], 5002: ['compass'], 5003: ['boots', 5], 5004: ['armour', 1],
-  5005: ['chest-open'], 5006: ['soul-stone'], 5007: ['gift'], 5008: ['hourglass'], 5011: ['pouch'], 5012: ['potion-red'], 5013: ['potion-red', 5],
-  ...Object.fromEntries(range(1, 7).map(n => [8000 + n, ['chest-closed', n]])), 9901: ['boots'], 9902: ['crown'], 9903: ['scroll', 5],
-};
-const product = (id, name, sellType, price, limit, goods, cells) => row({
-  id, name: name ? text(name) : 56001, description: 56000, sellType, price, limitedType: limit?.[0], limitedCount: limit?.[1],
-  imageType: name ? 0 : 1, ...(name ? icon(...pictures[id] ?? ['chest-closed']) : {}),
+const NameFromItem = 56001, TextFromItems = 56000;
+const items = table('Item');
+const art = image => ({ imageType: 0, ...picture('Icon/', 'Shop', image) });
+const product = (id, sellType, price, limit, goods, cells) => row({
+  id, sellType, price, limitedType: limit?.[0], limitedCount: limit?.[1],
   itemType: goods.filter((_, i) => i % 2 === 0), itemValue: goods.filter((_, i) => i % 2), ...cells,
 });
 
+/** So many of one item, with that item's own picture and words. */
+const single = (id, sellType, price, limit, goods, cells) => product(id, sellType, price, limit, goods, {
+  name: NameFromItem, description: items.find(item => +item.id === goods[0]).description ?? TextFromItems, imageType: 1, ...cells,
+});
+
+const named = (id, name, image, sellType, price, limit, goods, { about, ...cells } = {}) => product(id, sellType, price, limit, goods, {
+  name: text(name), description: about ? text(about) : TextFromItems, ...art(image), ...cells,
+});
+
 // Every day something small
-product(1001, 'Good morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBuyNewMark: 1, detail: 1 });
-product(1002, 'A short break', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
-product(1003, 'Soup of the day', 1, 5000, [Day, 1], [211, 10, 5, 30], { detail: 1 });
+named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBuyNewMark: 1, detail: 1 });
+named(1002, 'A short break', 'tea', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
+named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [211, 10, 5, 30], { detail: 1 });
+named(1004, 'Pocket money', 'purse', Break, 0, [Day, 3], [1, 5000], { detail: 1 });
+named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [26, 200, 213, 5], { label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.' });
+
 // Gems
-product(2001, null, Lanterns, 10, null, [2, 100], { multiple: 50 });
-product(2002, null, Lanterns, 90, [Week, 3], [2, 1000], { label: 'Best' });
-product(2003, null, 1, 50000, [Week, 1], [2, 200]);
+const gems = (id, name, image, sellType, price, limit, count, cells) =>
+  named(id, name, image, sellType, price, limit, [2, count], { about: 'Pretty enough to keep. Useful enough not to.', ...cells });
+gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
+gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
+gems(2003, 'Gems for gold', 'gems-coins', Gold, 50000, [Week, 1], 200);
+gems(2004, 'A sack of gems', 'gems-sack', Lanterns, 48, null, 500, { multiple: 10 });
+gems(2005, 'A chest of gems', 'gems-chest', Lanterns, 220, [Month, 2], 2500, { label: 'Hot' });
+gems(2006, 'A hill of gems', 'gems-mountain', Lanterns, 500, [Month, 1], 6000, { label: 'Bonus' });
+
 // Materials
-product(3001, null, Gems, 50, null, [21, 200], { multiple: 99 });
-product(3002, null, Gems, 100, null, [22, 20], { multiple: 99 });
-product(3003, null, Gems, 50, null, [26, 200], { multiple: 99 });
-product(3004, null, Gems, 50, null, [24, 50], { multiple: 99 });
-product(3005, null, Gems, 200, [Week, 5], [31, 20], { label: 'Hot' });
-product(3006, null, Gems, 300, [Month, 5], [25, 5], { needSkillBonusLevel: 3 });
+single(3001, Gems, 50, null, [21, 200], { multiple: 99 });
+single(3002, Gems, 100, null, [22, 20], { multiple: 99 });
+single(3003, Gems, 50, null, [26, 200], { multiple: 99 });
+single(3004, Gems, 50, null, [24, 50], { multiple: 99 });
+single(3005, Gems, 200, [Week, 5], [31, 20], { label: 'Hot' });
+single(3006, Gems, 300, [Month, 5], [25, 5], { needSkillBonusLevel: 3 });
+
 // Tickets
-product(4001, null, Gems, 30, [Day, 3], [121, 1], { needClearStage: 6 });
-product(4002, null, Gems, 30, [Day, 3], [122, 1], { needClearStage: 5 });
-product(4003, null, Gems, 30, [Day, 3], [124, 1], { needClearStage: 14 });
-product(4004, null, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
-product(4005, null, Gems, 100, null, [145, 1], { multiple: 100 });
-product(4006, null, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 9 });
+single(4001, Gems, 30, [Day, 3], [121, 1], { needClearStage: 6 });
+single(4002, Gems, 30, [Day, 3], [122, 1], { needClearStage: 5 });
+single(4003, Gems, 30, [Day, 3], [124, 1], { needClearStage: 14 });
+single(4004, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
+single(4005, Gems, 100, null, [145, 1], { multiple: 100 });
+single(4006, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 9 });
+
 // Packages
-product(5001, 'A month of mornings', Lanterns, 100, null, [2, 300], { functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best' });
-product(5002, 'Key to the road up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [1], soldOutHide: 1 });
-product(5003, 'Key to the road further up', Lanterns, 80, [Ever, 1], [2, 300], { functionType: 2, functionValue: [2], soldOutHide: 1 });
-[['Key to the road onward', 3], ['Key to the hunt', 4], ['Key of the regular', 5]].forEach(([name, mission], i) =>
-  product(5021 + i, name, Lanterns, 60, [Ever, 1], [2, 200], { functionType: 2, functionValue: [mission], soldOutHide: 1 }));
-product(5004, 'Silver for Wick', Gems, 1500, [Ever, 1], [36, 100], { functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New' });
-product(5005, 'Two hands for treasure', Lanterns, 120, [Ever, 1], [2, 200], { functionType: 4 });
-product(5006, 'A bigger shelf for soul stones', Gems, 500, [Ever, 5], [3001, 1], { functionType: 5, functionValue: [5], needClearStage: 15 });
-product(5007, 'The rattling box', Gems, 200, [Week, 3], [203, 1], { functionType: 11, functionValue: [3], mailboxId: 11 });
-product(5008, 'No more short breaks', Lanterns, 300, [Ever, 1], [2, 500], { noAds: 1, soldOutHide: 1 });
+named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [2, 300], {
+  functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, more on each of 30 days that you come by, and no ads between battles.',
+});
+const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [2, count], {
+  functionType: 2, functionValue: [mission], soldOutHide: 1, about: 'Opens the premium rewards of its special mission, also those that you have passed.',
+});
+pass(5002, 'Key to the road up', 'key-1', 1, 80, 300);
+pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300);
+pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
+pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
+pass(5023, 'Key of the regular', 'key-5', 5, 60, 200);
+named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [36, 100], {
+  functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New', about: 'Cloth for the clothes of a legend.',
+});
+named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [2, 200], {
+  functionType: 4, functionValue: [1], about: 'From now on, lucky finds after a battle count twice.',
+});
+named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [3001, 1], {
+  functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and one to start with.',
+});
+named(5007, 'The rattling box', 'rattle', Gems, 200, [Week, 3], [203, 1], {
+  functionType: 11, functionValue: [3], about: 'It rattles. It may be treasure. It may be the lid.',
+});
+named(5008, 'No more short breaks', 'quiet', Lanterns, 300, [Ever, 1], [2, 500], {
+  noAds: 1, soldOutHide: 1, about: 'No ads, ever again. What they would have paid is yours at a press.',
+});
+
 // A chain: each is better than the one before, and only one is on the table
-range(1, 3).forEach(step => product(5010 + step, `Wick's lunch, part ${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step, [Day, 1],
-  [2, 20 * step, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, detail: 1 }));
-// Town and festival
-product(6001, null, 55, 100, [Day, 5], [211, 20]);
-product(6002, null, 55, 200, [Day, 5], [213, 10]);
-product(6003, null, 55, 1000, [Week, 3], [144, 1]);
-product(7001, null, 61, 20, [Day, 5], [63, 1]);
-product(7002, null, 61, 50, [Day, 5], [62, 20]);
-product(7003, null, 61, 100, [Week, 3], [1501, 1]);
-// Guild
-product(9001, null, 1, 20000, [Day, 1], [132, 1]);
-product(9002, null, Gems, 100, [Week, 2], [22, 50]);
+range(1, 3).forEach(step => named(5010 + step, `Wick's lunch, part ${step}`, `lunch-${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step,
+  [Day, 1], [2, 20 * step, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, detail: 1 }));
+
+// Town, festival and guild
+single(6001, TownCoins, 100, [Day, 5], [211, 20], { multiple: 5 });
+single(6002, TownCoins, 200, [Day, 5], [213, 10], { multiple: 5 });
+single(6003, TownCoins, 1000, [Week, 3], [144, 1]);
+single(6004, TownCoins, 100, [Day, 5], [212, 20], { multiple: 5 });
+single(6005, TownCoins, 250, [Day, 5], [214, 10], { multiple: 5 });
+single(6006, TownCoins, 300, [Day, 5], [215, 10], { multiple: 5 });
+single(7001, FestivalCoins, 20, [Day, 5], [63, 1], { multiple: 5 });
+single(7002, FestivalCoins, 50, [Day, 5], [62, 20], { multiple: 5 });
+single(7003, FestivalCoins, 100, [Week, 3], [1501, 1]);
+single(7004, FestivalCoins, 40, [Day, 3], [21, 100]);
+single(7005, FestivalCoins, 80, [Week, 5], [141, 5]);
+single(7006, FestivalCoins, 150, [Week, 1], [36, 20], { label: 'Event' });
+single(9001, Gold, 20000, [Day, 1], [132, 1]);
+single(9002, Gems, 100, [Week, 2], [22, 50], { label: 'Best' });
+single(9003, Gold, 30000, [Day, 1], [21, 100]);
+single(9004, Gems, 80, [Week, 2], [26, 500]);
+single(9005, Gems, 150, [Week, 1], [31, 20]);
+single(9006, Gems, 200, [Week, 1], [142, 10]);
+
 // A week of wonders
-range(1, 7).forEach(n => product(8000 + n, `Wonder number ${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
-// Offers that come and go
-product(9901, 'For the road', Gems, 150, [Ever, 1], [1, 20000, 141, 10, 145, 10], { label: 'Sale' });
-product(9902, 'You beat a king', Gems, 300, [Ever, 1], [31, 50, 22, 50, 142, 10], { label: 'Sale' });
-product(9903, 'For legends', Gems, 800, [Ever, 1], [36, 200, 25, 20], { label: 'Hot', needLevel: 150 });
+range(1, 7).forEach(n =>
+  named(8000 + n, `Wonder number ${n}`, `wonder-${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
+
+// The pedlar: a chain with all its steps on the table, and three things beside it
+[['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
+  named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1], [141, 5 * (i + 1), 142, 5 * (i + 1), 21, 100 * (i + 1)], {
+    stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.',
+  }));
+single(9804, Gems, 120, [Week, 1], [201, 1], { label: 'Hot' });
+single(9805, Gems, 200, [Week, 1], [202, 1]);
+single(9806, Gems, 300, [Month, 1], [204, 1], { mailboxId: 11 });
+
+// Offers that come and go: two after a first clear, the others in the popup
+const offer = (id, name, image, price, goods, cells) =>
+  named(id, name, image, Gems, price, [Ever, 1], goods, { label: 'Sale', about: 'Far more than it costs, and only this once.', ...cells });
+offer(9901, 'For the road', 'road', 150, [1, 20000, 141, 10, 145, 10]);
+offer(9902, 'You beat a king', 'king', 300, [31, 50, 22, 50, 142, 10]);
+offer(9903, 'For legends', 'legend', 800, [36, 200, 25, 20]);
+offer(9904, 'For scholars', 'scholar', 250, [21, 1000, 22, 30, 145, 5]);
+offer(9905, 'For smiths', 'smith', 200, [141, 10, 142, 10, 1, 30000]);
+offer(9906, 'For diggers', 'digger', 250, [26, 1500, 31, 20]);

@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>The texts of conditions.</summary>
 public sealed partial class TableManager
 {
-    /// <summary>What the player's shop looks like; without it every tab counts as open.</summary>
-    public static IShopState? ShopState { get; set; }
-
     public static string GetCriteriaDesc(CriteriaData criteria) => Get<DesignCriteria>()?.GetData(criteria._type) is { } row
         ? GetCriteriaDesc(row, criteria._value, criteria._conditionList.FirstOrDefault(), 0)
         : "";
@@ -42,8 +39,7 @@ public sealed partial class TableManager
             case (0, _):
                 return text;
             case (1, TYPE.Buy_ShopCategory):
-                var tabs = Get<DesignShopCategory>()!;
-                var tab = (ShopState is { } state ? tabs.GetActiveCategoryGroup(0, false, state) : tabs._data).Find(t => t._group == first);
+                var tab = Require<DesignShopCategory>().GetActiveCategoryGroup(0, false, ShopManager.Instance).Find(t => t._group == first);
                 return tab is null ? "" : string.Format(text, String(tab._name));
             case (1, TYPE.Buy_ShopItem):
                 return string.Format(text, DesignCriteria.Must(Get<DesignShop>()?.GetData(first), "product", first).GetShopItemName());

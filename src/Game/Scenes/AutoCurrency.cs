@@ -40,12 +40,6 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         APNoPlus = 3,
     }
 
-    /// <summary>What the shop's tables ask about the player. The shop sets itself here; nothing is sold before.</summary>
-    public static IShopState? Shop { get; set; }
-
-    /// <summary>Opens the offers of an item that no single product sells. The shop sets it.</summary>
-    public static Action<int>? ShowProducts { get; set; }
-
     // ---- Binding
 
     /// <summary>A count below 1 follows the inventory, any other stays.</summary>
@@ -68,7 +62,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         }
 
         // Each look is followed by its twin without the way to a shop.
-        var look = (Shop is null ? _type | Type.CurrencyNoPlus : _type).ToString();
+        var look = (IsEverSold(_designId) ? _type : _type | Type.CurrencyNoPlus).ToString();
         foreach (var child in _currencyObj.Children)
         {
             child.SetActive(child.Name == look);
@@ -215,11 +209,23 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
 
     public static void MoveShop(DesignItem.Data item) => MoveShop(item._id);
 
+    /// <summary>Opens the product that the item names if that can be bought, else the list of those that give it.</summary>
     public static void MoveShop(int designId)
     {
-        if (IsMoveShop(designId, out _, out _))
+        if (TableManager.Get<DesignItem>()?.GetData(designId) is not { } item)
         {
-            ShowProducts?.Invoke(designId);
+            return;
+        }
+
+        if (TableManager.Require<DesignShop>().GetData(item._linkShopId) is { } linked
+            && linked.IsActive(ShopManager.Instance) && BuyComponent.CheckCondition(linked, 1, withMessages: false))
+        {
+            ShopManager.Instance.InitActivePurchaseAdditionalEvent();
+            BuyComponent.For(SceneDirector.GetRoot(), linked).Select();
+        }
+        else if (IsMoveShop(designId, out _, out _))
+        {
+            PopupManager.Open<PopupShopNeedProduct>().InitPopup(designId);
         }
     }
 
@@ -264,8 +270,11 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
     /// <summary>The open shop categories that sell the item.</summary>
     public static bool IsMoveShop(int designItemId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop)
     {
-        shop = Shop is null ? null : TableManager.Get<DesignShopCategory>()?.GetActiveCategoryGroupByItemId(designItemId, Shop);
-        popupShop = Shop is null ? null : TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByItemId(designItemId, Shop);
+        var itemId = ShopRules.SoldAs(designItemId);
+        shop = TableManager.Get<DesignShopCategory>()?.GetActiveCategoryGroupByItemId(itemId, ShopManager.Instance);
+        popupShop = TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByItemId(itemId, ShopManager.Instance);
         return (shop ?? popupShop) is not null;
     }
+
+    private static bool IsEverSold(int itemId) => TableManager.Get<DesignShop>()?.FindListForItemType(ShopRules.SoldAs(itemId)) is not null;
 }

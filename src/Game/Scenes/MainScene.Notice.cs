@@ -79,14 +79,13 @@ public sealed partial class MainScene
                 QuickNotice.Instance?.UnLock();
                 break;
             case Notice.ShopNowOnly:
-                // TODO(PopupFxShopNowOnly): show it without animation and return; its end clears the list and calls MainNextNotice()
-                global._shopNowOnlyList.Clear();
+                PopupManager.Instance.Show<PopupFxShopNowOnly>(PopupManager.PopupAnimation.None)!.InitPopup();
+                return;
+            case Notice.ShopProductPopup:
+                PopupShopProductPopup.Show(DesignShopProductPopup.Data.OpenType.Day, 0);
                 break;
             case Notice.PopupSpecialEventList:
                 // TODO(PopupEvent): open it on the special button type and return; its "Close" calls MainNextNotice()
-                break;
-            case Notice.ShopProductPopup:
-                // TODO(PopupShopProductPopup): Show(Day, 0)
                 break;
             case Notice.ReturnGuildBoss:
                 // TODO(PopupGuild): in a guild, send WWWGetMyGuildInfo and return; its callback opens the guild battle, then MainNextNotice()

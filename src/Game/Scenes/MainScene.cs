@@ -62,6 +62,7 @@ public sealed partial class MainScene : SceneBase
     protected override void InitScene()
     {
         InitSceneStart();
+        BuyComponent.UnLock();
         (_attachTopUI as AttachTopUI)?.InitSceneTopUI();
         if (IsFirstScene)
         {

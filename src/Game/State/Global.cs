@@ -31,6 +31,7 @@ public sealed partial class Global : IBonusOwner
     public readonly CharacterMagicManager _characterMagicManager = new();
     public readonly AdsManager _adsManager = new();
     public readonly AdsBuffManager _adsBuffManager = new();
+    public readonly ShopDailyReward _shopDailyReward = new();
     public readonly SpecialMissionManager _specialMissionManager = new();
     public readonly EventManager _eventManager = new();
     public readonly EventCardOpenManager _eventCardOpenManager = new();
@@ -95,6 +96,8 @@ public sealed partial class Global : IBonusOwner
         _inventory.Init();
         _battleInfo.Init();
         _shopNowOnlyList.Clear();
+        _shopDailyReward.Clear();
+        ShopManager.Instance.Init();
         _characterMagicManager.Clear();
         _dealRankingData.Init();
         StorageManager.Instance.ClearStorage();

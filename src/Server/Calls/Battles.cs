@@ -127,12 +127,14 @@ public sealed class Spoils
             Sure.Add(new(reward._itemId, Purse.Multiply(Grown(reward), times), reward._type));
         }
 
+        var doubledTypes = GameData.ParseStageRandomRewardDouble(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "");
         var (each, rest) = Math.DivRem(times, Math.Min(times, MostDraws));
         for (var i = 0; i < Math.Min(times, MostDraws); i++)
         {
             foreach (var reward in stage.GetBossRandomRewardList(null))
             {
-                AddDrawn(reward, Purse.Multiply(Grown(reward), each + (i < rest ? 1 : 0)), isNewLine: times == 1);
+                var factor = reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType) ? 2 : 1;
+                AddDrawn(reward, Purse.Multiply(Grown(reward), factor * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
             }
         }
 

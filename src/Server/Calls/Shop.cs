@@ -54,21 +54,19 @@ public sealed class ShopBook(Call call) : IShopState
     /// <summary>Refuses whatever the screens would not have sold.</summary>
     public void Check(DesignShop.Data row, int count)
     {
-        if (row._endOfSale || !row.IsActive(this) || (row.IsSpecificSaleDate() && row.GetActiveSpecificSaleDate() is null)
-            || !IsOffered(row) || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
+        if (row._endOfSale || !IsOnSale(row) || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
 
+        // The skill bonus level is only a warning, which the player may have waved away.
         if (call.User._level < row._needLevel || (row._maxLevel > 0 && call.User._level > row._maxLevel)
-            || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)) || !IsBuySkillBonusLevel(row))
+            || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)))
         {
             throw new Refusal(Texts.Closed);
         }
 
-        // A limit alone says how many of its product may be had at once, unless they are sold singly.
-        var most = row._multiple < 2 ? 1 : row.IsLimit() ? row._limitedCount : row._multiple;
-        if (count < 1 || count > most || IsSoldOut(row) || (row.IsLimit() && GetBuyCount(row._id) + count > row._limitedCount))
+        if (count < 1 || count > ShopRules.GetMaxCount(row, this) || IsSoldOut(row))
         {
             throw new Refusal(Texts.BuyingLimit);
         }
@@ -98,12 +96,10 @@ public sealed class ShopBook(Call call) : IShopState
         record._updateTime = call.Now;
         delivery.Records.Add(record);
 
-        var bonus = GetAdditionalEvent(row);
         var template = row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId;
-        for (var i = 0; i < row._itemType.Count; i++)
+        foreach (var (itemId, amount) in GoodsOf(row, count))
         {
-            var amount = DesignPurchaseAdditionalEvent.GetValue(row._itemType[i], row._itemValue[i], bonus, row);
-            var mail = call.Account.Mails.Add(row._itemType[i], Purse.Multiply(amount, count), template, call.Now, isBought: true);
+            var mail = call.Account.Mails.Add(itemId, amount, template, call.Now, isBought: true);
             if (row._mailBoxId <= 0)
             {
                 delivery.Mails.Add(mail);
@@ -114,10 +110,32 @@ public sealed class ShopBook(Call call) : IShopState
         return delivery;
     }
 
-    /// <summary>The product of a short offer is sold only while that runs.</summary>
-    private bool IsOffered(DesignShop.Data row) =>
-        !Call.Table<DesignInstantShopCategory>()._data.Exists(category => category._productList.Contains(row._id))
-        || call.Account.Get<InstantOffers>()._list.Exists(offer => offer._designShopId == row._id && call.Now < offer._endTime);
+    /// <summary>A random box is opened on the spot: the game shows the first mail as what was in it.</summary>
+    private IEnumerable<(int ItemId, long Count)> GoodsOf(DesignShop.Data row, int count)
+    {
+        if (row is { _functionType: DesignShop.Data.FunctionType.RandomBox, _functionValue: [var group, ..] })
+        {
+            return Goods.DrawFromBox(group, count);
+        }
+
+        var bonus = GetAdditionalEvent(row);
+        return row._itemType.Zip(
+            row._itemValue, (itemId, each) => (itemId, Purse.Multiply(DesignPurchaseAdditionalEvent.GetValue(itemId, each, bonus, row), count)));
+    }
+
+    /// <summary>Some screen sells it now. The product of a short offer is sold only while that runs, whatever else lists it.</summary>
+    private bool IsOnSale(DesignShop.Data row)
+    {
+        if (Call.Table<DesignInstantShopCategory>()._data.Exists(category => category._productList.Contains(row._id)))
+        {
+            return call.Account.Get<InstantOffers>()._list.Exists(offer => offer._designShopId == row._id && call.Now < offer._endTime);
+        }
+
+        return row.IsActive(this)
+            || Call.Table<DesignShopDailyEvent>().GetActiveList()?.IsDailyShop(row._id) == true
+            || Call.Table<DesignShopProductPopup>()._data
+                .Exists(popup => popup.shopId.Contains(row._id) && popup._startDate <= call.Now && call.Now <= popup._endDate);
+    }
 
     private void Unlock(DesignShop.Data row, Delivery delivery)
     {
@@ -176,9 +194,6 @@ public sealed class ShopBook(Call call) : IShopState
 
 public sealed class BuyItem : Rule<BuyItemReq, BuyItemAck>
 {
-    /// <summary>Between two products for an advertisement.</summary>
-    private static readonly TimeSpan AdPause = TimeSpan.FromMinutes(3);
-
     protected override BuyItemAck Answer(Call call, BuyItemReq request)
     {
         var row = Call.Table<DesignShop>().GetData(request._shopId) ?? throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
@@ -191,8 +206,7 @@ public sealed class BuyItem : Rule<BuyItemReq, BuyItemAck>
                 call.Purse.Pay(row._sellType, Purse.Multiply(row._price, request._buyCount));
                 break;
             case DesignShop.Data.BuyType.Ads:
-                if (call.Account.Get<GetPlayAdsAck>()._adsList.Exists(ad => ad._type == AdBook.Product
-                    && ad._updateTime + AdPause > call.Now))
+                if (call.Ads.Find(AdBook.Product, row._id)?._updateTime + ShopRules.AdPause > call.Now)
                 {
                     throw new Refusal(Texts.NotYet);
                 }

@@ -64,12 +64,9 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
                 Give(chosen._itemId, Purse.Multiply(chosen._itemValue, mail._count));
                 break;
             case Use.RandomBox:
-                var box = Call.Table<DesignItemRewardGroup>()
-                    .FindGroup(item._useFunctionValue)?.FindAll(row => row._itemSeed > 0) ?? [];
-                for (var i = 0; i < mail._count && box.Count > 0; i++)
+                foreach (var (itemId, count) in Goods.DrawFromBox(item._useFunctionValue, mail._count))
                 {
-                    var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];
-                    Give(drawn._itemId, drawn._itemValue);
+                    Give(itemId, count);
                 }
 
                 // The opening draws its other cards from this group.

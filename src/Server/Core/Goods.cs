@@ -18,6 +18,17 @@ public sealed class Goods(Call call)
 
     public int FreePatterns => PatternRules.MaxCount - call.Account.Get<GetPatternAck>()._list.Count;
 
+    /// <summary>What so many random boxes of a reward group hold, one line each.</summary>
+    public static IEnumerable<(int ItemId, long Count)> DrawFromBox(int group, long boxes)
+    {
+        var box = Call.Table<DesignItemRewardGroup>().FindGroup(group)?.FindAll(row => row._itemSeed > 0) ?? [];
+        for (var i = 0; i < boxes && box.Count > 0; i++)
+        {
+            var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];
+            yield return (drawn._itemId, drawn._itemValue);
+        }
+    }
+
     public void Give(IEnumerable<ItemReward> rewards)
     {
         foreach (var reward in rewards)

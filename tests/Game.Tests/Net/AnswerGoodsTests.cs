@@ -23,7 +23,6 @@ public sealed class AnswerGoodsTests : IDisposable
 
         // Not built yet.
         nameof(WWWAttendGuild),
-        nameof(WWWBuyItem),
         nameof(WWWCreateGuild),
         nameof(WWWGachaCharacter),
         nameof(WWWReceiveGuildBossDailyReward),

@@ -141,7 +141,7 @@ public sealed class PlayTests : IDisposable
             """);
         var now = Util.GetCurrentTime();
         var offers = Global.Instance._instantShopInventory;
-        Global.Instance.Records.Set(new GetShopRecordAck { _list = [new() { _shopId = 3, _count = 1, _updateTime = now }] });
+        ShopManager.Instance.SetShopRecordList([new() { _shopId = 3, _count = 1, _updateTime = now }]);
         offers.Init();
         offers.Add([Offer(1, 60), Offer(2, 30), Offer(3, 30), Offer(99, 30), Offer(1, 5)]);
         Assert.Equal([2, 1], offers.GetShopList().Select(offer => offer._designShopId));
@@ -160,7 +160,7 @@ public sealed class PlayTests : IDisposable
 
     public void Dispose()
     {
-        Global.Instance.Records.Set(new GetShopRecordAck());
+        ShopManager.Instance.Init();
         SkillManager.Instance.SetSkillEquipList([]);
         _saves.ClearClientSave();
         _stages.SetStageList([], withClear: true, contentsFunctionDataUpdate: true);

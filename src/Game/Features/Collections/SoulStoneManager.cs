@@ -91,7 +91,7 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
     public int IsMaxCountUp(List<SoulStoneAcquired>? acquireds) => acquireds?.Find(kind =>
         !IsSoulStoneAcquired(kind._designId) && TableManager.Get<DesignSoulStone>()?.GetData(kind._designId)?.plusMaxSlot > 0)?._designId ?? 0;
 
-    public int GetMaxCount() => SoulStoneRules.GetMaxCount(_acquiredList.Values, Global.Instance.Records.Get<GetShopRecordAck>()._list);
+    public int GetMaxCount() => SoulStoneRules.GetMaxCount(_acquiredList.Values, ShopManager.Instance.GetShopRecordList());
 
     /// <summary>There is room for another stone.</summary>
     public bool CheckGacha() => _list.Count < GetMaxCount();

@@ -50,7 +50,7 @@ public sealed class PopupMailGet : PopupBase
 
         if (_shopProductPopup.Type != OpenType.None)
         {
-            // TODO(PopupShopProductPopup): Show(_shopProductPopup.Type, _shopProductPopup.Condition)
+            PopupShopProductPopup.Show(_shopProductPopup.Type, _shopProductPopup.Condition);
         }
     }
 }

@@ -93,7 +93,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
     public bool ShowInterstitial(AdsMessage del, AdsObject? target)
     {
         if (TableManager.Get<DesignStandardTime>()?._interstitialFilters.Contains(Option.GetLanguageOrg()) == true
-            || Global.Instance._gameData.IsNoAutoAds)
+            || ShopManager.Instance.IsNoAutoAds())
         {
             del(eState.Success);
             return true;

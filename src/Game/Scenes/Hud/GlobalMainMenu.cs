@@ -41,7 +41,10 @@ public sealed class GlobalMainMenu : Component
 
     public static void ChangedMenu()
     {
-        // TODO(ShopManager): send WWWGetShopMonthly when WWWGetShopMonthly.IsReq() says that today's is due
+        if (WWWGetShopMonthly.IsReq())
+        {
+            WebConnector.Add<WWWGetShopMonthly>().Req();
+        }
     }
 
     private static void Open(string menu)
@@ -64,7 +67,7 @@ public sealed class GlobalMainMenu : Component
                 // TODO(PopupWorld): open it without a return stage
                 break;
             case "Shop":
-                // TODO(PopupShop): open it at its default page
+                PopupManager.Open<PopupShop>().InitPopup();
                 break;
         }
     }
@@ -94,7 +97,7 @@ public sealed class GlobalMainMenu : Component
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
         "World" => IsNewWorld(),
-        // TODO(ShopManager): "Shop" when a product of its new-mark list passes its buy checks
+        "Shop" => ShopManager.Instance.IsAvailableBuyNewMark(0, isDailyShop: false),
         _ => false,
     };
 

@@ -42,17 +42,17 @@ public sealed partial class GlobalMenu
     private void OpenShopNowOnly()
     {
         UpdateShopNowOnly();
-
-        // TODO(PopupShopNowOnly): open it if Node.Require("SubMenu/ShopNowOnly").ActiveSelf
+        if (Node.Require("SubMenu/ShopNowOnly").ActiveSelf)
+        {
+            PopupManager.Open<PopupShopNowOnly>().InitPopup();
+        }
     }
 
     /// <summary>Builds the buttons anew only when a row has become active: none moves away under the player's finger.</summary>
     public void UpdateShopPopupBtn()
     {
         var table = TableManager.Require<DesignShopPopupButton>();
-
-        // TODO(ShopManager): table._data.FindAll(row => row.isActive(ShopManager.Instance, _world._id) && row.isActiveItem(ShopManager.Instance))
-        List<DesignShopPopupButton.Data> rows = [];
+        var rows = table._data.FindAll(row => row.isActive(ShopManager.Instance, _world._id) && row.isActiveItem(ShopManager.Instance));
         if (_shopButtonRows is not null && rows.TrueForAll(_shopButtonRows.Contains))
         {
             return;
@@ -68,14 +68,34 @@ public sealed partial class GlobalMenu
 
     private void OpenPopupShop(DesignShopPopupButton.Data row)
     {
-        // TODO(PopupShop7Days): when ShopDailyReward's event has row._id as its shopPopupButtonId, IsNewPopupShop() and open it
-        // TODO(PopupShopPopup): else open it for row._popupCategoryGroup under row._titleName
+        if (row._id == Global.Instance._shopDailyReward._designShopDailyEvent?.shopPopupButtonId)
+        {
+            IsNewPopupShop();
+            PopupManager.Open<PopupShop7dPopup>().InitPopup();
+        }
+        else
+        {
+            PopupManager.Open<PopupShopPopup>().InitPopup(row);
+        }
     }
 
     public void IsNewPopupShop()
     {
-        // TODO(ShopDailyReward): for the ShopPopupBtn below "ShopBtn/Grid" whose Row is its event's: switch to the event active now, hide or Init anew, SetNew
-        // TODO(ShopManager): for the others, SetNew(the unread mark of Row._popupCategoryGroup)
+        var daily = Global.Instance._shopDailyReward;
+        var shownEvent = daily._designShopDailyEvent;
+        if (daily.CheckActiveShopDailyId())
+        {
+            _shopButtonRows = null;
+            UpdateShopPopupBtn();
+            return;
+        }
+
+        foreach (var button in Node.Require("ShopBtn/Grid").AllBelow<ShopPopupBtn>())
+        {
+            button.SetNew(button.Row._id == shownEvent?.shopPopupButtonId
+                ? PopupShop7dPopup.IsNew(shownEvent.id)
+                : PopupShopPopup.IsNew(button.Row._popupCategoryGroup, 0));
+        }
     }
 
     // ---- Events

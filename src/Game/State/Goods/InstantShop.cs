@@ -34,10 +34,6 @@ public sealed partial class InstantShop
         CreateInstantShop(eCondition.StageFirstClear, worldId, stage);
 
     /// <summary>The player looks at short offers, not at the shop.</summary>
-    public static bool IsInstatntShop()
-    {
-        var popups = PopupManager.Instance;
-        return (popups.IsOpenPopup("ShopNowOnly") || popups.IsOpenPopup("Shop7dPopup"))
-            && !popups.IsOpenPopup("Shop") && !popups.IsOpenPopup("ShopPopup");
-    }
+    public static bool IsInstatntShop() => (PopupManager.IsOpen<PopupShopNowOnly>() || PopupManager.IsOpen<PopupShop7dPopup>())
+        && !PopupManager.IsOpen<PopupShop>() && !PopupManager.IsOpen<PopupShopPopup>();
 }

@@ -81,6 +81,5 @@ public sealed class InstantShopInventory
     }
 
     /// <summary>Null for a product never bought.</summary>
-    private static int? BuyCount(InstantShop offer) =>
-        Global.Instance.Records.Get<GetShopRecordAck>()._list.Find(record => record._shopId == offer._designShopId)?.GetCount();
+    private static int? BuyCount(InstantShop offer) => ShopManager.Instance.GetShopRecord(offer._designShopId)?.GetCount();
 }

@@ -10,7 +10,9 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
     public const int _childPivotNum = 100000000;
 
     /// <summary>The tab of the summons, which no row describes.</summary>
-    private const int SummonTab = 10000, SummonName = 70001;
+    public const int SummonTab = 10000;
+
+    private const int SummonName = 70001;
 
     public Dictionary<int, Data> _dicData = [];
 
@@ -38,7 +40,8 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         ];
         if (isPopupShop && state.IsGachaActive())
         {
-            tabs.Insert(0, new Data { _id = SummonTab, _group = SummonTab, _name = SummonName });
+            var ticket = new SpriteData { _folder = "Icon/", _atlas = "Items", _image = "summon-ticket" };
+            tabs.Insert(0, new Data { _id = SummonTab, _group = SummonTab, _name = SummonName, _sprite = ticket });
         }
 
         return tabs;
@@ -149,6 +152,9 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         public int _subName;
         public CategoryType _type;
 
+        /// <summary>The picture on its tab.</summary>
+        public SpriteData? _sprite;
+
         /// <summary>The products, in the order in which they are shown.</summary>
         public List<int> _value = [];
 
@@ -177,6 +183,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
             _subOrder = r.Int("subOrder");
             _subName = r.Int("subName");
             _type = r.Enum<CategoryType>("type");
+            _sprite = r.Sprite();
             _value = r.Ints("value");
             _openWorldIdList = r.Ints("openWorld");
             _startDate = r.Date("startDate", DateTime.MinValue);

@@ -168,8 +168,7 @@ public class ItemCard : BaseCard
         var detail = PopupManager.Open<PopupItemInfoNormal>();
         detail.InitPopupNormal(item);
 
-        // TODO(PopupShopProductPopup): PopupManager.Find<PopupShopProductPopup>() in place of the look-up by name.
-        if (PopupManager.Instance.FindPopup("ShopProductPopup") is { } offer)
+        if (PopupManager.Instance.GetPopup<PopupShopProductPopup>() is { } offer)
         {
             PopupManager.Instance.ChangeDepth(detail.Node, PopupManager.GetDepth(offer) + DetailOverOffer);
         }

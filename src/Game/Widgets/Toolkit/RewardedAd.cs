@@ -11,30 +11,31 @@ public static class RewardedAd
     /// him. The screen may have closed by the time of <paramref name="reward"/>.
     /// </summary>
     /// <param name="placement">What it is shown for, as analytics log it.</param>
-    public static void Watch(string placement, Action reward)
+    /// <param name="failed">Runs whenever the reward does not.</param>
+    public static void Watch(string placement, Action reward, Action? failed = null)
     {
         var ads = AdsIntegration.Instance;
         if (ads._isAds)
         {
-            return;
+            failed?.Invoke();
         }
-
-        if (Global.Instance._gameData.IsNoAds)
+        else if (Global.Instance._gameData.IsNoAds)
         {
             reward();
         }
         else if (ads.GetReadyAds(AdsObject.AdsType.REWARD) is { } network)
         {
             WWWData.createAdsIndicator();
-            ads.Show(state => Ended(state, reward), network, placement);
+            ads.Show(state => Ended(state, reward, failed), network, placement);
         }
         else
         {
             MsgBox.Notice(NotReadyText);
+            failed?.Invoke();
         }
     }
 
-    private static void Ended(AdsIntegration.eState state, Action reward)
+    private static void Ended(AdsIntegration.eState state, Action reward, Action? failed)
     {
         WWWData.removeAdsIndicator();
         if (state == AdsIntegration.eState.Success)
@@ -44,6 +45,7 @@ public static class RewardedAd
         else
         {
             InstanceMsg.AddMsg(NotFinishedText);
+            failed?.Invoke();
         }
     }
 }

@@ -144,7 +144,11 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
             return;
         }
 
-        // TODO(ShopManager): send WWWGetShopMonthly when WWWGetShopMonthly.IsReqAutoRefresh()
+        if (WWWGetShopMonthly.IsReqAutoRefresh())
+        {
+            WebConnector.Add<WWWGetShopMonthly>().Req();
+        }
+
         MissionProgressManager.Instance.ReqResetDailyMission();
         _retryCountByMission++;
         (_lastRetryFixedTime, _lastUpdateDailyMissionTime) = (Clock, now);

@@ -4,10 +4,6 @@ namespace Brimoth;
 
 public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 {
-    private const int AdRewardText = 46104;
-    private const int PurchaseText = 55707;
-    private const int AdSellType = -1;
-
     private bool _isDelivery;
 
     /// <summary>A delivery follows another answer at once; it is no double press.</summary>
@@ -39,14 +35,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
         ack._chars.ForEach(static hero => hero._isNew = true);
         StorageManager.Instance.GetStorage(req._type).Remove(req._listData);
 
-        // TODO(ShopManager): SetShopRecordList(ack._recordList); SetShopMonthlyList(ack._monthlyList) without clearing.
-        // TODO(ShopDailyReward): Global's _shopDailyReward.SetData(ack._eventShopDailyList) when that is not null.
-        if (ack._specialMissionGroup is { _specialMissionId: > 0 } group)
-        {
-            Global.Instance._specialMissionManager.AddSpecialMissionGroup(group);
-            MissionScreens.UpdateSpecialMissions();
-        }
-
+        StorePurchase(ack._recordList, ack._monthlyList, ack._eventShopDailyList, ack._specialMissionGroup);
         Gain(ack._items, ack._itemMoneys, ack._chars);
         PetManager.Instance.Gain(ack._pets);
         ReportPets(ack);
@@ -65,7 +54,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
         ItemReward.Summed(ack._rewardList).ForEach(static line => AddMission(TYPE.Get_Item_Target, line._count, line._itemId));
         if (TableManager.Get<DesignShop>()?.GetData(ack._shopId) is { } product)
         {
-            Deliver(product, ack._recvStorageList);
+            Deliver(product, 1, ack._recvStorageList);
         }
     }
 
@@ -84,51 +73,6 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
         {
             AddMission(TYPE.Pet_Get, count, petId);
             GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Gatcha_pet);
-        }
-    }
-
-    private static void Deliver(DesignShop.Data product, List<Storage> mails)
-    {
-        if (product._functionType != DesignShop.Data.FunctionType.Montyly)
-        {
-            Unlock(ClientSave.eType.NoAutoAds, product._noAutoAds);
-            Unlock(ClientSave.eType.NoAds, product._noAds);
-        }
-
-        AddMission(TYPE.Buy_Item, 1);
-        if (mails.Count == 0)
-        {
-            WebConnector.Add<WWWGetLastStorage>().Req();
-        }
-        else
-        {
-            ReceiveDelivery(mails);
-        }
-
-        ShowDelivery(product, mails);
-        AnalyticsIntegration.Instance.BuyShop(product._id, 1);
-        MissionProgressManager.Instance.AddFixMissionProgress(TYPE.Buy_ShopItem, 1, product._id);
-    }
-
-    /// <summary>The server has stored the save already.</summary>
-    private static void Unlock(ClientSave.eType save, bool isBought)
-    {
-        if (isBought)
-        {
-            Global.Instance._gameData.SetClientSave(new ClientSave { _type = (int)save, _value = "1" });
-        }
-    }
-
-    /// <summary>A hero needs no word of thanks: his summon is shown when he arrives.</summary>
-    private static void ShowDelivery(DesignShop.Data product, List<Storage> mails)
-    {
-        if (product._functionType == DesignShop.Data.FunctionType.RandomBox && mails is [var first, ..])
-        {
-            PopupManager.Open<PopupMailGet>().InitPopup(first._itemId, first._count);
-        }
-        else if (mails is not [var only] || MailRules.UseOf(only) != DesignItem.Data.UseFunctionType.Character_Summon)
-        {
-            MsgBox.Notice(product._sellType == AdSellType ? AdRewardText : PurchaseText);
         }
     }
 }

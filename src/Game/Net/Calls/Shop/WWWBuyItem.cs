@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
 {
+    private const int OutdatedText = 46073;
+
     public override bool Req()
     {
         var req = GetReq();
@@ -10,10 +12,38 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
         return base.Req();
     }
 
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result is STATE.STATE_TIME_INTERVAL_ABNORMAL or STATE.STATE_NOT_SYNC
-            ? HandledWithBox(ack, 46073)
-            : base.GetAckState(ack);
+    /// <summary>Also when the guard has refused the call, which no answer follows.</summary>
+    protected override void OnEnd() => BuyComponent.UnLock();
+
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result is not (STATE.STATE_TIME_INTERVAL_ABNORMAL or STATE.STATE_NOT_SYNC))
+        {
+            return base.GetAckState(ack);
+        }
+
+        ShopScreens.CloseOutdated();
+        return HandledWithBox(ack, OutdatedText);
+    }
+
+    protected override void Ack(BuyItemReq req, BuyItemAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        if (TableManager.Require<DesignShop>().GetData(ack._shopId) is not { } product)
+        {
+            ack._result = STATE.STATE_ERROR;
+            return;
+        }
+
+        StorePurchase(ack._recordList, ack._monthlyList, ack._eventShopDailyList, ack._specialMissionGroup);
+        UpdateAds(ack._adsList);
+        Deliver(product, req._buyCount, ack._recvStorageList);
+        ShopScreens.UpdateUI(Init: product.IsStepUp());
+        if (req._categoryGroup > 0)
+        {
+            MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.Buy_ShopCategory, 1, req._categoryGroup);
+        }
+    }
 }
 
 public sealed class BuyItemReq : ReqParam

@@ -5,6 +5,8 @@ public sealed class WWWEventGetShopDaily : WWWData<EventGetShopDailyReq, EventGe
     /// <summary>Also for the login's batches.</summary>
     public static void Ack(EventGetShopDailyAck ack)
     {
+        Global.Instance._shopDailyReward.Init();
+        Global.Instance._shopDailyReward.SetData(ack._datas);
     }
 
     protected override void Ack(EventGetShopDailyReq req, EventGetShopDailyAck ack) => Ack(ack);

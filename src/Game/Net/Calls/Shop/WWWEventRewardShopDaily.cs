@@ -11,6 +11,21 @@ public sealed class WWWEventRewardShopDaily : WWWData<EventRewardShopDailyReq, E
 
         return base.GetAckState(ack);
     }
+
+    protected override void Ack(EventRewardShopDailyReq req, EventRewardShopDailyAck ack)
+    {
+        var state = Global.Instance._shopDailyReward;
+        state.SetData(ack._datas);
+        state._isReward = false;
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        if (ack._designIds.Count > 0)
+        {
+            PopupManager.Open<PopupShop7dRewardGet>().InitPopup(ack._designIds, ack._days);
+            PopupManager.Find<PopupShop7dPopup>()?.UpdateUI(Init: false);
+        }
+
+        UpdateInventory();
+    }
 }
 
 public sealed class EventRewardShopDailyReq : ReqParam

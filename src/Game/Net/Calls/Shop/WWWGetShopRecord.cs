@@ -3,7 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetShopRecord : WWWData<GetShopRecordReq, GetShopRecordAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetShopRecordAck ack) => Global.Instance.Records.Set(ack);
+    public static void Ack(GetShopRecordAck ack) => ShopManager.Instance.SetShopRecordList(ack._list);
 
     protected override void Ack(GetShopRecordReq req, GetShopRecordAck ack) => Ack(ack);
 }

@@ -1,0 +1,101 @@
+using BuyType = Brimoth.DesignShop.Data.BuyType;
+
+namespace Brimoth;
+
+/// <summary>A product before it is bought: what it is, what it gives, how many and at what price.</summary>
+public class PopupShopDetail : PopupBase
+{
+    private const int WatchText = 824001;
+
+    private BuyDelegate _del = null!;
+    private int _buyCount = 1;
+
+    /// <summary>True when the purchase goes ahead.</summary>
+    public delegate bool BuyDelegate(int count, UIButton? button);
+
+    protected DesignShop.Data _data { get; private set; } = null!;
+
+    public void InitPopup(DesignShop.Data product, BuyDelegate buy)
+    {
+        (_data, _del) = (product, buy);
+        Node.SetText("Name", product.GetShopItemName());
+        Node.SetIcon("Image", product.GetPicture());
+        Node.Require<CurrencyBar>("MoneyPosition").Show(product._sellType > 0 ? [product._sellType] : []);
+        ProductViews.AddIdCopy(Node.Require("BuyInfo/Buy"), product);
+        ShowDescription();
+        UpdateUI();
+        if (Node.SetActive("Goods/CountSlider", product.GetBuyType() == BuyType.Item && product._multiple >= 2))
+        {
+            Node.Require<CountSlider>("Goods/CountSlider").Init(GetValidMaxCount(), SetBuyCount, first: 1);
+        }
+
+        Node.Require<UIGrid>("Goods").Reposition();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (!ShopScreens.ReportEndedBonus(_data) && (btn.Node.Name == "Close" || (btn.Node.Name == "Buy" && _del(_buyCount, btn))))
+        {
+            Close();
+        }
+    }
+
+    protected virtual void UpdateUI()
+    {
+        Node.Require<RewardRow>("Goods/ItemList").ShowGoods(_data, _buyCount);
+        UpdatePrice();
+    }
+
+    protected void UpdatePrice()
+    {
+        var button = Node.Require<PriceButton>("BuyInfo/Buy");
+        if (_data._endOfSale)
+        {
+            button.Caption = Texts.Get(ProductViews.OffSaleText);
+            button.ShowOff();
+        }
+        else if (ShopManager.Instance.IsSoldOut(_data))
+        {
+            button.ShowSoldOut();
+        }
+        else if (_data.GetBuyType() == BuyType.Ads)
+        {
+            button.Caption = Texts.Get(WatchText);
+            button.ShowPlain();
+        }
+        else
+        {
+            button.Show(_data._sellType, _data._sellType > 0 ? (long)_data._price * _buyCount : 0);
+        }
+    }
+
+    /// <summary>At least one, so that the player who can't pay is told so by the purchase.</summary>
+    private int GetValidMaxCount()
+    {
+        var affordable = _data._price > 0 ? Global.Instance._inventory.GetCount(_data._sellType) / _data._price : 0;
+        return (int)Math.Max(1, Math.Min(affordable, ShopRules.GetMaxCount(_data, ShopManager.Instance)));
+    }
+
+    private void SetBuyCount(long count)
+    {
+        _buyCount = (int)count;
+        UpdateUI();
+    }
+
+    private void ShowDescription()
+    {
+        Node.SetText("NormalInfo/Desc", _data.GetDescription(ShopManager.Instance));
+        Node.SetActive("Warnings/WarningLabel1", _data.IsStorageWarningLabel());
+        Node.SetActive("Warnings/WarningLabel2", Node.SetText("Warnings/WarningLabel2", _data._refundNotice).Text.Length > 0);
+        Node.Require<UIGrid>("Warnings").Reposition();
+        if (_data is { _functionType: DesignShop.Data.FunctionType.None, _itemType: [var only] }
+            && TableManager.Require<DesignItem>().Require(only) is { _useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } summon)
+        {
+            Node.SetActive("NormalInfo", false);
+            var info = Node.Require<CompCharacterInfo>("CharacterInfo");
+            info.Show(true);
+            info.Init();
+            info.UpdateInfo(new Character { _designId = summon._useFunctionValue, _level = 1, _grade = 1 });
+        }
+    }
+}

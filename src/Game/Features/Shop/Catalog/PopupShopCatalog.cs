@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Brimoth;
+
+/// <summary>Base of the shops with tabs. A tab is a group of categories, and shows a form for each and one for what is sold out.</summary>
+public abstract class PopupShopCatalog : PopupBase, IShopScreen
+{
+    private const int FormGap = 8;
+
+    private readonly List<ShopForm> _curList = [];
+    private List<DesignShopCategory.Data> _tabs = [];
+
+    /// <summary>Only its categories are shown; 0 for all.</summary>
+    protected int _popupGroup { get; private set; }
+
+    /// <summary>The chosen tab.</summary>
+    protected int _categoryGroup { get; private set; }
+
+    protected abstract DesignShopCategory Categories { get; }
+
+    protected abstract ShopReadMarks ReadMarks { get; }
+
+    protected List<DesignShopCategory.Data> SubCategories =>
+        Categories.GetActiveCategorySubGroup(_popupGroup, _categoryGroup, ShopManager.Instance);
+
+    private TabBar Tabs => Node.Require<TabBar>("CategoryTab/Filter");
+
+    private UIScrollView List => Node.Require<UIScrollView>("SubCategoryList");
+
+    /// <summary>The row that stands for the chosen tab; null when no tab is open.</summary>
+    public DesignShopCategory.Data? GetDesignShopCategory() => _tabs.Find(tab => tab._group == _categoryGroup);
+
+    /// <summary>Chooses a tab and scrolls to it. In place of one that is not open, the first is chosen.</summary>
+    public void InvokeTab(int categoryGroup)
+    {
+        if ((_tabs.Find(tab => tab._group == categoryGroup) ?? _tabs.FirstOrDefault()) is { } chosen)
+        {
+            Tabs.Select($"{chosen._group}");
+            var strip = Node.Require<UIScrollView>("CategoryTab");
+            strip.MoveBy(strip.OffsetInside(Tabs.Node.Require(Tabs.Current).Bounds(relativeTo: strip.Node)));
+        }
+    }
+
+    /// <summary>Shows the chosen tab anew.</summary>
+    public virtual void OnTab()
+    {
+        ReadMarks.Set(_popupGroup, _categoryGroup);
+        InitSubCategory();
+        List.ResetPosition();
+        Node.SetIcon("Stall/Sign", GetDesignShopCategory()?._sprite);
+        Node.Require<CurrencyBar>("MoneyPosition").Show(GetCurrencies());
+        UpdateUI(Init: false);
+        GlobalMenu.Instance?.UpdateShopPopupBtn();
+        GlobalMenu.Instance?.IsNewPopupShop();
+    }
+
+    public virtual void UpdateUI(bool Init)
+    {
+        if (Init)
+        {
+            InitSubCategory();
+            List.PullInside(spring: false);
+        }
+
+        UpdateItem();
+        UpdateCurrency();
+    }
+
+    /// <summary>Prices and red dots follow what the player owns, and bought goods arrive after the purchase's own answer.</summary>
+    public override void UpdateItem()
+    {
+        _curList.ForEach(static form => form.UpdateUI());
+        _tabs.ForEach(tab => Tabs.SetNew($"{tab._group}", IsNewTab(tab._group)));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close")
+        {
+            Close();
+        }
+    }
+
+    protected void InitTabs(int popupGroup, int categoryGroup, List<DesignShopCategory.Data> tabs)
+    {
+        ShopManager.Instance.InitActivePurchaseAdditionalEvent();
+        (_popupGroup, _tabs) = (popupGroup, tabs);
+        tabs.ForEach(tab => Tabs.Add($"{tab._group}", Texts.Get(tab._name), tab._sprite));
+        Tabs.Init(SelectTab);
+        InvokeTab(categoryGroup);
+    }
+
+    protected abstract bool IsNewTab(int categoryGroup);
+
+    protected virtual IEnumerable<int> GetCurrencies() =>
+        Categories.GetSellTypeList(_popupGroup, _categoryGroup, ShopManager.Instance).Where(static sellType => sellType > 0);
+
+    protected virtual ShopForm AddForm(Node list, DesignShopCategory.Data category, List<int> shopIds) => ShopFormNormal.Add(list, category, shopIds);
+
+    private void SelectTab(string name)
+    {
+        var group = int.Parse(name, CultureInfo.InvariantCulture);
+        if (group != _categoryGroup)
+        {
+            _categoryGroup = group;
+            OnTab();
+        }
+    }
+
+    private void InitSubCategory()
+    {
+        var list = List.Node;
+        list.RemoveChildren();
+        _curList.Clear();
+        List<int> soldOut = [];
+        foreach (var category in SubCategories)
+        {
+            if (category.GetShopIdListWithSoldOut(soldOut, ShopManager.Instance) is { Count: > 0 } shopIds)
+            {
+                _curList.Add(AddForm(list, category, shopIds));
+            }
+        }
+
+        if (soldOut.Count > 0)
+        {
+            _curList.Add(ShopFormSoldOut.Add(list, soldOut));
+        }
+
+        var top = 0;
+        foreach (var form in _curList)
+        {
+            form.Node.Position = new Vector3(0, top, 0);
+            top -= form.Height + FormGap;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Brimoth;
+
+/// <summary>The products that give an item which the player lacks.</summary>
+public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
+{
+    private const int TitleText = 55762;
+
+    private int _itemId;
+
+    public void InitPopup(int itemId)
+    {
+        ShopManager.Instance.InitActivePurchaseAdditionalEvent();
+        _itemId = ShopRules.SoldAs(itemId);
+        Node.SetText("BGRoot/Title", TitleText, Texts.ItemName(itemId));
+        Node.SetItemIcon("Intro/Icon", itemId);
+        Node.SetText("Intro/Label", TableManager.Require<DesignItem>().Require(itemId)._description);
+        UpdateUI(Init: true);
+    }
+
+    public void UpdateUI(bool Init)
+    {
+        if (!Init)
+        {
+            UpdateItem();
+            return;
+        }
+
+        var products = TableManager.Require<DesignShop>().FindListForItemType(_itemId)?.FindAll(static row => row.IsActive(ShopManager.Instance)) ?? [];
+        ShowProducts(products);
+        Node.Require<CurrencyBar>("MoneyPosition").Show(
+            products.Select(static row => row._sellType).Where(static sellType => sellType > 0).Prepend(_itemId).DistinctBy(ShopRules.SoldAs));
+    }
+}

@@ -1,0 +1,137 @@
+using BonusEvent = Brimoth.DesignPurchaseAdditionalEvent.Data;
+
+namespace Brimoth;
+
+/// <summary>What the player has bought, and what follows from that for each product.</summary>
+public sealed class ShopManager : IShopState
+{
+    private static ShopManager? _instance;
+
+    /// <summary>The day on which the menus last asked for the rewards of monthly packages.</summary>
+    public DateTime _monthlyRequestDay;
+
+    private readonly Dictionary<int, ShopMonthly> _monthlyList = [];
+    private readonly Dictionary<int, ShopRecord> _recordList = [];
+    private DateTime _noAutoAdsEndTime;
+
+    /// <summary>Chosen when a shop screen opens, so that what it shows stays the same while it is open.</summary>
+    private BonusEvent? _activePurchaseAdditionalEvent;
+
+    private ShopManager() { }
+
+    public static ShopManager Instance => _instance ??= new();
+
+    private static DesignShop Products => TableManager.Require<DesignShop>();
+
+    public void Init()
+    {
+        _monthlyList.Clear();
+        _recordList.Clear();
+        _noAutoAdsEndTime = _monthlyRequestDay = DateTime.MinValue;
+        _activePurchaseAdditionalEvent = null;
+    }
+
+    // ---- Records
+
+    public void SetShopRecordList(List<ShopRecord> records)
+    {
+        foreach (var record in records.Where(static record => record._shopId > 0))
+        {
+            _recordList[record._shopId] = record;
+        }
+    }
+
+    public void SetShopMonthlyList(List<ShopMonthly> packages, bool isClear)
+    {
+        if (isClear)
+        {
+            _monthlyList.Clear();
+        }
+
+        foreach (var package in packages.Where(static package => package._shopId > 0))
+        {
+            _monthlyList[package._shopId] = package;
+            if (Products.GetData(package._shopId) is { _noAutoAds: true } && package._endTime > _noAutoAdsEndTime)
+            {
+                _noAutoAdsEndTime = package._endTime;
+            }
+        }
+    }
+
+    public ShopRecord? GetShopRecord(int shopId) => _recordList.GetValueOrDefault(shopId);
+
+    public List<ShopRecord> GetShopRecordList() => [.. _recordList.Values];
+
+    public List<ShopMonthly> GetShopMonthlyList() => [.. _monthlyList.Values];
+
+    /// <summary>The player's monthly package of that product, unless it has ended.</summary>
+    public ShopMonthly? GetRunningMonthly(DesignShop.Data product) =>
+        _monthlyList.GetValueOrDefault(product._id) is { } package && !package.IsEnd() ? package : null;
+
+    public int GetBuyCount(int shopId) => GetShopRecord(shopId)?.GetCount() ?? 0;
+
+    public bool IsNoAutoAds() => Util.GetCurrentTime() < _noAutoAdsEndTime || Global.Instance._gameData.IsNoAutoAds;
+
+    // ---- Products
+
+    public static bool OwnsLegendOf(DesignShop.Data product) =>
+        product._legendIdCheck > 0 && LegendManager.Instance.GetLegend(product._legendIdCheck) is not null;
+
+    /// <summary>How long it is until an advertisement may pay for the product again; zero when it may now.</summary>
+    public static TimeSpan GetAdsCoolTime(DesignShop.Data product)
+    {
+        var watched = Global.Instance._adsManager.GetAdsData((int)AdsData.eType.shopItem, product._id);
+        var left = watched is null ? TimeSpan.Zero : watched._updateTime + ShopRules.AdPause - Util.GetCurrentTime();
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public bool IsSoldOut(DesignShop.Data shop) => OwnsLegendOf(shop) || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
+
+    public bool IsBuySkillBonusLevel(DesignShop.Data shop) => shop._needSkillBonusLevel < 1
+        || TableManager.Require<DesignSkillBonusLevel>().GetLevel(SkillManager.Instance.GetSkillBonusPoint())?.level >= shop._needSkillBonusLevel;
+
+    /// <summary>The product of its chain that is on sale now. One outside any chain is its own current step.</summary>
+    public DesignShop.Data GetCurrentStepData(DesignShop.Data product) =>
+        (product.IsStepUp() ? ShopStepUp.GetStepGroupData(product._stepGroup, 0, _recordList.Values) : null) ?? product;
+
+    public bool IsHiddenStep(DesignShop.Data product) => product._stepHidden && GetCurrentStepData(product) != product;
+
+    /// <summary>Worth a place in the popup of offers.</summary>
+    public bool IsOfferable(DesignShop.Data product) => !IsHiddenStep(product) && !IsSoldOut(product) && GetRunningMonthly(product) is null;
+
+    /// <summary>Whether that product, or with 0 any, wants a red dot while it can be bought, and can be.</summary>
+    /// <param name="isDailyShop">Only the 7-day shop counts its own products.</param>
+    public bool IsAvailableBuyNewMark(int shopId, bool isDailyShop)
+    {
+        var week = isDailyShop ? null : Global.Instance._shopDailyReward._designShopDailyEvent;
+        return Products.GetAvailableBuyNewMarkList().Values.Any(product => (shopId == 0 || product._id == shopId)
+            && week?.IsDailyShop(product._id) != true
+            && BuyComponent.Check(product, 1, withMessages: false));
+    }
+
+    bool IShopState.IsActiveWorld(int worldId) => StageManager.Instance.IsActive(worldId);
+
+    bool IShopState.IsGachaActive() => GachaManager.Instance.GetActiveGachaCount(isArtifact: false, isSoulStone: false) > 0;
+
+    string IShopState.GetSkillDescription(int skillId) => SkillManager.Instance.GetOwnedOrFresh(skillId).GetSkillDescription();
+
+    // ---- Events that double what is bought
+
+    public void InitActivePurchaseAdditionalEvent() =>
+        _activePurchaseAdditionalEvent = TableManager.Require<DesignPurchaseAdditionalEvent>().GetActiveList().FirstOrDefault();
+
+    /// <summary>The chosen event when it applies to the product, even after its end.</summary>
+    public BonusEvent? GetAdditionalEvent(DesignShop.Data shop) =>
+        TableManager.Require<DesignPurchaseAdditionalEvent>().IsActiveShop(_activePurchaseAdditionalEvent, shop)
+            ? _activePurchaseAdditionalEvent
+            : null;
+
+    public BonusEvent? GetShopCategoryActivePurchaseAdditionalEvent(IEnumerable<int> shopIds) =>
+        shopIds.Any(id => GetAdditionalEvent(Products.Require(id)) is not null) ? _activePurchaseAdditionalEvent : null;
+
+    public long ActivePurchaseAdditionalEventGetValue(int itemId, long count, DesignShop.Data product) =>
+        DesignPurchaseAdditionalEvent.GetValue(itemId, count, _activePurchaseAdditionalEvent, product);
+
+    /// <summary>True when the product is shown with a bonus that has ended.</summary>
+    public bool CheckBuyActivePurchaseAdditionalEvent(DesignShop.Data product) => GetAdditionalEvent(product)?.IsActive() == false;
+}

@@ -1,0 +1,23 @@
+namespace Brimoth;
+
+/// <summary>What game and server must reckon alike about a purchase.</summary>
+public static class ShopRules
+{
+    /// <summary>Between two purchases of a product that an advertisement pays.</summary>
+    public static readonly TimeSpan AdPause = TimeSpan.FromMinutes(3);
+
+    /// <summary>How many one purchase may take, whatever they cost. A limit counts in place of the product's own maximum.</summary>
+    public static int GetMaxCount(DesignShop.Data product, IShopState state)
+    {
+        var most = product._multiple < 2 ? 1 : product.IsLimit() ? product._limitedCount : product._multiple;
+        return product.IsLimit() ? Math.Min(most, product._limitedCount - state.GetBuyCount(product._id)) : most;
+    }
+
+    /// <summary>Prices name the paid twin of gems and lanterns, while products give the free one.</summary>
+    public static int SoldAs(int itemId) => itemId switch
+    {
+        DesignItem._cashId => DesignItem._eventCashId,
+        DesignItem._rubyId => DesignItem._eventRubyId,
+        _ => itemId,
+    };
+}

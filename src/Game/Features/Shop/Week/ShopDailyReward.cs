@@ -1,0 +1,54 @@
+namespace Brimoth;
+
+/// <summary>The 7-day shop: the event that the game shows, and the days on which the player has bought.</summary>
+public sealed class ShopDailyReward
+{
+    /// <summary>An event that has ended still owes rewards.</summary>
+    public bool _isReward;
+
+    private readonly Dictionary<int, EventShopDaily> _shopDailyList = [];
+
+    public DesignShopDailyEvent.Data? _designShopDailyEvent { get; private set; }
+
+    /// <summary>The event that runs now, which may no longer be the one that is shown.</summary>
+    public static DesignShopDailyEvent.Data? ActiveEvent => TableManager.Get<DesignShopDailyEvent>()?.GetActiveList();
+
+    public void Init()
+    {
+        _designShopDailyEvent = ActiveEvent;
+        _shopDailyList.Clear();
+    }
+
+    public void Clear()
+    {
+        (_designShopDailyEvent, _isReward) = (null, false);
+        _shopDailyList.Clear();
+    }
+
+    public void SetData(List<EventShopDaily>? records) => records?.ForEach(record => _shopDailyList[record._designId] = record);
+
+    /// <summary>Turns to the event that runs now, unless the player is looking at the old one. True when it has changed.</summary>
+    public bool CheckActiveShopDailyId()
+    {
+        var (shown, active) = (_designShopDailyEvent, ActiveEvent);
+        if (shown == active || (shown is not null && active is not null && PopupManager.IsOpen<PopupShop7dPopup>()))
+        {
+            return false;
+        }
+
+        _isReward |= shown is not null && GetDueDays(shown).Count > 0;
+        Init();
+        return true;
+    }
+
+    public EventShopDaily? GetEventShopDaily(int eventId) => _shopDailyList.GetValueOrDefault(eventId);
+
+    /// <param name="day">From 1.</param>
+    public RewardState GetState(int eventId, int day) => GetEventShopDaily(eventId) is not { } record || day > record._buyDays
+        ? RewardState.Waiting
+        : record._isRewards[day - 1] ? RewardState.Taken : RewardState.Ready;
+
+    /// <summary>The days, from 1, whose rewards are earned and not taken.</summary>
+    public List<int> GetDueDays(DesignShopDailyEvent.Data week) =>
+        [.. Enumerable.Range(1, week._rewards.Count).Where(day => GetState(week.id, day) == RewardState.Ready)];
+}
