@@ -6,19 +6,37 @@ namespace Brimoth.Game.Tests;
 public sealed class EveryMapTypeTests
 {
     private const int LongestFightSeconds = 200;
+    private const int ResultSeconds = 3;
 
     public static TheoryData<WorldMapType> MapTypesWithAnEnd =>
         [.. Enum.GetValues<WorldMapType>().Except([WorldMapType.Max, WorldMapType.Event, WorldMapType.Pattern])];
 
     [Theory]
     [MemberData(nameof(MapTypesWithAnEnd))]
-    public void The_stage_is_won(WorldMapType mapType)
+    public void The_stage_is_won_and_paid(WorldMapType mapType)
     {
-        using var game = SampleBattle.Start(FirstStageOf(mapType)._id);
+        var stage = FirstStageOf(mapType);
+        var needsGuild = mapType is WorldMapType.GuildBoss or WorldMapType.GuildBattle;
+        using var game = SampleBattle.Start(stage._id, prepare: needsGuild ? AffordGuild : null);
+        if (needsGuild)
+        {
+            game.Send(WebConnector.Add<WWWCreateGuild>(), req => (req.Name, req.MarkSpriteName) = ("Second Soup", "001"));
+        }
+
+        // These two only book the win; their rewards are claimed on the world map.
+        var prizes = stage._firstRewardItemType.Concat(mapType is WorldMapType.Dungeon or WorldMapType.WorldBoss ? [] : stage._rewardItemType)
+            .Distinct().ToDictionary(item => item, Stored);
         var battle = game.Battle!;
         game.Until(() => !battle.IsPlaying, "the fight ends", LongestFightSeconds);
         Assert.True(battle._result && battle.User is not null);
         Assert.Equal(battle.Mode is not null, battle.GetBossScore() > 0);
+
+        game.Wait(ResultSeconds);
+        Assert.Null(game.Box);
+        Assert.True(game.OnServer(call => call.Stages.IsClear(stage._worldId, stage._stage)));
+        Assert.All(prizes, prize => Assert.True(Stored(prize.Key) > prize.Value, $"Item {prize.Key} is paid."));
+
+        long Stored(int itemId) => game.OnServer(call => call.Purse.Count(itemId));
     }
 
     [Theory]
@@ -55,6 +73,13 @@ public sealed class EveryMapTypeTests
         game.Battle.User!.MakeImmortal();
         game.Now = stage.GetDesignWorld()!._endDate.AddSeconds(1);
         game.Until(() => game.Battle?._designWorld.IsNormalWorld() == true, "the last normal stage is back", stage._victoryTime + 5);
+    }
+
+    private static void AffordGuild(Call call)
+    {
+        call.SetLevel(TableManager.GameConfig("openMenu_Guild", 1));
+        var price = Util.GetSplitList<int>(TableManager.GameConfig("guildMakePrice"));
+        call.Goods.Give(price[0], price[1]);
     }
 
     private static DesignStage.Data FirstStageOf(WorldMapType mapType)
