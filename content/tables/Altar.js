@@ -2,7 +2,7 @@
 const at = level => G ** (0.03 * level / 10);
 for (const level of range(1, 10)) {
   row({
-    id: level, level, ...icon('relic-cup', Math.min(7, 1 + Math.floor(level / 2))), needExp: 150 * level * level,
+    id: level, level, ...picture('Heroes/', 'Heroes', `altar-${Math.ceil(level / 2)}`), needExp: 150 * level * level,
     ...bonuses(main.map(stat => [`${stat} x`, at(level - 1), (at(level) - at(level - 1)) / 10])), multiplyExp: 15 * (2 * level - 1),
   });
 }

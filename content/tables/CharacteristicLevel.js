@@ -1,10 +1,11 @@
-// Nodes take turns with the main stats. Each needs three levels of the one before.
+// Nodes take turns with the main stats. Each needs three levels of the one that it grows out of.
 for (const node of range(1, 10)) {
+  const parent = +table('Characteristic')[node - 1].connectLine;
   for (const level of range(1, 10)) {
     const [first, gain] = growing(0.025, 10, 10);
     row({
       id: node * 100 + level, type: node, level,
-      ...(node > 1 ? { needCharacteristicType: node - 1, needCharacteristicLevel: 3 } : {}),
+      ...(parent ? { needCharacteristicType: parent, needCharacteristicLevel: 3 } : {}),
       ...cost(24, 2 * level + 4 * node), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
     });
   }

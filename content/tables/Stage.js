@@ -67,8 +67,13 @@ for (const worldId of range(91, 94)) {
     ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
   }));
 }
+// A promotion has the name and the picture of the emblem that it gives.
+const rank = n => {
+  const { id, name, folder, atlas, image } = table('Artifact').find(artifact => +artifact.id === 2200 + n);
+  return { getArtifact: [+id], name, folder, atlas, image };
+};
 stages(101, 5, n => 6 * n, (depth, n) => ({
-  ...duel(depth), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
+  ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 10, n => 4 * n + 1, (depth, n) => ({
   ...crowd(20), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),

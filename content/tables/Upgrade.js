@@ -2,7 +2,7 @@
 const add = (id, type, name, image, what, value, gain, cells) => {
   const [kind, , unit = '', target = 0, condition = 0] = stats[what.slice(0, -2)];
   row({
-    id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id, description: text(`${name} ${unit ? '+{0:0.##%}' : '+{0:#,0.##}'}`),
+    id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id, description: text(unit || what.endsWith('%') ? '+{0:0.##%}' : '+{0:#,0.##}'),
     contentsFunctionType: bonusId(kind, target, what.slice(-1)), contentsFunctionCondition: condition,
     contentsFunctionValue: value, contentsFunctionPlusValue: gain, levelupType: type, priceMultiplyValue: 1, ...cells,
   });

@@ -82,7 +82,7 @@ public sealed partial class AttachTopUI
                 OpenRanking(button);
                 break;
             case "BattleInfo":
-                // TODO(PopupCharacterInfo): open it
+                PopupManager.Open<PopupCharacterInfo>().InitPopup();
                 break;
             case "TransparencyButton":
                 // TODO(PopupChatting): open it on the chat's last tab

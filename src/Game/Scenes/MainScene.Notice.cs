@@ -111,7 +111,12 @@ public sealed partial class MainScene
     {
         // TODO(PopupWorldEvent): for an event world, open it on the stage while the world is active
         // TODO(PopupGuild): for GuildBattle, store the stage as the guild battle's return stage and do as for ReturnGuildBoss
-        // TODO(PopupCharacter): for Promotion, open it on the stage
+        if (stage.GetDesignWorld() is { _worldMapType: DesignWorld.Data.WorldMapType.Promotion })
+        {
+            PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
+            return;
+        }
+
         // TODO(PopupWorld): for any other, open it on the stage, except for a Dungeon that is this scene's _worldId
     }
 

@@ -71,6 +71,31 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
 
     public bool PossibleLevelUp(int upgradeId) => _lvUpUpgradeId < 1 || _lvUpUpgradeId == upgradeId;
 
+    /// <summary>
+    /// Raises the level here and books its price; the request follows when the player lets go. False, and nothing changed, while
+    /// levels or a reset wait for the server, or when it can't be paid.
+    /// </summary>
+    public bool TryLevelUp(DesignUpgrade.Data row, int target)
+    {
+        var level = GetLevel(row._id);
+        var price = UpgradeRules.GetPrice(row, level, target);
+        var isWaiting = !PossibleLevelUp(row._id) || WebConnector.IsReq<WWWUpUpgrade>() || WebConnector.IsReq<WWWResetUpgrade>();
+        if (isWaiting || target <= level || !CheckConsumeResult(row._type, price))
+        {
+            return false;
+        }
+
+        if (row._type == Kind.Stat)
+        {
+            Global.Instance._inventory.AddConsumeTempData(price);
+        }
+
+        _lvUpUpgradeId = row._id;
+        var record = new UpgradeData { _designId = row._id, _slot = GetSlot(row._type), _level = target };
+        SetUpgrade(record, contentsFunctionDataUpdate: true, refundValueUpdate: true);
+        return true;
+    }
+
     /// <summary>The points that the preset in use holds of a currency.</summary>
     public long GetRefundValue(int itemId) => _upgradeRefundValue.GetValueOrDefault(itemId);
 

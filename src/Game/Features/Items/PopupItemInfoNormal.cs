@@ -72,8 +72,9 @@ public sealed class PopupItemInfoNormal : PopupBase
             case "Close":
                 Close();
                 break;
-            case "Select":
-                // TODO(PopupCharacterEnchant): when it is open, Close() and then its OnSelectItem().
+            case "Select" when PopupManager.Find<PopupCharacterEnchant>() is { } enchant:
+                Close();
+                enchant.OnSelectItem();
                 break;
             case "Use":
                 Use();

@@ -52,7 +52,7 @@ public sealed class GlobalMainMenu : Component
         switch (menu)
         {
             case "Character":
-                // TODO(PopupCharacter): open it on its first tab
+                PopupManager.Open<PopupCharacter>().InitPopup(returnStageId: 0);
                 break;
             case "Equipment":
                 // TODO(PopupEquipment): open it, not on the pattern tab

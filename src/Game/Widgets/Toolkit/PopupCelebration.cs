@@ -15,7 +15,8 @@ public abstract class PopupCelebration : PopupBase
     /// <summary>Plays the motion, and closes at its end unless a press comes first.</summary>
     protected void CelebrateAndClose(string caption, string detail = "") => Play(caption, detail, _ => Close());
 
-    private void Play(string caption, string detail, Action<Node> ended)
+    /// <summary>Plays the motion, and leaves to <paramref name="ended"/> what follows.</summary>
+    protected void Play(string caption, string detail, Action<Node> ended)
     {
         Node.SetText("AniRoot/Caption", caption);
         Node.SetText("AniRoot/Detail", detail);

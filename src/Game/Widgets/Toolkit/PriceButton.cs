@@ -68,6 +68,14 @@ public sealed class PriceButton : Component, ICurrencyWidget
         }
     }
 
+    /// <summary>Grey with its price, whatever the player owns: something else is missing, which the screen names.</summary>
+    public void ShowBarred(IEnumerable<KeyValuePair<int, long>> costs)
+    {
+        Show(costs);
+        _costs.Clear();
+        Arrange(isReady: false);
+    }
+
     public void ShowFree() => ShowNote(Texts.Get(FreeText), isReady: true);
 
     /// <summary>Paid by watching an advertisement, so many more times today.</summary>

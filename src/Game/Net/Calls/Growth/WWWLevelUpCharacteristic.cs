@@ -9,6 +9,9 @@ public sealed class WWWLevelUpCharacteristic : WWWData<LevelUpCharacteristicReq,
         CharacteristicManager.Instance.SetCharacteristic(ack._data, contentsFunctionDataUpdate: true);
         UpgradeManager.Instance.UpdateContentsFunction();
         UpdateInventory();
+        PopupManager.Find<PopupCharacter>()?.UpdateView();
+        PopupManager.Find<PopupCharacter_CharacteristicDetailInfo>()?.Ack(
+            ack._data._level == 1 ? CharacterViewCharacteristic.AckState.Get : CharacterViewCharacteristic.AckState.LevelUp);
     }
 }
 

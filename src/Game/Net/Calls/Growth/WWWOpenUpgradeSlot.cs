@@ -6,7 +6,7 @@ public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgrade
     {
         Gain(ack._items, ack._itemMoneys);
         UpgradeManager.Instance.UpdateOpenSlot(req._openType, req._slot);
-        // TODO(PopupCharacter): UpdatePresetFilter()
+        PopupManager.Find<PopupCharacter>()?.UpdatePresetFilter();
     }
 }
 

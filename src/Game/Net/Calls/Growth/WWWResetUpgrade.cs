@@ -7,7 +7,7 @@ public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>
         UpgradeManager.Instance.SetUpgradeList(ack._data, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         SceneDirector.GetCurScene()?.UpdateTopUI();
-        // TODO(PopupCharacter): InitCurrentTab()
+        PopupManager.Find<PopupCharacter>()?.InitCurrentTab();
     }
 }
 

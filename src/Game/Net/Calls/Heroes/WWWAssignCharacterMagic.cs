@@ -6,6 +6,7 @@ public sealed class WWWAssignCharacterMagic : WWWData<AssignCharacterMagicReq, A
     {
         Gain(ack.remainingItems, ack.remainingItemMonies);
         Global.Instance._characterMagicManager.SetMagic(req.characterID, ack.assignedCharacterMagics);
+        PopupManager.Find<PopupPotential>()?.ChangePotential(req.characterID);
     }
 }
 

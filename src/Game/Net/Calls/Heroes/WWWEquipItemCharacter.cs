@@ -6,6 +6,7 @@ public sealed class WWWEquipItemCharacter : WWWData<EquipItemCharacterReq, Equip
     {
         Gain(ack._items, null, ack._chars);
         KeepNew(req._char);
+        PopupManager.Find<PopupCharacterEnchant>()?.OnEquip(req._equipSlot);
     }
 }
 

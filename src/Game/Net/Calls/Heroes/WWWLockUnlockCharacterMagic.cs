@@ -7,6 +7,7 @@ public sealed class WWWLockUnlockCharacterMagic : WWWData<LockUnlockCharacterMag
         if (req.positionNo != 0)
         {
             Global.Instance._characterMagicManager.SetLockMagic(req.characterID, req.positionNo, ack.isLocked);
+            PopupManager.Find<PopupPotential>()?.UpdatePotential(req.positionNo);
         }
     }
 }

@@ -8,6 +8,7 @@ public sealed class WWWUpEnchantCharacter : WWWData<UpEnchantCharacterReq, UpEnc
         Global.Instance.UpdateCharacterEnchantContentsFunction();
         UpdateInventory();
         KeepNew(req._char);
+        PopupManager.Find<PopupCharacterEnchant>()?.OnEnchant();
     }
 }
 

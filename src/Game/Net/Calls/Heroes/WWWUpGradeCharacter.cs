@@ -6,6 +6,10 @@ public sealed class WWWUpGradeCharacter : WWWData<UpGradeCharacterReq, UpGradeCh
     {
         Gain(ack._items, ack._itemMoneys, ack._chars);
         KeepNew(req._char);
+        if (Inventory._char.Get(req._char._idx) is { } hero)
+        {
+            PopupManager.Open<PopupFxCharacterGradeUp>().InitPopup(hero);
+        }
     }
 }
 

@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+/// <summary>The altar's way through its level, and behind it how far an offering would take it ("Heroes/AltarGauge").</summary>
+public sealed class AltarGauge : Component
+{
+    private const int MaxText = 813101;
+
+    public void Show(long offeredExp = 0)
+    {
+        var level = AltarManager.Instance.GetDesignAltar()!;
+        var start = level.PrevLevel()?.needExp ?? 0;
+        var (within, span) = (AltarManager.Instance.Get()._exp - start, level.IsMaxLevel() ? 0 : level.needExp - start);
+        Node.SetGauge("Slider", within, span);
+        Node.SetGauge("Slider2", within + offeredExp, span);
+        Node.SetText("Label", level.IsMaxLevel() ? Texts.Get(MaxText) : $"{within + offeredExp:N0} / {span:N0}");
+    }
+}

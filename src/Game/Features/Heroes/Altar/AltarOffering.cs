@@ -1,0 +1,57 @@
+namespace Brimoth;
+
+/// <summary>The materials that the player has chosen for the altar and not fed to it yet.</summary>
+public sealed class AltarOffering
+{
+    private readonly OrderedDictionary<DesignEquipment.Data, long> _counts = [];
+
+    /// <summary>In the order in which they were chosen.</summary>
+    public List<(int ItemId, long Count)> Items => [.. _counts.Select(entry => (entry.Key._itemId, entry.Value))];
+
+    public IReadOnlyDictionary<DesignEquipment.Data, long> Counts => _counts;
+
+    public long Exp => _counts.Sum(entry => entry.Key._altarExp * entry.Value);
+
+    /// <summary>The altar's experience once it has taken the offering.</summary>
+    public long ExpAfter => AltarManager.Instance.Get()._exp + Exp;
+
+    /// <summary>Some of the experience would go beyond the highest level.</summary>
+    public bool IsWasteful => ExpAfter > MaxLevelExp;
+
+    private static long MaxLevelExp => TableManager.Require<DesignAltar>().GetMaxLevel()?.PrevLevel()?.needExp ?? 0;
+
+    /// <summary>Materials whose time is over are listed only while the player has some.</summary>
+    public static List<DesignEquipment.Data> ListMaterials() => TableManager.Require<DesignEquipment>()._altarList
+        .FindAll(material => GetOwned(material) > 0 || material._altarEndDate >= Util.GetCurrentTime());
+
+    /// <summary>Owned and not chosen.</summary>
+    public long GetAvailable(DesignEquipment.Data material) => GetOwned(material) - _counts.GetValueOrDefault(material);
+
+    /// <summary>Takes no more than there is, and no more than it takes to reach the highest level.</summary>
+    public void Add(DesignEquipment.Data material, long count)
+    {
+        var enough = (MaxLevelExp - ExpAfter + material._altarExp - 1) / material._altarExp;
+        count = Math.Min(count, Math.Min(GetAvailable(material), enough));
+        if (count > 0)
+        {
+            _counts[material] = _counts.GetValueOrDefault(material) + count;
+        }
+    }
+
+    public void Remove(DesignEquipment.Data material, long count)
+    {
+        var rest = _counts.GetValueOrDefault(material) - count;
+        if (rest > 0)
+        {
+            _counts[material] = rest;
+        }
+        else
+        {
+            _counts.Remove(material);
+        }
+    }
+
+    public void Clear() => _counts.Clear();
+
+    private static long GetOwned(DesignEquipment.Data material) => Global.Instance._inventory.GetCount(material._itemId);
+}

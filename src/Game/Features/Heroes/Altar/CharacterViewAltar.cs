@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+/// <summary>The altar as it has grown, with its bonuses.</summary>
+public sealed class CharacterViewAltar : CharacterTab
+{
+    public const int LevelText = 20356;
+
+    public void Init() => Node.OnClick("AltarBtn", static () => PopupManager.Open<PopupCharacter_AltarLvUp>().InitPopup());
+
+    public override void UpdateView()
+    {
+        var level = AltarManager.Instance.GetDesignAltar()!;
+        Node.SetIcon("Shrine/AltarIcon", level._sprite);
+        Node.SetText("NameLabel", LevelText, level.level);
+        Node.Require<AltarGauge>("Exp").Show();
+        Node.Require<BonusLines>("RewardLabel").Show(AltarManager.Instance.GetContentsFunctionList());
+    }
+}

@@ -1,0 +1,29 @@
+namespace Brimoth;
+
+/// <summary>Celebrates the altar's new level, and then tells of equipment that it has opened.</summary>
+public sealed class PopupCharacter_AltarLvUp_LvUpEffect : PopupCelebration
+{
+    private const int GrownText = 819005;
+
+    private int _prevLevel;
+    private int _afterLevel;
+
+    public void InitPopup(int prevLevel, int afterLevel)
+    {
+        (_prevLevel, _afterLevel) = (prevLevel, afterLevel);
+        Subject.SetIcon("Altar", TableManager.Require<DesignAltar>().GetData(afterLevel)?._sprite);
+        Play(Texts.Format(CharacterViewAltar.LevelText, afterLevel), Texts.Format(GrownText, prevLevel), _ => ClosePopup());
+    }
+
+    public override void Message(UIButton btn) => ClosePopup();
+
+    private void ClosePopup()
+    {
+        if (Enumerable.Range(_prevLevel + 1, _afterLevel - _prevLevel).Any(TableManager.Require<DesignEquipment>().CheckOpenAltar))
+        {
+            // TODO(PopupEquipmentTranscendenceOpen): open it and call its InitPopup
+        }
+
+        Close();
+    }
+}

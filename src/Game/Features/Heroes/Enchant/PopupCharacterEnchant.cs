@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>Enchants a hero: each level has slots to fill with items. The arrows show passed and coming levels.</summary>
+public sealed class PopupCharacterEnchant : PopupBase
+{
+    private const int NoSuchLevelText = 46082;
+    private const int FillSlotsText = 46083;
+    private const int PassedText = 46084;
+    private const int NotReachedText = 46085;
+
+    private long _characterIdx;
+
+    /// <summary>The level that is shown.</summary>
+    private DesignCharacterEnchant.Data _row = null!;
+
+    /// <summary>The slot for which an item is chosen, from 1.</summary>
+    private int _selectEquipSlot;
+
+    private static Inventory Inventory => Global.Instance._inventory;
+
+    /// <summary>Looked up each time: answers replace the record.</summary>
+    private Character Hero => Inventory._char.Get(_characterIdx)!;
+
+    /// <summary>Below 0 for a level that is passed, 0 for the next one.</summary>
+    private int LevelsAhead => _row._enchantLevel - (Hero._enchantLevel + 1);
+
+    public void InitPopup(Character character)
+    {
+        _characterIdx = character._idx;
+        var info = Node.Require("CharacterInfo");
+        info.SetText("Name", character.GetName());
+        info.SetIcon("Fame", character.GetDesignCharacterFame()?._textSprite);
+        ShowNextLevel();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "LeftButton":
+                Turn(_row._enchantLevel - 1);
+                break;
+            case "RightButton":
+                Turn(_row._enchantLevel + 1);
+                break;
+        }
+    }
+
+    /// <summary>The item's popup has confirmed the choice.</summary>
+    public void OnSelectItem()
+    {
+        var itemId = _row._needItemType[_selectEquipSlot - 1];
+        if ((Inventory._item.Get(itemId) ?? Inventory._itemMoney.Get(itemId)) is { _count: > 0 } item)
+        {
+            WebConnector.Add<WWWEquipItemCharacter>()
+                .Send(req => (req._char, req._equipSlot, req._item) = (Hero.Copy(), _selectEquipSlot, item));
+        }
+    }
+
+    /// <summary>The slot is filled.</summary>
+    public void OnEquip(int slot)
+    {
+        ShowNextLevel();
+        AnchoredEffect.Play(Node.Require($"Condition/Grid/{slot}/ItemPotion"), "Prefab_EquimentEquip");
+    }
+
+    public void OnEnchant()
+    {
+        PopupManager.Open<PopupFxCharacterEnchant>().InitPopup(Hero);
+        ShowNextLevel();
+    }
+
+    /// <summary>At the highest level, that one.</summary>
+    private void ShowNextLevel()
+    {
+        _row = Hero.GetDesignCharacterEnchantNext() ?? Hero.GetDesignCharacterEnchant()
+            ?? throw new InvalidOperationException($"The hero {Hero._designId} has no enchant levels.");
+        ObjectSpine.Add(Node.Require("CharacterInfo/SpinePosition"), Hero, Node.Require<UIWidget>("CharacterInfo"), "victory");
+        UpdateInformation();
+    }
+
+    private void Turn(int level)
+    {
+        if (TableManager.Require<DesignCharacterEnchant>().GetData(_row._type, level) is not { } row)
+        {
+            InstanceMsg.AddMsg(NoSuchLevelText);
+            return;
+        }
+
+        _row = row;
+        UpdateInformation();
+    }
+
+    private void UpdateInformation()
+    {
+        var info = Node.Require("EnchantInfo");
+        info.SetActive("Lock", LevelsAhead > 0);
+        info.SetText("Level/NowLevel", $"+{_row._enchantLevel - 1}");
+        info.SetText("Level/AfterLevel", $"+{_row._enchantLevel}");
+        info.SetOn("Resource", LevelsAhead < 0).SetText("", TableManager.GetContentsFunctionDesc(_row._contentsFunction));
+
+        var slots = Enumerable.Range(1, Math.Min(DesignCharacterEnchant._equipSlot, _row._needItemType.Count)).ToList();
+        var done = slots.Count(IsDone);
+        Node.SetText("Condition/Condition_Num", $"{done} / {slots.Count}").Color = done < slots.Count ? NodeSetters.Lacking : Color.White;
+        Node.FillGrid("Condition/Grid", Node.Require("Condition/CharacterEnchant_Item"), slots, ShowSlot);
+        ShowEnchantButton();
+    }
+
+    private bool IsDone(int slot) => LevelsAhead < 0 || (LevelsAhead == 0 && Hero.IsEquip(slot));
+
+    private bool IsFillable(int slot) => LevelsAhead == 0 && !Hero.IsEquip(slot);
+
+    private void ShowSlot(Node node, int slot)
+    {
+        var item = TableManager.Require<DesignItem>().Require(_row._needItemType[slot - 1]).MakeItem();
+        var card = ItemCard.Add(node.Require("ItemPotion"), item, baseTouch: false, isCondtion: false);
+        if (IsFillable(slot))
+        {
+            card.EnchantCharacter(Inventory.GetCount(item._designId) > 0, 0);
+        }
+
+        card.SetImageBlind(!IsDone(slot));
+        node.Name = slot.ToString(CultureInfo.InvariantCulture);
+        node.SetOn("Bonus", IsDone(slot)).SetText("", TableManager.GetContentsFunctionDesc(_row._needItemContentsFunction[slot - 1]));
+        node.OnClick("", () => SelectItem(slot, item));
+    }
+
+    private void ShowEnchantButton()
+    {
+        var button = Node.Require<PriceButton>("Enchant");
+        button.OnPay(pressed => WebConnector.Add<WWWUpEnchantCharacter>().Send(req => req._char = Hero.Copy(), pressed));
+        if (LevelsAhead == 0 && Hero.IsEnchant())
+        {
+            button.ShowPlain();
+        }
+        else
+        {
+            button.ShowOff(Texts.Get(LevelsAhead switch { < 0 => PassedText, 0 => FillSlotsText, > 0 => NotReachedText }));
+        }
+    }
+
+    private void SelectItem(int slot, Item item)
+    {
+        // A slot looks empty until the answer comes, and must not be filled twice.
+        if (!IsFillable(slot) || WebConnector.IsReq<WWWEquipItemCharacter>())
+        {
+            return;
+        }
+
+        _selectEquipSlot = slot;
+        var detail = PopupManager.Open<PopupItemInfoNormal>();
+        if (Inventory.GetCount(item._designId) > 0)
+        {
+            detail.InitPopupSelect(item);
+        }
+        else
+        {
+            detail.InitPopupNormal(item);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Brimoth.Harness;
+
+public sealed class HeroSamples : IScreenSamples
+{
+    private const string Menu = "Menu/Character";
+    private const int PromotionWorld = 101;
+    private const int FirstEnchantItem = 211;
+
+    public IEnumerable<Sample> All =>
+    [
+        Tab("Stat", "Stat") with { Prepare = Grow, Then = game => game.Press("Upgrade/10") },
+        Tab("StatNew", "Stat") with { Account = SampleAccount.New },
+        Tab("Upgrade", "Upgrade") with { Prepare = Grow },
+        Tab("Characteristic", "Characteristic") with { Prepare = Grow },
+        Tab("Promotion", "Promotion") with { Prepare = Grow },
+        Tab("PromotionEarned", "Promotion") with { Prepare = Grow, Then = game => game.Press("StageSelect/Left") },
+        Tab("PromotionLocked", "Promotion") with { Account = SampleAccount.New },
+        Tab("Altar", "Altar") with { Prepare = Grow },
+        Trait("Grown", 2),
+        Trait("Max", 1),
+        Trait("Locked", 10),
+        Offering("Empty"),
+        Offering("Chosen") with { Prepare = Grow, Then = ChooseMaterials },
+        Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = int.MaxValue },
+        Sample.Open<PopupCharacter_AltarLvUp_LvUpEffect>("", popup => popup.InitPopup(5, 7)) with { Then = game => game.Wait(1) },
+        Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
+        Enchant("Filling") with { Prepare = call => call.Purse.Set(FirstEnchantItem + 2, 0), Then = FillTwoSlots },
+        Enchant("Ahead") with { Then = game => game.Press("RightButton") },
+        Potentials("Empty"),
+        Potentials("Rolled") with { Then = RollAndLock },
+    ];
+
+    private static Sample Tab(string state, string tab) => Sample.Reach<PopupCharacter>(state, game => game.Press(Menu, $"Filter/{tab}/Button"));
+
+    private static Sample Trait(string state, int id) => Sample.Reach<PopupCharacter_CharacteristicDetailInfo>(
+        state, game => game.Press(Menu, "Filter/Characteristic/Button", $"{id}/{id}")) with
+    { Prepare = Grow };
+
+    private static Sample Offering(string state) =>
+        Sample.Reach<PopupCharacter_AltarLvUp>(state, game => game.Press(Menu, "Filter/Altar/Button", "AltarBtn"));
+
+    private static Sample Enchant(string state) => Sample.Open<PopupCharacterEnchant>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
+
+    private static Sample Potentials(string state) => Sample.Open<PopupPotential>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
+
+    private static void Grow(Call call)
+    {
+        (int Id, int Level)[] upgrades = [(1, 187), (2, 15), (3, 300), (4, 120), (5, 300), (11, 24), (13, 60)];
+        call.Account.Get<GetUpgradeAck>()._data.AddRange(
+            upgrades.Select(upgrade => new UpgradeData { _slot = 1, _designId = upgrade.Id, _level = upgrade.Level }));
+
+        int[] traitLevels = [10, 6, 3, 2];
+        call.Account.Get<GetCharacteristicAck>()._list.AddRange(
+            traitLevels.Select((level, index) => new CharacteristicData { _designId = index + 1, _level = level }));
+
+        call.Account.Get<GetAltarAck>()._data._exp = 6000;
+        call.ClearStages(PromotionWorld, upTo: 3);
+    }
+
+    private static void ChooseMaterials(HeadlessGame game)
+    {
+        foreach (var material in AltarOffering.ListMaterials().Take(7))
+        {
+            game.Press($"ItemList/ScrollView/Grid/{material._itemId}", $"ItemList/ScrollView/Grid/{material._itemId}");
+        }
+    }
+
+    private static void FillTwoSlots(HeadlessGame game)
+    {
+        game.Press("Grid/1/ItemPotion/Prefab_ItemCard", "Select", "Grid/2/ItemPotion/Prefab_ItemCard", "Select");
+        game.Wait(2);
+    }
+
+    private static void RollAndLock(HeadlessGame game)
+    {
+        game.Press("OK");
+        game.Wait(3);
+        game.Press("Location/2/IconItem/On");
+    }
+}

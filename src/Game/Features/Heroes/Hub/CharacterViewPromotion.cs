@@ -1,0 +1,85 @@
+namespace Brimoth;
+
+/// <summary>The ranks of the promotion world, one at a time: what each gives, and the way into its fight.</summary>
+public sealed class CharacterViewPromotion : CharacterTab
+{
+    private const int ClearFirstText = 20425;
+    private const int RankFirstText = 819001;
+
+    private static readonly Color Unearned = Util.GetColor(70, 78, 130);
+
+    private List<DesignStage.Data> _stageList = [];
+
+    /// <summary>Counted from 1.</summary>
+    private int _selectStage = 1;
+
+    private static StageManager Stages => StageManager.Instance;
+
+    private DesignStage.Data Selected => _stageList[_selectStage - 1];
+
+    /// <summary>Begins with the first rank that is not earned yet.</summary>
+    public void Init()
+    {
+        var worldId = TableManager.Require<DesignWorld>()._promotionWorldIdList[0];
+        _stageList = [.. TableManager.Require<DesignStage>().GetDataFromWorld(worldId)!.Values.OrderBy(stage => stage._stage)];
+        Node.OnClick("Buttons/StartBtn/On", Start);
+        FocusStage(Math.Min(Stages.GetLastStage(worldId) + 1, _stageList.Count));
+    }
+
+    public void FocusStage(int stage)
+    {
+        _selectStage = stage;
+        UpdateSelectInfo();
+    }
+
+    /// <summary>The battle behind the screen may clear the stage for which a rank waits.</summary>
+    public override void UpdateView()
+    {
+        var isCleared = Stages.IsClear(Selected);
+        var obstacle = isCleared ? null : FindObstacle(Selected);
+        Node.SetActive("ClearLabel", isCleared);
+        Node.SetActive("Buttons/StartBtn", !isCleared);
+        Node.SetOn("Buttons/StartBtn", obstacle is null);
+        Node.SetText("ConditionLabel", obstacle ?? "");
+        Node.SetActive("Hall/Lock", obstacle is not null);
+        Node.SetActive("Hall/Light", obstacle is null);
+    }
+
+    /// <summary>Why the fight can't be started; null when it can.</summary>
+    private static string? FindObstacle(DesignStage.Data stage)
+    {
+        if (stage._startCondition == DesignStage.Data.Condition.WorldId
+            && TableManager.Require<DesignStage>().GetData(stage._startConditionValue) is { } needed
+            && !Stages.IsClear(needed))
+        {
+            var world = TableManager.Require<DesignWorld>().Require(needed._worldId);
+            return Texts.Format(ClearFirstText, world._order, needed._stage, Texts.Get(world._name));
+        }
+
+        return Stages.IsOpen(stage) ? null : Texts.Get(RankFirstText);
+    }
+
+    private void UpdateSelectInfo()
+    {
+        var stage = Selected;
+        Node.SetIcon("Hall/RankIcon", stage._sprite);
+        Node.Require<Pager>("StageSelect").Show(_selectStage, _stageList.Count, FocusStage, Texts.Get(stage._name));
+        Node.FillGrid("Ladder/Grid", Node.Require("Ladder/Rung"), _stageList, ShowRung);
+
+        var artifacts = stage._getArtifact.Select(TableManager.Require<DesignArtifact>().Require);
+        Node.FillGrid("ClearReward/Grid", Node.Require("ClearReward/Prefab_RewardLabel"), artifacts, (line, artifact) =>
+            line.SetText("", TableManager.GetContentsFunctionDesc(artifact._contentsFunctionData[0])));
+        Node.Require<RewardRow>("FirstClearReward/Grid")
+            .Show(stage._firstRewardItemType, stage._firstRewardItemValue, isObtained: Stages.IsClear(stage));
+        UpdateView();
+    }
+
+    private void ShowRung(Node rung, DesignStage.Data stage)
+    {
+        rung.SetIcon("Icon", stage._sprite);
+        rung.SetColor("Icon", Stages.IsClear(stage) ? Color.White : Unearned);
+        rung.SetActive("Select", stage == Selected);
+    }
+
+    private void Start() => Global.Instance.ChangeScene(Selected._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+}

@@ -1,0 +1,42 @@
+using Category = Brimoth.DesignLegend.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The battle hero as he fights, in his skin and with his weapon, beside his main stats ("Heroes/HeroBanner").</summary>
+public sealed class HeroBanner : Component
+{
+    /// <summary>The battle hero, wearing the legend that is equipped.</summary>
+    public static Character GetHero()
+    {
+        var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter()
+            ?? throw new InvalidOperationException("The party in use has no hero.");
+        hero._legendId = LegendManager.Instance.GetLegendEquip(Category.Normal);
+        return hero;
+    }
+
+    /// <summary>Stands the hero at that node, in front of the backdrop.</summary>
+    public static void AddFigure(Node place, UIWidget backdrop)
+    {
+        var hero = GetHero();
+        var isUnarmed = TableManager.Require<DesignLegend>().GetData(hero._legendId) is { _isWeaponImg: false };
+        var weaponItemId = isUnarmed ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+        UIObjectCharacter.Add(place, hero, isUIScale: true, backdrop, renderQueueValue: 1)
+            ?.SetWeapon(weaponItemId, LegendManager.Instance.GetLegendEquip(Category.Weapon));
+    }
+
+    public void Show()
+    {
+        AddFigure(Node.Require("Figure"), Node.Require<UIWidget>());
+        Node.SetText("Plate/Name", GetHero().GetName());
+        UpdateStats();
+    }
+
+    public void UpdateStats()
+    {
+        var hero = GetHero();
+        Node.SetText("Plate/Power", UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetCurrentPartyBattleStat()));
+        Node.SetText("Plate/Attack/Value", UnitNumberLabel.ConvertUnitText(hero.GetAttack()));
+        Node.SetText("Plate/Health/Value", UnitNumberLabel.ConvertUnitText(hero.GetHp()));
+        Node.SetText("Plate/Defence/Value", UnitNumberLabel.ConvertUnitText(hero.GetDefence()));
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using ItemState = Brimoth.PotentialLocationItem.ItemState;
+
+namespace Brimoth;
+
+/// <summary>The six potentials of a hero. A roll replaces all that are not locked, and costs more with each lock.</summary>
+public sealed class PopupPotential : PopupBase
+{
+    public const int MAX_COUNT = 6;
+
+    private const int NoPriceText = 46105;
+    private const float RevealInterval = 0.3f;
+
+    /// <summary>From the reveal of a socket to that of its bonus.</summary>
+    private const float StatDelay = 0.5f;
+
+    private readonly List<PotentialLocationItem> _locations = [];
+    private readonly List<PotentialStatItem> _stats = [];
+    private Character _character = null!;
+    private CheckConsume _checkConsume = null!;
+    private bool _isPlayingEffect;
+
+    private static bool IsEffectSkipped => Option.GetOption(Option.OptionType.PotentialEffectSkip, false);
+
+    /// <summary>Null when there is no roll with so many locks.</summary>
+    private DesignCharacterMagicPrice.Data? Price => TableManager.Require<DesignCharacterMagicPrice>()
+        .GetMagicTypeData(MagicType, Global.Instance._characterMagicManager.GetLockCount(_character._designId));
+
+    private int MagicType => _character.GetDesignCharacter()!._magicType;
+
+    private Node Body => Node.Require("AniRoot");
+
+    public void InitPopup(Character character)
+    {
+        _character = character;
+        Body.SetText("Name", character.GetName());
+        ObjectSpine.Add(Body.Require("Location/Figure"), character, Body.Require<UIWidget>("Location"), "idle");
+        for (var idx = 1; idx <= MAX_COUNT; idx++)
+        {
+            _locations.Add(AddSlot<PotentialLocationItem>("Location", "IconItem", idx));
+            _stats.Add(AddSlot<PotentialStatItem>("Stat", "StatItem", idx));
+        }
+
+        var prices = TableManager.Require<DesignCharacterMagicPrice>().GetMagicTypeData(MagicType) ?? [];
+        Node.Require<CurrencyBar>("MoneyPosition").Show(prices.SelectMany(price => price._needItem.Keys));
+        Body.SetOn("EffectSkip", IsEffectSkipped);
+        UpdateConsume();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (_isPlayingEffect)
+        {
+            return;
+        }
+
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                PopupManager.Instance.Close(Node, "Ani_Popup_Potential_Close");
+                break;
+            case "OK":
+                Roll(btn);
+                break;
+            case "EffectSkip":
+                Option.SetOption(Option.OptionType.PotentialEffectSkip, !IsEffectSkipped);
+                Body.SetOn("EffectSkip", IsEffectSkipped);
+                break;
+            case "On" or "Lock" when btn.Node.GetAbove<PotentialLocationItem>() is { } location:
+                DoLock(location, btn);
+                break;
+            case "On" when btn.Node.GetAbove<PotentialStatItem>() is { Row: { } row }:
+                SimpleToolTip.Add(Node).Show(btn.Node.WorldPosition, TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
+                break;
+        }
+    }
+
+    /// <summary>The roll is stored; its potentials are yet to be shown.</summary>
+    public void ChangePotential(int characterId)
+    {
+        if (characterId != _character._designId)
+        {
+            return;
+        }
+
+        UpdateConsume();
+        var rolled = _locations.FindAll(location => location.State == ItemState.On);
+        if (IsEffectSkipped)
+        {
+            rolled.ForEach(location => location.ShowEffect(isSkip: true));
+            _stats.ForEach(stat => stat.UpdateView());
+        }
+        else if (rolled.Count > 0)
+        {
+            StartRoutine(Reveal(rolled));
+        }
+    }
+
+    /// <summary>The slot's lock has changed, and with it the price.</summary>
+    public void UpdatePotential(int idx)
+    {
+        _locations[idx - 1].UpdateView();
+        UpdateConsume();
+        foreach (var card in _checkConsume.GetItemCardList().Values)
+        {
+            AnchoredEffect.Play(card.Node, "Prefab_Fx_ItemIconFlash", "FxData/");
+        }
+    }
+
+    /// <summary>The copy keeps the template's buttons bound to <see cref="Message"/>.</summary>
+    private T AddSlot<T>(string root, string template, int idx) where T : PotentialSlot, new()
+    {
+        var slot = Body.Require($"{root}/{idx}").AddChild(Body.Require($"{root}/{template}")).Add<T>();
+        slot.Init(_character, idx);
+        return slot;
+    }
+
+    private void UpdateConsume()
+    {
+        _checkConsume = CheckConsume.Add(Body.Require("Resource/Grid"), Price?._needItem ?? []);
+        Body.SetActive("Resource/NoPrice", Price is null);
+    }
+
+    private void Roll(UIButton button)
+    {
+        if (Price is null)
+        {
+            InstanceMsg.AddMsg(NoPriceText);
+        }
+        else if (!WebConnector.IsReq<WWWLockUnlockCharacterMagic>()
+            && _checkConsume.GetResult(isMsg: true) == CheckConsume.ConsumeResult.Complete)
+        {
+            WebConnector.Add<WWWAssignCharacterMagic>().Send(req => req.characterID = _character._designId, button);
+        }
+    }
+
+    /// <summary>Not while a roll is under way: the lock would hold a potential that the player has not seen.</summary>
+    private void DoLock(PotentialLocationItem location, UIButton button)
+    {
+        if (!WebConnector.IsReq<WWWAssignCharacterMagic>())
+        {
+            WebConnector.Add<WWWLockUnlockCharacterMagic>()
+                .Send(req => (req.characterID, req.positionNo) = (_character._designId, (byte)location.Idx), button);
+        }
+    }
+
+    private IEnumerator Reveal(List<PotentialLocationItem> rolled)
+    {
+        LockTouch(true);
+        rolled.ForEach(location => location.ChangeState(ItemState.Off));
+        foreach (var location in rolled)
+        {
+            yield return Wait.Seconds(RevealInterval);
+            location.ShowEffect(isSkip: false);
+            _stats[location.Idx - 1].Invoke(nameof(PotentialStatItem.UpdateView), StatDelay);
+        }
+
+        yield return Wait.Seconds(StatDelay);
+        LockTouch(false);
+    }
+
+    private void LockTouch(bool isLock)
+    {
+        _isPlayingEffect = isLock;
+        _checkConsume.EnableTouchLock(isLock);
+        Node.AllBelow<AutoCurrency>().ForEach(pill => pill.EnableButtonLock(isLock));
+    }
+}
