@@ -1,8 +1,18 @@
-// Small detours. Each opens when the guide has passed the stage named.
-const detours = [
-  [11, 4, 'Build some character'], [2, 6, 'Look at your habits'], [1, 6, 'Visit the old training post'], [6, 9, 'Look in on the pets'],
-  [7, 9, 'Summon a pet'], [8, 9, 'Take a pet along'], [5, 14, 'Look at the patterns'], [3, 14, 'March in the marching season'],
-  [4, 14, 'Collect what the marchers dropped'], [10, 16, 'Ask the stars'], [9, 18, 'Stand up for your guild'],
-];
-detours.forEach(([type, stage, name], i) =>
-  row({ id: i + 1, name: text(name), openCondition: guideTo(stage), type, order: i + 1, rewardType: 2, rewardValue: 50 }));
+// Small detours. Each opens when the guide has passed the stage named; behind its name: the buttons that the pointer leads through.
+let order = 0;
+const detour = (type, stage, name, ...path) => row({
+  id: ++order, name: text(name), openCondition: guideTo(stage), type, order, rewardType: 2, rewardValue: 50, ...guideSteps(path),
+});
+const guild = ['TopUI/TopMenu/Menu'];
+
+detour(11, 4, 'Build some character', menu('Character'));
+detour(2, 6, 'Look at your habits', menu('Skill'));
+detour(1, 6, 'Visit the old training post', menu('World'));
+detour(6, 9, 'Look in on the pets', menu('Collection'));
+detour(7, 9, 'Summon a pet', menu('Shop'));
+detour(8, 9, 'Take a pet along', menu('Collection'));
+detour(5, 14, 'Look at the patterns', menu('Equipment'));
+detour(3, 14, 'March in the marching season', menu('World'));
+detour(4, 14, 'Collect what the marchers dropped', menu('World'));
+detour(10, 16, 'Ask the stars', ...guild);
+detour(9, 18, 'Stand up for your guild', ...guild);

@@ -1,37 +1,40 @@
-// One thing after another, and each new place when it opens. The pointer leads to the menu; the rest is for the player to find.
+// One thing after another, and each new place when it opens. Behind the reward: the buttons that the pointer leads through.
 let order = 0;
-const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], menu) => row({
-  id: ++order, order, criteriaType, criteriaCondition, criteriaValue, ...reward(item, count), ...(menu ? { step1: `GlobalMenu/Menu/${menu}` } : {}),
+const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], ...path) => row({
+  id: ++order, order, criteriaType, criteriaCondition, criteriaValue, ...reward(item, count), ...guideSteps(path),
 });
 const clear = (stage, pay) => guide(12, stage, 1, pay);
 
-guide(24, 1, 5, [1, 2500], 'Character');
+guide(24, 1, 5, [1, 2500], menu('Character'));
+guide(59, 0, 3, [1, 500], 'TopUI/BattleInfo/Skill/Auto');
 clear(1, [141, 5]);
-guide(40, 1, 1, [145, 5], 'Equipment');
-guide(58, 0, 1, [21, 50], 'Skill');
+guide(17, 0, 1, [1, 500], menu('Shop'));
+guide(40, 1, 1, [145, 5], menu('Equipment'));
+guide(51, 0, 2, [1, 500], menu('Shop'));
+guide(58, 0, 2, [21, 50], menu('Skill'));
 clear(3, [2, 100]);
-guide(89, 0, 1, [142, 5]);
+guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 clear(4, [24, 50]);
-guide(72, 0, 1, [36, 20], 'Character');
+guide(72, 0, 1, [36, 20], menu('Character'));
 clear(5, [122, 1]);
-guide(43, 6, 1, [146, 5], 'World');
+guide(43, 6, 1, [146, 5], menu('World'));
 clear(6, [31, 10]);
-guide(86, 0, 1, [145, 10], 'World');
+guide(86, 0, 1, [145, 10], menu('World'));
 clear(7, [143, 5]);
-guide(40, 3, 1, [1, 5000], 'Equipment');
+guide(40, 3, 1, [1, 5000], menu('Equipment'));
 clear(8, [55, 100]);
-guide(28, 0, 1, [55, 200]);
+guide(28, 0, 1, [55, 200], 'GlobalMenu/BottomBtn/Grid/TownBtn');
 clear(9, [148, 5]);
-guide(118, 0, 1, [2, 100], 'Collection');
+guide(118, 0, 1, [2, 100], menu('Collection'));
 clear(11, [144, 5]);
-guide(40, 4, 1, [2, 100], 'Equipment');
+guide(40, 4, 1, [2, 100], menu('Equipment'));
 clear(12, [23, 10]);
-guide(90, 0, 1, [23, 10], 'Skill');
+guide(90, 0, 1, [23, 10], menu('Skill'));
 clear(14, [124, 1]);
-guide(111, 0, 1, [2, 100], 'Equipment');
+guide(111, 0, 1, [2, 100], menu('Equipment'));
 clear(15, [147, 5]);
-guide(93, 0, 1, [2, 100], 'Equipment');
+guide(93, 0, 1, [2, 100], menu('Equipment'));
 clear(16, [31, 20]);
-guide(101, 0, 1, [142, 10], 'Equipment');
+guide(101, 0, 1, [142, 10], menu('Equipment'));
 clear(18, [131, 1]);
-guide(91, 0, 1, [2, 500], 'World');
+guide(91, 0, 1, [2, 500], menu('World'));

@@ -58,6 +58,9 @@ const reward = (item, count) => ({ rewardItemType: item, rewardItemValue: Math.r
 
 /** The guide mission that asks to clear a stage. */
 const guideTo = stage => table('GuideMission').find(mission => +mission.criteriaType === 12 && +mission.criteriaCondition === stage).id;
+// The cells of a guide's path, and the button of the menu bar with which most begin
+const guideSteps = path => Object.fromEntries(path.map((step, i) => [`step${i + 1}`, step]));
+const menu = name => `GlobalMenu/Menu/${name}`;
 
 // ---- Stat bonuses
 

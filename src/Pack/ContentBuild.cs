@@ -45,7 +45,9 @@ internal sealed class ContentBuild(string content, string output)
         using (var assets = new Assets(bundles, Entries))
         {
             JsonFiles.CheckEffects(Entries, assets, Problems);
-            new ScreenChecks(Entries, asked, texts, assets, Problems).Run();
+            var screens = new ScreenChecks(Entries, asked, texts, assets, Problems);
+            screens.Run();
+            new GuideChecks(tables, screens.Built).Run();
             new TableChecks(tables, texts, Problems).Run();
             new StageChecks(tables).Run();
             TableManager.ClearData();

@@ -11,6 +11,9 @@ internal sealed partial class ScreenChecks(
     /// <summary>The template that is checked, when it waits for the values of those that use it.</summary>
     private string? _piece;
 
+    /// <summary>Each template as it was built, by its name.</summary>
+    public Dictionary<string, Node> Built { get; } = [];
+
     public void Run()
     {
         foreach (var entry in entries.Where(e => e.Path.EndsWith(".node", StringComparison.Ordinal)))
@@ -19,7 +22,7 @@ internal sealed partial class ScreenChecks(
             if (!template.IsStyle)
             {
                 _piece = template.IsPiece ? template.Name : null;
-                var root = template.Build(assets, this);
+                var root = Built[template.Name] = template.Build(assets, this);
                 Check(template, root);
                 foreach (var fault in Faults(root))
                 {

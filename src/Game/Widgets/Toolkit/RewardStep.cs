@@ -11,7 +11,11 @@ public sealed class RewardStep : Component
         Node.SetText("Label", caption);
         Rewards.Show([reward], isObtained: state == RewardState.Taken);
         Node.SetActive("Ready", state == RewardState.Ready);
-        Node.SetActive("GetBtn", state == RewardState.Ready);
+        if (Node.SetActive("GetBtn", state == RewardState.Ready))
+        {
+            Rewards.Cards.ForEach(static card => card.SetShopCard());
+        }
+
         Node.OnClick("GetBtn", claim);
     }
 }

@@ -10,15 +10,20 @@ public sealed class GuideStep(string path)
 {
     public const string GridName = "Grid";
 
+    private const string HudTemplate = "Prefab_GlobalMenu";
+    private const string TopBarTemplate = "Prefab_TopUI";
     private const string PopupPrefix = "Prefab_Popup_";
 
     private readonly string[] _parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>The template that the first part means.</summary>
-    public string RootName => _parts.FirstOrDefault() ?? "";
-
-    /// <summary>Null unless the path begins in a popup.</summary>
-    public string? PopupName => RootName.StartsWith(PopupPrefix, StringComparison.Ordinal) ? RootName[PopupPrefix.Length..] : null;
+    /// <summary>The template that the first part means; null for none.</summary>
+    public string? RootTemplate => _parts.FirstOrDefault() switch
+    {
+        null => null,
+        var root when root.Contains("GlobalMenu", StringComparison.Ordinal) => HudTemplate,
+        var root when root.Contains("TopUI", StringComparison.Ordinal) => TopBarTemplate,
+        var root => root.StartsWith(PopupPrefix, StringComparison.Ordinal) ? root : null,
+    };
 
     /// <summary>The parts after the first, each with its place in a grid when it is one.</summary>
     public IEnumerable<(string Name, int? Place)> Parts
@@ -36,6 +41,15 @@ public sealed class GuideStep(string path)
             }
         }
     }
+
+    /// <summary>Null while that popup is not open.</summary>
+    public Node? FindRoot() => RootTemplate switch
+    {
+        null => null,
+        HudTemplate => GlobalMenu.Instance?.Node,
+        TopBarTemplate => (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?._panelTopUI.Node,
+        var popup => PopupManager.Instance.FindPopup(popup[PopupPrefix.Length..]),
+    };
 
     public override string ToString() => path;
 }

@@ -65,7 +65,7 @@ public sealed class PopupGuideTutorial : PopupBase
     public void PointAtStep()
     {
         var step = _step < _steps.Count ? new GuideStep(_steps[_step]) : null;
-        if (step is not null && FindRoot(step) is { } root)
+        if (step?.FindRoot() is { } root)
         {
             SetTarget(root, step);
         }
@@ -92,12 +92,6 @@ public sealed class PopupGuideTutorial : PopupBase
             PointAtStep();
         }
     }
-
-    private static Node? FindRoot(GuideStep step) =>
-        step.PopupName is { } popup ? PopupManager.Instance.FindPopup(popup)
-        : step.RootName.Contains("GlobalMenu", StringComparison.Ordinal) ? GlobalMenu.Instance?.Node
-        : step.RootName.Contains("TopUI", StringComparison.Ordinal) ? (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?._panelTopUI.Node
-        : null;
 
     /// <summary>What the player doesn't have yet, such as a card in an empty list, ends the guide: he sees the screen as it is.</summary>
     private void SetTarget(Node root, GuideStep step)

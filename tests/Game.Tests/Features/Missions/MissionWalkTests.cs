@@ -1,0 +1,217 @@
+using static Brimoth.Game.Tests.Features.Missions.MissionDriver;
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth.Game.Tests.Features.Missions;
+
+public sealed class MissionWalkTests
+{
+    private const int Attack = 1;
+    private const int Cloth = 36;
+
+    [Fact]
+    public void The_first_guide_mission_pays_and_the_next_one_follows()
+    {
+        using var game = NewPlayer();
+        RaiseAttack(game, 5);
+        var gold = game.Count(Gold);
+
+        game.Claim("GuideMission/MissionDetail");
+
+        game.LogInAgain();
+        Assert.Equal((gold + 2500, 2), (game.Count(Gold), GuideMissionManager.Instance.GetGuideMission()._missionId));
+    }
+
+    [Fact]
+    public void A_daily_achievement_pays_once_and_once_more_for_an_advertisement()
+    {
+        using var game = NewPlayer();
+        var gems = game.Count(Gems);
+        Assert.True(game.Shows("Achievment/New"));
+        game.Press("Achievment");
+
+        game.Network.Repeat<WWWAchievementReward>();
+        game.Claim($"{DailyLogin}/GetBtn");
+        Assert.Equal(gems + 30, game.Count(Gems));
+
+        game.Tap($"{DailyLogin}/GetBtn");
+        game.WatchAd();
+        game.LogInAgain();
+        game.Press("Achievment");
+        Assert.Equal((gems + 60, 1), (game.Count(Gems), Achieved(DailyLogin)));
+        Assert.DoesNotContain($"{DailyLogin}", game.Rows("ItemList").Take(5));
+    }
+
+    [Fact]
+    public void Without_advertisements_claim_all_takes_the_extra_rewards_with_a_second_press()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now));
+        var gems = game.Count(Gems);
+        game.Press("Achievment");
+
+        game.Claim("AllGet");
+        game.Claim("AllGet");
+        game.Press("AllGet");
+
+        Assert.Equal([false, true], game.Network.Sent<AchievementRewardReq>().Select(req => req._isAds));
+        Assert.Equal(gems + (2 * (30 + 20)), game.Count(Gems));
+    }
+
+    [Fact]
+    public void The_seven_days_open_one_by_one()
+    {
+        using var game = NewPlayer();
+        RaiseAttack(game, 10);
+        var gems = game.Count(Gems);
+        Assert.True(game.Shows("7dMission/New"));
+        game.Press("7dMission");
+
+        game.Claim("4010/GetBtn");
+        game.Press("Filter/2/Button");
+        Assert.Equal((gems + 50, "3%", "4010"), (game.Count(Gems), game.Text("CompleteReward/Guage"), game.Rows("List")[^1]));
+        Assert.Equal(["Opens tomorrow."], game.Toasts);
+
+        game.LogInAgain(TimeSpan.FromDays(1));
+        game.Press("7dMission");
+        Assert.Equal("3%", game.Text("CompleteReward/Guage"));
+        Assert.True(game.Shows("Filter/2/On") && game.Shows("Filter/3/NotOpen"));
+    }
+
+    [Theory]
+    [InlineData(0, 300)]
+    [InlineData(6, 0)]
+    public void All_seven_days_pay_their_reward_until_they_end(int daysOnTheScreen, long cloth)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, MissionSamples.FinishSevenDays);
+        game.Press("7dMission");
+        game.Now += TimeSpan.FromDays(daysOnTheScreen);
+
+        game.Press("CompleteReward/GetBtn");
+
+        Assert.Equal((cloth, cloth == 0 ? Texts.Get(MissionWidgets.EventOverText) : null), (game.Count(Cloth), game.Box));
+        Assert.False(game.IsOpen<Popup7dMission>());
+        game.LogInAgain();
+        Assert.False(game.Shows("SubEvent/Grid/7dMission"));
+    }
+
+    [Fact]
+    public void The_missions_of_today_pay_by_mail_and_go_last()
+    {
+        using var game = NewPlayer();
+        var mailed = game.Mailed(Gems);
+        Assert.False(Store.CheckMissionRewardOpen(EventList.buttonType.special));
+        game.Report(TYPE.Equip_LevelUp, 5);
+        game.Report(TYPE.Skill_Use, 30);
+        Assert.True(Store.CheckMissionRewardOpen(EventList.buttonType.special));
+        MissionSamples.OpenMission(game, Today);
+
+        game.Claim("Prefab_Mission/AllGet");
+
+        game.LogInAgain();
+        Assert.False(Store.CheckMissionRewardOpen(EventList.buttonType.special));
+        Assert.Equal(mailed + 30, game.Mailed(Gems));
+        MissionSamples.OpenMission(game, Today);
+        Assert.Equal(["102", "103", "199", "100", "101"], game.Rows("List_Item"));
+    }
+
+    [Fact]
+    public void A_personal_mission_ends_with_its_completion_reward()
+    {
+        using var game = NewPlayer(level: 5);
+        var mailed = game.Mailed(Gems);
+        game.Report(TYPE.Monster_Kill, 300);
+        game.Press("Mission_Personal");
+        game.Claim("AllGet");
+        Assert.Equal(("25%", "700"), (game.Text("CompleteReward/Guage"), game.Rows("List")[^1]));
+
+        game.Report(TYPE.Equip_LevelUp, 20);
+        game.Report(TYPE.Skill_Use, 50);
+        game.Report(TYPE.Skill_LevelUp, 5);
+        game.Claim("AllGet");
+        game.Claim("CompleteReward/GetBtn");
+        Assert.True(game.Shows("CompleteReward/Complete"));
+
+        game.LogInAgain();
+        Assert.Equal(mailed + 30 + 100, game.Mailed(Gems));
+        Assert.False(game.Shows("SubEvent/Grid/Mission_Personal"));
+    }
+
+    [Fact]
+    public void A_personal_mission_runs_from_its_unlocking_and_pays_nothing_after_its_hours()
+    {
+        using var game = NewPlayer(level: 4);
+        Assert.False(game.Shows("SubEvent/Grid/Mission_Personal"));
+        game.Change(call => call.SetLevel(5));
+        game.LogInAgain(TimeSpan.FromDays(5));
+        game.Report(TYPE.Monster_Kill, 300);
+        game.Press("Mission_Personal");
+
+        game.Now += TimeSpan.FromHours(73);
+        game.Tap("700/GetBtn");
+
+        Assert.Equal((Texts.Get(MissionWidgets.EventOverText), 0), (game.Box, game.Network.Count<WWWMissionReward>()));
+    }
+
+    [Fact]
+    public void A_step_of_a_special_mission_pays_by_mail_and_its_premium_side_needs_the_key()
+    {
+        using var game = NewPlayer(level: 5);
+        var mailed = game.Mailed(Gems);
+        Assert.True(game.Shows("SpecialMission/New"));
+        MissionSamples.OpenSpecialMissions(game);
+
+        game.Claim("5/Normal/GetBtn");
+        game.Press("5/Special/GetBtn");
+        Assert.Equal(1, game.Network.Count<WWWSpecialMissionReward>());
+
+        game.Change(call => MissionSamples.BuyKey(call, LevelRoad));
+        game.LogInAgain();
+        Assert.False(game.Shows("SpecialMission/New"));
+        MissionSamples.OpenSpecialMissions(game);
+        game.Claim("Prefab_SpecialMission/AllGet");
+        Assert.Equal(mailed + 50 + 200, game.Mailed(Gems));
+    }
+
+    [Fact]
+    public void A_complete_special_mission_gives_way_to_its_next_step()
+    {
+        using var game = new HeadlessGame(prepare: call => MissionSamples.BuyKey(call, LevelRoad));
+        MissionSamples.OpenSpecialMissions(game);
+        game.Claim("Prefab_SpecialMission/AllGet");
+
+        game.LogInAgain();
+        MissionSamples.OpenSpecialMissions(game);
+        Assert.Equal("The road further up", game.Text("Banner/Words/Name"));
+    }
+
+    [Fact]
+    public void The_pointer_presses_the_real_buttons_one_after_another()
+    {
+        using var game = NewPlayer();
+        var steps = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()!._step;
+        steps.Clear();
+        steps.AddRange(["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/ItemList/ScrollView/Grid/1/GetBtn"]);
+        var gems = game.Count(Gems);
+        game.Open<PopupGuideTutorial>(popup => popup.InitPopup());
+
+        game.Press("TouchPosition");
+        game.Wait(0.5f);
+        game.Press("TouchPosition");
+        game.Wait(0.5f);
+
+        Assert.Equal(gems + 30, game.Count(Gems));
+        Assert.False(game.IsOpen<PopupGuideTutorial>());
+    }
+
+    private static HeadlessGame NewPlayer(int level = 1) => new(SampleAccount.New, call =>
+    {
+        call.SetLevel(level);
+        call.Purse.Set(Gold, 1_000_000);
+    });
+
+    private static void RaiseAttack(HeadlessGame game, int level)
+    {
+        game.Succeed(WebConnector.Add<WWWUpUpgrade>(), req => req._data = new() { _designId = Attack, _level = level, _slot = 1 });
+        game.Wait(0.1f);
+        game.Settle();
+    }
+}
