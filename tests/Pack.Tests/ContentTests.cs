@@ -41,6 +41,7 @@ public sealed class ContentTests : IDisposable
         { "rigs/Spine/Character/Hero.json", Figure, "a fighter also needs run, attack, attack2, attack3, victory, hit, death" },
         { "tables/Item.xml", "<Root>\n<Row id=\"9\" type=\"1\"/>\n<Row id=\"9\" type=\"2\"/></Root>",
             "Item.xml(3): error PACK1: the row id=\"9\" type=\"2\" has the key of an earlier one" },
+        { "tables/GuideMission.xml", "<Root>\n<Row id=\"1\" step1=\"Prefab_Popup_Gone/OK\"/></Root>", "begins neither in the HUD" },
         { "tables/Item.xml", "<Root>\n<Row id=\"x\"/></Root>",
             "Item.xml(2): error PACK1: column \"id\" \"x\" is no whole number" },
         { "tables/RandomSeed.xml", "<Root><Row id=\"4\" valeu=\"1\"/></Root>",

@@ -45,5 +45,5 @@ internal static class MissionDriver
     /// <summary>What waits in the mailbox of that item.</summary>
     public static long Mailed(this HeadlessGame game, int itemId) =>
         game.Succeed(WebConnector.Add<WWWGetStorage>(), req => req._type = Storage.eType.NormalStorage)
-            ._listData.Where(mail => mail._itemId == itemId).Sum(mail => mail._itemCount);
+            ._listData.Where(mail => mail._itemId == itemId).Sum(mail => mail._count);
 }
