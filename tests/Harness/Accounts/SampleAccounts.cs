@@ -8,6 +8,9 @@ public static class SampleAccounts
     public static void Fill(Call call, SampleAccount account)
     {
         call.Account.Set((int)ClientSave.eType.Intro, "1", call.Now);
+
+        // Without a last visit the first login would count as a return after years.
+        call.User._lastConnectTime = call.Now.AddDays(-1);
         if (account == SampleAccount.Advanced)
         {
             AdvancedPlayer.Fill(call);

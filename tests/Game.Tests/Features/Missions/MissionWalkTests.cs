@@ -183,25 +183,6 @@ public sealed class MissionWalkTests
         Assert.Equal("The road further up", game.Text("Banner/Words/Name"));
     }
 
-    [Fact]
-    public void The_pointer_presses_the_real_buttons_one_after_another()
-    {
-        using var game = NewPlayer();
-        var steps = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()!._step;
-        steps.Clear();
-        steps.AddRange(["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/ItemList/ScrollView/Grid/1/GetBtn"]);
-        var gems = game.Count(Gems);
-        game.Open<PopupGuideTutorial>(popup => popup.InitPopup());
-
-        game.Press("TouchPosition");
-        game.Wait(0.5f);
-        game.Press("TouchPosition");
-        game.Wait(0.5f);
-
-        Assert.Equal(gems + 30, game.Count(Gems));
-        Assert.False(game.IsOpen<PopupGuideTutorial>());
-    }
-
     private static HeadlessGame NewPlayer(int level = 1) => new(SampleAccount.New, call =>
     {
         call.SetLevel(level);

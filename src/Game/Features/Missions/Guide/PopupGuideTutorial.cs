@@ -20,22 +20,31 @@ public sealed class PopupGuideTutorial : PopupBase
     private Node _hint = null!;
     private UIButton? _target;
 
+    /// <summary>Leads to what the guide bar shows.</summary>
     public void InitPopup()
+    {
+        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
+        {
+            Lead(Texts.Get(content.name), content.step);
+        }
+        else if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } mission)
+        {
+            Lead(TableManager.GetCriteriaDesc(mission._criteriaData), mission._step);
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    /// <param name="steps">Each a <see cref="GuideStep"/>.</param>
+    public void Lead(string goal, List<string> steps)
     {
         _touchPosition = Node.Require("TouchPosition");
         _circle = _touchPosition.Require("Prefab_TutorialCircle");
         _hint = Node.Require("Hint");
-        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
-        {
-            _steps = content.step;
-            _hint.SetText("Goal", content.name);
-        }
-        else if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } mission)
-        {
-            _steps = mission._step;
-            _hint.SetText("Goal", TableManager.GetCriteriaDesc(mission._criteriaData));
-        }
-
+        _hint.SetText("Goal", goal);
+        _steps = steps;
         NextStep();
     }
 

@@ -1,0 +1,66 @@
+using static Brimoth.Game.Tests.Features.Missions.MissionDriver;
+
+namespace Brimoth.Game.Tests.Features.Missions;
+
+public sealed class GuidePointerTests
+{
+    [Fact]
+    public void The_pointer_presses_the_real_buttons_one_after_another()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var gems = game.Count(Gems);
+        game.Open<PopupGuideTutorial>(popup =>
+            popup.Lead("", ["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/ItemList/ScrollView/Grid/1/GetBtn"]));
+
+        game.Press("TouchPosition");
+        game.Wait(0.5f);
+        game.Press("TouchPosition");
+        game.Wait(0.5f);
+
+        Assert.Equal(gems + 30, game.Count(Gems));
+        Assert.False(game.IsOpen<PopupGuideTutorial>());
+    }
+
+    [Fact]
+    public void The_pointer_finds_every_button_of_every_path()
+    {
+        using var game = new HeadlessGame();
+        var paths = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step)
+            .Concat(TableManager.Require<DesignGuideContents>()._data.Select(row => row.step));
+
+        Assert.Empty(paths.Where(steps => steps.Count > 0).DistinctBy(steps => string.Join(' ', steps))
+            .Select(steps => FindLostStep(game, steps)).OfType<string>().ToList());
+    }
+
+    [Fact]
+    public void The_second_guide_mission_switches_the_skills_to_auto()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
+        game.Open<PopupGuideTutorial>(popup => popup.InitPopup());
+
+        game.Press("TouchPosition");
+        game.Fights = true;
+        game.Wait(40);
+
+        Assert.True(GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+    }
+
+    /// <summary>The last button is not pressed: it may begin a battle.</summary>
+    private static string? FindLostStep(HeadlessGame game, List<string> steps)
+    {
+        game.LogInAgain();
+        game.Open<PopupGuideTutorial>(popup => popup.Lead("", steps));
+        foreach (var (index, step) in steps.Index())
+        {
+            game.Wait(0.6f);
+            if (!game.Shows("TouchPosition/Prefab_TutorialCircle"))
+            {
+                return step;
+            }
+
+            game.Press(index < steps.Count - 1 ? "TouchPosition" : "Skip");
+        }
+
+        return null;
+    }
+}
