@@ -22,7 +22,10 @@ public sealed class MissionSamples : IScreenSamples
             Account = SampleAccount.New, Prepare = call => call.SetLevel(12), Then = game => Claim(game, "5/Normal/GetBtn"),
         },
         new("SpecialMission-Premium", OpenSpecialMissions) { Prepare = call => BuyKey(call, LevelRoad) },
-        new("SpecialMission-Hunt", game => OpenSpecialMissions(Play(game))) { Then = game => game.Press("Prefab_SpecialMission/Filter/2/Button") },
+        new("SpecialMission-Hunt", game => OpenSpecialMissions(Play(game)))
+        {
+            Then = game => game.Press("Prefab_SpecialMission/Filter/2/Button"),
+        },
         Sample.Open<PopupGuideTutorial>("", popup => popup.InitPopup()) with { Account = SampleAccount.New, Unchecked = ["TouchPosition"] },
         new("Toasts", ShowToasts),
     ];
@@ -50,6 +53,8 @@ public sealed class MissionSamples : IScreenSamples
 
     private static void AddPage(HeadlessGame game, string template, Action<Node> init)
     {
+        GlobalMenu.Instance!.Node.SetActive(false);
+        game.Find("Prefab_TopUI").SetActive(false);
         var host = CardListSamples.AddPage();
         init(host.AddTemplate("Prefab/Object/Event/", template));
         game.Wait(0.5f);

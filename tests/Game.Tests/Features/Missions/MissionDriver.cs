@@ -40,7 +40,10 @@ internal static class MissionDriver
 
     /// <summary>The names of a list's rows in sight, from the top.</summary>
     public static List<string> Rows(this HeadlessGame game, string list) =>
-        [.. game.Find(list).Require<RowList>().Rows.Where(row => row.ActiveSelf).OrderByDescending(row => row.Position.Y).Select(row => row.Name)];
+    [
+        .. game.Find(list).Require<RowList>().Rows.Where(row => row.ActiveSelf)
+            .OrderByDescending(row => row.Position.Y).Select(row => row.Name),
+    ];
 
     /// <summary>What waits in the mailbox of that item.</summary>
     public static long Mailed(this HeadlessGame game, int itemId) =>

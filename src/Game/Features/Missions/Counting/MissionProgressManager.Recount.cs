@@ -77,14 +77,16 @@ public sealed partial class MissionProgressManager
 
     private void ReportFlag(TYPE type, bool isSet) => AddFixMissionProgress(type, isSet ? 1 : 0);
 
-    private void ReportLevels(TYPE type, IEnumerable<int> levels) => AddFixMissionProgress(type, [.. levels.Select(static level => (long)level)]);
+    private void ReportLevels(TYPE type, IEnumerable<int> levels) =>
+        AddFixMissionProgress(type, [.. levels.Select(static level => (long)level)]);
 
     // ---- Stages
 
     /// <summary>The normal worlds up to the one in play; none while another kind is played.</summary>
-    private static IEnumerable<DesignWorld.Data> ReachedWorlds() => PlayStage?.GetDesignWorld() is { _worldMapType: WorldMapType.Normal } current
-        ? TableManager.Require<DesignWorld>().GetWorldMapTypeList(WorldMapType.Normal)!.TakeWhile(world => world._id <= current._id)
-        : [];
+    private static IEnumerable<DesignWorld.Data> ReachedWorlds() =>
+        PlayStage?.GetDesignWorld() is { _worldMapType: WorldMapType.Normal } current
+            ? TableManager.Require<DesignWorld>().GetWorldMapTypeList(WorldMapType.Normal)!.TakeWhile(world => world._id <= current._id)
+            : [];
 
     private static IEnumerable<Stage> Clears(WorldMapType type) =>
         StageManager.Instance.GetClearList(type)?.Values.SelectMany(static world => world.Values) ?? [];
@@ -151,8 +153,8 @@ public sealed partial class MissionProgressManager
     private void UpdateEquipCountMission(TYPE type, Slot slot) =>
         ReportByGrade(type, slot, static items => items.Aggregate(0L, static (sum, item) => Num.Add(sum, item._count)));
 
-    private void UpdateEquipLevelMission(TYPE type, Slot slot) => ReportByGrade(type, slot,
-        static items => items.Select(static item => EquipmentManager.Instance.GetEquipment(item._designId)?._level ?? 1).DefaultIfEmpty().Max());
+    private void UpdateEquipLevelMission(TYPE type, Slot slot) => ReportByGrade(type, slot, static items =>
+        items.Select(static item => EquipmentManager.Instance.GetEquipment(item._designId)?._level ?? 1).DefaultIfEmpty().Max());
 
     /// <param name="measure">Gets the owned items of a grade or a higher one.</param>
     private void ReportByGrade(TYPE type, Slot slot, Func<IEnumerable<Item>, long> measure)

@@ -54,7 +54,7 @@ public sealed partial class MissionProgressManager
             Store.SetMission(new MissionData(mission));
             if (MissionRules.GetGoals(mission._id) is [var first, ..] goals)
             {
-                _missionProgressReq[first._id] = new MissionProgressData(first) { _progressTime = Now };
+                _missionProgressReq.TryAdd(first._id, new MissionProgressData(first) { _progressTime = Now });
                 UpdateMissionFixProgressList(goals.Select(static row => (TYPE)row._criteriaData._type), isQuickUpdate: true);
             }
         }
@@ -153,9 +153,11 @@ public sealed partial class MissionProgressManager
 
     // ---- Answers that replace records
 
-    /// <summary>Puts back what was counted while they were on their way.</summary>
-    public void RestoreQueued()
+    /// <summary>Stores them, and puts back what was counted while they were on their way.</summary>
+    public void Load(List<MissionData> missions, List<MissionProgressData> progress, List<AchievementData> achievements)
     {
+        Store.Load(missions, progress);
+        achievements.ForEach(SetAchievement);
         foreach (var queued in _missionProgressReq.Values.Where(static record => !MissionRules.IsStale(record, Now)))
         {
             if (!(Store.GetMissionProgress(queued._missionId, queued._missionListId)?._curValue >= queued._curValue))
@@ -164,9 +166,10 @@ public sealed partial class MissionProgressManager
             }
         }
 
-        foreach (var group in _achievementProgressReq.Keys.ToList())
+        foreach (var (record, _) in _achievementProgressReq.Values
+            .Where(static queued => Store.GetAchievement(queued.Record._stepGroup) is null))
         {
-            SetAchievement(Store.GetAchievementWithStepGroup(group));
+            Store.SetAchievement(record.Copy());
         }
     }
 

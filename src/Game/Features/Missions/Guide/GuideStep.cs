@@ -32,7 +32,8 @@ public sealed class GuideStep(string path)
         {
             for (var i = 1; i < _parts.Length; i++)
             {
-                yield return (_parts[i], _parts[i - 1] == GridName && int.TryParse(_parts[i], CultureInfo.InvariantCulture, out var n) ? n : null);
+                var isInGrid = _parts[i - 1] == GridName;
+                yield return (_parts[i], isInGrid && int.TryParse(_parts[i], CultureInfo.InvariantCulture, out var place) ? place : null);
             }
 
             if (_parts is [_, .., GridName])

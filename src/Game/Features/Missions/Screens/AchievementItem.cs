@@ -48,7 +48,8 @@ public sealed class AchievementItem : Component
 
     private static void AdsBtn(int stepGroup)
     {
-        if (!WWWAchievementReward.IsClaiming && MissionListManager.IsAdsReward(MissionListManager.Instance.GetAchievementWithStepGroup(stepGroup)))
+        var record = MissionListManager.Instance.GetAchievementWithStepGroup(stepGroup);
+        if (!WWWAchievementReward.IsClaiming && MissionListManager.IsAdsReward(record))
         {
             RewardedAd.Watch($"achievement_{stepGroup}", () => ClaimAds([stepGroup], button: null));
         }

@@ -30,6 +30,9 @@ public static class MissionWidgets
         }
     }
 
+    public static void ShowCurrencies(this Node screen) =>
+        screen.Require<CurrencyBar>("MoneyPosition").Show(DesignItem._moneyId, DesignItem._cashId);
+
     /// <summary>Claimable rows come first, claimed ones last.</summary>
     public static int Rank(this RewardState state) => state switch
     {

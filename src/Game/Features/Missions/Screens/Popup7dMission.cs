@@ -32,6 +32,7 @@ public sealed class Popup7dMission : PopupBase
 
     public void Init()
     {
+        Node.ShowCurrencies();
         foreach (var day in AllDays)
         {
             Tabs.Add($"{day}", Texts.Format(DayText, day));

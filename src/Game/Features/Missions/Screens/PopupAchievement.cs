@@ -30,6 +30,7 @@ public sealed class PopupAchievement : PopupBase
 
     public void InitPopup()
     {
+        Node.ShowCurrencies();
         Tabs.Init(SelectTab);
         UpdateViewList();
     }
@@ -49,7 +50,8 @@ public sealed class PopupAchievement : PopupBase
         Node.ShowAllGet(Store.CheckAchievementRewardOpen((Category)_selectTab), AllGetBtn);
     }
 
-    private static int SortByReward(AchievementData record) => MissionListManager.IsAdsReward(record) ? -1 : AchievementItem.GetState(record).Rank();
+    private static int SortByReward(AchievementData record) =>
+        MissionListManager.IsAdsReward(record) ? -1 : AchievementItem.GetState(record).Rank();
 
     private void SelectTab(string name)
     {

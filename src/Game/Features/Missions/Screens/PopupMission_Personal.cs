@@ -14,6 +14,7 @@ public sealed class PopupMission_Personal : PopupBase
 
     public void Init()
     {
+        Node.ShowCurrencies();
         Store.ReqMissionPersonalNew();
         _missions = Store.GetMissionPersonalList();
         _missions.ForEach(mission => Tabs.Add($"{mission._id}", Texts.Get(mission._name), mission._sprite));

@@ -36,8 +36,8 @@ public sealed class SpecialMissionRewardItem : Component
         Node.SetText("Graph", $"{value:N0} / {goal:N0}");
     }
 
-    private void ShowSide(string path, ItemReward reward, bool isPremium) =>
-        Node.Require<RewardStep>(path).Show("", reward, Store.GetState(_designSpecialMission, _rewardData, isPremium), button => Claim(isPremium, button));
+    private void ShowSide(string path, ItemReward reward, bool isPremium) => Node.Require<RewardStep>(path)
+        .Show("", reward, Store.GetState(_designSpecialMission, _rewardData, isPremium), button => Claim(isPremium, button));
 
     private void Claim(bool isPremium, UIButton button)
     {

@@ -27,14 +27,21 @@ public sealed partial class MissionListManager
         _isCompleteReward = IsLoaded = false;
     }
 
-    /// <summary>Replaces the missions and merges the records. Those that only the client holds start the day as the server's have.</summary>
-    public void Load(List<MissionData> missions, List<MissionProgressData> progress, List<AchievementData> achievements)
+    /// <summary>Replaces the missions and merges the progress. Records that only the client holds start the day here.</summary>
+    public void Load(List<MissionData> missions, List<MissionProgressData> progress)
     {
-        _missionProgressList.Values.SelectMany(static records => records).ToList().ForEach(static record => MissionRules.StartDay(record, Now));
-        _achievementProgressList.Values.ToList().ForEach(static record => MissionRules.StartDay(record, Now));
+        foreach (var record in _missionProgressList.Values.SelectMany(static records => records))
+        {
+            MissionRules.StartDay(record, Now);
+        }
+
+        foreach (var record in _achievementProgressList.Values)
+        {
+            MissionRules.StartDay(record, Now);
+        }
+
         SetMissionList(missions);
         progress.ForEach(SetMissionProgress);
-        achievements.ForEach(SetAchievement);
         IsLoaded = true;
     }
 
@@ -113,9 +120,10 @@ public sealed partial class MissionListManager
     public MissionProgressData? GetMissionProgress(DesignMissionList.Data row) => GetMissionProgress(row._missionId, row._id);
 
     /// <summary>A completion row counts the other rows whose reward is taken.</summary>
-    public (long Value, long Goal) GetProgress(DesignMissionList.Data row) => row.IsCompletion && MissionRules.GetGoals(row._missionId) is var goals
-        ? (goals.Count(IsTaken), goals.Count)
-        : (GetMissionProgress(row)?._curValue ?? 0, row._criteriaData._value);
+    public (long Value, long Goal) GetProgress(DesignMissionList.Data row) =>
+        row.IsCompletion && MissionRules.GetGoals(row._missionId) is var goals
+            ? (goals.Count(IsTaken), goals.Count)
+            : (GetMissionProgress(row)?._curValue ?? 0, row._criteriaData._value);
 
     public RewardState GetState(DesignMissionList.Data row) =>
         IsTaken(row) ? RewardState.Taken

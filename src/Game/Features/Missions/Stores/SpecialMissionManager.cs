@@ -34,7 +34,8 @@ public sealed class SpecialMissionManager
     public void AddSpecialMissionReward(List<SpecialMissionRewardData> list) =>
         list.ForEach(step => _rewardList[(step._specialMissionId, step._criteriaValue, step._isPremium)] = step);
 
-    public SpecialMissionGroupData? GetSpecialMissionGroup(int specialMissionId) => _specialMissionGroupList.GetValueOrDefault(specialMissionId);
+    public SpecialMissionGroupData? GetSpecialMissionGroup(int specialMissionId) =>
+        _specialMissionGroupList.GetValueOrDefault(specialMissionId);
 
     public SpecialMissionRewardData? GetSpecialMissionRewardData(int specialMissionId, int criteriaValue, bool isPremium) =>
         _rewardList.GetValueOrDefault((specialMissionId, criteriaValue, isPremium));
@@ -127,7 +128,8 @@ public sealed class SpecialMissionManager
         group._lastValue = report.Apply(before);
         AddSpecialMissionGroup(group);
         _specialMissionReqList[mission._id] = new() { _missionId = mission._id, _curCount = group._lastValue };
-        MissionProgressManager.Instance._isForce |= steps.Exists(step => before < step._criteriaValue && step._criteriaValue <= group._lastValue);
+        MissionProgressManager.Instance._isForce |=
+            steps.Exists(step => before < step._criteriaValue && step._criteriaValue <= group._lastValue);
     }
 
     // ---- New marks, kept on the device

@@ -9,11 +9,10 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
     {
         var store = MissionListManager.Instance;
         store.Clear();
-        store.Load(ack._listData, ack._listProgressData, ack._achievementList);
         store._isCompleteReward = ack._isDayCompleteReward;
-        MissionProgressManager.Instance.RestoreQueued();
+        MissionProgressManager.Instance.Load(ack._listData, ack._listProgressData, ack._achievementList);
         GuideMissionManager.Instance.SetGuideMission(ack._guideMission);
-        MissionListManager.Instance.UpdateNewMarks();
+        store.UpdateNewMarks();
         MissionScreens.UpdateMissions();
     }
 

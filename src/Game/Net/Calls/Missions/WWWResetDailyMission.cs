@@ -12,8 +12,7 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
     protected override void Ack(ResetDailyMissionReq req, ResetDailyMissionAck ack)
     {
         var progress = MissionProgressManager.Instance;
-        MissionListManager.Instance.Load(ack._listData, ack._listProgressData, ack._achievementList);
-        progress.RestoreQueued();
+        progress.Load(ack._listData, ack._listProgressData, ack._achievementList);
         progress.UpdateLoginDayMission();
         if (Global.Instance._gameData.GetClientSaveData(ClientSave.eType.LastBattleGuildBossTime)?._updateTime.Date == Util.GetCurrentDay()
             && TableManager.Require<DesignWorld>().GetGuildBossWorld() is { } world)
