@@ -142,7 +142,8 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     {
         var player = rich.Server.Login();
         Assert.Empty(Take());
-        for (var mission = 1; mission <= 9; mission++)
+        var opensAfter = TableManager.Require<DesignGuideContents>().Require(1).openCondition;
+        for (var mission = 1; mission <= opensAfter; mission++)
         {
             player.Call<GuideMissionProgressAck>(new GuideMissionProgressReq { _curValue = 1000 });
             player.Call<GuideMissionRewardAck>(new GuideMissionRewardReq());

@@ -8,9 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class MissionProgressManager : KeptService<MissionProgressManager>
 {
-    private const int FreeGem = 2;
-    private const int PaidGem = 12;
-
     /// <summary>The queues are sent with the next frame of the main scene.</summary>
     public bool _isForce;
 
@@ -71,7 +68,7 @@ public sealed partial class MissionProgressManager : KeptService<MissionProgress
         }
 
         var (isGain, amount) = (diffCount > 0, Math.Abs(diffCount));
-        if (itemId is FreeGem or PaidGem)
+        if (itemId is DesignItem._eventCashId or DesignItem._cashId)
         {
             AddMissionProgress(isGain ? TYPE.Ruby_Get : TYPE.Ruby_Use, amount, isGain ? itemId : 0);
         }

@@ -31,7 +31,7 @@ public static class MissionWidgets
     }
 
     public static void ShowCurrencies(this Node screen) =>
-        screen.Require<CurrencyBar>("MoneyPosition").Show(DesignItem._moneyId, DesignItem._cashId);
+        screen.Require<CurrencyBar>("MoneyPosition").Show(DesignItem._moneyId, DesignItem._eventCashId);
 
     /// <summary>Claimable rows come first, claimed ones last.</summary>
     public static int Rank(this RewardState state) => state switch
