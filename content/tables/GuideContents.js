@@ -5,7 +5,7 @@ const detour = (type, stage, name, ...path) => row({
 });
 const guild = ['TopUI/TopMenu/Menu'];
 
-detour(11, 4, 'Build some character', menu('Character'));
+detour(11, 4, 'Build some character', ...through('Character', 'Filter/Characteristic'));
 detour(2, 6, 'Look at your habits', menu('Skill'));
 detour(1, 6, 'Visit the old training post', menu('World'));
 detour(6, 9, 'Look in on the pets', menu('Collection'));

@@ -61,6 +61,8 @@ const guideTo = stage => table('GuideMission').find(mission => +mission.criteria
 // The cells of a guide's path, and the button of the menu bar with which most begin
 const guideSteps = path => Object.fromEntries(path.map((step, i) => [`step${i + 1}`, step]));
 const menu = name => `GlobalMenu/Menu/${name}`;
+// The way into a screen of the menu bar, and on through its buttons
+const through = (screen, ...buttons) => [menu(screen), ...buttons.map(button => `Prefab_Popup_${screen}/${button}`)];
 
 // ---- Stat bonuses
 

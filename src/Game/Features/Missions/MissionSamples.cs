@@ -26,7 +26,7 @@ public sealed class MissionSamples : IScreenSamples
         {
             Then = game => game.Press("Prefab_SpecialMission/Filter/2/Button"),
         },
-        Sample.Open<PopupGuideTutorial>("", popup => popup.InitPopup()) with { Account = SampleAccount.New, Unchecked = ["TouchPosition"] },
+        Sample.Reach<PopupGuideTutorial>("", game => game.Press("MissionDetail")) with { Account = SampleAccount.New },
         new("Toasts", ShowToasts),
     ];
 

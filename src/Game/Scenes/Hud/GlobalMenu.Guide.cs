@@ -102,7 +102,7 @@ public sealed partial class GlobalMenu
         {
             PopupManager.Instance.SetCloseAllPopup();
             (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.HideMenuList();
-            // TODO(PopupGuideTutorial): open it with the steps
+            PopupManager.Open<PopupGuideTutorial>().InitPopup();
         }
     }
 }

@@ -36,7 +36,7 @@ public sealed class GuidePointerTests
     public void The_second_guide_mission_switches_the_skills_to_auto()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
-        game.Open<PopupGuideTutorial>(popup => popup.InitPopup());
+        game.Press("GuideMission/MissionDetail");
 
         game.Press("TouchPosition");
         game.Fights = true;
