@@ -1,0 +1,49 @@
+namespace Brimoth;
+
+/// <summary>Asks for the new name of a preset of skills, patterns or pets.</summary>
+public sealed class PopupSkillPreSetNameInput : PopupBase
+{
+    private const int RefusedText = 45515;
+    private const int MostCharacters = 32;
+
+    private InputDelegate? _inputDelegate;
+
+    public delegate void InputDelegate(string name);
+
+    private UIInput Input => Node.Require<UIInput>("Input");
+
+    /// <param name="inputDelegate">Gets the name once it is accepted.</param>
+    public void InitPopup(InputDelegate? inputDelegate)
+    {
+        _inputDelegate = inputDelegate;
+        Input.CharacterLimit = MostCharacters;
+        Input.Submit = OnSubmit;
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "OK":
+                ChangeName(Input.Value);
+                break;
+            case "Close":
+                Close();
+                break;
+        }
+    }
+
+    private static void OnSubmit(UIInput input) => input.Value = input.Value.ReplaceLineEndings("");
+
+    private void ChangeName(string name)
+    {
+        if (!NameRules.IsPresetName(name))
+        {
+            MsgBox.Notice(RefusedText);
+            return;
+        }
+
+        _inputDelegate?.Invoke(name);
+        Close();
+    }
+}
