@@ -28,14 +28,13 @@ public sealed class ShopSamples : IScreenSamples
         Sample.Reach<PopupShopNowOnly>("", game => ShowOffers(game).Open<PopupShopNowOnly>(popup => popup.InitPopup())),
         Sample.Reach<PopupFxShopNowOnly>("", PresentOffer),
         Sample.Open<PopupShopProductPopup>("", popup => popup.InitPopup(OpenType.Day, 0)) with { Account = SampleAccount.New },
-        Week("") with { Prepare = call => BuyOnDays(call, bought: 3, taken: 2) },
+        Sample.Open<PopupShop7dPopup>("", popup => popup.InitPopup())
+            with { Prepare = call => BuyOnDays(call, bought: 3, taken: 2), Unchecked = ["Rewards"] },
         Sample.Reach<PopupShop7dRewardGet>("", ClaimDays) with { Prepare = call => BuyOnDays(call, bought: 7, taken: 1) },
         Sample.Open<PopupShop7dRewardGet>("Past", popup => popup.InitPopup([1, 1], [1, 2])),
     ];
 
     private static Sample Tab(string state, int group) => Sample.Open<PopupShop>(state, popup => popup.InitPopup(0, group));
-
-    private static Sample Week(string state) => Sample.Open<PopupShop7dPopup>(state, popup => popup.InitPopup());
 
     private static Sample Detail<T>(string state, int shopId) where T : PopupShopDetail => Sample.Open<T>(state, popup =>
     {

@@ -5,8 +5,7 @@ namespace Brimoth;
 /// <summary>A row of currency pills in the grid of its node. More than fit its width are drawn smaller.</summary>
 public sealed class CurrencyBar : Component
 {
-    private const int CountWidth = 78;
-    private const int CountWidthWithoutPlus = 88;
+    private const int CountWidth = 88;
     private const int CountHeight = 28;
 
     public int _width = 624;
@@ -15,7 +14,6 @@ public sealed class CurrencyBar : Component
     public void Show(params IEnumerable<int> itemIds) => Fill(itemIds.Distinct(), (pill, itemId) =>
     {
         pill._type = Inventory.IsApType(itemId) ? AutoCurrency.Type.AP : AutoCurrency.Type.Currency;
-        pill._labelSizeX = CountWidth;
         pill.SetCurrency(itemId, 0);
     });
 
@@ -23,7 +21,6 @@ public sealed class CurrencyBar : Component
     public void ShowAmounts(IEnumerable<KeyValuePair<int, long>> amounts) => Fill(amounts.Where(amount => amount.Value > 0), (pill, amount) =>
     {
         pill._type = AutoCurrency.Type.CurrencyNoPlus;
-        pill._labelSizeX = CountWidthWithoutPlus;
         pill.SetCurrency(amount.Key, amount.Value);
     });
 
@@ -32,7 +29,7 @@ public sealed class CurrencyBar : Component
         Node.FillGrid("", items, (grid, item) =>
         {
             var pill = grid.AddChild(nameof(AutoCurrency)).Add<AutoCurrency>();
-            pill._labelSizeY = CountHeight;
+            (pill._labelSizeX, pill._labelSizeY) = (CountWidth, CountHeight);
             bind(pill, item);
         });
         var needed = Node.ChildCount * Node.Require<UIGrid>().CellWidth;

@@ -1,0 +1,160 @@
+using static Brimoth.Game.Tests.Features.ShopPurchaseTests;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class ShopOfferTests
+{
+    private const int Gems = DesignItem._eventCashId, SkillDust = 21, WeaponTicket = 141;
+    private const int StageWithOffer = 4;
+    private const string Wonders = "ShopBtn/Grid/0", Pedlar = "ShopBtn/Grid/1";
+
+    [Fact]
+    public void Each_day_with_a_wonder_earns_one_reward_and_a_press_takes_all_that_are_due()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Wonders);
+        Buy(game, "8001/Bg_Button");
+        Buy(game, "8002/Bg_Button");
+        Assert.False(game.Shows("Grid/2/GetBtn"));
+        game.Press("Grid/1/GetBtn");
+        game.Popup<PopupShop7dRewardGet>();
+        Assert.Equal(100, Mails(game, Gems)[^1]);
+
+        for (var day = 2; day <= 3; day++)
+        {
+            game.LogInAgain(away: TimeSpan.FromDays(1));
+            Assert.Equal(day == 3, game.Shows($"{Wonders}/New"));
+            game.Press(Wonders);
+            Buy(game, "8001/Bg_Button");
+        }
+
+        game.Press("Grid/3/GetBtn");
+        Assert.Equal([2, 3], game.Network.Sent<EventRewardShopDailyReq>()[^1]._days);
+        Assert.Equal([100, 5], [.. Mails(game, SkillDust), .. Mails(game, WeaponTicket)]);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_an_ended_event_still_owes_is_paid_when_the_next_one_is_opened(bool logsInAgain)
+    {
+        using var game = new HeadlessGame();
+        game.Press(Wonders);
+        Buy(game, "8001/Bg_Button");
+        game.CloseAll();
+
+        game.Now += TimeSpan.FromDays(14);
+        if (logsInAgain)
+        {
+            game.LogInAgain();
+        }
+
+        game.Press(Wonders);
+        game.Popup<PopupShop7dRewardGet>();
+        Assert.Contains(Texts.Get(55768), game.Toasts);
+        Assert.Equal(100, Mails(game, Gems)[^1]);
+        Assert.False(game.Shows("Grid/1/GetBtn"));
+    }
+
+    [Fact]
+    public void The_pedlar_shows_all_steps_and_sells_them_in_order()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Pedlar);
+        Assert.False(game.Shows("CategoryTab"));
+        Assert.Equal("Step 2", game.Text("9802/Stepup"));
+
+        game.Press("9801/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal((false, true), (game.Shows("9802/Stepup"), game.Shows("9803/Stepup")));
+    }
+
+    [Fact]
+    public void A_first_clear_presents_its_offer_which_the_button_then_sells()
+    {
+        using var game = WithShortOffer();
+        game.Popup<PopupFxShopNowOnly>();
+        game.Press("9901/Bg_Button");
+        Assert.False(game.IsOpen<PopupShopDetail_Package>());
+        game.Until(() => !game.IsOpen<PopupFxShopNowOnly>());
+
+        var tickets = game.Count(WeaponTicket);
+        game.Press("SubMenu/ShopNowOnly", "9901/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(tickets + 10, game.Count(WeaponTicket));
+        Assert.True(game.Network.Sent<BuyItemReq>()[^1]._IsInstant);
+        Assert.False(game.Shows("SubMenu/ShopNowOnly"));
+        Assert.Empty(Global.Instance._shopNowOnlyList);
+    }
+
+    [Fact]
+    public void An_offer_that_has_run_out_is_not_sold()
+    {
+        using var game = WithShortOffer();
+        game.CloseAll();
+        game.Press("SubMenu/ShopNowOnly");
+        game.Now += TimeSpan.FromHours(2);
+        game.Press("9901/Bg_Button");
+
+        Assert.Contains(Texts.Get(46017), game.Toasts);
+        Assert.False(game.IsOpen<PopupShopNowOnly>());
+    }
+
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(15, true)]
+    public void The_daily_offer_comes_from_its_level_on_and_once_a_day(int level, bool comes)
+    {
+        using var game = AtLevel(level);
+        Assert.Equal(comes, game.IsOpen<PopupShopProductPopup>());
+        game.LogInAgain();
+        Assert.False(game.IsOpen<PopupShopProductPopup>());
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        Assert.Equal(comes, game.IsOpen<PopupShopProductPopup>());
+    }
+
+    [Fact]
+    public void The_offer_popup_closes_with_its_last_product_and_stays_away()
+    {
+        using var game = AtLevel(15);
+        var gems = game.Count(Gems);
+        Buy(game, "BuyBtn/BtnBg");
+        Assert.True(game.IsOpen<PopupShopProductPopup>());
+        Buy(game, "BuyBtn/BtnBg");
+        Assert.False(game.IsOpen<PopupShopProductPopup>());
+        Assert.Equal(gems - 250 - 800, game.Count(Gems));
+
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        Assert.False(game.IsOpen<PopupShopProductPopup>());
+    }
+
+    [Fact]
+    public void Lacking_gems_for_an_offer_the_player_can_reach_the_gems_that_the_prompt_opens()
+    {
+        using var game = AtLevel(15, gems: 0);
+        game.Press("BuyBtn/BtnBg", "Yes");
+        Buy(game, "BuyInfo/Buy");
+        Assert.True(game.Count(Gems) > 0);
+    }
+
+    private static HeadlessGame AtLevel(int level, long gems = 5000) => new(new HarnessOptions
+    {
+        Account = SampleAccount.New,
+        KeepsNotices = true,
+        Prepare = call =>
+        {
+            call.SetLevel(level);
+            call.Purse.Set(Gems, gems);
+            call.Purse.Set(DesignItem._eventRubyId, 100);
+        },
+    });
+
+    /// <summary>The stage is won by its call alone; entering the next one shows the notices.</summary>
+    private static HeadlessGame WithShortOffer()
+    {
+        var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(StageWithOffer));
+        game.Succeed(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, StageWithOffer, true));
+        game.EnterStage(StageWithOffer + 1);
+        return game;
+    }
+}

@@ -1,0 +1,326 @@
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class ShopPurchaseTests
+{
+    private const int Gold = DesignItem._moneyId, Gems = DesignItem._eventCashId, Lanterns = DesignItem._eventRubyId, SkillDust = 21;
+    private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
+    private const int ThanksText = 55707, AdThanksText = 46104, LimitText = 55723;
+
+    [Fact]
+    public void A_day_in_the_shop()
+    {
+        using var game = new HeadlessGame();
+        var (gems, gold, dust) = (game.Count(Gems), game.Count(Gold), game.Count(SkillDust));
+        Assert.True(game.Shows("Menu/Shop/New"));
+        OpenTab(game, Today);
+
+        Buy(game, "1001/Bg_Button");
+        Assert.Equal((gems + 30, gold + 1000), (game.Count(Gems), game.Count(Gold)));
+        Assert.True(game.Shows("1001/BuyBtn/BtnBg/SoldOut"));
+
+        game.Press("1002/Bg_Button");
+        game.WatchAd();
+        Dismiss(game, AdThanksText);
+        Assert.Equal(gems + 80, game.Count(Gems));
+        Assert.StartsWith("02:5", game.Text("1002/CoolTime"));
+
+        Assert.False(game.Shows("5012"));
+        Buy(game, "5011/Bg_Button");
+        Assert.Equal((false, true), (game.Shows("5011"), game.Shows("5012")));
+
+        game.Press($"Filter/{Materials}/Button", "3001/Bg_Button", "CountRight", "CountRight");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal((gems + 100 - 150, dust + 50 + 600), (game.Count(Gems), game.Count(SkillDust)));
+        Assert.Equal(Materials, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
+
+        game.Press($"Filter/{Packages}/Button", "5001/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal("Complete", game.Text("5001/BuyBtn/BtnBg"));
+
+        game.LogInAgain();
+        Assert.Equal((gems - 50, dust + 650), (game.Count(Gems), game.Count(SkillDust)));
+        OpenTab(game, Today);
+        Assert.All(["1001/BuyBtn/BtnBg/SoldOut", "1002/CoolTime", "5012"], path => Assert.True(game.Shows(path), path));
+        game.Press($"Filter/{Packages}/Button");
+        Assert.Equal("Complete", game.Text("5001/BuyBtn/BtnBg"));
+
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        OpenTab(game, Today);
+        Assert.All(["1001/BuyBtn/BtnBg/Free", "5011"], path => Assert.True(game.Shows(path), path));
+    }
+
+    [Fact]
+    public void Without_gems_nothing_is_sent_and_the_prompt_leads_to_gems()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gems, 49));
+        OpenTab(game, Materials);
+        game.Press("3001/Bg_Button", "BuyInfo/Buy");
+        Assert.Equal(Texts.Format(55710, Texts.ItemName(Gems)), game.Box);
+        Assert.Equal(0, game.Network.Count<WWWBuyItem>());
+
+        game.Press("Yes");
+        Assert.Equal("A handful of gems", game.Text("ShopDetail/Name"));
+    }
+
+    [Fact]
+    public void The_plus_of_a_currency_lists_its_products_and_they_can_be_bought_there()
+    {
+        using var game = new HeadlessGame();
+        var gold = game.Count(Gold);
+        game.Press("Gold/Prefab_Money/Currency/Buy");
+        game.Popup<PopupShopNeedProduct>();
+        Buy(game, "5011/Bg_Button");
+        Assert.Equal(gold + 2000, game.Count(Gold));
+        Assert.True(game.Shows("ShopNeedProduct/ItemList/ScrollView/Grid/5012"));
+    }
+
+    [Theory]
+    [InlineData("pressed twice")]
+    [InlineData("repeated")]
+    [InlineData("request lost")]
+    [InlineData("answer lost")]
+    [InlineData("delivery's answer lost")]
+    public void A_purchase_is_paid_once_and_received_once(string mishap)
+    {
+        using var game = new HeadlessGame();
+        var (gems, dust) = (game.Count(Gems), game.Count(SkillDust));
+        OpenTab(game, Materials);
+        game.Press("3001/Bg_Button");
+        var buy = game.Find("BuyInfo/Buy").Require<UIButton>();
+        Action prepare = mishap switch
+        {
+            "pressed twice" => buy.ClickFirst,
+            "repeated" => game.Network.Repeat<WWWBuyItem>,
+            "request lost" => () => game.Network.LoseRequest<WWWBuyItem>(),
+            "answer lost" => () => game.Network.LoseAnswer<WWWBuyItem>(),
+            _ => () => game.Network.LoseAnswer<WWWRecvStorage>(),
+        };
+
+        prepare();
+        buy.ClickFirst();
+        game.Settle();
+
+        Dismiss(game, ThanksText);
+        Assert.Equal((gems - 50, dust + 200), (game.Count(Gems), game.Count(SkillDust)));
+    }
+
+    [Fact]
+    public void Goods_of_a_purchase_that_was_cut_off_wait_in_the_mailbox_and_the_shop_works_again()
+    {
+        using var game = new HeadlessGame { AllowsErrors = true };
+        var (gems, dust) = (game.Count(Gems), game.Count(SkillDust));
+        OpenTab(game, Materials);
+        game.Network.LoseAnswer<WWWBuyItem>(tries: 3);
+        game.Press("3001/Bg_Button");
+        game.Tap("BuyInfo/Buy");
+        game.Until(() => game.Box is not null, "the player is told", seconds: 120);
+
+        game.LogInAgain();
+        Assert.Equal((gems - 50, dust), (game.Count(Gems), game.Count(SkillDust)));
+        Assert.Equal([200], Mails(game, SkillDust));
+        OpenTab(game, Today);
+        Buy(game, "1001/Bg_Button");
+    }
+
+    [Fact]
+    public void Goods_arrive_although_a_mail_was_claimed_a_moment_ago_and_a_hasty_second_purchase_locks_nothing()
+    {
+        using var game = new HeadlessGame();
+        var gems = game.Count(Gems);
+        OpenTab(game, Today);
+        var mailClaim = WebConnector.Add<WWWRecvStorage>();
+        CheckRequestSpanTime.Check(mailClaim);
+        mailClaim.Dispose();
+
+        game.Tap("1001/Bg_Button");
+        game.Until(() => game.Box is not null);
+        game.Find("5011/Bg_Button").Require<UIButton>().ClickFirst();
+        game.Settle();
+        Dismiss(game, ThanksText);
+        Assert.Equal(gems + 30, game.Count(Gems));
+
+        Buy(game, "5011/Bg_Button");
+    }
+
+    [Theory]
+    [InlineData(4001, 0, "Needs stage 1-6")]
+    [InlineData(4004, 0, "This is for team levels 10 to 160.")]
+    [InlineData(9802, 0, "Buy the earlier step first.")]
+    [InlineData(9801, 1, "Buy the earlier step first.")]
+    [InlineData(1001, 1, "You have reached the buying limit. \n Back on sale in 12 h")]
+    [InlineData(3005, 5, "You have reached the buying limit. \n Back on sale in 4 d")]
+    [InlineData(9904, 1, "You have reached the buying limit.")]
+    public void A_refusal_says_why_and_sends_nothing(int shopId, int bought, string reason)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Account.Get<GetShopRecordAck>()._list
+            .Add(new() { _shopId = shopId, _count = bought, _updateTime = call.Now }));
+
+        Assert.False(BuyComponent.For(SceneDirector.GetRoot(), TableManager.Require<DesignShop>().Require(shopId)).Buy(1, null));
+        game.Settle();
+
+        Assert.Equal(reason, game.Box ?? game.Toasts[^1]);
+        Assert.Equal(0, game.Network.Count<WWWBuyItem>());
+    }
+
+    [Fact]
+    public void The_count_ends_at_what_the_player_can_pay()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gems, 149));
+        OpenTab(game, Materials);
+        game.Press("3001/Bg_Button", "CountRight", "CountRight", "CountRight");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(49, game.Count(Gems));
+    }
+
+    [Fact]
+    public void An_advertisement_pays_only_when_it_was_watched_and_pauses_only_its_own_product()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Today);
+        game.Press("1002/Bg_Button");
+        game.Back();
+        Assert.Equal(Texts.Get(46008), game.Toasts[^1]);
+        Assert.Equal(0, game.Network.Count<WWWBuyItem>());
+
+        WatchFor(1002);
+        game.Press("1002/Bg_Button");
+        WatchFor(1004);
+        game.Now += ShopRules.AdPause;
+        WatchFor(1002);
+        Assert.Equal([1002, 1004, 1002], game.Network.Sent<BuyItemReq>().Select(req => req._shopId));
+
+        void WatchFor(int shopId)
+        {
+            game.Press($"{shopId}/Bg_Button");
+            game.WatchAd();
+            Dismiss(game, AdThanksText);
+        }
+    }
+
+    [Fact]
+    public void Who_has_bought_off_the_advertisements_gets_their_products_at_a_press()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Packages);
+        game.Press("5008/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+
+        game.Press($"Filter/{Today}/Button", "1002/Bg_Button");
+        Dismiss(game, AdThanksText);
+        game.Press($"Filter/{Packages}/Button");
+        Assert.False(game.Shows("5008"));
+    }
+
+    [Fact]
+    public void A_low_skill_bonus_level_is_a_warning_that_the_player_may_wave_away()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(Gems, 300));
+        game.Open<PopupShop>(shop => shop.InitPopup(0, Materials));
+        game.Press("3006/Bg_Button", "Yes");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(5, game.Count(25));
+    }
+
+    [Fact]
+    public void A_bonus_event_doubles_the_goods_and_its_end_is_told_before_anything_is_paid()
+    {
+        using var game = new HeadlessGame();
+        var gems = game.Count(Gems);
+        OpenTab(game, GemTab);
+        game.Press("2001/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(gems + 200, game.Count(Gems));
+
+        game.Press("2001/Bg_Button");
+        game.Now += TimeSpan.FromDays(7);
+        game.Press("BuyInfo/Buy");
+        Dismiss(game, 55767);
+        Assert.False(game.IsOpen<PopupShopDetail>());
+        Assert.Equal("100", game.Text("2001/Goods"));
+        Assert.Equal(1, game.Network.Count<WWWBuyItem>());
+    }
+
+    [Fact]
+    public void A_random_box_shows_the_very_thing_that_arrives()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Packages);
+        game.Press("5007/Bg_Button", "BuyInfo/Buy");
+
+        var drawn = Assert.Single(game.Network.Sent<RecvStorageReq>()[^1]._listData);
+        Assert.Contains(TableManager.Require<DesignItemRewardGroup>().FindGroup(3)!, row => row._itemId == drawn._itemId);
+        Assert.Equal(Texts.ItemName(drawn._itemId), game.Text("MailGet/ItemName"));
+    }
+
+    [Fact]
+    public void A_monthly_package_pays_each_day_once_and_is_sold_again_after_its_end()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Packages);
+        game.Press("5001/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.True(ShopManager.Instance.IsNoAutoAds());
+        game.Press("Menu/Shop", "Menu/Shop");
+
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        OpenTab(game, Packages);
+        game.Press("5001/Bg_Button");
+        Assert.Equal("Day 2 of 30, 28 to go", game.Text("Running/TimeLabel"));
+        Assert.False(game.Shows("BuyInfo/Buy"));
+        Assert.Equal([300, 50, 50], Mails(game, Gems).TakeLast(3));
+
+        game.LogInAgain(away: TimeSpan.FromDays(30));
+        Assert.False(ShopManager.Instance.IsNoAutoAds());
+        var lanterns = game.Count(Lanterns);
+        OpenTab(game, Packages);
+        game.Press("5001/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(lanterns - 100, game.Count(Lanterns));
+    }
+
+    [Fact]
+    public void An_outdated_product_closes_the_shop_and_another_refusal_leaves_it_open()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Today);
+        game.Network.Refuse<WWWBuyItem>(LimitText);
+        game.Press("1001/Bg_Button");
+        Dismiss(game, LimitText);
+
+        game.Network.Refuse<WWWBuyItem>(WWWData.STATE.STATE_NOT_SYNC);
+        game.Press("1001/Bg_Button");
+        Dismiss(game, 46073);
+        Assert.False(game.IsOpen<PopupShop>());
+    }
+
+    [Fact]
+    public void A_tab_keeps_its_red_dot_until_it_was_opened_and_has_nothing_free_left()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Today);
+        Assert.True(game.Shows($"Filter/{Tickets}/Off/New"));
+        game.Press($"Filter/{Tickets}/Button", $"Filter/{Materials}/Button");
+
+        game.LogInAgain();
+        OpenTab(game, Materials);
+        Assert.Equal((true, false), (game.Shows($"Filter/{Today}/Off/New"), game.Shows($"Filter/{Tickets}/Off/New")));
+    }
+
+    internal static void Buy(HeadlessGame game, string button)
+    {
+        game.Press(button);
+        Dismiss(game, ThanksText);
+    }
+
+    internal static List<long> Mails(HeadlessGame game, int itemId) =>
+        game.Send(WebConnector.Add<WWWGetStorage>())._listData.Where(mail => mail._itemId == itemId).Select(mail => (long)mail._count).ToList();
+
+    private static void OpenTab(HeadlessGame game, int group) => game.Press("Menu/Shop", $"Filter/{group}/Button");
+
+    private static void Dismiss(HeadlessGame game, int textId)
+    {
+        Assert.Equal(Texts.Get(textId), game.Box);
+        game.Back();
+        Assert.Null(game.Box);
+    }
+}
