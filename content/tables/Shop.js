@@ -50,6 +50,7 @@ single(4003, Gems, 30, [Day, 3], [124, 1], { needClearStage: 14 });
 single(4004, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
 single(4005, Gems, 100, null, [145, 1], { multiple: 100 });
 single(4006, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 9 });
+single(4007, Gems, 250, [Week, 3], [141, 10], { label: 'Sale' });
 
 // Packages
 named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [2, 300], {
@@ -107,7 +108,7 @@ single(9006, Gems, 200, [Week, 1], [142, 10]);
 range(1, 7).forEach(n =>
   named(8000 + n, `Wonder number ${n}`, `wonder-${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
 
-// The pedlar: a chain with all its steps on the table, and three things beside it
+// The pedlar: a chain with all its steps on the table, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
   named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1], [141, 5 * (i + 1), 142, 5 * (i + 1), 21, 100 * (i + 1)], {
     stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.',
@@ -115,6 +116,9 @@ range(1, 7).forEach(n =>
 single(9804, Gems, 120, [Week, 1], [201, 1], { label: 'Hot' });
 single(9805, Gems, 200, [Week, 1], [202, 1]);
 single(9806, Gems, 300, [Month, 1], [204, 1], { mailboxId: 11 });
+single(9807, Gold, 40000, [Week, 2], [216, 5]);
+single(9808, Gems, 150, [Week, 1], [36, 20]);
+single(9809, Lanterns, 30, [Week, 1], [25, 5]);
 
 // Offers that come and go: two after a first clear, the others in the popup
 const offer = (id, name, image, price, goods, cells) =>

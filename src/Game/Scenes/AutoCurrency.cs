@@ -217,6 +217,8 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
             return;
         }
 
+        // It is drawn above all other screens, and would cover the one that opens here.
+        PopupManager.Find<PopupShopProductPopup>()?.ClosePopup();
         if (TableManager.Require<DesignShop>().GetData(item._linkShopId) is { } linked
             && linked.IsActive(ShopManager.Instance) && BuyComponent.CheckCondition(linked, 1, withMessages: false))
         {

@@ -4,8 +4,8 @@ namespace Brimoth.Game.Tests.Features;
 
 public sealed class ShopOfferTests
 {
-    private const int Gems = DesignItem._eventCashId, SkillDust = 21, WeaponTicket = 141;
-    private const int StageWithOffer = 4;
+    private const int Gems = DesignItem._eventCashId, WeaponTicket = 141;
+    private const int StageWithOffer = 4, WonderMail = 13;
     private const string Wonders = "ShopBtn/Grid/0", Pedlar = "ShopBtn/Grid/1";
 
     [Fact]
@@ -18,7 +18,7 @@ public sealed class ShopOfferTests
         Assert.False(game.Shows("Grid/2/GetBtn"));
         game.Press("Grid/1/GetBtn");
         game.Popup<PopupShop7dRewardGet>();
-        Assert.Equal(100, Mails(game, Gems)[^1]);
+        Assert.Equal([100], Mails(game, WonderMail));
 
         for (var day = 2; day <= 3; day++)
         {
@@ -30,7 +30,7 @@ public sealed class ShopOfferTests
 
         game.Press("Grid/3/GetBtn");
         Assert.Equal([2, 3], game.Network.Sent<EventRewardShopDailyReq>()[^1]._days);
-        Assert.Equal([100, 5], [.. Mails(game, SkillDust), .. Mails(game, WeaponTicket)]);
+        Assert.Equal([100, 100, 5], Mails(game, WonderMail));
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class ShopOfferTests
         game.Press(Wonders);
         game.Popup<PopupShop7dRewardGet>();
         Assert.Contains(Texts.Get(55768), game.Toasts);
-        Assert.Equal(100, Mails(game, Gems)[^1]);
+        Assert.Equal([100], Mails(game, WonderMail));
         Assert.False(game.Shows("Grid/1/GetBtn"));
     }
 
@@ -144,7 +144,7 @@ public sealed class ShopOfferTests
         Prepare = call =>
         {
             call.SetLevel(level);
-            call.Purse.Set(Gems, gems);
+            SetGems(call, gems);
             call.Purse.Set(DesignItem._eventRubyId, 100);
         },
     });

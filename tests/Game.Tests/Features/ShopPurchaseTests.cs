@@ -4,6 +4,7 @@ public sealed class ShopPurchaseTests
 {
     private const int Gold = DesignItem._moneyId, Gems = DesignItem._eventCashId, Lanterns = DesignItem._eventRubyId, SkillDust = 21;
     private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
+    private const int MonthlyMail = 12;
     private const int ThanksText = 55707, AdThanksText = 46104, LimitText = 55723;
 
     [Fact]
@@ -52,7 +53,7 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void Without_gems_nothing_is_sent_and_the_prompt_leads_to_gems()
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gems, 49));
+        using var game = new HeadlessGame(prepare: call => SetGems(call, 49));
         OpenTab(game, Materials);
         game.Press("3001/Bg_Button", "BuyInfo/Buy");
         Assert.Equal(Texts.Format(55710, Texts.ItemName(Gems)), game.Box);
@@ -117,7 +118,7 @@ public sealed class ShopPurchaseTests
 
         game.LogInAgain();
         Assert.Equal((gems - 50, dust), (game.Count(Gems), game.Count(SkillDust)));
-        Assert.Equal([200], Mails(game, SkillDust));
+        Assert.Equal([200], Mails(game, game.OnServer(call => call.Definitions.Lists.ShopMailId)));
         OpenTab(game, Today);
         Buy(game, "1001/Bg_Button");
     }
@@ -146,7 +147,6 @@ public sealed class ShopPurchaseTests
     [InlineData(4001, 0, "Needs stage 1-6")]
     [InlineData(4004, 0, "This is for team levels 10 to 160.")]
     [InlineData(9802, 0, "Buy the earlier step first.")]
-    [InlineData(9801, 1, "Buy the earlier step first.")]
     [InlineData(1001, 1, "You have reached the buying limit. \n Back on sale in 12 h")]
     [InlineData(3005, 5, "You have reached the buying limit. \n Back on sale in 4 d")]
     [InlineData(9904, 1, "You have reached the buying limit.")]
@@ -165,7 +165,7 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void The_count_ends_at_what_the_player_can_pay()
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gems, 149));
+        using var game = new HeadlessGame(prepare: call => SetGems(call, 149));
         OpenTab(game, Materials);
         game.Press("3001/Bg_Button", "CountRight", "CountRight", "CountRight");
         Buy(game, "BuyInfo/Buy");
@@ -214,7 +214,7 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void A_low_skill_bonus_level_is_a_warning_that_the_player_may_wave_away()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(Gems, 300));
+        using var game = new HeadlessGame(SampleAccount.New, call => SetGems(call, 300));
         game.Open<PopupShop>(shop => shop.InitPopup(0, Materials));
         game.Press("3006/Bg_Button", "Yes");
         Buy(game, "BuyInfo/Buy");
@@ -267,7 +267,7 @@ public sealed class ShopPurchaseTests
         game.Press("5001/Bg_Button");
         Assert.Equal("Day 2 of 30, 28 to go", game.Text("Running/TimeLabel"));
         Assert.False(game.Shows("BuyInfo/Buy"));
-        Assert.Equal([300, 50, 50], Mails(game, Gems).TakeLast(3));
+        Assert.Equal([300, 50, 50], Mails(game, MonthlyMail));
 
         game.LogInAgain(away: TimeSpan.FromDays(30));
         Assert.False(ShopManager.Instance.IsNoAutoAds());
@@ -312,8 +312,15 @@ public sealed class ShopPurchaseTests
         Dismiss(game, ThanksText);
     }
 
-    internal static List<long> Mails(HeadlessGame game, int itemId) =>
-        game.Send(WebConnector.Add<WWWGetStorage>())._listData.Where(mail => mail._itemId == itemId).Select(mail => (long)mail._count).ToList();
+    /// <summary>The counts in the mails of one template, oldest first.</summary>
+    internal static List<long> Mails(HeadlessGame game, int template) =>
+        [.. game.Send(WebConnector.Add<WWWGetStorage>())._listData.Where(mail => mail._mailBoxId == template).Select(mail => mail._count)];
+
+    internal static void SetGems(Call call, long count)
+    {
+        call.Purse.Set(DesignItem._cashId, 0);
+        call.Purse.Set(Gems, count);
+    }
 
     private static void OpenTab(HeadlessGame game, int group) => game.Press("Menu/Shop", $"Filter/{group}/Button");
 

@@ -53,6 +53,21 @@ public sealed class PopupShopProductPopup : PopupBase
 
     public override void Message(UIButton btn) => ClosePopup();
 
+    /// <summary>The cards fly to the shop's button.</summary>
+    public void ClosePopup()
+    {
+        if (_isClosing)
+        {
+            return;
+        }
+
+        _isClosing = true;
+        var list = Node.Require("List");
+        TweenJump.Begin(list, FlySeconds, list.Position, Node.Require("AnimationEndPosition").Position, FlyHeight);
+        TweenScale.Begin(list, FlySeconds, list.Scale, FlownScale);
+        PopupManager.Instance.Close(Node, "FlyAway");
+    }
+
     private static List<DesignShopProductPopup.Data> FindOffers(OpenType openType, int conditionValue) =>
         TableManager.Require<DesignShopProductPopup>().FindData(openType, conditionValue);
 
@@ -98,20 +113,5 @@ public sealed class PopupShopProductPopup : PopupBase
         {
             view.CenterOrStartAt(Pivot.Top);
         }
-    }
-
-    /// <summary>The cards fly to the shop's button.</summary>
-    private void ClosePopup()
-    {
-        if (_isClosing)
-        {
-            return;
-        }
-
-        _isClosing = true;
-        var list = Node.Require("List");
-        TweenJump.Begin(list, FlySeconds, list.Position, Node.Require("AnimationEndPosition").Position, FlyHeight);
-        TweenScale.Begin(list, FlySeconds, list.Scale, FlownScale);
-        PopupManager.Instance.Close(Node, "FlyAway");
     }
 }
