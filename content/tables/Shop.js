@@ -48,8 +48,8 @@ single(4001, Gems, 30, [Day, 3], [121, 1], { needClearStage: 6 });
 single(4002, Gems, 30, [Day, 3], [122, 1], { needClearStage: 5 });
 single(4003, Gems, 30, [Day, 3], [124, 1], { needClearStage: 14 });
 single(4004, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
-single(4005, Gems, 100, null, [145, 1], { multiple: 100 });
-single(4006, Gems, 150, null, [148, 1], { multiple: 100, needClearStage: 9 });
+single(4005, Gems, 60, null, [145, 1], { multiple: 100 });
+single(4006, Gems, 120, null, [148, 1], { multiple: 100, needClearStage: 9 });
 single(4007, Gems, 250, [Week, 3], [141, 10], { label: 'Sale' });
 
 // Packages
@@ -68,7 +68,7 @@ named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [36, 100], {
   functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New', about: 'Cloth for the clothes of a legend.',
 });
 named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [2, 200], {
-  functionType: 4, functionValue: [1], about: 'From now on, lucky finds after a battle count twice.',
+  functionType: 4, functionValue: [1], about: 'From now on, items found by luck after a battle count twice.',
 });
 named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [3001, 1], {
   functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and one to start with.',

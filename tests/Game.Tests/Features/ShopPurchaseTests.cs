@@ -253,6 +253,29 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
+    public void Two_hands_for_treasure_double_the_gold_that_luck_brings()
+    {
+        const int patternWorld = 161, sweeps = 9;
+        Assert.Equal(2 * LuckyGold(buys: false), LuckyGold(buys: true));
+
+        static long LuckyGold(bool buys)
+        {
+            using var game = new HeadlessGame(prepare: call => call.ClearStages(patternWorld, upTo: 1));
+            if (buys)
+            {
+                OpenTab(game, Packages);
+                game.Press("5005/Bg_Button");
+                Buy(game, "BuyInfo/Buy");
+            }
+
+            Util.SetSeed(1);
+            var sweep = new FinishBossBattleReq { WorldID = patternWorld, Stage = 1, IsWin = true, sweepCount = sweeps };
+            var drawn = game.Server.AddClient(Global.LoginID).Send<FinishBossBattleAck>(sweep).ItemRewardsWithoutFirstClearedRandomItemReward;
+            return drawn.Single(line => line._itemId == Gold)._count;
+        }
+    }
+
+    [Fact]
     public void A_monthly_package_pays_each_day_once_and_is_sold_again_after_its_end()
     {
         using var game = new HeadlessGame();

@@ -88,7 +88,8 @@ public sealed class ShopManager : IShopState
     public bool IsSoldOut(DesignShop.Data shop) => OwnsLegendOf(shop) || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
 
     public bool IsBuySkillBonusLevel(DesignShop.Data shop) => shop._needSkillBonusLevel < 1
-        || TableManager.Require<DesignSkillBonusLevel>().GetLevel(SkillManager.Instance.GetSkillBonusPoint())?.level >= shop._needSkillBonusLevel;
+        || TableManager.Require<DesignSkillBonusLevel>().GetLevel(SkillManager.Instance.GetSkillBonusPoint())?.level
+            >= shop._needSkillBonusLevel;
 
     /// <summary>The product of its chain that is on sale now. One outside any chain is its own current step.</summary>
     public DesignShop.Data GetCurrentStepData(DesignShop.Data product) =>

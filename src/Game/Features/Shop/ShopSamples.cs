@@ -20,7 +20,8 @@ public sealed class ShopSamples : IScreenSamples
         Sample.Open<PopupShopPopup>("", popup => popup.InitPopup(TableManager.Require<DesignShopPopupButton>().Require(2))),
         Detail<PopupShopDetail>("Several", 3001) with { Then = game => game.Press("CountRight", "CountRight") },
         Detail<PopupShopDetail>("Doubled", 2002),
-        Detail<PopupShopDetail>("ByMailTooDear", 9806) with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(DesignItem._cashId, 1) },
+        Detail<PopupShopDetail>("ByMailTooDear", 9806)
+            with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(DesignItem._cashId, 1) },
         Detail<PopupShopDetail_Package>("", 9901),
         Detail<PopupShopDetailBig>("", Month),
         Detail<PopupShopDetailBig>("Running", Month) with { Prepare = call => Buy(call, Month) },

@@ -61,9 +61,11 @@ public sealed partial class BuyComponent
     }
 
     public static bool HasLevel(DesignShop.Data product) =>
-        GetLevelRange(product) is not var (lowest, highest) || (Global.Instance.GetUserLevel() is var level && level >= lowest && level <= highest);
+        GetLevelRange(product) is not var (lowest, highest)
+        || (Global.Instance.GetUserLevel() is var level && level >= lowest && level <= highest);
 
-    public static bool HasStage(DesignShop.Data product) => product._needClearStage < 1 || StageManager.Instance.IsClearStage(product._needClearStage);
+    public static bool HasStage(DesignShop.Data product) =>
+        product._needClearStage < 1 || StageManager.Instance.IsClearStage(product._needClearStage);
 
     public static string DescribeStage(DesignShop.Data product)
     {

@@ -96,7 +96,8 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
     protected virtual IEnumerable<int> GetCurrencies() =>
         Categories.GetSellTypeList(_popupGroup, _categoryGroup, ShopManager.Instance).Where(static sellType => sellType > 0);
 
-    protected virtual ShopForm AddForm(Node list, DesignShopCategory.Data category, List<int> shopIds) => ShopFormNormal.Add(list, category, shopIds);
+    protected virtual ShopForm AddForm(Node list, DesignShopCategory.Data category, List<int> shopIds) =>
+        ShopFormNormal.Add(list, category, shopIds);
 
     private void SelectTab(string name)
     {

@@ -48,8 +48,9 @@ public sealed class PopupShopPopup : PopupShopCatalog
         base.UpdateUI(Init);
         if (Node.SetActive("Once", _onceCategory is not null))
         {
-            Node.SetText("Once/Label", _onceCategory!._subName);
-            Node.SetText("Once/OnceTimeLabel", UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, _onceCategory._endDate - Util.GetCurrentTime()));
+            var left = _onceCategory!._endDate - Util.GetCurrentTime();
+            Node.SetText("Once/Label", _onceCategory._subName);
+            Node.SetText("Once/OnceTimeLabel", UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, left));
         }
     }
 

@@ -25,7 +25,8 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
             return;
         }
 
-        var products = TableManager.Require<DesignShop>().FindListForItemType(_itemId)?.FindAll(static row => row.IsActive(ShopManager.Instance)) ?? [];
+        var products = TableManager.Require<DesignShop>().FindListForItemType(_itemId)
+            ?.FindAll(static row => row.IsActive(ShopManager.Instance)) ?? [];
         ShowProducts(products);
         Node.Require<CurrencyBar>("MoneyPosition").Show(
             products.Select(static row => row._sellType).Where(static sellType => sellType > 0).Prepend(_itemId).DistinctBy(ShopRules.SoldAs));

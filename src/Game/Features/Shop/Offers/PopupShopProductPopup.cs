@@ -28,7 +28,8 @@ public sealed class PopupShopProductPopup : PopupBase
             return;
         }
 
-        var products = FindOffers(openType, conditionValue).SelectMany(static offer => offer.shopId).Select(TableManager.Require<DesignShop>().Require);
+        var products = FindOffers(openType, conditionValue).SelectMany(static offer => offer.shopId)
+            .Select(TableManager.Require<DesignShop>().Require);
         if (products.Any(ShopManager.Instance.IsOfferable))
         {
             PopupManager.Open<PopupShopProductPopup>().InitPopup(openType, conditionValue);

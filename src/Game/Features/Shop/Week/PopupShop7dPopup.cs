@@ -13,7 +13,8 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
     /// <summary>The red dot of the event's button: a product asks for it, or a reward waits.</summary>
     public static bool IsNew(int designShopDailyEventId) => State._isReward
         || (TableManager.Require<DesignShopDailyEvent>().GetData(designShopDailyEventId) is { } week
-            && (State.GetDueDays(week).Count > 0 || week.values.Exists(static id => ShopManager.Instance.IsAvailableBuyNewMark(id, isDailyShop: true))));
+            && (State.GetDueDays(week).Count > 0
+                || week.values.Exists(static id => ShopManager.Instance.IsAvailableBuyNewMark(id, isDailyShop: true))));
 
     public void InitPopup()
     {
@@ -42,7 +43,8 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
         foreach (var (index, reward) in week._rewards.Index())
         {
             var day = index + 1;
-            Node.Require<RewardStep>($"7dEvent/Grid/{day}").Show(Texts.Format(DayText, day), reward, State.GetState(week.id, day), GetDailyReward);
+            Node.Require<RewardStep>($"7dEvent/Grid/{day}")
+                .Show(Texts.Format(DayText, day), reward, State.GetState(week.id, day), GetDailyReward);
         }
 
         UpdateItem();

@@ -34,6 +34,8 @@ public sealed class PopupShop7dRewardGet : PopupCelebration
             Subject.Require<RewardRow>("PastRewards").Show(ItemReward.Summed(paid.ConvertAll(static line => line.Reward)));
         }
 
+        // A press anywhere goes on, also one on a card.
+        Subject.AllBelow<ItemCard>().ForEach(static card => card.SetShopCard());
         Celebrate(Texts.Get(isRunning ? NowRewardText : PastRewardText), Texts.Get(InMailboxText));
     }
 }
