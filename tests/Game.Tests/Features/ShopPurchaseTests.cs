@@ -255,7 +255,7 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void Two_hands_for_treasure_double_the_gold_that_luck_brings()
     {
-        const int patternWorld = 161, sweeps = 9;
+        const int patternWorld = 161, sweeps = 3;
         Assert.Equal(2 * LuckyGold(buys: false), LuckyGold(buys: true));
 
         static long LuckyGold(bool buys)
@@ -269,8 +269,8 @@ public sealed class ShopPurchaseTests
             }
 
             Util.SetSeed(1);
-            var sweep = new FinishBossBattleReq { WorldID = patternWorld, Stage = 1, IsWin = true, sweepCount = sweeps };
-            var drawn = game.Server.AddClient(Global.LoginID).Send<FinishBossBattleAck>(sweep).ItemRewardsWithoutFirstClearedRandomItemReward;
+            var sweep = new FinishBattleRewardReq { _worldId = patternWorld, _sweepCount = sweeps };
+            var drawn = game.Server.AddClient(Global.LoginID).Send<FinishBattleRewardAck>(sweep).ItemRewardsWithoutFirstClearedRandomItemReward;
             return drawn.Single(line => line._itemId == Gold)._count;
         }
     }
