@@ -3,8 +3,10 @@ namespace Brimoth.Harness;
 public sealed class HeroSamples : IScreenSamples
 {
     private const string Menu = "Menu/Character";
+    private const string TraitTab = "Filter/Characteristic/Button";
     private const int PromotionWorld = 101;
-    private const int FirstEnchantItem = 211;
+    private const int ThirdEnchantItem = 213;
+    private const long MaxAltarExp = 12_150;
 
     public IEnumerable<Sample> All =>
     [
@@ -21,25 +23,26 @@ public sealed class HeroSamples : IScreenSamples
         Trait("Locked", 10),
         Offering("Empty"),
         Offering("Chosen") with { Prepare = Grow, Then = ChooseMaterials },
-        Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = int.MaxValue },
+        Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = MaxAltarExp },
         Sample.Open<PopupCharacter_AltarLvUp_LvUpEffect>("", popup => popup.InitPopup(5, 7)) with { Then = game => game.Wait(1) },
         Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
-        Enchant("Filling") with { Prepare = call => call.Purse.Set(FirstEnchantItem + 2, 0), Then = FillTwoSlots },
+        Enchant("Filling") with { Prepare = call => call.Purse.Set(ThirdEnchantItem, 0), Then = FillTwoSlots },
         Enchant("Ahead") with { Then = game => game.Press("RightButton") },
         Potentials("Empty"),
         Potentials("Rolled") with { Then = RollAndLock },
     ];
 
-    private static Sample Tab(string state, string tab) => Sample.Reach<PopupCharacter>(state, game => game.Press(Menu, $"Filter/{tab}/Button"));
+    private static Sample Tab(string state, string tab) =>
+        Sample.Reach<PopupCharacter>(state, game => game.Press(Menu, $"Filter/{tab}/Button"));
 
-    private static Sample Trait(string state, int id) => Sample.Reach<PopupCharacter_CharacteristicDetailInfo>(
-        state, game => game.Press(Menu, "Filter/Characteristic/Button", $"{id}/{id}")) with
-    { Prepare = Grow };
+    private static Sample Trait(string state, int id) =>
+        Sample.Reach<PopupCharacter_CharacteristicDetailInfo>(state, game => game.Press(Menu, TraitTab, $"{id}/{id}")) with { Prepare = Grow };
 
     private static Sample Offering(string state) =>
         Sample.Reach<PopupCharacter_AltarLvUp>(state, game => game.Press(Menu, "Filter/Altar/Button", "AltarBtn"));
 
-    private static Sample Enchant(string state) => Sample.Open<PopupCharacterEnchant>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
+    private static Sample Enchant(string state) =>
+        Sample.Open<PopupCharacterEnchant>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
 
     private static Sample Potentials(string state) => Sample.Open<PopupPotential>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
 

@@ -6,7 +6,7 @@ public sealed class CharacterViewPromotion : CharacterTab
     private const int ClearFirstText = 20425;
     private const int RankFirstText = 819001;
 
-    private static readonly Color Unearned = Util.GetColor(70, 78, 130);
+    private static readonly Color Unearned = Util.GetColor(96, 104, 160);
 
     private List<DesignStage.Data> _stageList = [];
 
@@ -38,6 +38,8 @@ public sealed class CharacterViewPromotion : CharacterTab
         var isCleared = Stages.IsClear(Selected);
         var obstacle = isCleared ? null : FindObstacle(Selected);
         Node.SetActive("ClearLabel", isCleared);
+        Node.SetActive("Gift/Taken", isCleared);
+        Node.SetActive("Gift/FirstClearReward", !isCleared);
         Node.SetActive("Buttons/StartBtn", !isCleared);
         Node.SetOn("Buttons/StartBtn", obstacle is null);
         Node.SetText("ConditionLabel", obstacle ?? "");
@@ -69,8 +71,7 @@ public sealed class CharacterViewPromotion : CharacterTab
         var artifacts = stage._getArtifact.Select(TableManager.Require<DesignArtifact>().Require);
         Node.FillGrid("ClearReward/Grid", Node.Require("ClearReward/Prefab_RewardLabel"), artifacts, (line, artifact) =>
             line.SetText("", TableManager.GetContentsFunctionDesc(artifact._contentsFunctionData[0])));
-        Node.Require<RewardRow>("FirstClearReward/Grid")
-            .Show(stage._firstRewardItemType, stage._firstRewardItemValue, isObtained: Stages.IsClear(stage));
+        Node.Require<RewardRow>("Gift/FirstClearReward").Show(stage._firstRewardItemType, stage._firstRewardItemValue);
         UpdateView();
     }
 

@@ -1,0 +1,89 @@
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class AltarTests
+{
+    /// <summary>50 and 500 experience.</summary>
+    private const int CandleEnd = 1501;
+    private const int PaperCrown = 1502;
+    private const long MaxLevelExp = 12_150;
+    private const int NoMaterialText = 46163;
+    private const int NothingChosenText = 46164;
+    private const int WasteText = 46165;
+
+    private static long Exp => AltarManager.Instance.Get()._exp;
+
+    [Fact]
+    public void All_materials_are_gone_for_the_experience_that_was_previewed()
+    {
+        using var game = Open(exp: 20, candleEnds: 3, crowns: 1);
+        var attack = HeroBanner.GetHero().GetAttack();
+        game.Press("CheckAll");
+        Assert.Equal(("670 / 150", "3"), (game.Text("Character_AltarLvUp/Exp/Label"), game.Text("Reached")));
+
+        game.Network.Repeat<WWWAddAltarExp>();
+        game.Press("LvUpBtn");
+        Assert.Equal("Altar level 3", game.Text("AniRoot/Caption"));
+        game.Until(() => !game.IsOpen<PopupCharacter_AltarLvUp_LvUpEffect>(), "the celebration ends by itself");
+        Assert.True(game.Shows("SelectedItem/Empty"));
+        Assert.True(HeroBanner.GetHero().GetAttack() > attack);
+
+        game.LogInAgain();
+        Assert.Equal((670, 0, 0), (Exp, game.Count(CandleEnd), game.Count(PaperCrown)));
+    }
+
+    [Fact]
+    public void A_tap_moves_one_and_a_long_press_all()
+    {
+        using var game = Open(exp: 0, candleEnds: 5, crowns: 2);
+        game.Hold(Owned(CandleEnd), 1);
+        game.Press(Owned(CandleEnd), Chosen(CandleEnd), Chosen(CandleEnd), Chosen(CandleEnd), Owned(PaperCrown), Owned(PaperCrown));
+        game.Hold(Chosen(PaperCrown), 1);
+        game.Press("LvUpBtn");
+
+        Assert.Equal((100, 3, 2), (Exp, game.Count(CandleEnd), game.Count(PaperCrown)));
+        Assert.False(game.IsOpen<PopupCharacter_AltarLvUp_LvUpEffect>());
+    }
+
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(99, true)]
+    public void No_more_is_taken_than_reaches_the_highest_level_and_waste_is_asked_about(long missing, bool asks)
+    {
+        using var game = Open(MaxLevelExp - missing, candleEnds: 9, crowns: 9);
+        game.Press("CheckAll", "LvUpBtn");
+        Assert.Equal(asks ? Texts.Get(WasteText) : null, game.Box);
+        if (asks)
+        {
+            game.Press("Yes");
+        }
+
+        Assert.Equal((7, 9), (game.Count(CandleEnd), game.Count(PaperCrown)));
+        Assert.True(game.Shows("LvMax"));
+    }
+
+    [Fact]
+    public void Without_materials_both_buttons_say_so()
+    {
+        using var game = Open(exp: 0, candleEnds: 0, crowns: 0);
+        game.Press("CheckAll", Owned(CandleEnd), "LvUpBtn");
+
+        Assert.Equal([Texts.Get(NoMaterialText), Texts.Get(NothingChosenText)], game.Toasts);
+    }
+
+    private static string Owned(int itemId) => $"ItemList/ScrollView/Grid/{itemId}";
+
+    private static string Chosen(int itemId) => $"SelectedItem/ScrollView/Grid/{itemId}";
+
+    private static HeadlessGame Open(long exp, long candleEnds, long crowns)
+    {
+        var game = new HeadlessGame(prepare: call =>
+        {
+            call.Account.Get<GetAltarAck>()._data._exp = exp;
+            TableManager.Require<DesignEquipment>()._altarList.ForEach(material => call.Purse.Set(material._itemId, 0));
+            call.Purse.Set(CandleEnd, candleEnds);
+            call.Purse.Set(PaperCrown, crowns);
+        });
+        game.Press("Menu/Character", "Filter/Altar/Button", "AltarBtn");
+        return game;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class PotentialTests
+{
+    private const int Stones = 31;
+    private const int NotEnoughText = 46003;
+    private const int NoPriceText = 46105;
+
+    [Fact]
+    public void A_roll_is_revealed_slot_by_slot_while_no_button_acts()
+    {
+        using var game = Open();
+        game.Press("OK");
+        Assert.True(game.Shows(Socket(1, "On")));
+        Assert.True(game.Shows(Socket(6, "Off")));
+        Assert.False(game.Shows("Stat/1/StatItem/On"));
+
+        game.Press("OK", "Potential/Close");
+        game.Wait(2);
+        Assert.Equal(1, game.Network.Count<WWWAssignCharacterMagic>());
+
+        game.Press("Stat/6/StatItem/On");
+        Assert.EndsWith(game.Text("Stat/6/StatItem/On/Label"), game.Text("SimpleToolTip"));
+        game.Press("SimpleToolTip", "Potential/Close");
+        Assert.False(game.IsOpen<PopupPotential>());
+    }
+
+    [Fact]
+    public void Locked_slots_stay_and_make_the_roll_dearer_until_none_is_left_to_roll()
+    {
+        using var game = Open();
+        var stones = game.Count(Stones);
+        game.Press("EffectSkip", "OK", Socket(1, "On"), Socket(2, "On"));
+        var kept = Potentials()[..2];
+
+        game.Press("OK");
+        Assert.Equal(stones - 2 - 8, game.Count(Stones));
+        Assert.Equal(kept, Potentials()[..2]);
+
+        game.Press(Socket(3, "On"), Socket(4, "On"), Socket(5, "On"), Socket(6, "On"), "OK", Socket(6, "Lock"));
+        Assert.Equal([Texts.Get(NoPriceText)], game.Toasts);
+
+        var before = Potentials();
+        game.LogInAgain();
+        Assert.Equal(before, Potentials());
+        Assert.Equal(5, before.Count(potential => potential.isLocked));
+    }
+
+    [Fact]
+    public void A_roll_that_cannot_be_paid_is_not_sent()
+    {
+        using var game = Open(call => call.Purse.Set(Stones, 1));
+        game.Press("OK");
+
+        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
+        Assert.Equal(0, game.Network.Count<WWWAssignCharacterMagic>());
+    }
+
+    private static string Socket(int slot, string state) => $"Location/{slot}/IconItem/{state}";
+
+    private static GetCharacterMagicAck.CharacterMagic[] Potentials() =>
+        [.. Global.Instance._characterMagicManager.GetMagicList(HeroBanner.GetHero()._designId)!.OrderBy(potential => potential.positionNo)];
+
+    private static HeadlessGame Open(Action<GameServer.Call>? prepare = null)
+    {
+        var game = new HeadlessGame(prepare: prepare);
+        game.Open<PopupPotential>(popup => popup.InitPopup(HeroBanner.GetHero()));
+        return game;
+    }
+}

@@ -1,0 +1,179 @@
+using Kind = Brimoth.DesignUpgrade.Data.Type;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class UpgradeTabTests
+{
+    private const int Gold = DesignItem._moneyId;
+    private const int Gems = DesignItem._eventCashId;
+    private const int Points = 4;
+    private const int Attack = 1;
+    private const int Health = 2;
+    private const int Mana = 4;
+    private const int GoldFound = 11;
+    private const int BossDamage = 16;
+    private const int NothingToResetText = 20451;
+    private const int TooDearText = 55711;
+    private const string Menu = "Menu/Character";
+    private const string UpgradeTab = "Filter/Upgrade/Button";
+    private const string Confirm = "BuyConfirm/OK";
+
+    private static UpgradeManager Upgrades => UpgradeManager.Instance;
+
+    [Fact]
+    public void Ten_levels_of_attack_cost_what_was_shown_and_raise_attack_and_power()
+    {
+        using var game = new HeadlessGame();
+        var (gold, attack, price) = (game.Count(Gold), HeroBanner.GetHero().GetAttack(), PriceOf(Attack, 0, 10));
+        game.Press(Menu, "Upgrade/10");
+        Assert.Equal(Texts.Count(price), game.Text($"{ButtonOf(Attack)}/Cost"));
+
+        game.Network.Repeat<WWWUpUpgrade>();
+        game.Press(ButtonOf(Attack), "Info");
+
+        Assert.Equal((10, gold - price), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+        Assert.True(double.Parse(game.Find("Detail/ScrollView/Grid").Children[0].Require<UILabel>("Stat").Text) > attack);
+
+        game.Press("CharacterInfo/Close");
+        game.Tap("Character/Close");
+        game.Popup<PopupBattleStatNotice>();
+
+        game.LogInAgain();
+        game.Press(Menu);
+        Assert.Equal((10, gold - price), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+        Assert.True(game.Shows("Upgrade/10/On"));
+    }
+
+    [Fact]
+    public void Power_ups_hold_points_until_a_reset_and_each_preset_has_its_own()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Points, 12));
+        var gems = game.Count(Gems);
+        game.Press(Menu, UpgradeTab, "Reset");
+        Assert.Equal([Texts.Get(NothingToResetText)], game.Toasts);
+
+        game.Press("Upgrade/10", ButtonOf(GoldFound));
+        Assert.Equal((10, "2", 12), (Upgrades.GetLevel(GoldFound), FreePoints(game), game.Count(Points)));
+        Assert.False(game.Shows(ButtonOf(GoldFound)));
+
+        game.Press("Reset", Confirm);
+        Assert.Equal((0, "12", gems - 50), (Upgrades.GetLevel(GoldFound), FreePoints(game), game.Count(Gems)));
+
+        game.Press(ButtonOf(GoldFound), "PreSetFilter/2/Lock", Confirm, "PreSetFilter/2/Choice");
+        Assert.Equal((0, "12", gems - 350), (Upgrades.GetLevel(GoldFound), FreePoints(game), game.Count(Gems)));
+
+        game.LogInAgain();
+        Assert.Equal(2, Upgrades.GetSlot(Kind.Upgrade));
+        game.Press(Menu, UpgradeTab, "PreSetFilter/1/Choice");
+        Assert.Equal((10, "2"), (Upgrades.GetLevel(GoldFound), FreePoints(game)));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Character/Close")]
+    [InlineData(UpgradeTab)]
+    [InlineData("Menu/Character")]
+    public void A_hold_is_one_request_and_paid_once_however_it_ends(string? pressedMeanwhile)
+    {
+        using var game = new HeadlessGame();
+        var gold = game.Count(Gold);
+        game.Press(Menu);
+
+        game.Hold(ButtonOf(Attack), 1, pressedMeanwhile is null ? null : () => game.Tap(pressedMeanwhile));
+
+        var level = Upgrades.GetLevel(Attack);
+        Assert.InRange(level, 20, 40);
+        Assert.Equal(1, game.Network.Count<WWWUpUpgrade>());
+        Assert.True(Upgrades.PossibleLevelUp(Health));
+        game.LogInAgain();
+        Assert.Equal((level, gold - PriceOf(Attack, 0, level)), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+    }
+
+    [Fact]
+    public void Levels_held_while_the_preset_changes_stay_in_their_preset()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Menu, UpgradeTab, "PreSetFilter/2/Lock", Confirm);
+
+        game.Hold(ButtonOf(GoldFound), 1, () => game.Tap("PreSetFilter/2/Choice"));
+
+        var sent = Assert.Single(game.Network.Sent<UpUpgradeReq>())._data;
+        Assert.Equal(1, sent._slot);
+        Assert.True(sent._level > 1);
+        Assert.Equal(0, Upgrades.GetLevel(GoldFound));
+    }
+
+    [Fact]
+    public void A_hold_ends_with_the_gold_and_marks_what_it_has_opened_for_one_visit()
+    {
+        using var game = new HeadlessGame();
+        game.Change(call => call.Purse.Set(Gold, PriceOf(Attack, 0, 12) + 1));
+        game.LogInAgain();
+        game.Press(Menu);
+        Assert.True(game.Shows($"Grid/{Mana}/State/NotOpen"));
+
+        game.Hold(ButtonOf(Attack), 2);
+        Assert.Equal((12, 1), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+
+        game.Press(UpgradeTab);
+        Assert.True(game.Shows("Filter/Stat/Off/New"));
+        game.Press("Filter/Stat/Button");
+        Assert.True(game.Shows($"Grid/{Mana}/New"));
+        game.Press(UpgradeTab, "Filter/Stat/Button");
+        Assert.False(game.Shows($"Grid/{Mana}/New"));
+    }
+
+    [Fact]
+    public void The_last_step_pays_only_the_levels_that_are_left_and_the_row_sinks_on_the_next_visit()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+            call.Account.Get<GetUpgradeAck>()._data.Add(new() { _slot = 1, _designId = Attack, _level = 297 }));
+        var gold = game.Count(Gold);
+        game.Press(Menu, "Upgrade/10", ButtonOf(Attack));
+
+        Assert.Equal(gold - PriceOf(Attack, 297, 300), game.Count(Gold));
+        Assert.Equal(0, game.Find($"Grid/{Attack}/State/Max").Parent!.Parent!.SiblingIndex);
+
+        game.Press(UpgradeTab, "Filter/Stat/Button");
+        Assert.Equal($"{Attack}", game.Find("StatRoot/ScrollView/Grid").Children[^1].Name);
+    }
+
+    [Fact]
+    public void No_level_is_taken_while_another_upgrade_or_a_reset_waits_for_its_answer()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Menu);
+        game.Network.Delay<WWWUpUpgrade>(seconds: 0.3f);
+        game.Tap(ButtonOf(Attack));
+        game.Press(ButtonOf(Health));
+        Assert.Equal((1, 0), (Upgrades.GetLevel(Attack), Upgrades.GetLevel(Health)));
+
+        game.Press(UpgradeTab, ButtonOf(GoldFound), "Reset");
+        game.Network.Delay<WWWResetUpgrade>(seconds: 0.6f);
+        game.Tap(Confirm);
+        game.Press(ButtonOf(GoldFound));
+        game.LogInAgain();
+        Assert.Equal(0, Upgrades.GetLevel(GoldFound));
+    }
+
+    [Fact]
+    public void A_beginner_finds_locked_tabs_no_hidden_row_and_a_slot_that_he_cannot_pay()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Pay(Gems, call.Purse.Count(Gems)));
+        game.Press(Menu, UpgradeTab, "Filter/Altar/Button", "PreSetFilter/2/Lock", Confirm);
+
+        Assert.Equal([Texts.OpensAfter(16), Texts.Get(TooDearText)], game.Toasts);
+        Assert.True(game.Shows($"Grid/{GoldFound}"));
+        Assert.False(game.Shows($"Grid/{BossDamage}"));
+        Assert.Equal(0, game.Network.Count<WWWOpenUpgradeSlot>());
+    }
+
+    private static string ButtonOf(int upgradeId) => $"Grid/{upgradeId}/State/Normal/Use/On";
+
+    private static long PriceOf(int upgradeId, int from, int to) =>
+        Enumerable.Range(from + 1, to - from).Sum(level => TableManager.Require<DesignUpgradeLevel>()
+            .GetData(TableManager.Require<DesignUpgrade>().Require(upgradeId)._levelupType, level)!._needItemValue);
+
+    private static string FreePoints(HeadlessGame game) => game.Find("Character/MoneyPosition").AllBelow<AutoCurrency>()
+        .Single(pill => pill._designId == Points).Node.AllBelow<UILabel>(activeOnly: true)[0].Text;
+}
