@@ -5,5 +5,5 @@ const nodes = [
 ];
 nodes.forEach((name, i) => row({
   id: i + 1, name: text(name), ...growthIcon(name.toLowerCase().replace(' ', '-')),
-  x: (i % 2 ? 1 : -1) * (i > 0 ? 1 : 0), y: Math.ceil(i / 2), connectLine: parents[i], levelUpType: i + 1,
+  connectLine: parents[i], levelUpType: i + 1,
 }));

@@ -114,6 +114,13 @@ public sealed class AutoButtonPush : Component, IPopupContent
                 return;
             }
 
+            // A slow drag of a list that began on the button must not buy anything.
+            if (_btn.Node.GetAbove<UIScrollView>() is { IsDragging: true })
+            {
+                End();
+                return;
+            }
+
             _delayTime = 0;
             LongPress.DropClick(_btn);
         }

@@ -157,6 +157,35 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void A_slow_drag_from_a_button_scrolls_and_buys_nothing()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Menu);
+
+        game.Driver.Drag(game.Find(ButtonOf(Health)), new(0, 60), frames: 90);
+
+        Assert.Equal(0, Upgrades.GetLevel(Health));
+    }
+
+    [Fact]
+    public void A_lost_answer_pays_once_and_refused_levels_are_taken_back()
+    {
+        using var game = new HeadlessGame();
+        var gold = game.Count(Gold);
+        game.Network.LoseAnswer<WWWUpUpgrade>();
+        game.Press(Menu, ButtonOf(Attack));
+        Assert.Equal(gold - PriceOf(Attack, 0, 1), game.Count(Gold));
+
+        game.Change(call => call.Purse.Set(Gold, 0));
+        game.Press(ButtonOf(Attack));
+        Assert.NotNull(game.Box);
+
+        game.Press(MsgBox.Instance.Top!.Require("Close"));
+        game.WaitForMain();
+        Assert.Equal((1, 0), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+    }
+
+    [Fact]
     public void A_beginner_finds_locked_tabs_no_hidden_row_and_a_slot_that_he_cannot_pay()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Pay(Gems, call.Purse.Count(Gems)));
