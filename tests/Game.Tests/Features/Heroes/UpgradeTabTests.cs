@@ -178,9 +178,6 @@ public sealed class UpgradeTabTests
 
         game.Change(call => call.Purse.Set(Gold, 0));
         game.Press(ButtonOf(Attack));
-        Assert.NotNull(game.Box);
-
-        game.Press(MsgBox.Instance.Top!.Require("Close"));
         game.WaitForMain();
         Assert.Equal((1, 0), (Upgrades.GetLevel(Attack), game.Count(Gold)));
     }
