@@ -9,7 +9,7 @@ internal sealed record CommandLine
         --screen WIDTHxHEIGHT  tells the game of a screen of another shape, to try how it fits itself
         --proof FILE.png [SCENE]
                                plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;
-                               fails when none comes
+                               fails when none comes. The scene "FirstWin" waits until the first stage is won
         """;
 
     public string DataFolder { get; init; } = Path.Combine(

@@ -10,7 +10,11 @@ namespace Brimoth.Desktop;
 internal sealed class Proof
 {
     private const int FramesBetweenLooks = 30;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+
+    /// <summary>In place of a scene: the main scene once the first stage is won.</summary>
+    private const string FirstWin = "FirstWin";
+
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(240);
 
     /// <summary>The agreements and the end of the story. Whatever else asks is a fault.</summary>
     private static readonly string[] Presses = ["Msg_MsgBox_Two/Yes", "PolicyBtn1/Agree", "PolicyBtn2/Agree", "Account/Login", "Skip"];
@@ -34,8 +38,8 @@ internal sealed class Proof
 
     private void Look(GameWindow window)
     {
-        var isLate = Stopwatch.GetElapsedTime(_start) > Patience;
-        var isThere = _scene is null || (_app.Scenes.Current == _scene && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
+        var isLate = Stopwatch.GetElapsedTime(_start) > Timeout;
+        var isThere = _scene is null || (IsReached() && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
         if (isThere && _frames == 0 && _scene is not null)
         {
             Console.WriteLine($"{_scene} is shown.");
@@ -62,6 +66,10 @@ internal sealed class Proof
             _app.Quit();
         }
     }
+
+    private bool IsReached() => _scene == FirstWin
+        ? _app.Scenes.Current == "Main" && StageManager.Instance.IsClear(worldId: 1, stage: 1)
+        : _app.Scenes.Current == _scene;
 
     /// <summary>More colours than plain fills and a fade would give.</summary>
     private static bool IsPicture(byte[] pixels)

@@ -12,15 +12,20 @@ public sealed class HotTimeSamples : IScreenSamples
         Sample.Reach<PopupHottime_Schedule>("", game => game.Open<PopupHotTime>(ShowGroups)) with { Then = game => game.Press("Name/Information") },
     ];
 
-    private static void ShowGroups(PopupHotTime popup) => popup.ShowGroups(
-    [
-        new() { _name = SampleText, _dayOfWeek = (int)DayOfWeek.Monday, _clientBuffList = [Buff(1), Buff(2)] },
-        new()
-        {
-            _name = SampleText, _dayOfWeek = EveryDay, _endTime = Util.GetCurrentTime().AddDays(3), _clientBuffList = [Buff(3)],
-            _characterConditionList = [UserSide.PlayerLookId()],
-        },
-    ]);
+    private static void ShowGroups(PopupHotTime popup)
+    {
+        var now = Util.GetCurrentTime();
+        EventBuffManager.Instance._eventBuffGroupList.AddRange(
+        [
+            new() { _name = SampleText, _dayOfWeek = (int)now.DayOfWeek, _endTime = DateTime.MaxValue, _clientBuffList = [Buff(1), Buff(2)] },
+            new()
+            {
+                _name = SampleText, _dayOfWeek = EveryDay, _endTime = now.AddDays(3), _clientBuffList = [Buff(3)],
+                _characterConditionList = [UserSide.PlayerLookId()],
+            },
+        ]);
+        popup.InitPopup();
+    }
 
     private static EventBuff Buff(int type) => new() { _name = SampleText, _type = (EventBuff.Type)type };
 }

@@ -13,11 +13,9 @@ public sealed class PopupHotTime : PopupBase
     /// <summary>An end further away than this is not worth a countdown.</summary>
     private static readonly TimeSpan _endless = TimeSpan.FromDays(90);
 
-    // TODO(EventBuffManager): ShowGroups(its GetClientBuffGroupList without a type filter, invisible groups hidden)
-    public void InitPopup() => ShowGroups([]);
-
-    public void ShowGroups(List<EventBuffGroup> groups)
+    public void InitPopup()
     {
+        var groups = EventBuffManager.Instance.GetClientBuffGroupList(null, checkInvisible: true);
         var form = Node.Require("ScrollView/Group");
         form.RemoveChildren();
         var top = 0;

@@ -1,0 +1,159 @@
+namespace Brimoth.Game.Tests;
+
+/// <summary>From the end of a fight through its result to where the game goes on.</summary>
+public sealed class BattleResultTests
+{
+    private const int Gold = 1;
+    private const int FirstStage = 1;
+    private const int FieldBossStage = 3;
+    private const int BossWorld = 31;
+    private const int DungeonWorld = 131;
+    private const int TowerWorld = 201;
+    private const float FightSeconds = 300;
+
+    [Fact]
+    public void A_new_player_wins_the_first_stage_goes_on_to_the_second_and_levels_up()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+        var gold = game.Count(Gold);
+
+        game.Popup<PopupBattleConquestResult_Success>(FightSeconds);
+        WaitForStage(game, 2);
+        Assert.Equal("1-2", game.Text("Stage/Number"));
+        game.Until(() => game.Shows("LV/LevelUp"), "the experience fills the bar", FightSeconds);
+        game.Fights = false;
+        game.Press("LV/LevelUp");
+
+        Assert.Equal("Level 1", game.Text("BeforeLevel"));
+        Assert.Equal($"Level {game.OnServer(call => call.User._level)}", game.Text("Label2"));
+        Assert.True(game.Count(Gold) > gold);
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupLevelUp>());
+    }
+
+    [Fact]
+    public void A_field_boss_pays_his_first_clear_once_and_the_field_fills_again()
+    {
+        using var game = SampleBattle.Start(FieldBossStage, strength: 5);
+        var stage = game.Battle!._designStage;
+        var (itemId, count) = (stage._firstRewardItemType[0], stage._firstRewardItemValue[0]);
+        var owned = game.Count(itemId);
+        game.Network.LoseAnswer<WWWBattleStageBoss>();
+
+        game.Popup<PopupBattleResultFieldBoss>(FightSeconds);
+        game.Press("BattleResultFieldBoss/AniRoot/Close");
+        game.Until(() => game.Battle.GetEnemyList().Count > 0, "the monsters come back");
+        game.Wait(120);
+
+        Assert.False(game.IsOpen<PopupBattleResultFieldBoss>());
+        Assert.Equal(owned + count, game.Count(itemId));
+    }
+
+    [Fact]
+    public void A_hero_who_falls_on_a_cleared_stage_rises_after_the_notice()
+    {
+        using var game = new HeadlessGame { Fights = true };
+        game.Battle!.User!.Kill();
+
+        game.Popup<PopupDeathNotice>();
+        game.Wait(9);
+        Assert.Null(game.Battle.User);
+        game.Wait(2);
+
+        Assert.Equal(1, game.Battle.User!.HPRatio, 0.2);
+        Assert.True(game.Battle.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_lost_stage_is_tried_again_or_with_the_switch_on_left_for_the_one_before(bool goesOnward, int stageId)
+    {
+        using var game = SampleBattle.Start(2);
+        if (goesOnward)
+        {
+            game.Press("AutoNextStage/Off");
+        }
+
+        game.Battle!.User!.Kill();
+        game.Popup<PopupBattleConquestResult_Fail>();
+        game.Back();
+        WaitForStage(game, stageId);
+
+        Assert.NotNull(game.Battle.User);
+        Assert.False(game.Shows("AutoNextStage/On"));
+    }
+
+    [Theory]
+    [InlineData(BossWorld, true, "BattleResult")]
+    [InlineData(BossWorld, false, "BattleResult")]
+    [InlineData(51, true, "BattleResult")]
+    [InlineData(81, true, "BattleResultTrialTower")]
+    [InlineData(91, true, "BattleResultTrial")]
+    [InlineData(101, true, "BattleResult")]
+    [InlineData(DungeonWorld, false, "BattleDungeonBreakthrough_Fail")]
+    [InlineData(141, false, "BattleResultWorldBoss")]
+    [InlineData(151, true, "BattleResult")]
+    [InlineData(161, false, "BattleResult")]
+    [InlineData(TowerWorld, true, "BattleResult")]
+    [InlineData(211, true, "BattleResult")]
+    public void A_mode_shows_its_result_books_what_the_server_paid_and_leads_back(int worldId, bool isWin, string screen)
+    {
+        using var game = Enter(worldId);
+        var battle = game.Battle!;
+
+        battle.GameEndPrev(isWin);
+        game.Until(() => PopupManager.Instance.IsOpenPopup(screen), $"{screen} opens");
+        Assert.False(game.Shows("Look/Refused"));
+        Assert.Equal(isWin || screen == "BattleResultWorldBoss", game.Shows("Look/Win"));
+        game.Wait(9);
+        Assert.Same(battle, game.Battle);
+        game.Until(() => game.Battle != battle && !SceneDirector.Instance.IsChangeScene(), "the countdown leads back");
+
+        Assert.Equal(FirstStage, StageManager.Instance._playStageId);
+        TableManager.Require<DesignItem>()._data.ForEach(item => game.Count(item._id));
+    }
+
+    [Fact]
+    public void A_won_floor_leads_to_the_next_and_a_refused_one_does_not()
+    {
+        using var game = Enter(DungeonWorld);
+        var secondFloor = game.Battle!._designStage.NextOpenStageId();
+        game.Battle.GameEndPrev(isWin: true);
+        game.Popup<PopupBattleDungeonBreakthrough_Success>();
+        WaitForStage(game, secondFloor);
+
+        game.Network.Refuse<WWWFinishBattle>();
+        game.Battle.GameEndPrev(isWin: true);
+        game.Popup<PopupBattleDungeonBreakthrough_Fail>();
+
+        Assert.True(game.Shows("RefusedNote"));
+        WaitForStage(game, FirstStage);
+    }
+
+    [Fact]
+    public void Another_player_meets_the_hero_as_he_fought_the_world_boss()
+    {
+        using var game = Enter(141);
+        game.Wait(10);
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Popup<PopupBattleResultWorldBoss>();
+
+        var report = Assert.Single(game.Network.Sent<FinishBattleReq>());
+        Assert.True(report is { _isWin: true, _score: > 0, _shadowUser: { _legendIds: "0,0,0", _skills: [_, ..] } });
+        Assert.Equal(report._score, report._shadowUser._score);
+        Assert.Equal(10, report._shadowUser._deathTime, 0.5);
+    }
+
+    private static HeadlessGame Enter(int worldId)
+    {
+        DesignStage.Data Stage() => TableManager.Require<DesignStage>().GetStage(worldId, 1)!;
+        var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(Stage()._id));
+        game.EnterStage(Stage()._id);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        return game;
+    }
+
+    private static void WaitForStage(HeadlessGame game, int stageId) =>
+        game.Until(() => game.Battle is { IsPlaying: true } battle && battle._designStage._id == stageId, $"stage {stageId} is played");
+}

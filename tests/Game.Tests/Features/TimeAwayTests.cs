@@ -1,0 +1,113 @@
+namespace Brimoth.Game.Tests;
+
+/// <summary>However the player was away, the time is paid once, up to its cap, and shown.</summary>
+public sealed class TimeAwayTests : IDisposable
+{
+    private const int Gold = 1;
+
+    private readonly HeadlessGame _game = new(new HarnessOptions { KeepsNotices = true });
+
+    public TimeAwayTests() => _game.CloseAll();
+
+    public enum Way { Closed, Killed, Minimised, PingComesFirst, AnswerIsLost, DuringABossFight, ClockWasSetBack }
+
+    [Theory]
+    [InlineData(Way.Closed, 125, "2 h 5 min")]
+    [InlineData(Way.Killed, 125, "2 h 5 min")]
+    [InlineData(Way.Minimised, 125, "2 h 5 min")]
+    [InlineData(Way.PingComesFirst, 125, "2 h 5 min")]
+    [InlineData(Way.AnswerIsLost, 125, "2 h 5 min")]
+    [InlineData(Way.DuringABossFight, 125, "2 h 5 min")]
+    [InlineData(Way.ClockWasSetBack, 125, "2 h 5 min")]
+    [InlineData(Way.Closed, 5000, "24 h 0 min")]
+    [InlineData(Way.Minimised, 4, null)]
+    [InlineData(Way.Closed, -600, null)]
+    public void Time_away_is_paid_once(Way way, int minutes, string? shown)
+    {
+        var gold = _game.Count(Gold);
+        BeAway(way, TimeSpan.FromMinutes(minutes));
+
+        Assert.Equal(shown is null ? null : $"Away for {shown}", ReadGreeting());
+        var paid = _game.Count(Gold);
+        Assert.Equal(shown is not null, paid > gold);
+
+        Minimise(TimeSpan.Zero);
+        Assert.Null(ReadGreeting());
+        _game.LogInAgain();
+        Assert.Null(ReadGreeting());
+        Assert.Equal(paid, _game.Count(Gold));
+    }
+
+    [Fact]
+    public void Setting_the_clock_forward_and_back_pays_those_hours_only_once()
+    {
+        var hours = TimeSpan.FromHours(3);
+        Minimise(hours);
+        Assert.NotNull(ReadGreeting());
+
+        _game.Now -= hours;
+        Ping();
+        Minimise(hours);
+
+        Assert.Null(ReadGreeting());
+    }
+
+    [Fact]
+    public void Time_played_is_not_time_away()
+    {
+        _game.Wait(600);
+        _game.LogInAgain();
+
+        Assert.Null(ReadGreeting());
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private void BeAway(Way way, TimeSpan time)
+    {
+        switch (way)
+        {
+            case Way.Closed or Way.Killed:
+                _game.LogInAgain(time, isKilled: way == Way.Killed);
+                return;
+            case Way.PingComesFirst:
+                _game.Now += time;
+                Ping();
+                time = TimeSpan.Zero;
+                break;
+            case Way.AnswerIsLost:
+                _game.Network.LoseAnswer<WWWOfflineReward>();
+                break;
+            case Way.DuringABossFight:
+                _game.EnterStage(TableManager.Require<DesignStage>().GetStage(31, 1)!._id);
+                _game.Fights = false;
+                break;
+            case Way.ClockWasSetBack:
+                _game.Now -= TimeSpan.FromDays(30);
+                Ping();
+                break;
+        }
+
+        Minimise(time);
+    }
+
+    private void Ping() => _game.Succeed(WebConnector.Add<WWWUpdateOfflineRewardTime>());
+
+    /// <summary>The window reports a suspended machine in the same way.</summary>
+    private void Minimise(TimeSpan time)
+    {
+        _game.App.Pause();
+        _game.Now += time;
+        _game.App.Resume();
+    }
+
+    /// <summary>The time in the offline reward popup, which is closed then; null when none comes.</summary>
+    private string? ReadGreeting()
+    {
+        _game.Wait(2);
+        _game.Settle();
+        var time = _game.IsOpen<PopupOfflineReward>() ? _game.Text("TimeInfoLabel") : null;
+        _game.CloseAll();
+        return time;
+    }
+}

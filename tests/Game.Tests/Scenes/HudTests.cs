@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Brimoth.Game.Tests;
+
+/// <summary>The buttons over the battle, by presses.</summary>
+public sealed class HudTests
+{
+    private const int FirstStage = 1;
+    private const int Gold = 1;
+
+    [Theory]
+    [InlineData(31, "FinishBossBattle")]
+    [InlineData(303, "FinishBossBattle")]
+    [InlineData(201, "BattleStage")]
+    [InlineData(51, null)]
+    [InlineData(81, null)]
+    [InlineData(91, null)]
+    [InlineData(101, null)]
+    [InlineData(131, null)]
+    [InlineData(141, null)]
+    [InlineData(151, null)]
+    [InlineData(161, null)]
+    [InlineData(211, null)]
+    public void A_mode_is_left_by_the_back_key_and_by_its_button(int worldId, string? report)
+    {
+        using var game = new HeadlessGame();
+        var stage = TableManager.Require<DesignStage>().GetStage(worldId, 1)!;
+        game.Change(call => call.OpenWayTo(stage._id));
+        game.LogInAgain();
+        foreach (var ask in (Action[])[game.Back, () => game.Press("BattleExitBtn")])
+        {
+            game.EnterStage(stage._id);
+            game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+            var callsBefore = game.Network.Calls.Count();
+            Assert.False(game.Shows("Menu/World"));
+
+            ask();
+            Assert.False(game.Battle!.IsPlaying);
+            game.Press("Msg_MsgBox_Two/Close");
+            Assert.True(game.Battle.IsPlaying);
+
+            var left = game.Battle;
+            ask();
+            game.Press("Yes");
+            game.Until(() => game.Battle != left && !SceneDirector.Instance.IsChangeScene(), "the fight is left");
+            Assert.Equal(FirstStage, StageManager.Instance._playStageId);
+            var reports = game.Network.Calls.Skip(callsBefore).Where(call => call.StartsWith("Finish", StringComparison.Ordinal) || call == "BattleStage");
+            Assert.Equal(report, reports.SingleOrDefault());
+            Assert.False(StageManager.Instance.IsClear(stage));
+            game.Count(stage.GetDesignWorld()!._needItemType is > 0 and var entry ? entry : Gold);
+            game.CloseAll();
+        }
+    }
+
+    [Fact]
+    public void Skills_fire_by_a_press_or_by_themselves_and_the_record_sums_their_damage()
+    {
+        const int ScarecrowWorld = 51;
+        using var game = new HeadlessGame();
+        game.EnterStage(TableManager.Require<DesignStage>().GetStage(ScarecrowWorld, 1)!._id);
+        game.Wait(3);
+        var card = game.Find("Holder0").GetBelow<SkillCard>()!;
+        var record = BattleRecordManager.Instance._damageRecord;
+        BigInteger SkillDamage() => record._damages.Single(line => line.SkillId == card.GetSkill()!._skillId).Damage;
+        Assert.Equal(0, SkillDamage());
+
+        game.Press(card.Node);
+        Assert.True(card.IsCoolTime());
+        game.Until(() => !card.IsCoolTime(), "the skill is ready again");
+        var pressed = SkillDamage();
+        Assert.True(pressed > 0);
+
+        game.Press("Skill/Auto");
+        game.Until(() => SkillDamage() > pressed, "the skill fires by itself");
+
+        game.Fights = false;
+        game.Press("RecordBtn", "DamageInfo");
+        game.Wait(2);
+        var total = record._damages.Sum(line => (double)line.Damage);
+        Assert.InRange(total, game.Battle!.GetBossScore() * 0.98, game.Battle.GetBossScore());
+        Assert.Equal(
+            record._damages.Select(line => UnitNumberLabel.ConvertUnitText((long)line.Damage)),
+            game.Find("DamageRoot/ScrollView/Grid").Children.Select(row => row.Require<UILabel>("Count").Text));
+
+        game.Wait(60);
+        Assert.Equal(0, record._maxValue);
+    }
+
+    [Fact]
+    public void Ten_minutes_under_the_sleep_cover_pay_every_kill_and_the_record_counts_the_gold()
+    {
+        using var game = new HeadlessGame();
+        var gold = game.Count(Gold);
+        game.Fights = true;
+        game.Press("TopMenu/Menu", "PowerSave");
+        Assert.False(GlobalMenu.Instance!._panel.Enabled);
+        game.Wait(600);
+
+        game.Fights = false;
+        game.Wait(2);
+        game.Drag(game.Find("SleepMode/SleepMode").RequireBelow("Slider").GetBelow<UIButton>()!.Node, new Vector2(600, 0));
+        game.Settle();
+
+        Assert.True(GlobalMenu.Instance._panel.Enabled);
+        var kills = game.Network.Sent<BattleRewardReq>().SelectMany(batch => batch._reqDataList).Select(kill => kill._rewardIndex).ToList();
+        Assert.True(kills.Count > 100);
+        Assert.Equal(Enumerable.Range(kills.Min(), kills.Count), kills.Order());
+        Assert.Equal(game.Count(Gold) - gold, BattleRecordManager.Instance._rewardRecord._rewards[Gold]);
+
+        game.Press("RecordBtn");
+        Assert.Equal("0h 10m", game.Text("TimeLabel"));
+        game.Press("RecordDelete");
+        Assert.True(game.Shows("RewardRoot/Empty"));
+    }
+
+    [Fact]
+    public void The_guide_bar_claims_a_finished_step_once_and_shows_the_next()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var row = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()!;
+        GuideMissionManager.Instance.SetProgress(row._criteriaData._value);
+        game.Settle();
+        var (owned, name) = (game.Count(row._rewardItemType), game.Text("Label_MissionName"));
+        Assert.True(game.Shows("MissionDetail/Complete"));
+
+        game.Network.Repeat<WWWGuideMissionReward>();
+        game.Press("MissionDetail");
+        game.CloseAll();
+
+        Assert.Equal(owned + row._rewardItemValue, game.Count(row._rewardItemType));
+        Assert.NotEqual(name, game.Text("Label_MissionName"));
+    }
+
+    [Fact]
+    public void The_periodic_calls_repeat_and_a_second_entry_does_not_double_them()
+    {
+        using var game = new HeadlessGame();
+        game.EnterStage(FirstStage);
+        game.Fights = false;
+        game.Wait(10);
+        var (rewards, summons) = (game.Network.Count<WWWGetConnectReward>(), game.Network.Count<WWWGetGachaList>());
+
+        game.Wait(620);
+
+        Assert.Equal(rewards + 2, game.Network.Count<WWWGetConnectReward>());
+        Assert.Equal(summons + 1, game.Network.Count<WWWGetGachaList>());
+    }
+}
