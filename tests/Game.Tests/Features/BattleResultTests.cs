@@ -101,6 +101,7 @@ public sealed class BattleResultTests
     {
         using var game = Enter(worldId);
         var battle = game.Battle!;
+        game.Wait(4);
 
         battle.GameEndPrev(isWin);
         game.Until(() => PopupManager.Instance.IsOpenPopup(screen), $"{screen} opens");
@@ -143,6 +144,23 @@ public sealed class BattleResultTests
         Assert.True(report is { _isWin: true, _score: > 0, _shadowUser: { _legendIds: "0,0,0", _skills: [_, ..] } });
         Assert.Equal(report._score, report._shadowUser._score);
         Assert.Equal(10, report._shadowUser._deathTime, 0.5);
+    }
+
+    [Fact]
+    public void A_random_box_stops_at_what_was_won_and_closes_only_after_that()
+    {
+        const int RattlingBoxGroup = 3;
+        using var game = new HeadlessGame();
+        var popup = game.Open<PopupRandomReward>(box => box.InitPopup(RattlingBoxGroup, new ItemReward(Gold, 777)));
+
+        game.Tap("Marker/Close");
+        game.Tap("Marker/Close");
+        game.Wait(1);
+        var marked = popup.Node.AllBelow<ItemCard>().MinBy(card => Math.Abs(card.Node.WorldPosition.X))!;
+        Assert.Contains(marked.Node.AllBelow<UILabel>(activeOnly: true), label => label.Text == "777");
+
+        game.Press("Marker/Close");
+        Assert.False(game.IsOpen<PopupRandomReward>());
     }
 
     private static HeadlessGame Enter(int worldId)

@@ -30,6 +30,7 @@ public sealed class HudTests
         foreach (var ask in (Action[])[game.Back, () => game.Press("BattleExitBtn")])
         {
             game.EnterStage(stage._id);
+            game.WaitForMain();
             game.Until(() => game.Battle!.IsPlaying, "the fight begins");
             var callsBefore = game.Network.Calls.Count();
             Assert.False(game.Shows("Menu/World"));
@@ -129,6 +130,23 @@ public sealed class HudTests
 
         Assert.Equal(owned + row._rewardItemValue, game.Count(row._rewardItemType));
         Assert.NotEqual(name, game.Text("Label_MissionName"));
+    }
+
+    [Fact]
+    public void A_running_advertisement_buff_lights_its_lamp_until_it_runs_out()
+    {
+        using var game = new HeadlessGame();
+        var buffs = Global.Instance._adsBuffManager;
+        buffs.ReqPlayAds(1, callBack: null);
+        game.Wait(3);
+        Assert.True(game.Shows("Buff1/On") && game.Shows("Buff2/Off"));
+        Assert.NotEmpty(buffs.GetContentsFunctionList());
+
+        buffs.GetAdsBuffData(1)!._buffRemainTimeSeconds = 0;
+        game.Wait(3);
+
+        Assert.True(game.Shows("Buff1/Off"));
+        Assert.Empty(buffs.GetContentsFunctionList());
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class HudSamples : IScreenSamples
     public IEnumerable<Sample> All =>
     [
         new("EveryButton", ShowEveryButton),
+        SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 50),
         new("MenuList", game => game.Press("TopMenu/Menu")) { Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"] },
         new("MoreCurrencies", game => game.Press("OpenButtonOn")) { Unchecked = ["LV"] },
         new("Record-Empty", game => game.Press("RecordBtn")),
