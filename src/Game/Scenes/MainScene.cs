@@ -86,6 +86,11 @@ public sealed partial class MainScene : SceneBase
         CheckNotice();
         // TODO(ChatManager): switch the chat on unless it joins by touch; then Init and UpdateLineChat, or SetOfflineChat; retry every 300 s
 
+        if (GameStart.Options.IsDev)
+        {
+            Node.Add<MemoryLog>();
+        }
+
         // Nobody waits for the sleep cover.
         Invoke(nameof(WatchSleep), 1);
         InitSceneEnd();

@@ -8,6 +8,20 @@ public sealed class HudTests
     private const int FirstStage = 1;
     private const int Gold = 1;
 
+    [Fact]
+    public void A_screen_of_the_menu_bar_leaves_the_bar_in_reach_and_closes_by_its_own_button_or_the_back_key()
+    {
+        using var game = new HeadlessGame();
+        foreach (var close in (Action[])[() => game.Press("Menu/Shop"), game.Back])
+        {
+            game.Press("Menu/Shop");
+            Assert.True(game.IsOpen<PopupShop>() && game.Shows("Menu/Shop/Select"));
+
+            close();
+            Assert.False(game.IsOpen<PopupShop>() || game.Shows("Menu/Shop/Select"));
+        }
+    }
+
     [Theory]
     [InlineData(31, "FinishBossBattle")]
     [InlineData(303, "FinishBossBattle")]
@@ -45,7 +59,8 @@ public sealed class HudTests
             game.Press("Yes");
             game.Until(() => game.Battle != left && !SceneDirector.Instance.IsChangeScene(), "the fight is left");
             Assert.Equal(FirstStage, StageManager.Instance._playStageId);
-            var reports = game.Network.Calls.Skip(callsBefore).Where(call => call.StartsWith("Finish", StringComparison.Ordinal) || call == "BattleStage");
+            var reports = game.Network.Calls.Skip(callsBefore)
+                .Where(call => call.StartsWith("Finish", StringComparison.Ordinal) || call == "BattleStage");
             Assert.Equal(report, reports.SingleOrDefault());
             Assert.False(StageManager.Instance.IsClear(stage));
             game.Count(stage.GetDesignWorld()!._needItemType is > 0 and var entry ? entry : Gold);

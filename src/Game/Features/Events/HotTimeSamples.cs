@@ -9,7 +9,10 @@ public sealed class HotTimeSamples : IScreenSamples
     [
         Sample.Open<PopupHotTime>("Empty", popup => popup.InitPopup()),
         Sample.Open<PopupHotTime>("Running", ShowGroups),
-        Sample.Reach<PopupHottime_Schedule>("", game => game.Open<PopupHotTime>(ShowGroups)) with { Then = game => game.Press("Name/Information") },
+        Sample.Reach<PopupHottime_Schedule>("", game => game.Open<PopupHotTime>(ShowGroups)) with
+        {
+            Then = game => game.Press("Name/Information"),
+        },
     ];
 
     private static void ShowGroups(PopupHotTime popup)

@@ -19,7 +19,9 @@ public sealed partial class GlobalMenu
     private static DateTime? LastAdsTime => Saves.GetClientSave(ClientSave.eType.AdsWorldUpdateTime) switch
     {
         "" => null,
-        var text => DateTime.TryParseExact(text, AdsTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : default(DateTime),
+        var text => DateTime.TryParseExact(text, AdsTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+            ? time
+            : DateTime.MinValue,
     };
 
     // ---- Buffs
@@ -62,12 +64,12 @@ public sealed partial class GlobalMenu
     public static int CheckAdsCount() =>
         LastAdsTime?.Date < Util.GetCurrentDay() ? 0 : Math.Max(0, Saves.GetClientSave(ClientSave.eType.AdsWorldCount, 0));
 
-    public static void AddAdsCount() => Saves.SendClientSave(
-        [
-            new() { _type = (int)ClientSave.eType.AdsWorldCount, _value = $"{CheckAdsCount() + 1}" },
-            new() { _type = (int)ClientSave.eType.AdsWorldUpdateTime, _value = Util.GetCurrentTime().ToString(AdsTimeFormat, CultureInfo.InvariantCulture) },
-        ],
-        isForce: true);
+    public static void AddAdsCount()
+    {
+        var now = Util.GetCurrentTime().ToString(AdsTimeFormat, CultureInfo.InvariantCulture);
+        var count = new ClientSave { _type = (int)ClientSave.eType.AdsWorldCount, _value = $"{CheckAdsCount() + 1}" };
+        Saves.SendClientSave([count, new() { _type = (int)ClientSave.eType.AdsWorldUpdateTime, _value = now }], isForce: true);
+    }
 
     private void PlayAdsWorld()
     {

@@ -15,7 +15,11 @@ public sealed class HudSamples : IScreenSamples
     [
         new("EveryButton", ShowEveryButton),
         SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 50),
-        new("MenuList", game => game.Press("TopMenu/Menu")) { Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"] },
+        new("MenuScreen", game => game.Press("Menu/Shop")),
+        new("MenuList", game => game.Press("TopMenu/Menu"))
+        {
+            Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"],
+        },
         new("MoreCurrencies", game => game.Press("OpenButtonOn")) { Unchecked = ["LV"] },
         new("Record-Empty", game => game.Press("RecordBtn")),
         new("Record-Rewards", ShowRecord),

@@ -2,7 +2,8 @@ namespace Brimoth;
 
 /// <summary>What the answer to a battle's report has brought, whichever call it was.</summary>
 /// <param name="Exp">Digits.</param>
-public sealed record BattleSpoils(bool IsWin, List<ItemReward> Rewards, List<ItemReward> RandomRewards, List<ItemReward> FirstClear, string Exp = "0")
+public sealed record BattleSpoils(
+    bool IsWin, List<ItemReward> Rewards, List<ItemReward> RandomRewards, List<ItemReward> FirstClear, string Exp = "0")
 {
     /// <summary>Stores the goods of an applied answer, which these calls leave to their sender.</summary>
     public static BattleSpoils Book(WWWData call) => call switch

@@ -56,6 +56,6 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         firstClear.Reveal(REWARD_SHOW_TIME, REWARD_SHOW_TIME * (rewards.Node.ChildCount + 1));
     }
 
-    private static void AddGlow(ItemCard card) =>
-        TargetRenderQChanger.BuildTargetRenderQ(card.Node.AddTemplate("FxData/UIFX/", "Prefab_Fx_Gatcha_01"), card.GetRenderTarget(), GlowDrawOffset);
+    private static void AddGlow(ItemCard card) => TargetRenderQChanger.BuildTargetRenderQ(
+        card.Node.AddTemplate("FxData/UIFX/", "Prefab_Fx_Gatcha_01"), card.GetRenderTarget(), GlowDrawOffset);
 }

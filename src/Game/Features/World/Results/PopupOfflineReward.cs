@@ -11,7 +11,8 @@ public sealed class PopupOfflineReward : PopupBase
     {
         var stage = TableManager.Require<DesignStage>().Require(stageId);
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
-        Node.SetText("InfoLabel/StageInfoLabel", $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
+        Node.SetText("InfoLabel/StageInfoLabel",
+            $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
         Node.SetText("InfoLabel/TimeInfoLabel", TimeAwayText, time / 60, time % 60);
         Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));

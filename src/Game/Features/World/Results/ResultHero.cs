@@ -7,7 +7,8 @@ public static class ResultHero
     public static void Add(Node crest, bool isCheering)
     {
         var figure = UIObjectCharacter.Add(
-            crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1, isCheering ? "victory" : "idle");
+            crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1,
+            isCheering ? "victory" : "idle");
         figure?.SetWeapon(
             EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon),
             LegendManager.Instance.GetLegendEquip(DesignLegend.Data.Category.Weapon));

@@ -148,7 +148,8 @@ public sealed class BattleRecord : Component
         if (record._isChangeSlot)
         {
             _damagesPool.Clear();
-            _damageRoot.FillGrid("ScrollView/Grid", _damageRoot.Require("Prefab_Damage"), record._damages, (row, line) => InitDamageRow(row, line.SkillId));
+            _damageRoot.FillGrid("ScrollView/Grid", _damageRoot.Require("Prefab_Damage"), record._damages,
+                (row, line) => InitDamageRow(row, line.SkillId));
         }
         else if (!record._isUpdate)
         {
