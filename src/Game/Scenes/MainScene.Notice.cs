@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed partial class MainScene
 {
     private const int NameLevel = 70;
+    private const int LastBeginnerLevel = 9;
 
     private readonly List<Notice> _noticeList = [];
 
@@ -36,7 +37,8 @@ public sealed partial class MainScene
     public void CheckNotice()
     {
         var global = Global.Instance;
-        // TODO(EventManager): Add(Notice.PopupSpecialEventList, IsFirstScene && the team level is 9 or less && IsSpecialEventList())
+        Add(Notice.PopupSpecialEventList,
+            IsFirstScene && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
         Add(Notice.ShopProductPopup, true);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
         Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());
