@@ -7,9 +7,10 @@ const chains = [
   { name: '400204', price: 60, opens: 11, items: range(1401, 1406) },
   { name: '400205', price: 60, opens: 3, free: true, items: range(5001, 5018) },
   { name: '@Artifact summon', price: 80, opens: 5, items: range(2101, 2112) },
-  { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), kind: 3, counts: [1, 5] },
+  { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), counts: [1, 2, 3, 4, 5] },
   { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106) },
-  { name: '@Hero summon', price: 200, opens: 10, free: true, items: range(1, 6), kind: 1 },
+  // Only the first hero fights, so the others cost no gems: they come once a day or for a ticket, and bring some.
+  { name: '@Hero summon', currency: 149, price: 1, opens: 10, free: true, items: range(1, 6), kind: 1, gift: [2, 20] },
 ];
 
 /**
@@ -27,9 +28,10 @@ chains.flatMap((chain, i) => steps.map((complete, step) => {
   return {
     _idx: id, _gachaGroupId: id, _startTime: '2024-01-01T00:00:00', _endTime: '2099-01-01T00:00:00', _order: i + 1,
     _name: [chain.name], _buttonUrl: [`{host}/img/offer${i + 1}.png`],
-    _saleType: 12, _price: chain.price, _itemId: 141 + i, _itemCount: 1, _openLevel: 1, _openStage: chain.opens,
+    _saleType: chain.currency ?? 12, _price: chain.price, _itemId: 141 + i, _itemCount: 1, _openLevel: 1, _openStage: chain.opens,
     _gachaCountList: counts, _freeSaleCoolTimeList: counts.map((_, button) => chain.free && button === 0 ? 86400 : 0),
     _isGradeJump: chain.jumps ?? false, _stepGroup: i + 1, _step: step + 1, _stepCompleteValue: complete, _limitedType: 1, _limitCount: 0,
+    ...(chain.gift ? { _eventRewardItemIdList: [chain.gift[0]], _eventRewardItemCountList: [chain.gift[1]] } : {}),
     _gachaDataList: weights(chain, step).flatMap((weight, n) => weight > 0
       ? [{ _idx: n + 1, _groupId: id, _characterId: chain.items[n], _characterSeed: weight, _type: chain.kind ?? 2, _count: 1 }] : []),
   };

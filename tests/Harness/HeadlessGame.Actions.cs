@@ -25,6 +25,13 @@ public sealed partial class HeadlessGame
         WaitForAnswers();
     }
 
+    /// <summary>Waits and draws meanwhile: particles move only in frames that are drawn.</summary>
+    public void Watch(float seconds)
+    {
+        App.Draws = true;
+        Wait(seconds);
+    }
+
     public void Press(string path) => Press(Reach(path));
 
     public void Press(Node node)

@@ -74,7 +74,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         Clear(1, 2, 3);
         _player.Call<TestGoldAck>(new TestGoldReq());
-        var summon = new GachaCharacterReq { _gachaIdx = 701, gachaCountListIndex = 1 };
+        var summon = new GachaCharacterReq { _gachaIdx = 701, gachaCountListIndex = 4 };
         var stones = _player.Call<GachaCharacterAck>(summon)._soulStones;
         stones.ForEach(stone => stone._posX = 7);
         var moved = _player.Call<ChangePosSoulStoneAck>(new ChangePosSoulStoneReq { _soulStones = stones })._soulStones;

@@ -26,6 +26,22 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         }
     }
 
+    /// <summary>Shows a picture that is in memory or on the device at once, and fetches any other.</summary>
+    public void Show(string address, UITexture texture)
+    {
+        var picture = ResManager.GetDownloadTexture(address);
+        if (picture is null && GetFullFileUrl(App.Options.DataFolder, address, out var path) && (picture = LoadTexture(path)) is not null)
+        {
+            DataContainer.Instance.AddData(address, picture);
+        }
+
+        texture.Texture = picture;
+        if (picture is null)
+        {
+            Add(address, texture, fileSave: true);
+        }
+    }
+
     /// <summary>
     /// True when a copy of the picture lies in <paramref name="path"/> and hasn't expired. The path is empty for an address
     /// that can have no copy.

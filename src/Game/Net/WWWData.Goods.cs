@@ -22,6 +22,26 @@ public abstract partial class WWWData
         UpdateInventory();
     }
 
+    /// <summary>Stores new pets, and reports them and the items that stand for further ones.</summary>
+    protected static void GainPets(List<Pet> pets, List<Item> items)
+    {
+        PetManager.Instance.Gain(pets);
+        pets.ForEach(static pet => ReportPet(pet._designId, 1));
+        foreach (var item in items)
+        {
+            if (TableManager.Get<DesignPet>()?._itemIds.GetValueOrDefault(item._designId) is { } pet)
+            {
+                ReportPet(pet.id, item._count - item._prevCount);
+            }
+        }
+
+        static void ReportPet(int petId, long count)
+        {
+            AddMission(TYPE.Pet_Get, count, petId);
+            GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Gatcha_pet);
+        }
+    }
+
     protected static void UpdateInventory() => SceneDirector.GetCurScene()?.InvokeUpdateInventory();
 
     protected static void AddMission(TYPE type, long amount, int target = 0) =>

@@ -111,7 +111,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             throw new Refusal(Texts.BuyingLimit);
         }
 
-        if (offer._gachaDataList.Exists(row => row._type == (int)GachaData.eType.soulStone) && !call.Goods.HasRoomForSoulStone)
+        if (offer._gachaDataList.Exists(IsSoulStone) && !call.Goods.HasRoomForSoulStone)
         {
             throw new Refusal(Texts.SoulStonesFull);
         }
@@ -134,6 +134,9 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             Draw(call, offer, request, i, answer, won);
         }
 
+        answer._eventRewardItemList =
+            [.. offer._eventRewardItemIdList.Zip(offer._eventRewardItemCountList, (item, each) => new ItemReward(item, (long)each * count))];
+        call.Goods.Give(answer._eventRewardItemList);
         answer._pets = call.Goods.Pets;
         answer._soulStones = call.Goods.SoulStones;
         answer._soulStoneAcquireds = call.Goods.SoulStoneKinds;
@@ -141,6 +144,10 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         answer._existRewardItemMoneys = call.Purse.Moneys.FindAll(item => won.Contains(item._designId));
         return answer;
     }
+
+    /// <summary>Our offers list stones as items, since only those have a line in the rate table.</summary>
+    private static bool IsSoulStone(GachaData row) => row._type != (int)GachaData.eType.character
+        && Call.Table<DesignItem>().GetData(row._characterId)?._type == DesignItem.Data.Type.SoulStone;
 
     /// <summary>Tickets first, the currency for the rest.</summary>
     private static void Pay(Call call, GachaGroup offer, int count)
@@ -178,7 +185,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
                 }
 
                 break;
-            case GachaData.eType.soulStone:
+            case var _ when IsSoulStone(row):
                 call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY
                     .ElementAtOrDefault(index));
                 break;

@@ -24,9 +24,7 @@ public sealed class AnswerGoodsTests : IDisposable
         // Not built yet.
         nameof(WWWAttendGuild),
         nameof(WWWCreateGuild),
-        nameof(WWWGachaCharacter),
         nameof(WWWReceiveGuildBossDailyReward),
-        nameof(WWWRecvGachaRecordReward),
         nameof(WWWTestAddItem),
         nameof(WWWTestGold),
         nameof(WWWTestOfflineReward),

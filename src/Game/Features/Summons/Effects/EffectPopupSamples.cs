@@ -15,13 +15,5 @@ public sealed class EffectPopupSamples : IScreenSamples
 
     private static void OpenBox(PopupFxRandomBoxOpen popup) => popup.InitPopup(new(), new ItemReward(DesignItem._eventCashId, 300));
 
-    /// <summary>Particles move only in frames that are drawn.</summary>
-    private static Sample Later(Sample sample, float seconds) => sample with
-    {
-        Then = game =>
-        {
-            game.App.Draws = true;
-            game.Wait(seconds);
-        },
-    };
+    private static Sample Later(Sample sample, float seconds) => sample with { Then = game => game.Watch(seconds) };
 }

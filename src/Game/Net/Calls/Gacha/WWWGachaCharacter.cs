@@ -1,22 +1,126 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacterAck>
 {
+    private const int NotOnSaleText = 46016;
+    private const int OfferChangedText = 46017;
+
     public override bool IsGuarded => false;
+
+    private static GachaManager Manager => GachaManager.Instance;
+
+    /// <summary>Tells that the offer is gone; the box's button leaves its screens and asks for the new offers.</summary>
+    public static void ShowOfferChanged() => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Texts.Get(OfferChangedText), OnUpdate);
 
     protected override bool GetAckState(AckParam ack) => ack._result switch
     {
-        STATE.STATE_INVALID_TIME_NOT_YET => HandledWithBox(ack, 46016, OnUpdate),
-        STATE.STATE_NOT_SYNC => HandledWithBox(ack, 46017, OnUpdate),
+        STATE.STATE_INVALID_TIME_NOT_YET => HandledWithBox(ack, NotOnSaleText, OnUpdate),
+        STATE.STATE_NOT_SYNC => HandledWithBox(ack, OfferChangedText, OnUpdate),
         _ => base.GetAckState(ack),
     };
 
-    /// <summary>The offers have changed: asks for the new ones.</summary>
+    protected override void Ack(GachaCharacterReq req, GachaCharacterAck ack)
+    {
+        ack._chars.ForEach(static hero => hero._isNew = true);
+        Gain(ack._items, ack._itemMoneys, ack._chars);
+        Gain(ack._existRewardItems, ack._existRewardItemMoneys);
+        var roomyStoneId = SoulStoneManager.Instance.Gain(ack._soulStones, ack._soulStoneAcquireds);
+        var result = StoreRecords(req, ack);
+
+        PopupManager.Find<PopupShop>()?.OnTab();
+        // TODO(PopupCollection): AckState(Gacha); with ack._soulStones the soul stone view's MakeSoulStone(ack._soulStones)
+        if (Manager.IsSoulStoneGacha(req._gachaIdx))
+        {
+            // TODO(PopupCollection_SoulStone_CountUpNotice): when roomyStoneId > 0, open it with InitPopup(roomyStoneId)
+        }
+        else if (result is not null)
+        {
+            ShowResult(result);
+        }
+
+        ReportMissions(req, ack);
+        GainPets(ack._pets, [.. ack._existRewardItems, .. ack._existRewardItemMoneys]);
+        AnalyticsIntegration.Instance.Gacha(Manager.GetGachaGroup(req._gachaIdx), req._isFree);
+    }
+
+    /// <summary>Null when a new list has taken the offer away meanwhile.</summary>
+    private static GachaResult? StoreRecords(GachaCharacterReq req, GachaCharacterAck ack)
+    {
+        var summoned = Manager.GetGachaGroup(req._gachaIdx);
+        var countBefore = Manager.GetGachaRecord(req._gachaIdx)?._stepCount ?? 0;
+        Manager.SetGachaRecordList(ack._gachaRecords);
+        if (ack._gachaRecordRewardRepeat is { } repeat)
+        {
+            Manager.SetGachaRecordRewardRepeat(repeat);
+        }
+
+        if (summoned is null)
+        {
+            return null;
+        }
+
+        var offer = Manager.GetOfferOnSale(summoned);
+        ShuffleData.Shuffle(ack._chars);
+        return new(offer, ack._chars, ack._existPieceItems, ack._eventRewardItemList, req.gachaCountListIndex)
+        {
+            IsStepLevelUp = req._reqStep > 0 && req._reqStep != offer._step,
+            IsRepeatCountUp = req._reqStep > 0 && offer == summoned && IsRepeatCountUp(offer, countBefore),
+        };
+    }
+
+    private static bool IsRepeatCountUp(GachaGroup offer, int countBefore) => offer.GetNextStep() is null
+        && offer.GetBonus(DesignGachaLevelBonus.Data.eRewardType.repeat) is { rewardCondition: > 0 and var round }
+        && Manager.GetGachaRecord(offer._idx) is { } record && countBefore / round != record._stepCount / round;
+
+    /// <summary>Reached goals wait until the screen closes, so that they give nothing away.</summary>
+    private static void ShowResult(GachaResult result)
+    {
+        if (!Manager.IsArtifactGacha(result.Offer._idx))
+        {
+            (PopupManager.Find<PopupCharacter10GatchaResult>() ?? PopupManager.Open<PopupCharacter10GatchaResult>()).InitPopup(result);
+        }
+        else if (PopupManager.Find<PopupExploreResult>() is { } open)
+        {
+            open.InitPopup(result);
+        }
+        else
+        {
+            PopupManager.Open<PopupExploreResult>().InitPopupOpen(result);
+        }
+
+        QuickNotice.Instance?.Lock();
+    }
+
+    private static void ReportMissions(GachaCharacterReq req, GachaCharacterAck ack)
+    {
+        var draws = ack._existPieceItems.Count;
+        var isArtifact = ack._existRewardItemMoneys is [var first, ..]
+            && TableManager.Require<DesignEquipment>().FindDataFromItemId(first._designId)?._slot == DesignEquipment.Data.Slot.Artifact;
+        if (req._reqStep > 0 && Manager.GetGachaGroup(req._gachaIdx) is { } offer)
+        {
+            AddMission(isArtifact ? TYPE.Artifact_Search : TYPE.GatchaStepUp_Buy_Target, draws, offer._stepGroup);
+        }
+
+        if (ack._soulStones.Count > 0)
+        {
+            AddMission(TYPE.GetSoulStone, ack._soulStones.Count);
+        }
+
+        if (!isArtifact && !Manager.IsSoulStoneGacha(req._gachaIdx))
+        {
+            AddMission(TYPE.Gatcha_Buy, draws);
+        }
+    }
+
     private static void OnUpdate(Node box, UIButton button)
     {
-        var www = WebConnector.Add<WWWGetGachaList>();
-        www.GetReq()._isPoupOpen = true;
-        www.Req();
+        PopupManager.Find<PopupCharacterGatchaResult>()?.Close();
+        PopupManager.Find<PopupCharacter10GatchaResult>()?.Close();
+        PopupManager.Find<PopupExploreResult>()?.Close();
+        PopupManager.Find<PopupItemInfoNormal>()?.Close();
+        WebConnector.Add<WWWGetGachaList>().Send(req => req._isPoupOpen = true);
         MsgBox.Instance.Close(box);
     }
 }

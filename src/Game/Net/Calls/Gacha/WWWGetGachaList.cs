@@ -9,7 +9,15 @@ public sealed class WWWGetGachaList : WWWData<GetGachaListReq, GetGachaListAck>
         GachaManager.Instance.SetGachaGroupList(ack._list);
     }
 
-    protected override void Ack(GetGachaListReq req, GetGachaListAck ack) => Ack(ack);
+    protected override void Ack(GetGachaListReq req, GetGachaListAck ack)
+    {
+        Ack(ack);
+        if (req._isPoupOpen)
+        {
+            PopupManager.Find<PopupShop>()?.OnTab();
+            // TODO(PopupCollection): AckState(Gacha), so that its card shows the new offer
+        }
+    }
 }
 
 public sealed class GetGachaListReq : ReqParam

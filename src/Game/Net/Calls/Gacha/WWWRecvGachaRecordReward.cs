@@ -3,6 +3,21 @@ namespace Brimoth;
 public sealed class WWWRecvGachaRecordReward : WWWData<RecvGachaRecordRewardReq, RecvGachaRecordRewardAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Ack(RecvGachaRecordRewardReq req, RecvGachaRecordRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        ack._rewards.ForEach(GachaManager.Instance.SetGachaRecordReward);
+        ack._rewardRepeats.ForEach(GachaManager.Instance.SetGachaRecordRewardRepeat);
+        if (ack._itemRewards.Count > 0)
+        {
+            PopupMailGetAll.Announce(ack._itemRewards);
+        }
+
+        GainPets(ack._pets, ack._items);
+        PopupManager.Find<PopupShop>()?.UpdateUI(Init: false);
+        // TODO(PopupCollection): AckState(GachaRecordReward)
+    }
 }
 
 public sealed class RecvGachaRecordRewardReq : ReqParam

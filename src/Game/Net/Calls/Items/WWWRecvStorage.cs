@@ -37,8 +37,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
         StorePurchase(ack._recordList, ack._monthlyList, ack._eventShopDailyList, ack._specialMissionGroup);
         Gain(ack._items, ack._itemMoneys, ack._chars);
-        PetManager.Instance.Gain(ack._pets);
-        ReportPets(ack);
+        GainPets(ack._pets, ack._items);
         if (req._userName is not null)
         {
             PopupManager.Find<PopupNameInput>()?.ChangeSuccessMail();
@@ -46,7 +45,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
         if (ack._chars.Count > 0)
         {
-            // TODO(PopupCharacterGatchaResult): open it for ack._chars[0], with no event rewards and its single-hero flag.
+            PopupManager.Open<PopupCharacterGatchaResult>().InitPopup(ack._chars[0]);
             Global.Instance.UpdateCharacterEnchantContentsFunction();
         }
 
@@ -55,24 +54,6 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
         if (TableManager.Get<DesignShop>()?.GetData(ack._shopId) is { } product)
         {
             Deliver(product, 1, ack._recvStorageList);
-        }
-    }
-
-    private static void ReportPets(RecvStorageAck ack)
-    {
-        ack._pets.ForEach(static pet => ReportPet(pet._designId, 1));
-        foreach (var item in ack._items)
-        {
-            if (TableManager.Get<DesignPet>()?._itemIds.GetValueOrDefault(item._designId) is { } pet)
-            {
-                ReportPet(pet.id, item._count - item._prevCount);
-            }
-        }
-
-        static void ReportPet(int petId, long count)
-        {
-            AddMission(TYPE.Pet_Get, count, petId);
-            GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Gatcha_pet);
         }
     }
 }

@@ -6,9 +6,12 @@ public sealed class WWWUseItem : WWWData<UseItemReq, UseItemAck>
     {
         ack._chars.ForEach(static hero => hero._isNew = true);
         Gain(ack._items, ack._itemMoneys, ack._chars);
+        if (ack._chars.Count > 0)
+        {
+            PopupManager.Open<PopupCharacterGatchaResult>().InitPopup(ack._chars);
+        }
     }
 }
-
 
 public sealed class UseItemReq : ReqParam
 {

@@ -1,0 +1,49 @@
+namespace Brimoth;
+
+/// <summary>A hero or an item that a summon can give, and what screens say about it.</summary>
+public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Count)
+{
+    public bool IsHero => Type == GachaData.eType.character;
+
+    /// <summary>An item's grade; a hero's fame stands for it.</summary>
+    public int Grade => IsHero ? Hero._fame : Item._grade;
+
+    public string Name => Texts.Get(IsHero ? Hero._name : Item._name);
+
+    public string GradeName => Texts.Get(IsHero ? Fame._name : ItemGrade._name);
+
+    public Color Color => IsHero ? Fame._textColor : ItemGrade._textColor;
+
+    /// <summary>Better prizes sort later.</summary>
+    public (int Grade, bool IsHero, int SubGrade, int Id) Rank => (Grade, IsHero, IsHero ? 0 : Item._subGrade, Id);
+
+    public DesignItem.Data Item => TableManager.Require<DesignItem>().Require(Id);
+
+    /// <summary>The character that it is or stands for: a hero, a keepsake's owner, a pet. Null for a thing.</summary>
+    public int? CharacterId => IsHero ? Id
+        : Item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon ? Item._useFunctionValue
+        : TableManager.Require<DesignPet>()._itemIds.GetValueOrDefault(Id)?.characterId;
+
+    private DesignCharacter.Data Hero => TableManager.Require<DesignCharacter>().Require(Id);
+
+    private DesignCharacterFame.Data Fame => TableManager.Require<DesignCharacterFame>().Require(Grade);
+
+    private DesignItemGrade.Data ItemGrade => TableManager.Require<DesignItemGrade>().Require(Grade);
+
+    public static GachaPrize OfHero(int designId) => new(GachaData.eType.character, designId, 1);
+
+    public static GachaPrize OfItem(int itemId, long count) => new(GachaData.eType.item, itemId, count);
+
+    /// <summary>A single item shows no count.</summary>
+    public BaseCard AddCard(Node parent)
+    {
+        if (IsHero)
+        {
+            return ItemCharacterCard.Add(parent, Id);
+        }
+
+        var item = Item.MakeItem();
+        item._count = Count > 1 ? Count : 0;
+        return ItemCard.Add(parent, item, baseTouch: true, isCondtion: false);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Brimoth;
+
+/// <summary>The chances of a summon offer or of a stage's random rewards, as the rate table lists them.</summary>
+public sealed class GachaOdds
+{
+    /// <summary>A grade that, with all better ones, comes no more often than this is celebrated.</summary>
+    private const double RarePercent = 8;
+
+    private readonly long _totalSeed;
+
+    private GachaOdds(IEnumerable<(GachaPrize Prize, long Seed)> entries)
+    {
+        var all = entries.ToList();
+        _totalSeed = all.Sum(entry => entry.Seed);
+        Rows =
+        [
+            .. all.Where(entry => entry.Prize.Type is GachaData.eType.character or GachaData.eType.item)
+                .Select(entry => new Row(entry.Prize, ToPercent(entry.Seed))),
+        ];
+    }
+
+    /// <summary>One for each hero and item. Other entries have none, but lower the chances of these.</summary>
+    public IReadOnlyList<Row> Rows { get; }
+
+    /// <summary>The sums of the rows by grade, each with its first prize.</summary>
+    public IEnumerable<Row> Grades =>
+        Rows.GroupBy(row => row.Prize.GradeName).Select(grade => grade.First() with { Percent = grade.Sum(row => row.Percent) });
+
+    public static GachaOdds Of(GachaGroup offer) => new(offer._gachaDataList
+        .OrderBy(data => data._idx)
+        .GroupBy(data => new GachaPrize((GachaData.eType)data._type, data._characterId, data._count))
+        .Select(same => (same.Key, same.Sum(data => (long)data._characterSeed))));
+
+    /// <summary>Of several entries for one item the last names the count.</summary>
+    public static GachaOdds Of(DesignStage.Data stage) => new(stage._rewardItemType
+        .Zip(stage._rewardItemValue, stage._rewardItemSeed)
+        .GroupBy(entry => entry.First)
+        .Select(same => (GachaPrize.OfItem(same.Key, same.Last().Second), same.Sum(entry => (long)entry.Third))));
+
+    public bool IsRare(int grade) => Rows.Where(row => row.Prize.Grade >= grade).Sum(row => row.Percent) <= RarePercent;
+
+    public string Format(double percent) => _totalSeed < 1 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{percent,9:##0.00000}%");
+
+    /// <summary>Cut after five decimals, so that no chance is overstated.</summary>
+    private double ToPercent(long seed) => _totalSeed < 1 ? 0 : Math.Truncate((double)seed / _totalSeed * 10_000_000) / 100_000;
+
+    public readonly record struct Row(GachaPrize Prize, double Percent);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using RewardType = Brimoth.DesignGachaLevelBonus.Data.eRewardType;
+
+namespace Brimoth;
+
+/// <summary>The rate table of a summon offer, step by step, or of a stage's random rewards, stage by stage.</summary>
+public sealed class PopupShopGatchaProbability : PopupBase
+{
+    private const int FloorText = 20211;
+    private const int SummonText = 54601;
+    private const int BulkText = 54602;
+    private const int LevelRewardText = 54607;
+    private const int RepeatRewardText = 54608;
+    private const int StageText = 824502;
+    private const float GradesInLine = 5;
+
+    public void InitPopup(GachaGroup offer)
+    {
+        var bulkStep = offer.FIndThirdGatchaLevel();
+        Show(offer.GetTitle(), GachaOdds.Of(offer), bulkStep is null
+            ? Texts.Get(SummonText)
+            : Texts.Format(BulkText, bulkStep._step, bulkStep._gachaCountList[GachaGroup.BulkIndex]));
+
+        var isLast = offer.GetNextStep() is null;
+        ShowReward(offer.GetBonus(isLast ? RewardType.repeat : RewardType.levelUp), isLast ? RepeatRewardText : LevelRewardText);
+        InitStepUp(offer.GetPrevStep(), offer.GetNextStep(), InitPopup);
+    }
+
+    public void InitPopupStageRandomReward(DesignStage.Data stage)
+    {
+        var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
+        Show($"{Texts.Get(world._name)} {Texts.Format(FloorText, stage._stage)}", GachaOdds.Of(stage), Texts.Get(StageText));
+        Node.ShowOnly("Footer/NoReward");
+
+        var stages = TableManager.Require<DesignStage>();
+        InitStepUp(stages.GetStage(world._id, stage._stage - 1), stages.GetStage(world._id, stage._stage + 1), InitPopupStageRandomReward);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close")
+        {
+            Close();
+        }
+    }
+
+    private void Show(string title, GachaOdds odds, string description)
+    {
+        Node.SetText("ProductName", title);
+        Node.SetText("Desc", description);
+
+        var list = Node.Require<RowList>("CharacterProbability");
+        list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent)));
+        list.ScrollToTop();
+
+        var grades = Node.Require("GradeProbability");
+        grades.FillGrid("", Node.Require("Item_GradeProbabilitySet"), odds.Grades, (node, grade) =>
+        {
+            node.SetColor("Tag", grade.Prize.Color);
+            node.SetText("GradeLabel", grade.Prize.GradeName);
+            node.SetText("ProbabilityLabel", odds.Format(grade.Percent).TrimStart());
+        });
+        grades.Scale = new Vector3(GradesInLine / Math.Max(GradesInLine, grades.ChildCount));
+    }
+
+    private static void FillRow(Node row, GachaPrize prize, string rate)
+    {
+        (prize with { Count = 1 }).AddCard(row.Require("Card"));
+        row.SetText("FameLabel", prize.GradeName).Color = prize.Color;
+        row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count}");
+        row.SetText("NormalSlotLabel", rate);
+    }
+
+    private void ShowReward(DesignGachaLevelBonus.Data? bonus, int captionText)
+    {
+        var footer = Node.ShowOnly(bonus is null ? "Footer/NoReward" : "Footer/LvUpReward");
+        if (bonus is not null)
+        {
+            footer.SetText("StaticLabel", captionText);
+            footer.Require<RewardRow>("ItemCardPosition").Show(bonus._rewardItem.Keys, bonus._rewardItem.Values);
+        }
+    }
+
+    private void InitStepUp<T>(T? previous, T? next, Action<T> show) where T : class
+    {
+        Bind("Move/Left", previous);
+        Bind("Move/Right", next);
+
+        void Bind(string arrow, T? neighbour)
+        {
+            if (Node.SetActive(arrow, neighbour is not null))
+            {
+                Node.OnClick(arrow, () => show(neighbour!));
+            }
+        }
+    }
+}

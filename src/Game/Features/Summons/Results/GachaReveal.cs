@@ -1,0 +1,114 @@
+using System.Collections;
+
+namespace Brimoth;
+
+/// <summary>
+/// Shows the results of a summon on its screen: the cards are dealt face down and turned one by one, then the best rises above
+/// the altar.
+/// </summary>
+public sealed class GachaReveal : Component
+{
+    private const float DealSeconds = 0.03f;
+    private const float TurnSeconds = 0.13f;
+    private const float AllTurnsSeconds = 1.8f;
+    private const float ShiverSeconds = 0.55f;
+
+    private readonly List<GachaResultCard> _cards = [];
+    private GachaOdds _odds = null!;
+    private Action _ended = null!;
+
+    private SummonAltar Altar => Node.Require<SummonAltar>("Altar");
+
+    private GachaPrize Best => _cards.MaxBy(card => card.Prize.Rank)!.Prize;
+
+    /// <param name="isFxSkip">All is shown at once.</param>
+    public void Play(GachaResult result, bool isFxSkip, Action ended)
+    {
+        (_odds, _ended) = (GachaOdds.Of(result.Offer), ended);
+        AddCards(result, isFxSkip);
+        if (isFxSkip || _cards.Count == 0)
+        {
+            CancelAnimation();
+        }
+        else
+        {
+            StopAllRoutines();
+            StartRoutine(OnGachaAnimation());
+        }
+    }
+
+    /// <summary>Shows all that is left at once.</summary>
+    public void CancelAnimation()
+    {
+        StopAllRoutines();
+        HashSet<Engine.Sound> soundList = [];
+        _cards.ForEach(card => card.CancelAnimation(soundList));
+        if (_cards.Count > 0)
+        {
+            Altar.Present(Best, _odds.IsRare(Best.Grade), isQuick: true);
+        }
+
+        End();
+    }
+
+    /// <summary>The gifts beside the draws take their places now, and stay hidden until the end.</summary>
+    private void AddCards(GachaResult result, bool isFxSkip)
+    {
+        var grid = Node.Require<GachaResultGrid>("Grid");
+        grid.Node.RemoveChildren();
+        _cards.Clear();
+        foreach (var prize in result.GetPrizes())
+        {
+            var card = grid.Node.AddTemplate("Summon/", "Prefab_GridItem").Add<GachaResultCard>();
+            card.Init(prize, isJumpEffect: result.Offer._isGradeJump && !isFxSkip, isSpeedUp: isFxSkip);
+            _cards.Add(card);
+        }
+
+        foreach (var reward in result.EventRewards)
+        {
+            var card = ItemCard.Add(grid.Node, reward.GetItem(), baseTouch: true, isCondtion: false);
+            card.Bonus(true);
+            card.Node.SetActive(false);
+        }
+
+        grid.Reposition();
+    }
+
+    private IEnumerator OnGachaAnimation()
+    {
+        Altar.Charge();
+        foreach (var card in _cards)
+        {
+            card.Deal();
+            yield return Wait.Seconds(DealSeconds);
+        }
+
+        yield return Wait.Until(() => !Altar.IsMoving);
+        var hasShivered = false;
+        foreach (var card in _cards)
+        {
+            // Of many rare cards only the first and the best hold the others up.
+            if (_odds.IsRare(card.FirstFace.Grade) && (!hasShivered || card.Prize == Best))
+            {
+                hasShivered = true;
+                card.Shiver();
+                yield return Wait.Seconds(ShiverSeconds);
+            }
+
+            card.Show();
+            Altar.Glow(card.FirstFace);
+            yield return Wait.Seconds(Math.Min(TurnSeconds, AllTurnsSeconds / _cards.Count));
+        }
+
+        yield return Wait.Until(() => !_cards.Exists(card => card.IsAnimationPlaying()));
+        Altar.Present(Best, _odds.IsRare(Best.Grade), isQuick: false);
+        yield return Wait.Until(() => !Altar.IsMoving);
+        End();
+    }
+
+    private void End()
+    {
+        Util.ActiveChild(Node.Require("Grid"), true);
+        _ended();
+    }
+}

@@ -1,0 +1,199 @@
+namespace Brimoth;
+
+/// <summary>Reveals what a summon has drawn, however many draws it had, and offers to summon again, also automatically.</summary>
+public class PopupCharacter10GatchaResult : PopupBase
+{
+    private const float ButtonDelay = 0.3f;
+    private const float AutoDelay = 0.3f;
+
+    private GachaResult _result = null!;
+
+    /// <summary>The count of "Onemore". A bulk summon leaves it as it was, since it has a button of its own.</summary>
+    private int _gachaCountIndex;
+
+    private bool _isAutoGatcha;
+
+    /// <summary>The count that the automatic mode repeats.</summary>
+    private int _autoGachaCountIndex;
+
+    /// <summary>Another summon is about to go out, or waits for its answer.</summary>
+    private bool _isOneMore;
+
+    private static bool IsFxSkip => Option.GetOption(Option.OptionType.EnableGatchaSkipEffect, false);
+
+    /// <summary>Null when a new list has taken the offer away.</summary>
+    private GachaGroup? Offer =>
+        GachaManager.Instance.GetGachaGroup(_result.Offer._idx) is { } offer ? GachaManager.Instance.GetOfferOnSale(offer) : null;
+
+    /// <summary>Also for the results of another summon on the open screen.</summary>
+    public void InitPopup(GachaResult result)
+    {
+        (_result, _isOneMore) = (result, false);
+        if (result.CountIndex < GachaGroup.BulkIndex)
+        {
+            _gachaCountIndex = result.CountIndex;
+        }
+
+        CancelInvoke();
+        Node.Require<CurrencyBar>("MoneyPosition").Show(GachaPurchase.GetCurrencies(result.Offer));
+        Node.SetActive("Controls", false);
+        Node.SetActive("Cover", true);
+        Node.SetActive("Switches", _isAutoGatcha);
+        Node.SetActive("Cover/AllOpen", !_isAutoGatcha);
+        Node.SetActive("Switches/FxSkip/On", IsFxSkip);
+        Node.Require<GachaReveal>().Play(result, IsFxSkip, OnGachaEnd);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Onemore" when !_isOneMore:
+                OnOneMore(_gachaCountIndex);
+                break;
+            case "Onemore10" when !_isOneMore:
+                OnOneMore(GachaGroup.BulkIndex);
+                break;
+            case "Auto":
+                OnAutoGatcha(!_isAutoGatcha && Node.Require("Controls/ButtonGrid/Onemore").ActiveInHierarchy);
+                break;
+            case "FxSkip":
+                OnFxSkip(!IsFxSkip);
+                break;
+            case "InputTouch" or "AllOpen":
+                Node.Require<GachaReveal>().CancelAnimation();
+                break;
+        }
+    }
+
+    public override void UpdateCurrency()
+    {
+        base.UpdateCurrency();
+        if (Node.Require("Controls").ActiveSelf)
+        {
+            InitSummonButtons();
+        }
+    }
+
+    public override void PopupCloseCall()
+    {
+        SoundManager.Instance.ResumeSound();
+        QuickNotice.Instance?.UnLock();
+    }
+
+    private void OnGachaEnd()
+    {
+        Node.SetActive("Cover", false);
+        Invoke(nameof(ShowButtons), ButtonDelay);
+    }
+
+    private void ShowButtons()
+    {
+        Node.SetActive("Controls", true);
+        Node.SetActive("Switches", true);
+        if (Node.SetActive("Controls/LV", _result.Offer._stepGroup > 0))
+        {
+            Node.Require<GachaLevelBar>("Controls/LV").Show(_result.Offer);
+        }
+
+        InitSummonButtons();
+        ShowLevelNotice();
+        if (_isAutoGatcha && GachaPurchase.IsAffordable(Offer ?? _result.Offer, _autoGachaCountIndex))
+        {
+            _isOneMore = true;
+            Invoke(nameof(Repeat), AutoDelay);
+        }
+        else
+        {
+            OnAutoGatcha(false);
+        }
+    }
+
+    /// <summary>Only what the player can pay is offered.</summary>
+    private void InitSummonButtons()
+    {
+        var (grid, offer) = (Node.Require<UIGrid>("Controls/ButtonGrid"), Offer ?? _result.Offer);
+        InitSummonButton("Onemore", _gachaCountIndex);
+        InitSummonButton("Onemore10", GachaGroup.BulkIndex);
+        grid.Reposition();
+
+        void InitSummonButton(string name, int index)
+        {
+            if (grid.Node.SetActive(name, GachaPurchase.IsAffordable(offer, index)))
+            {
+                GachaPurchase.Show(grid.Node.Require<PriceButton>(name), offer, index);
+            }
+        }
+    }
+
+    private void ShowLevelNotice()
+    {
+        if (_result.IsStepLevelUp)
+        {
+            PopupManager.Open<PopupShopGatchaLevelUp>().InitPopup(_result.Offer._step);
+        }
+        else if (_result.IsRepeatCountUp)
+        {
+            PopupManager.Open<PopupShopGatchaLevelUp>().InitPopupRepeat();
+        }
+    }
+
+    /// <summary>Switching it on starts nothing: the next press of a summon button is repeated.</summary>
+    private void OnAutoGatcha(bool isOn)
+    {
+        _isAutoGatcha = Node.SetActive("Switches/Auto/On", isOn);
+        if (!isOn && IsInvoking(nameof(Repeat)))
+        {
+            CancelInvoke(nameof(Repeat));
+            _isOneMore = false;
+        }
+    }
+
+    private void OnFxSkip(bool isOn) => Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, Node.SetActive("Switches/FxSkip/On", isOn));
+
+    private void Repeat()
+    {
+        // While it fades out the screen is no longer found.
+        if (PopupManager.Instance.GetPopupName(Node).Length > 0)
+        {
+            OnOneMore(_autoGachaCountIndex);
+        }
+    }
+
+    private void OnOneMore(int index)
+    {
+        if (Offer is not { } offer)
+        {
+            WWWGachaCharacter.ShowOfferChanged();
+            StopRepeating();
+        }
+        else if (GachaPurchase.Prepare(offer, index) is { } call)
+        {
+            (_isOneMore, _autoGachaCountIndex) = (true, index);
+            Node.Require("Controls/ButtonGrid").AllBelow<UIButton>().ForEach(call.BtnLock);
+            call._callBack = StopIfRefused;
+            call.Req();
+        }
+        else
+        {
+            StopRepeating();
+        }
+    }
+
+    private void StopIfRefused(WWWData call)
+    {
+        if (!call.IsApplied && !IsDestroyed)
+        {
+            StopRepeating();
+        }
+    }
+
+    private void StopRepeating()
+    {
+        _isOneMore = false;
+        OnAutoGatcha(false);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Brimoth;
+
+/// <summary>The scene of a summon ("Summon/Altar"): a vessel gathers light above the altar, and bursts into one large card.</summary>
+public sealed class SummonAltar : Component
+{
+    private const int RareItemText = 824504;
+    private const int RareHeroText = 824505;
+    private const int HeroText = 824506;
+    private const int ItemText = 824507;
+    private const int KnownHeroText = 824508;
+    private const int FigureWidth = 360;
+    private const int FigureHeight = 290;
+
+    private static readonly string[] Lights = ["Light/Rays", "Light/Glow", "Vessel/Halo"];
+    private static readonly Color Candlelight = Util.GetColor(255, 224, 170);
+
+    /// <summary>The best grade that the light has told so far.</summary>
+    private int _glowGrade;
+
+    public bool IsMoving => Clips.Playing is not null;
+
+    private ClipPlayer Clips => Node.Require<ClipPlayer>();
+
+    /// <summary>The card goes, and the vessel comes down.</summary>
+    public void Charge()
+    {
+        _glowGrade = 1;
+        Tint(Candlelight);
+        Node.SetActive("Burst", false);
+        Clips.Play("Charge");
+    }
+
+    /// <summary>The light takes the colour of a prize that is better than all before it.</summary>
+    public void Glow(GachaPrize prize)
+    {
+        if (prize.Grade > _glowGrade)
+        {
+            _glowGrade = prize.Grade;
+            Tint(prize.Color);
+        }
+    }
+
+    /// <param name="isQuick">Without the burst of the vessel.</param>
+    public void Present(GachaPrize prize, bool isRare, bool isQuick)
+    {
+        Tint(prize.Grade > 1 ? prize.Color : Candlelight);
+        Node.SetText("Headline", prize.IsHero
+            ? isRare ? RareHeroText : HeroText
+            : isRare ? RareItemText : ItemText);
+        ShowCard(Node.Require("Card"), prize);
+        Node.SetActive("Burst/Confetti", isRare);
+        Node.SetActive("Card/Sparkle", isRare);
+        Node.SetOn("Burst/Sound", isRare);
+        Clips.Play(isQuick ? "Shown" : isRare ? "PresentRare" : "Present");
+    }
+
+    /// <summary>The hero on the card is no stranger.</summary>
+    public void ShowKnown(string caption)
+    {
+        Node.SetText("Headline", KnownHeroText);
+        Node.SetText("Card/Ribbon/Label", caption);
+        Node.SetActive("Card/New", false);
+    }
+
+    private static void ShowCard(Node card, GachaPrize prize)
+    {
+        card.SetColor("Face", prize.Color);
+        card.SetText("Ribbon/Label", prize.Name);
+        card.SetText("Grade", prize.GradeName);
+        card.SetColor("Grade", prize.Color);
+        card.SetActive("New", prize.IsHero);
+
+        var stand = card.Require("PositionResult");
+        stand.RemoveChildren();
+        card.SetActive("Icon", prize.CharacterId is null);
+        if (prize.CharacterId is { } characterId)
+        {
+            ObjectSpine.Add(stand, new Character { _designId = characterId }, card.Require<UISprite>("Frame"), prize.IsHero ? "victory" : "idle")
+                .SetScale(FigureWidth, FigureHeight, 1);
+        }
+        else
+        {
+            card.SetIcon("Icon", prize.Item._sprite);
+        }
+    }
+
+    private void Tint(Color color)
+    {
+        foreach (var path in Lights)
+        {
+            var light = Node.Require<UIWidget>(path);
+            light.Color = color with { A = light.Color.A };
+        }
+    }
+}

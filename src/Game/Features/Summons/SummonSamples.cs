@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Brimoth.Harness;
+
+public sealed class SummonSamples : IScreenSamples
+{
+    private const int Weapons = 101;
+    private const int BestWeapons = 103;
+    private const int Skills = 501;
+    private const int Artifacts = 601;
+    private const int Pets = 801;
+    private const int Heroes = 901;
+    private const int WeaponTicket = 141;
+    private const int Keepsakes = 200000;
+    private const float RevealSeconds = 9;
+
+    private static readonly int[] LuckyTen = [1104, 1105, 1104, 1107, 1109, 1104, 1114, 1106, 1105, 1108];
+
+    public IEnumerable<Sample> All =>
+    [
+        Sample.Reach<PopupShop>("Summons", OpenShop) with { Prepare = PrepareProgress },
+        Sample.Reach<PopupShop>("SummonsLocked", OpenShop) with { Account = SampleAccount.New },
+        Sample.Reach<PopupShop>("SummonsEnd", OpenShop) with { Then = game => game.Drag("GachaRoot/Well", new Vector2(0, 1200)) },
+
+        .. new[] { 0.25f, 0.9f, 1.5f, 2.1f, 2.7f, 3.3f, 4.1f, 4.8f, 5.4f, 6f }.Select((seconds, frame) =>
+            Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with { Unchecked = ["Grid", "Altar"] }),
+        Ten("Rare", BestWeapons, LuckyTen) with { Prepare = PrepareLastStep },
+        Ten("Single", Weapons, [1102]) with { Account = SampleAccount.New },
+        Ten("Bulk", BestWeapons, [.. LuckyTen, .. LuckyTen, .. LuckyTen]) with { Prepare = PrepareLastStep },
+        Ten("Pets", Pets, [3101, 3102, 3101, 3103, 3101, 3105, 3102, 3101, 3104, 3102]),
+        Sample.Reach<PopupCharacter10GatchaResult>("Heroes", ShowHeroes),
+
+        Sample.Reach<PopupExploreResult>("Intro", game => Explore(game, 1.6f)),
+        Sample.Reach<PopupExploreResult>("Chest", game => Explore(game, 3.3f)) with { Unchecked = ["Grid"] },
+        Sample.Reach<PopupExploreResult>("", game => Explore(game, RevealSeconds)),
+
+        Hero("New", new() { _designId = 6 }),
+        Hero("Keepsakes", new() { _designId = Keepsakes + 3, _level = -2, _count = 5 }),
+
+        Sample.Open<PopupShopGatchaLevelUp>("", popup => popup.InitPopup(2)),
+        Sample.Open<PopupShopGatchaLevelUp>("Repeat", popup => popup.InitPopupRepeat()),
+
+        Rates("Weapons", Weapons + 1),
+        Rates("Skills", Skills + 2),
+        Rates("Heroes", Heroes),
+        Sample.Open<PopupShopGatchaProbability>("Stage", popup => popup.InitPopupStageRandomReward(
+            TableManager.Require<DesignStage>()._data.Where(stage => stage._rewardItemSeed.Count > 1).ElementAt(1))),
+    ];
+
+    private static GachaGroup Offer(int idx) => GachaManager.Instance.GetGachaGroup(idx)!;
+
+    /// <summary>The banners are downloaded.</summary>
+    private static void OpenShop(HeadlessGame game)
+    {
+        game.Press("Menu/Shop");
+        game.Until(() => game.App.Root.AllBelow<GachaCard>().TrueForAll(card => card.Node.Require<UITexture>("BG").Texture is not null),
+            "the banners have come");
+        game.Wait(1);
+    }
+
+    private static void PrepareProgress(Call call)
+    {
+        call.Purse.Set(WeaponTicket, 3);
+        Draw(call, (Weapons, 30), (Weapons + 1, 52), (201, 12));
+    }
+
+    private static void PrepareLastStep(Call call) => Draw(call, (Weapons, 30), (Weapons + 1, 135), (BestWeapons, 164));
+
+    private static void Draw(Call call, params (int Offer, int Count)[] draws)
+    {
+        var book = new SummonBook(call);
+        Array.ForEach(draws, draw => book.Count(book.Find(draw.Offer)!, draw.Count));
+    }
+
+    private static GachaResult Result(int offer, int[] itemIds) =>
+        new(Offer(offer), [], [.. itemIds.Select(id => new Item { _designId = id, _count = 1 })], [], itemIds.Length > 1 ? 1 : 0);
+
+    private static Sample Ten(string state, int offer, int[] itemIds, float seconds = RevealSeconds) =>
+        Sample.Reach<PopupCharacter10GatchaResult>(state, game => Reveal(game, Result(offer, itemIds), seconds));
+
+    private static void Reveal(HeadlessGame game, GachaResult result, float seconds)
+    {
+        PopupManager.Open<PopupCharacter10GatchaResult>().InitPopup(result);
+        game.Watch(seconds);
+    }
+
+    private static void ShowHeroes(HeadlessGame game) => Reveal(
+        game,
+        Result(Heroes, [.. new[] { 1, 2, 6, 3, 1, 4, 2, 5, 1, 3 }.Select(hero => Keepsakes + hero)]) with
+        {
+            Characters = [new() { _designId = 4 }, new() { _designId = 6 }],
+            EventRewards = [new(DesignItem._eventCashId, 200)],
+        },
+        RevealSeconds);
+
+    private static void Explore(HeadlessGame game, float seconds)
+    {
+        PopupManager.Open<PopupExploreResult>().InitPopupOpen(Result(Artifacts, [2101, 2102, 2104, 2101, 2108, 2103, 2101, 2105, 2102, 2101]));
+        game.Watch(seconds);
+    }
+
+    private static Sample Hero(string state, Character hero) =>
+        Sample.Open<PopupCharacterGatchaResult>(state, popup => popup.InitPopup(hero)) with { Then = game => game.Watch(5) };
+
+    private static Sample Rates(string state, int offer) => Sample.Open<PopupShopGatchaProbability>(state, popup => popup.InitPopup(Offer(offer)));
+}
