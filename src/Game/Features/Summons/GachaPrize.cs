@@ -3,12 +3,17 @@ namespace Brimoth;
 /// <summary>A hero or an item that a summon can give, and what screens say about it.</summary>
 public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Count)
 {
+    /// <summary>Among a stage's random rewards an item's place may be taken by a pattern.</summary>
+    public bool IsPattern { get; init; }
+
     public bool IsHero => Type == GachaData.eType.character;
 
-    /// <summary>An item's grade; a hero's fame stands for it.</summary>
-    public int Grade => IsHero ? Hero._fame : Item._grade;
+    public bool IsPet => !IsHero && Pet is not null;
 
-    public string Name => Texts.Get(IsHero ? Hero._name : Item._name);
+    /// <summary>An item's grade; a hero's fame stands for it.</summary>
+    public int Grade => IsHero ? Hero._fame : IsPattern ? Pattern.grade : Item._grade;
+
+    public string Name => Texts.Get(IsHero ? Hero._name : IsPattern ? Pattern.name : Item._name);
 
     public string GradeName => Texts.Get(IsHero ? Fame._name : ItemGrade._name);
 
@@ -22,9 +27,13 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
     /// <summary>The character that it is or stands for: a hero, a keepsake's owner, a pet. Null for a thing.</summary>
     public int? CharacterId => IsHero ? Id
         : Item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon ? Item._useFunctionValue
-        : TableManager.Require<DesignPet>()._itemIds.GetValueOrDefault(Id)?.characterId;
+        : Pet?.characterId;
+
+    private DesignPet.Data? Pet => TableManager.Require<DesignPet>()._itemIds.GetValueOrDefault(Id);
 
     private DesignCharacter.Data Hero => TableManager.Require<DesignCharacter>().Require(Id);
+
+    private DesignPattern.Data Pattern => TableManager.Require<DesignPattern>().Require(Id);
 
     private DesignCharacterFame.Data Fame => TableManager.Require<DesignCharacterFame>().Require(Grade);
 
@@ -34,12 +43,20 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
 
     public static GachaPrize OfItem(int itemId, long count) => new(GachaData.eType.item, itemId, count);
 
+    public static GachaPrize Of(ItemReward line) =>
+        OfItem(line._itemId, line._count) with { IsPattern = line._type == (int)ItemReward.eType.DesignPattern };
+
     /// <summary>A single item shows no count.</summary>
     public BaseCard AddCard(Node parent)
     {
         if (IsHero)
         {
             return ItemCharacterCard.Add(parent, Id);
+        }
+
+        if (IsPattern)
+        {
+            return PatternCard.AddReward(parent, Id);
         }
 
         var item = Item.MakeItem();

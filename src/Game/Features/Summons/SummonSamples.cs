@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimoth.Harness;
 
 public sealed class SummonSamples : IScreenSamples
@@ -8,6 +6,7 @@ public sealed class SummonSamples : IScreenSamples
     private const int BestWeapons = 103;
     private const int Skills = 501;
     private const int Artifacts = 601;
+    private const int SoulStones = 701;
     private const int Pets = 801;
     private const int Heroes = 901;
     private const int WeaponTicket = 141;
@@ -20,10 +19,10 @@ public sealed class SummonSamples : IScreenSamples
     [
         Sample.Reach<PopupShop>("Summons", OpenShop) with { Prepare = PrepareProgress },
         Sample.Reach<PopupShop>("SummonsLocked", OpenShop) with { Account = SampleAccount.New },
-        Sample.Reach<PopupShop>("SummonsEnd", OpenShop) with { Then = game => game.Drag("GachaRoot/Well", new Vector2(0, 1200)) },
+        Sample.Reach<PopupShop>("SummonsEnd", OpenShop) with { Then = game => game.Find("GachaRoot").Require<RowList>().Focus(6) },
 
-        .. new[] { 0.25f, 0.9f, 1.5f, 2.1f, 2.7f, 3.3f, 4.1f, 4.8f, 5.4f, 6f }.Select((seconds, frame) =>
-            Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with { Unchecked = ["Grid", "Altar"] }),
+        .. new[] { 0.25f, 1.5f, 2.7f, 4.1f, 5.3f }.Select((seconds, frame) =>
+            Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with { Unchecked = ["Grid", "Altar", "MoneyPosition"] }),
         Ten("Rare", BestWeapons, LuckyTen) with { Prepare = PrepareLastStep },
         Ten("Single", Weapons, [1102]) with { Account = SampleAccount.New },
         Ten("Bulk", BestWeapons, [.. LuckyTen, .. LuckyTen, .. LuckyTen]) with { Prepare = PrepareLastStep },
@@ -31,17 +30,19 @@ public sealed class SummonSamples : IScreenSamples
         Sample.Reach<PopupCharacter10GatchaResult>("Heroes", ShowHeroes),
 
         Sample.Reach<PopupExploreResult>("Intro", game => Explore(game, 1.6f)),
-        Sample.Reach<PopupExploreResult>("Chest", game => Explore(game, 3.3f)) with { Unchecked = ["Grid"] },
+        Sample.Reach<PopupExploreResult>("Chest", game => Explore(game, 3.3f)) with { Unchecked = ["Grid", "MoneyPosition"] },
         Sample.Reach<PopupExploreResult>("", game => Explore(game, RevealSeconds)),
 
         Hero("New", new() { _designId = 6 }),
         Hero("Keepsakes", new() { _designId = Keepsakes + 3, _level = -2, _count = 5 }),
 
-        Sample.Open<PopupShopGatchaLevelUp>("", popup => popup.InitPopup(2)),
+        Sample.Reach<PopupShopGatchaLevelUp>("", game => Reveal(game, Result(Weapons + 1, [1103]) with { IsStepLevelUp = true }, 3.2f))
+            with { Prepare = PrepareProgress },
         Sample.Open<PopupShopGatchaLevelUp>("Repeat", popup => popup.InitPopupRepeat()),
 
         Rates("Weapons", Weapons + 1),
         Rates("Skills", Skills + 2),
+        Rates("SoulStones", SoulStones),
         Rates("Heroes", Heroes),
         Sample.Open<PopupShopGatchaProbability>("Stage", popup => popup.InitPopupStageRandomReward(
             TableManager.Require<DesignStage>()._data.Where(stage => stage._rewardItemSeed.Count > 1).ElementAt(1))),

@@ -227,7 +227,7 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
                 : [.. Enumerable.Range(0, count).Select(_ => Reward(candidates[Util.getRandomSeedValue(weights)]))];
         }
 
-        private ItemReward Reward(int index) =>
+        public ItemReward Reward(int index) =>
             new(_rewardItemType[index], _rewardItemValue[index], _rewardType.Count > 0 ? _rewardType[index] : 0);
     }
 }

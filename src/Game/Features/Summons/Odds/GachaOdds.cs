@@ -34,10 +34,10 @@ public sealed class GachaOdds
         .Select(same => (same.Key, same.Sum(data => (long)data._characterSeed))));
 
     /// <summary>Of several entries for one item the last names the count.</summary>
-    public static GachaOdds Of(DesignStage.Data stage) => new(stage._rewardItemType
-        .Zip(stage._rewardItemValue, stage._rewardItemSeed)
-        .GroupBy(entry => entry.First)
-        .Select(same => (GachaPrize.OfItem(same.Key, same.Last().Second), same.Sum(entry => (long)entry.Third))));
+    public static GachaOdds Of(DesignStage.Data stage) => new(stage._rewardItemSeed
+        .Select((seed, index) => (Prize: GachaPrize.Of(stage.Reward(index)), Seed: (long)seed))
+        .GroupBy(entry => (entry.Prize.Id, entry.Prize.IsPattern))
+        .Select(same => (same.Last().Prize, same.Sum(entry => entry.Seed))));
 
     public bool IsRare(int grade) => Rows.Where(row => row.Prize.Grade >= grade).Sum(row => row.Percent) <= RarePercent;
 

@@ -67,7 +67,7 @@ public sealed class PopupShopGatchaProbability : PopupBase
     {
         (prize with { Count = 1 }).AddCard(row.Require("Card"));
         row.SetText("FameLabel", prize.GradeName).Color = prize.Color;
-        row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count}");
+        row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count:N0}");
         row.SetText("NormalSlotLabel", rate);
     }
 

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Reveals what a summon has drawn, however many draws it had, and offers to summon again, also automatically.</summary>
-public class PopupCharacter10GatchaResult : PopupBase
+public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 {
     private const float ButtonDelay = 0.3f;
     private const float AutoDelay = 0.3f;
@@ -63,7 +63,7 @@ public class PopupCharacter10GatchaResult : PopupBase
             case "FxSkip":
                 OnFxSkip(!IsFxSkip);
                 break;
-            case "InputTouch" or "AllOpen":
+            case "InputTouch" or "AllOpen" or "Back":
                 Node.Require<GachaReveal>().CancelAnimation();
                 break;
         }
@@ -77,6 +77,9 @@ public class PopupCharacter10GatchaResult : PopupBase
             InitSummonButtons();
         }
     }
+
+    /// <summary>A screen that fades out summons no more.</summary>
+    public void PopupClosing(bool isAnimated) => OnAutoGatcha(false);
 
     public override void PopupCloseCall()
     {
@@ -154,14 +157,7 @@ public class PopupCharacter10GatchaResult : PopupBase
 
     private void OnFxSkip(bool isOn) => Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, Node.SetActive("Switches/FxSkip/On", isOn));
 
-    private void Repeat()
-    {
-        // While it fades out the screen is no longer found.
-        if (PopupManager.Instance.GetPopupName(Node).Length > 0)
-        {
-            OnOneMore(_autoGachaCountIndex);
-        }
-    }
+    private void Repeat() => OnOneMore(_autoGachaCountIndex);
 
     private void OnOneMore(int index)
     {

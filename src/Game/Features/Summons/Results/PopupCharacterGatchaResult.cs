@@ -18,7 +18,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 
     public override void Message(UIButton btn)
     {
-        if (btn.Node.Name == "Close1btn")
+        if (btn.Node.Name is "Close1btn" or "Back" && Node.Require("Controls").ActiveSelf)
         {
             ShowNext();
         }

@@ -11,6 +11,9 @@ public sealed class SummonAltar : Component
     private const int FigureWidth = 360;
     private const int FigureHeight = 290;
 
+    /// <summary>Of a hero's size; some pets hover.</summary>
+    private const float PetSize = 0.7f;
+
     private static readonly string[] Lights = ["Light/Rays", "Light/Glow", "Vessel/Halo"];
     private static readonly Color Candlelight = Util.GetColor(255, 224, 170);
 
@@ -48,9 +51,8 @@ public sealed class SummonAltar : Component
             ? isRare ? RareHeroText : HeroText
             : isRare ? RareItemText : ItemText);
         ShowCard(Node.Require("Card"), prize);
-        Node.SetActive("Burst/Confetti", isRare);
         Node.SetActive("Card/Sparkle", isRare);
-        Node.SetOn("Burst/Sound", isRare);
+        Node.SetOn("Burst", isRare);
         Clips.Play(isQuick ? "Shown" : isRare ? "PresentRare" : "Present");
     }
 
@@ -75,8 +77,9 @@ public sealed class SummonAltar : Component
         card.SetActive("Icon", prize.CharacterId is null);
         if (prize.CharacterId is { } characterId)
         {
-            ObjectSpine.Add(stand, new Character { _designId = characterId }, card.Require<UISprite>("Frame"), prize.IsHero ? "victory" : "idle")
-                .SetScale(FigureWidth, FigureHeight, 1);
+            var figure = new Character { _designId = characterId };
+            ObjectSpine.Add(stand, figure, card.Require<UISprite>("Frame"), prize.IsHero ? "victory" : "idle")
+                .SetScale(FigureWidth, FigureHeight, prize.IsPet ? PetSize : 1);
         }
         else
         {

@@ -1,0 +1,278 @@
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class SummonWalkTests
+{
+    private const int Gems = DesignItem._cashId;
+    private const int WeaponTicket = 141;
+    private const int HeroTicket = 149;
+    private const int FirstStep = 101;
+    private const int LastStep = 103;
+    private const string One = "weapon/ButtonGrid/Buy1Button";
+    private const string Ten = "weapon/ButtonGrid/Buy2Button";
+    private const string Close = "Controls/ButtonGrid/Close";
+
+    [Fact]
+    public void Tickets_and_gems_bring_thirty_one_weapons_a_level_and_its_reward()
+    {
+        using var game = InShop(tickets: 10, gems: 600);
+        var weapons = CountWeapons(game);
+        Assert.Equal("Free", game.Text($"{One}/Price"));
+
+        Assert.Single(Summon(game, One));
+        game.Press(Close);
+        Assert.Equal("1", game.Text($"{One}/Price"));
+
+        Assert.Equal(10, Summon(game, Ten).Count);
+        Assert.Equal(0, game.Count(WeaponTicket));
+        Summon(game, "Onemore");
+        Assert.False(game.IsOpen<PopupShopGatchaLevelUp>());
+        Summon(game, "Onemore");
+        Assert.Equal((0, "Summon level 2"), (game.Count(Gems), game.Text("ShopGatchaLevelUp/AniRoot/Detail")));
+        Assert.False(game.Shows("Onemore"));
+
+        game.Press(Close);
+        Assert.Equal(("Weapon summon Lv.2", weapons + 31), (game.Text("weapon/LV/Lv"), CountWeapons(game)));
+        game.Press("weapon/LvUpRewardButton/On");
+        Assert.Equal(5, game.Count(WeaponTicket));
+
+        game.LogInAgain();
+        game.Press("Menu/Shop");
+        Assert.Equal(("Weapon summon Lv.2", weapons + 31, 5), (game.Text("weapon/LV/Lv"), CountWeapons(game), game.Count(WeaponTicket)));
+        Assert.True(game.Shows("weapon/LvUpRewardButton/Off"));
+
+        game.Press("weapon/ButtonImg");
+        Assert.InRange(RateTable.Read(game).Sum(row => row.Percent), 99.999, 100);
+    }
+
+    [Fact]
+    public void A_hero_summon_reveals_one_card_a_draw_with_the_new_heroes_first_and_costs_no_gems()
+    {
+        using var game = InShop(tickets: 0, gems: 0, call =>
+        {
+            call.ClearStages(1);
+            call.ClearStages(2);
+            call.Purse.Set(HeroTicket, 10);
+        });
+        var before = OwnedHeroes();
+
+        var prizes = Summon(game, $"{GachaManager.Instance.GetGachaGroup(901)!._name[0]}/ButtonGrid/Buy2Button");
+
+        var joined = OwnedHeroes().Except(before).Order().ToList();
+        Assert.NotEmpty(joined);
+        Assert.Equal(10, prizes.Count);
+        Assert.Equal(joined, prizes.TakeWhile(prize => prize.IsHero).Select(prize => prize.Id).Order());
+        Assert.All(prizes.Where(prize => !prize.IsHero).CountBy(prize => prize.Id), piece => Assert.Equal(piece.Value, game.Count(piece.Key)));
+        Assert.Equal((0, 200), (game.Count(HeroTicket), game.Count(Gems)));
+        Assert.True(game.Shows("Bonus"));
+
+        game.LogInAgain();
+        Assert.Equal(joined, OwnedHeroes().Except(before).Order());
+
+        static List<int> OwnedHeroes() => [.. Global.Instance._inventory._char._list.Values.Select(hero => hero._designId)];
+    }
+
+    [Theory]
+    [InlineData("hasty presses")]
+    [InlineData("request lost")]
+    [InlineData("answer lost")]
+    [InlineData("all answers lost")]
+    public void A_summon_is_paid_once_and_received_once(string fault)
+    {
+        using var game = InShop(tickets: 3, gems: 900);
+        var weapons = CountWeapons(game);
+        Action order = fault switch
+        {
+            "hasty presses" => () => game.Network.Delay<WWWGachaCharacter>(seconds: 0.5f),
+            "request lost" => () => game.Network.LoseRequest<WWWGachaCharacter>(),
+            "answer lost" => () => game.Network.LoseAnswer<WWWGachaCharacter>(),
+            _ => () => game.Network.LoseAnswer<WWWGachaCharacter>(tries: 3),
+        };
+        order();
+
+        game.Tap(Ten);
+        foreach (var button in (string[])[Ten, One])
+        {
+            Assert.False(game.Find(button).Require<UIButton>().IsEnabled);
+        }
+
+        game.Settle();
+        Assert.True(fault == "all answers lost" ? game.Box is not null : game.IsOpen<PopupCharacter10GatchaResult>());
+
+        game.LogInAgain();
+        Assert.Equal((0, 690, weapons + 10), (game.Count(WeaponTicket), game.Count(Gems), CountWeapons(game)));
+    }
+
+    [Fact]
+    public void Too_little_for_the_whole_batch_asks_for_the_shop_and_sends_nothing()
+    {
+        using var game = InShop(tickets: 3, gems: 209);
+        Assert.Equal(("3", "210"), (game.Text($"{Ten}/Price/First"), game.Text($"{Ten}/Price/Second")));
+
+        game.Press(Ten);
+
+        Assert.Contains(Texts.ItemName(Gems), game.Box);
+        Assert.Equal(0, game.Network.Count<WWWGachaCharacter>());
+    }
+
+    [Fact]
+    public void A_refusal_ends_the_automatic_mode_and_leaves_the_buttons_working()
+    {
+        using var game = InShop(tickets: 30, gems: 0);
+        Summon(game, Ten);
+        game.Network.Refuse<WWWGachaCharacter>();
+        game.Press("Switches/Auto", "Onemore");
+        Assert.NotNull(game.Box);
+        Assert.False(game.Shows("Auto/On"));
+
+        game.Back();
+        Summon(game, "Onemore");
+        Assert.Equal(10, game.Count(WeaponTicket));
+    }
+
+    [Fact]
+    public void An_offer_that_has_moved_on_closes_the_results_and_renews_the_cards()
+    {
+        using var game = InShop(tickets: 30, gems: 0);
+        Summon(game, Ten);
+        var (lists, card) = (game.Network.Count<WWWGetGachaList>(), game.Find("weapon"));
+        game.Network.Refuse<WWWGachaCharacter>(WWWData.STATE.STATE_NOT_SYNC);
+        game.Press("Onemore");
+        game.Back();
+
+        Assert.False(game.IsOpen<PopupCharacter10GatchaResult>());
+        Assert.Equal((lists + 1, 20), (game.Network.Count<WWWGetGachaList>(), game.Count(WeaponTicket)));
+        Assert.NotSame(card, game.Find("weapon"));
+        Assert.False(QuickNotice.Instance!._isLock);
+    }
+
+    [Fact]
+    public void The_automatic_mode_waits_for_a_press_and_repeats_the_bulk_until_it_cannot_pay()
+    {
+        using var game = InShop(tickets: 115, gems: 0, ReachLastStep);
+        Summon(game, Ten);
+        game.Press("Switches/FxSkip", "Switches/Auto");
+        game.Wait(2);
+        Assert.Equal(105, game.Count(WeaponTicket));
+
+        game.Press("Onemore10");
+        game.Until(() => !game.Shows("Auto/On"), "the automatic mode has ended");
+
+        Assert.Equal([1, 2, 2, 2], game.Network.Sent<GachaCharacterReq>().Select(req => req.gachaCountListIndex));
+        Assert.Equal((15, "Summon x10", false), (game.Count(WeaponTicket), game.Text("Onemore"), game.Shows("Onemore10")));
+        Assert.Equal("The repeat reward is ready!", game.Text("ShopGatchaLevelUp/AniRoot/Detail"));
+
+        // Two levels and a hundred summons on the last.
+        game.Press(Close, "weapon/LvUpRewardButton/On");
+        Assert.Equal(15 + 5 + 10 + 10, game.Count(WeaponTicket));
+        Assert.True(game.Shows("weapon/LvUpRewardButton/Off"));
+    }
+
+    [Fact]
+    public void Closing_in_the_pause_of_the_automatic_mode_summons_no_more()
+    {
+        using var game = InShop(tickets: 50, gems: 0);
+        Summon(game, Ten);
+        game.Press("Switches/Auto", "Onemore");
+        game.Until(() => game.Shows(Close), "the buttons are shown");
+        game.Wait(0.2f);
+
+        game.Driver.Press(Engine.Key.Escape);
+        game.Wait(2);
+
+        Assert.Equal((30, false), (game.Count(WeaponTicket), game.IsOpen<PopupCharacter10GatchaResult>()));
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.6f)]
+    [InlineData(2.6f)]
+    public void A_skip_at_any_moment_leaves_every_card_on_its_prize(float seconds)
+    {
+        using var game = InShop(tickets: 0, gems: 0);
+        var result = new GachaResult(
+            GachaManager.Instance.GetGachaGroup(LastStep)!, [], [.. Enumerable.Repeat(new Item { _designId = 1114, _count = 1 }, 30)], [], 2);
+        PopupManager.Open<PopupCharacter10GatchaResult>().InitPopup(result);
+        game.Wait(seconds);
+
+        game.Press("AllOpen");
+
+        var shown = game.Find("Character10GatchaResult/Grid").AllBelow<ItemCard>(activeOnly: true);
+        Assert.Equal(Enumerable.Repeat(1114, 30), shown.Select(card => card.GetDesignItem()!._id));
+        Assert.Equal(("Plain staff", false), (game.Text("Card/Ribbon"), game.Shows("Prefab_GridItem/Back")));
+        Assert.True(game.Shows(Close));
+    }
+
+    [Fact]
+    public void A_search_shows_its_map_only_the_first_time()
+    {
+        using var game = new HeadlessGame();
+        game.Succeed(WebConnector.Add<WWWGachaCharacter>(), req => (req._gachaIdx, req._reqStep) = (601, 1));
+        Assert.True(game.Shows("Intro/Map"));
+        game.Until(() => game.Shows(Close), "the buttons are shown");
+
+        game.Press("Onemore");
+
+        Assert.Equal((false, true), (game.Shows("Intro/Map"), game.Shows("AllOpen")));
+        Assert.False(game.IsOpen<PopupCharacter10GatchaResult>());
+    }
+
+    [Fact]
+    public void Soul_stones_land_where_the_card_asks_and_open_no_screen_that_would_hold_the_toasts()
+    {
+        using var game = new HeadlessGame();
+        var card = SceneDirector.GetRoot().AddTemplate("Summon/", "Prefab_GachaCard").Add<ManualGachaCard>();
+        card.Init(701);
+        card.SelectGachaCount(1);
+
+        Assert.True(card.Buy([11, 12], [21, 22], isSoulStoneAuto: false));
+        game.Settle();
+
+        Assert.Equal([(11, 21), (12, 22)], SoulStoneManager.Instance.GetList().Values.TakeLast(2).Select(stone => (stone._posX, stone._posY)));
+        Assert.Equal((false, false), (game.IsOpen<PopupCharacter10GatchaResult>(), QuickNotice.Instance!._isLock));
+    }
+
+    [Fact]
+    public void Heroes_of_an_item_come_one_after_another_and_none_is_left_over_for_the_next_screen()
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(new() { _designId = 2 }, new() { _designId = 3 }, new() { _designId = 4 }));
+        game.Press("Close1btn");
+        game.Until(() => game.Shows("Close1btn"), "the second hero is shown");
+        Assert.Equal("Mabel", game.Text("Card/Ribbon"));
+        game.CloseAll();
+
+        game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(new Character { _designId = 6 }));
+        game.Press("Close1btn");
+
+        Assert.False(game.IsOpen<PopupCharacterGatchaResult>());
+    }
+
+    private static HeadlessGame InShop(long tickets, long gems, Action<Call>? prepare = null)
+    {
+        var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Set(WeaponTicket, tickets);
+            call.Purse.Set(DesignItem._eventCashId, gems);
+            prepare?.Invoke(call);
+        });
+        game.Press("Menu/Shop");
+        return game;
+    }
+
+    private static void ReachLastStep(Call call)
+    {
+        var book = new SummonBook(call);
+        book.Count(book.Find(FirstStep)!, 30);
+        book.Count(book.Find(FirstStep + 1)!, 135);
+    }
+
+    /// <summary>Presses, and sits through the reveal.</summary>
+    private static List<GachaPrize> Summon(HeadlessGame game, string button)
+    {
+        game.Press(button);
+        game.Until(() => game.Shows(Close), "the reveal has ended");
+        return game.Popup<PopupCharacter10GatchaResult>().Node.AllBelow<GachaResultCard>(activeOnly: true).ConvertAll(card => card.Prize);
+    }
+
+    private static long CountWeapons(HeadlessGame game) => Enumerable.Range(1101, 16).Sum(game.Count);
+}
