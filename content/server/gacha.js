@@ -5,7 +5,7 @@ const chains = [
   { name: '400202', price: 30, opens: 2, items: range(1201, 1216), jumps: true },
   { name: '400203', price: 30, opens: 7, items: range(1301, 1316), jumps: true },
   { name: '400204', price: 60, opens: 11, items: range(1401, 1406) },
-  { name: '400205', price: 60, opens: 3, free: true, items: range(5001, 5018) },
+  { name: '400205', price: 60, opens: 1, free: true, items: range(5001, 5018) },
   { name: '@Artifact summon', price: 80, opens: 5, items: range(2101, 2112) },
   { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), counts: [1, 2, 3, 4, 5] },
   { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106) },

@@ -9,7 +9,7 @@ detour(11, 4, 'Build some character', ...through('Character', 'Filter/Characteri
 detour(2, 6, 'Look at your habits', menu('Skill'));
 detour(1, 6, 'Visit the old training post', menu('World'));
 detour(6, 9, 'Look in on the pets', menu('Collection'));
-detour(7, 9, 'Summon a pet', menu('Shop'));
+detour(7, 9, 'Summon a pet', ...through('Shop', 'GachaRoot/ScrollView/Grid/6/ButtonGrid/Buy1Button'));
 detour(8, 9, 'Take a pet along', menu('Collection'));
 detour(5, 14, 'Look at the patterns', menu('Equipment'));
 detour(3, 14, 'March in the marching season', menu('World'));

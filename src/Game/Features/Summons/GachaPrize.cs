@@ -33,7 +33,8 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
 
     private DesignCharacter.Data Hero => TableManager.Require<DesignCharacter>().Require(Id);
 
-    private DesignPattern.Data Pattern => TableManager.Require<DesignPattern>().Require(Id);
+    private DesignPattern.Data Pattern =>
+        TableManager.Require<DesignPattern>().GetData(Id) ?? throw new KeyNotFoundException($"There is no pattern {Id}.");
 
     private DesignCharacterFame.Data Fame => TableManager.Require<DesignCharacterFame>().Require(Grade);
 
@@ -47,20 +48,20 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
         OfItem(line._itemId, line._count) with { IsPattern = line._type == (int)ItemReward.eType.DesignPattern };
 
     /// <summary>A single item shows no count.</summary>
-    public BaseCard AddCard(Node parent)
+    public Node AddCard(Node parent)
     {
         if (IsHero)
         {
-            return ItemCharacterCard.Add(parent, Id);
+            return ItemCharacterCard.Add(parent, Id).Node;
         }
 
         if (IsPattern)
         {
-            return PatternCard.AddReward(parent, Id);
+            return PatternCard.AddReward(parent, Id).Node;
         }
 
         var item = Item.MakeItem();
         item._count = Count > 1 ? Count : 0;
-        return ItemCard.Add(parent, item, baseTouch: true, isCondtion: false);
+        return ItemCard.Add(parent, item, baseTouch: true, isCondtion: false).Node;
     }
 }

@@ -25,7 +25,7 @@ public sealed class GachaModelTests : IDisposable
         _game.Change(call =>
         {
             call.Purse.Set(Ticket, tickets);
-            call.Purse.Set(DesignItem._eventCashId, gems);
+            call.Purse.Set(Gems, gems);
         });
         _game.LogInAgain();
         var offer = Offer(1);

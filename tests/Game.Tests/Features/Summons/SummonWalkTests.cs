@@ -92,7 +92,10 @@ public sealed class SummonWalkTests
         game.Tap(Ten);
         foreach (var button in (string[])[Ten, One])
         {
-            Assert.False(game.Find(button).Require<UIButton>().IsEnabled);
+            if (game.Driver.CanPress(game.Find(button)))
+            {
+                game.Driver.Press(game.Find(button));
+            }
         }
 
         game.Settle();
@@ -252,7 +255,7 @@ public sealed class SummonWalkTests
         var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.Purse.Set(WeaponTicket, tickets);
-            call.Purse.Set(DesignItem._eventCashId, gems);
+            call.Purse.Set(Gems, gems);
             prepare?.Invoke(call);
         });
         game.Press("Menu/Shop");

@@ -42,7 +42,7 @@ public sealed class GachaResultCard : Component
         foreach (var (index, face) in _faces.Index())
         {
             var card = face.AddCard(Node.Require($"Card_{index + 1}"));
-            AddGlow(Node.Require($"Effect_{index + 1}"), face.Grade, card.Node.Require<UISprite>("On/Background"), isSpeedUp);
+            AddGlow(Node.Require($"Effect_{index + 1}"), face.Grade, card.Require<UISprite>("On/Background"), isSpeedUp);
         }
 
         Node.SetActive("Card_1/New", prize.IsHero);
