@@ -12,20 +12,20 @@ for (const [slot, firstItem, stat] of slots) {
     const first = at(grade - 1) + (at(grade) - at(grade - 1)) / 20;
     row({
       id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)), isEgoGrade: ego ? 1 : undefined,
-      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : grade < 16 ? 2 : 0, maxLevel: 20, expandLevelType: slot,
+      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : ego ? 0 : 2, maxLevel: 20, expandLevelType: slot,
       needItemType: 1, needItemValue: price(c, 320, (grade - 1) * 20 + 1),
       needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
       ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
       ...bonuses([[utility[slot], 0.002 * grade, 0.0001 * grade]]),
       ...(slot === 1 ? inHand(firstItem + grade - 1) : {}),
-      altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: ego ? 5 : 0, openBonusLevel: ego ? 3 : 0,
+      altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: grade > 12 ? 5 : 0, openBonusLevel: ego ? 3 : 0,
     });
   });
 }
 
 // Rings have no levels: enchanting makes them grow.
 range(1, 8).forEach(grade => row({
-  id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 1,
+  id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 20,
   needItemPlusValue: 0, enchantType: 1,
   ...bonuses([['ring damage +', 0.02 * grade, 0.01 * grade]], 'equip'),
   ...bonuses([['experience %', 0.01 * grade, 0.001]]),
@@ -35,11 +35,12 @@ range(1, 8).forEach(grade => row({
 const orbs = ['gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +', 'ice damage +', 'mana by time x',
   'healing by kills x', 'critical damage +', 'boss damage %'];
 const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
-orbs.forEach((orb, i) => row({
-  id: 1101 + i, slot: 11, slotGrade: i + 1, group: 1100 + i + 1, itemId: 2101 + i, needUpgradeCount: 0, maxLevel: 10,
+// Three families of four grades. The items are numbered by grade, the rows by family.
+[0, 3, 6, 9, 1, 4, 7, 10, 2, 5, 8, 11].forEach((i, place) => row({
+  id: 1101 + place, slot: 11, slotGrade: place + 1, group: 1101 + i % 3, itemId: 2101 + i, needUpgradeCount: i < 9 ? 4 : 0,
+  maxLevel: 10, expandLevelType: 11,
   needItemType: 1, needItemValue: Math.round(50 * worth(3 * i + 3)), needItemPlusValue: Math.round(50 * worth(3 * i + 3)),
-  ...bonuses([[orb, shares[i], orb.endsWith('x') ? 0.01 : shares[i] / 10]]),
-  ...bonuses([[`${main[i % 3]} x`, ...growing(0.01, 2, 10)]], 'equip'),
+  ...bonuses([[orbs[i], shares[i], orbs[i].endsWith('x') ? 0.01 : shares[i] / 10], [`${main[i % 3]} x`, ...growing(0.01, 12, 10)]]),
 }));
 
 row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, altarEndDate: '2030-01-01 00:00' });

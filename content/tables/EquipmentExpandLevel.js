@@ -6,3 +6,11 @@ for (const slot of range(1, 3)) {
     });
   }
 }
+
+// Artifacts.
+for (const step of range(1, 2)) {
+  row({
+    id: 110 + step, expandLevelType: 11, expandLevel: step, maxLevel: 10 + step * 5,
+    ...cost(21, 200 * step, 31, 5 * step), multiplyValue: 0.5, levelUpPriceMultiplyValue: 1 + step * 0.5,
+  });
+}

@@ -33,6 +33,8 @@ Object.entries({
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
 const lines = ['It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.', 'Too good to drop. Do not drop it.'];
 const drawing = name => gearIcon(name.toLowerCase().replaceAll(' ', '-'));
+// A split gives back one copy fewer than went in: it fills gaps in the collection, and never pays.
+const splits = (into, copies) => ({ sellItemType: into, sellItemValue: copies - 1 });
 const series = [
   [1101, 6, ['dagger', 'sword', 'axe', 'staff'], 'Chatterblade', 'It gives advice. Some of it is about fighting.'],
   [1201, 7, ['boots', 'helmet', 'breastplate', 'full armour'], 'Grumblemail', 'Complains at every hit, so that you don\'t have to.'],
@@ -42,9 +44,9 @@ for (const [first, detailType, names, ego, story] of series) {
   range(0, 15).forEach(i => {
     const grade = 1 + Math.floor(i / 4);
     item(first + i, `${states[i % 4]} ${names[grade - 1]}`, lines[i % 4], grade,
-      { ...drawing(`${names[grade - 1]} ${states[i % 4]}`), detailType, subGrade: 1 + i % 4 });
+      { ...drawing(`${names[grade - 1]} ${states[i % 4]}`), detailType, subGrade: 1 + i % 4, ...(i > 0 ? splits(first + i - 1, i < 5 ? 3 : 2) : {}) });
   });
-  item(first + 16, ego, story, 5, { ...drawing(ego), detailType, subGrade: 4 });
+  item(first + 16, ego, story, 5, { ...drawing(ego), detailType, subGrade: 4, ...splits(first + 15, 2) });
 }
 
 const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'rings'];
@@ -58,7 +60,7 @@ const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'r
   ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
   ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
 ].forEach(([name, story], i) =>
-  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3 }));
+  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3, ...(i > 0 ? splits(1400 + i, 3) : {}) }));
 item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('candle-end'), detailType: 4 });
 item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('paper-crown'), detailType: 4 });
 
@@ -77,7 +79,7 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
   ['Orb of Brimoth', 'Brimoth looks smaller in it. That helps.'],
 ].forEach(([name, story], i) =>
-  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...relicIcon(`orb-${orbs[i]}`), detailType: 10 }));
+  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...relicIcon(`orb-${orbs[i]}`), detailType: 10, ...(i > 2 ? splits(2101 + i - 3, 4) : {}) }));
 
 [
   ['Sleepy', 'Wakes up when it is needed. Usually.'],

@@ -210,12 +210,13 @@ public sealed partial class MainScene : SceneBase
         BattleRewardManager.Instance.FinalRequest();
     }
 
-    public override void ExitScene()
-    {
-        // TODO(PopupRandomOption): ExitSceneRequestAsync() of the open screen
-    }
+    public override void ExitScene() => PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
 
-    public override void ApplicationQuit() => LeaveScene();
+    public override void ApplicationQuit()
+    {
+        LeaveScene();
+        ExitScene();
+    }
 
     /// <summary>The panels are only not drawn: hidden, their pools and cool times would stop working.</summary>
     public override void SleepScene(bool isSleepMode)

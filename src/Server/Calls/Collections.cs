@@ -232,8 +232,6 @@ public sealed class ChangePosSoulStone : Rule<ChangePosSoulStoneReq, ChangePosSo
 /// <summary>Repeats the rolls that the client has made with one seed.</summary>
 public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAck>
 {
-    private const int MostRolls = 1000;
-
     protected override BuyRandomOptionAck Answer(Call call, BuyRandomOptionReq request)
     {
         var type = (RandomOption.eType)request._type;
@@ -258,9 +256,9 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
         var seed = Seeds.Of(call, RandomSeed.eType.RandomOption);
         var generator = SeededDraws.Generator(seed._seed);
         var cost = rules.GetPrice(options.Count(option => option._isLock)) ?? throw Refusal.OutOfStep;
-        for (var i = 0; i < Math.Clamp(request._count, 1, MostRolls); i++)
+        for (var i = 0; i < Math.Clamp(request._count, 1, BuyRandomOptionReq.MostRolls); i++)
         {
-            call.Purse.Pay(cost);
+            call.Purse.PayStep(cost);
             SeededDraws.Roll(generator, rules.Pool, options);
         }
 

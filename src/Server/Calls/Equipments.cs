@@ -177,10 +177,7 @@ public sealed class SellItem : Rule<SellItemReq, SellItemAck>
 
             if (Call.Table<DesignEquipment>().FindDataFromItemId(line._itemId) is not null)
             {
-                if (UtilXml.Split(TableManager.GameConfig("equipmentDivideCost")) is [var cost, var price])
-                {
-                    call.Purse.Pay(int.Parse(cost), Purse.Multiply(long.Parse(price), line._count));
-                }
+                call.Purse.Pay(EquipmentRules.GetDivideCost(line._count));
             }
 
             call.Purse.Pay(line._itemId, line._count);

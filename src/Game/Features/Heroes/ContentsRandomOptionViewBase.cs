@@ -69,7 +69,7 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
         var magic = RandomOptionManager.Instance.GetData(type, _itemId, slot)?.GetDesignRandomOptionMagic();
         line.SetActive("On/Empty", magic is null);
         line.SetText("On/Label",
-            magic is null ? "" : InColorOf(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
+            magic is null ? "" : MagicGrades.InColor(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
     }
 
     private void ShowHaveEffect(Node line, DesignRandomOptionHaveEffect.Data effect)
@@ -79,10 +79,6 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
         line.SetActive("OnLabel", isActive);
         line.SetActive("OffLabel", !isActive);
         line.SetText(isActive ? "OnLabel" : "OffLabel", TableManager.GetContentsFunctionDesc(effect._contentsFunctionData));
-        line.SetText("Condition", FullSetText, InColorOf(effect.openCondition, Texts.Get(Grade(effect.openCondition).name)));
+        line.SetText("Condition", FullSetText, MagicGrades.ColoredName(effect.openCondition));
     }
-
-    private static string InColorOf(int grade, string text) => $"[{Grade(grade).textColor}]{text}[-]";
-
-    private static DesignRandomOptionMagicGrade.Data Grade(int grade) => TableManager.Require<DesignRandomOptionMagicGrade>().Require(grade);
 }

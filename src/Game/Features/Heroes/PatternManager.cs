@@ -62,6 +62,21 @@ public sealed class PatternManager : BonusManager<PatternManager>
     /// <summary>In any set.</summary>
     public bool IsEquip(long idx) => EquipManager.Instance.IsEquipAnySlot(Equip.eType.Pattern, idx);
 
+    // ---- The set in use. A pattern's shape is the number of its place.
+
+    public Pattern? GetWorn(int shape) => GetData(EquipManager.Instance.GetLastEquip(Equip.eType.Pattern)._equips[shape - 1]);
+
+    /// <summary>Holds at once, and is then sent.</summary>
+    public void Wear(int shape, long idx)
+    {
+        var set = EquipManager.Instance.GetLastEquip(Equip.eType.Pattern);
+        set._equips[shape - 1] = idx;
+        EquipManager.Instance.SetEquip(set, contentsFunctionDataUpdate: true);
+        EquipManager.Instance.RequestEquip(set);
+    }
+
+    public void TakeOff(int shape) => Wear(shape, idx: 0);
+
     // ---- Room
 
     public int GetMaxCount() => PatternRules.MaxCount;

@@ -55,7 +55,7 @@ public sealed class GlobalMainMenu : Component
                 PopupManager.Open<PopupCharacter>().InitPopup(returnStageId: 0);
                 break;
             case "Equipment":
-                // TODO(PopupEquipment): open it, not on the pattern tab
+                PopupManager.Open<PopupEquipment>().InitPopup(isPattern: false);
                 break;
             case "Skill":
                 // TODO(PopupSkill): open it

@@ -80,7 +80,25 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
         }
     }
 
+    /// <summary>One level, ahead of the server.</summary>
+    public void RaiseLevel(int itemId)
+    {
+        var record = GetEquipment(itemId) ?? new() { _itemId = itemId, _level = 1 };
+        record._level++;
+        Grow(record);
+    }
+
+    public bool IsGradeLocked(int itemId) => Global.Instance._inventory.IsItemLock(ItemLock.Type.EquipmentUpgrade, itemId);
+
+    /// <summary>There are enough copies for the next grade, and nothing stands in the way.</summary>
+    public bool IsReadyToUpgrade(DesignEquipment.Data row) =>
+        Global.Instance._inventory.GetCount(row._itemId) >= row._needUpgradeCount && this.CanUpgrade(row) && !IsGradeLocked(row._itemId);
+
     // ---- Marks
+
+    /// <summary>Artifacts are never worn.</summary>
+    public bool IsBetterThanWorn(DesignEquipment.Data row) => row._slot != Slot.Artifact && IsHeld(row._itemId)
+        && (GetEquipmentEquip(row._slot)?.GetDesignEquipment() is not { } worn || FirstBonus(worn) < FirstBonus(row));
 
     /// <summary>Something better than what is worn; for <see cref="Slot.Max"/> in any of the four slots.</summary>
     public bool IsNew(Slot slot) => slot == Slot.Max

@@ -108,6 +108,12 @@ public static class EquipmentRules
         row._needUpgradeCount > 0 && owner.IsGradeUp(row) && row.GetNext(1) is { } next
             && (!next._isEgoGrade || owner.IsOpenEgo(next._slot));
 
+    /// <summary>The fee for splitting so many copies.</summary>
+    public static Dictionary<int, long> GetDivideCost(long copies) =>
+        Util.GetSplitList<long>(TableManager.GameConfig("equipmentDivideCost")) is [var itemId, var fee]
+            ? new() { [(int)itemId] = Num.ToLong((double)fee * copies) }
+            : [];
+
     /// <summary>The points that all held pieces of a slot gather.</summary>
     public static int GetEquipmentBonusPoint(this IEquipmentRecords owner, Slot slot)
     {

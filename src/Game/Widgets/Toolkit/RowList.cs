@@ -21,11 +21,23 @@ public sealed class RowList : Component
     [NotCopied]
     private int[] _shown = [];
 
+    private float _coveredHeight;
     private UIScrollView? _scrollView;
     private UIGrid? _grid;
 
     /// <summary>The rows or cards as they were added; of a recycled list only the few in use, in no order.</summary>
     public IReadOnlyList<Node> Rows => Grid.Node.Children;
+
+    /// <summary>So much of the lower end lies under a sheet: the last rows can be scrolled up from under it.</summary>
+    public float CoveredHeight
+    {
+        get => _coveredHeight;
+        set
+        {
+            _coveredHeight = value;
+            Resize(_count);
+        }
+    }
 
     private UIScrollView ScrollView => _scrollView ??= Node.Require<UIScrollView>("ScrollView");
 
@@ -33,7 +45,8 @@ public sealed class RowList : Component
 
     private float ViewHeight => ScrollView.ClipRegion!.Value.W;
 
-    private float ContentHeight => Math.Max(ViewHeight, ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding));
+    private float ContentHeight =>
+        Math.Max(ViewHeight, ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding) + _coveredHeight);
 
     /// <summary>A new row for each item.</summary>
     public void Fill<T>(IEnumerable<T> items, Action<Node, T> fill) => FillCards(items, (_, item) => fill(AddRow(), item));
@@ -72,7 +85,8 @@ public sealed class RowList : Component
     public void ScrollToTop() => ScrollTo(0);
 
     /// <summary>Brings that item to the middle, as far as the ends allow.</summary>
-    public void Focus(int index) => ScrollTo(_padding + (((index / Grid.PerLine) + 0.5f) * Grid.CellHeight) - (ViewHeight / 2));
+    public void Focus(int index) =>
+        ScrollTo(_padding + (((index / Grid.PerLine) + 0.5f) * Grid.CellHeight) - ((ViewHeight - _coveredHeight) / 2));
 
     protected override void OnLateUpdate() => FillRowsInSight();
 

@@ -21,7 +21,7 @@ public sealed class PopupCharacter_AltarLvUp_LvUpEffect : PopupCelebration
     {
         if (Enumerable.Range(_prevLevel + 1, _afterLevel - _prevLevel).Any(TableManager.Require<DesignEquipment>().CheckOpenAltar))
         {
-            // TODO(PopupEquipmentTranscendenceOpen): open it and call its InitPopup
+            PopupManager.Open<PopupEquipmentTranscendenceOpen>().InitPopup();
         }
 
         Close();

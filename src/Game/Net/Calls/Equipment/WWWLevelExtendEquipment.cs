@@ -6,6 +6,17 @@ public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, L
     {
         EquipmentManager.Instance.Grow(ack._equipment);
         Gain(ack._items, ack._itemMoneys);
+        PopupManager.Find<PopupEquipmentExpandLevel>()?.AckExpandLevel();
+        if (PopupManager.Find<PopupEquipment_EgoDetailInfo>() is { } ego)
+        {
+            ego.AckExpandLevel();
+        }
+        else
+        {
+            PopupManager.Find<PopupEquipment>()?.AckExpandLevel();
+        }
+
+        // TODO(PopupCollection): AckState(ArtifactExpandLevel, 0)
     }
 }
 

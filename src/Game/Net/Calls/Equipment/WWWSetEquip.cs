@@ -24,7 +24,7 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
 
         if (types.Contains((int)Equip.eType.Pattern))
         {
-            // TODO(PopupEquipment_PatternDetailInfo): EquipAck()
+            PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.EquipAck();
             AddMission(DesignCriteria.Data.TYPE.Pattern_Equip, 1);
         }
     }

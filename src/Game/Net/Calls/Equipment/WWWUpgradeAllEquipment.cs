@@ -8,6 +8,9 @@ public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, Upg
         Inventory.Add(ack._itemMoneys);
         EquipmentManager.Instance.UpdateContentsFunction();
         UpdateInventory();
+        PopupManager.Find<PopupEquipment>()?.UpdateCardList();
+        // TODO(PopupCollection): AckState(ArtifactUpgrade, 0)
+        PopupManager.Open<PopupEquipmentUpgradeAll>().InitPopup(ack._makeItemIdList);
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, ack._upgradeCount);
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp_Target, ack._upgradeCount, (int)req._slot);
     }

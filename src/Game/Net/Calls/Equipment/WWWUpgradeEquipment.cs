@@ -8,6 +8,9 @@ public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEq
         Inventory.Add(ack._itemMoneys);
         EquipmentManager.Instance.UpdateContentsFunction();
         UpdateInventory();
+        PopupManager.Find<PopupEquipment>()?.UpdateCardList();
+        // TODO(PopupCollection): AckState(ArtifactUpgrade, 0)
+        PopupManager.Find<PopupEquipmentUpgrade>()?.Ack();
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, req._count);
         if (TableManager.Get<DesignEquipment>()?.FindDataFromItemId(req._itemId) is { } row)
         {

@@ -32,7 +32,7 @@ public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
             ShowSold(IsEquipmentSale(req));
         }
 
-        // TODO(PopupEquipmentDivide): PopupManager.Find<PopupEquipmentDivide>()?.Close();
+        PopupManager.Find<PopupEquipmentDivide>()?.Close();
     }
 }
 

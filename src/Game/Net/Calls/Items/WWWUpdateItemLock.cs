@@ -3,6 +3,20 @@ namespace Brimoth;
 public sealed class WWWUpdateItemLock : WWWData<UpdateItemLockReq, UpdateItemLockAck>
 {
     public override bool IsGuarded => false;
+
+    /// <summary>The lock was turned before it was sent; a refusal turns it back.</summary>
+    protected override bool GetAckState(AckParam ack)
+    {
+        var isStored = base.GetAckState(ack);
+        if (!isStored)
+        {
+            var itemLock = GetReq()._data;
+            itemLock._isLock = !itemLock._isLock;
+            UpdateInventory();
+        }
+
+        return isStored;
+    }
 }
 
 public sealed class UpdateItemLockReq : ReqParam

@@ -8,8 +8,8 @@ public sealed class WWWLevelUpPattern : WWWData<LevelUpPatternReq, LevelUpPatter
     {
         PatternManager.Instance.SetData(ack._data, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupEquipment): LevelUpAck() of its pattern view
-        // TODO(PopupEquipment_PatternDetailInfo): LevelUpAck()
+        PopupManager.Find<PopupEquipment>()?.GetPatternView().LevelUpAck();
+        PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.LevelUpAck();
         AddMission(TYPE.Pattern_LvUpCount, 1);
     }
 }

@@ -5,7 +5,8 @@ public sealed class WWWLockPattern : WWWData<LockPatternReq, LockPatternAck>
     protected override void Ack(LockPatternReq req, LockPatternAck ack)
     {
         PatternManager.Instance.SetData(ack._data, contentsFunctionDataUpdate: true);
-        // TODO(PopupEquipment_PatternDetailInfo): MergeLockAck()
+        PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.MergeLockAck();
+        PopupManager.Find<PopupEquipment>()?.GetPatternView().UpdateView();
     }
 }
 

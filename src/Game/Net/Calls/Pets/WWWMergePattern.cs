@@ -9,8 +9,9 @@ public sealed class WWWMergePattern : WWWData<MergePatternReq, MergePatternAck>
         var result = PatternManager.Instance.NewPattern(ack._list);
         PatternManager.Instance.SetData(ack._list, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupEquipment_PatternMerge): AckMerge()
-        // TODO(PopupEquipment_PatternMergeResult): open it for result and Inventory.GetReward(ack._items, ack._itemMoneys)
+        PopupManager.Find<PopupEquipment_PatternMerge>()?.AckMerge();
+        PopupManager.Find<PopupEquipment>()?.GetPatternView().MakeList();
+        PopupManager.Open<PopupEquipment_PatternMergeResult>().InitPopup(result, Inventory.GetReward(ack._items, ack._itemMoneys));
         AddMission(TYPE.Pattern_MergeCount, 1);
         if (result?.GetDesignPattern() is { } row)
         {

@@ -29,6 +29,8 @@ public sealed class WWWBuyRandomOption : WWWData<BuyRandomOptionReq, BuyRandomOp
 
 public sealed class BuyRandomOptionReq : ReqParam
 {
+    public const int MostRolls = 1000;
+
     /// <summary>A number of <see cref="RandomOption.eType"/>.</summary>
     public int _type;
     public int _itemId;

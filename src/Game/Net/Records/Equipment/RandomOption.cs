@@ -29,6 +29,8 @@ public sealed class RandomOption
         Max = 3,
     }
 
+    public RandomOption Copy() => (RandomOption)MemberwiseClone();
+
     /// <summary>Null for a slot that was never rolled.</summary>
     public DesignRandomOptionMagic.Data? GetDesignRandomOptionMagic() => TableManager.Get<DesignRandomOptionMagic>()?.GetData(_designId);
 }

@@ -1,0 +1,209 @@
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
+namespace Brimoth;
+
+/// <summary>
+/// All pieces of one slot as cards, with the detail panel of the chosen one and the button that grades all of them up
+/// ("Equipment/Shelf"). The equipment screen and the artifact tab each have one; the growth popups step through it.
+/// </summary>
+public sealed class EquipmentShelf : Component
+{
+    private const int NothingToUpgradeText = 46107;
+    private const int OpensAtAltarText = 20613;
+    private const float EgoRevealDelay = 0.2f;
+
+    /// <summary>How much of the list lies under the open detail panel.</summary>
+    public int _coveredHeight;
+
+    private readonly OrderedDictionary<DesignEquipment.Data, EquipmentCard> _cardList = [];
+    private Slot _slot = Slot.Max;
+    private RowList _list = null!;
+    private EquipmentDetailPanel _detailInfo = null!;
+    private EgoPlinth? _ego;
+    private Action<IEnumerable<int>?> _showCurrencies = null!;
+    private Action? _updated;
+
+    private static EquipmentManager Manager => EquipmentManager.Instance;
+
+    private Node Sheet => Node.Require("EquipmentDetailInfo");
+
+    /// <param name="showCurrencies">Fills the screen's currency bar with these items, or with its usual ones for null.</param>
+    /// <param name="updated">Runs whenever pieces may have grown.</param>
+    public void Init(Action<IEnumerable<int>?> showCurrencies, Action? updated = null)
+    {
+        (_showCurrencies, _updated) = (showCurrencies, updated);
+        _list = Node.Require<RowList>("List");
+        _detailInfo = Sheet.Require<EquipmentDetailPanel>("Detail");
+        _detailInfo.Init(this);
+        Sheet.OnClick("Fold", () => CloseDetail());
+        Node.Require<PriceButton>("UpgradeAll").OnPay(UpgradeAll);
+    }
+
+    /// <param name="needItems">Null brings the usual currencies back.</param>
+    public void InitAutoCurrency(IEnumerable<int>? needItems) => _showCurrencies(needItems);
+
+    // ---- The list
+
+    public void MakeList(Slot slot)
+    {
+        CloseDetail();
+        (_slot, _ego) = (slot, null);
+        _cardList.Clear();
+        _list.FillCards(TableManager.Require<DesignEquipment>().FindSlotDic(slot)?.Values.Where(IsListed) ?? [], AddCard);
+        _list.ScrollToTop();
+        _ego?.Node.Position = _ego.Node.Position with { X = _ego.Node.Position.X + OffsetToMiddle(_ego.Node) };
+        AddAltarMarkers();
+        UpdateCardList();
+        Invoke(nameof(EgoOpenEffect), EgoRevealDelay);
+    }
+
+    public void UpdateCardList()
+    {
+        foreach (var (row, card) in _cardList)
+        {
+            EquipmentCards.Update(card, row._itemId).SetNew(Manager.IsBetterThanWorn(row));
+        }
+
+        if (Sheet.ActiveSelf)
+        {
+            _detailInfo.Refresh();
+        }
+
+        _ego?.Refresh();
+        UpdateUpgradeAll();
+        _updated?.Invoke();
+    }
+
+    private static bool IsListed(DesignEquipment.Data row) =>
+        (row._openAltarLevel < 1 || StageManager.Instance.IsOpenAltar()) && (!row._isEgoGrade || Manager.IsShowEgo(row._slot));
+
+    private void AddCard(Node grid, DesignEquipment.Data row)
+    {
+        var cell = grid.AddChild(Node.Require(row._isEgoGrade ? "Prefab_Ego" : "Prefab_Cell"));
+        if (row._isEgoGrade)
+        {
+            _ego = cell.Require<EgoPlinth>();
+            _ego.Init(row);
+        }
+
+        var card = _cardList[row] = EquipmentCard.Add(cell.Require("ItemCardPosition"), row._itemId);
+        card.Node.Name = $"{row._id}";
+        card.Node.OnClick("", () => UpdateSelectCard(row));
+    }
+
+    /// <summary>One for each line of cards that waits for the altar.</summary>
+    private void AddAltarMarkers()
+    {
+        var altarLevel = Manager.GetAltarLevel();
+        var waiting = _cardList.Keys.Zip(_list.Rows).Where(entry => entry.First._openAltarLevel > altarLevel);
+        foreach (var (row, cell) in waiting.DistinctBy(entry => (int)entry.Second.Position.Y))
+        {
+            var marker = cell.AddChild(Node.Require("Prefab_OpenAltar"));
+            marker.SetText("Label", OpensAtAltarText, row._openAltarLevel);
+            marker.Position = marker.Position with { X = OffsetToMiddle(cell) };
+        }
+    }
+
+    private static float OffsetToMiddle(Node cell) => -cell.Position.X - cell.Parent!.Position.X;
+
+    public void EgoOpenEffect()
+    {
+        if (_ego is { IsRevealDue: true } && Node.ActiveInHierarchy && !Sheet.ActiveSelf)
+        {
+            _list.Focus(_list.Rows.Count - 1);
+            _ego.Reveal();
+        }
+    }
+
+    // ---- The chosen piece
+
+    public void UpdateSelectCard(DesignEquipment.Data row)
+    {
+        if (row._isEgoGrade)
+        {
+            PopupManager.Open<PopupEquipment_EgoDetailInfo>().InitPopup(this, row);
+            return;
+        }
+
+        Sheet.SetActive(true);
+        _detailInfo.Show(row);
+        _list.CoveredHeight = _coveredHeight;
+        _list.Focus(_cardList.IndexOf(row));
+        MarkChoice(row);
+    }
+
+    /// <summary>Shows the arrows "Left" and "Right" to the pieces beside that one; an artifact's stay within its group.</summary>
+    /// <param name="allowsNext">Whether "Right" may lead to that piece.</param>
+    /// <param name="turned">Gets the piece after it has become the chosen one.</param>
+    public void BindArrows(Node arrows, DesignEquipment.Data row, Predicate<DesignEquipment.Data> allowsNext,
+        Action<DesignEquipment.Data>? turned = null)
+    {
+        var siblings = _cardList.Keys.Where(other => _slot != Slot.Artifact || other._group == row._group).ToList();
+        var index = siblings.IndexOf(row);
+        var hasNext = index + 1 < siblings.Count && allowsNext(siblings[index + 1]);
+        Pager.BindArrows(arrows, index, hasNext ? siblings.Count : index + 1, neighbour =>
+        {
+            UpdateSelectCard(siblings[neighbour]);
+            turned?.Invoke(siblings[neighbour]);
+        });
+    }
+
+    /// <summary>False when the panel was not open. Hiding it ends a hold, and so sends its levels.</summary>
+    public bool CloseDetail()
+    {
+        if (!Sheet.ActiveSelf)
+        {
+            return false;
+        }
+
+        Sheet.SetActive(false);
+        _list.CoveredHeight = 0;
+        MarkChoice(null);
+        Invoke(nameof(EgoOpenEffect), EgoRevealDelay);
+        return true;
+    }
+
+    private void MarkChoice(DesignEquipment.Data? chosen)
+    {
+        foreach (var (row, card) in _cardList)
+        {
+            card.Choice(row == chosen);
+        }
+    }
+
+    // ---- Growth
+
+    /// <summary>After each step of a hold.</summary>
+    public void AckLevelUp(DesignEquipment.Data row)
+    {
+        EquipmentCards.Update(_cardList[row], row._itemId);
+        _updated?.Invoke();
+    }
+
+    public void AckEquipment()
+    {
+        _detailInfo.PlayEquipEffect();
+        UpdateCardList();
+    }
+
+    public void AckExpandLevel()
+    {
+        _detailInfo.PlayExpandEffect();
+        UpdateCardList();
+    }
+
+    private void UpdateUpgradeAll()
+    {
+        var button = Node.Require<PriceButton>("UpgradeAll");
+        if (button.Node.SetActive("New", _cardList.Keys.Any(Manager.IsReadyToUpgrade)))
+        {
+            button.ShowPlain();
+        }
+        else
+        {
+            button.ShowOff(Texts.Get(NothingToUpgradeText));
+        }
+    }
+
+    private void UpgradeAll(UIButton button) => WebConnector.Add<WWWUpgradeAllEquipment>().Send(req => req._slot = _slot, button);
+}

@@ -1,0 +1,46 @@
+namespace Brimoth;
+
+/// <summary>Splits a few copies of a piece into what they were made of, for a fee a copy.</summary>
+public sealed class PopupEquipmentDivide : PopupBase
+{
+    private const int MostCopies = 5;
+    private const int NotEnoughText = 46122;
+
+    private DesignItem.Data _designItem = null!;
+
+    private CountSlider Slider => Node.Require<CountSlider>("CountSlider");
+
+    private BeforeAfter Change => Node.Require<BeforeAfter>("Change");
+
+    public void InitPopup(int itemId)
+    {
+        _designItem = TableManager.Require<DesignItem>().Require(itemId);
+        Node.SetText("Name", _designItem._name);
+        Change.ShowCards(
+            parent => EquipmentCards.Add(parent, itemId).SetHaveCount(),
+            parent => EquipmentCards.Add(parent, _designItem._sellItemType).SetHaveCount());
+        Slider.Init(Math.Min(Global.Instance._inventory.GetCount(itemId), MostCopies), UpdateCount);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "OK" when !CheckConsume.CheckConsumeResult(EquipmentRules.GetDivideCost(Slider.Count)):
+                InstanceMsg.AddMsg(NotEnoughText);
+                break;
+            case "OK" when Slider.Count > 0:
+                WebConnector.Add<WWWSellItem>().Send(req => req._items = [new(_designItem._id, Slider.Count)], btn);
+                break;
+        }
+    }
+
+    private void UpdateCount(long count)
+    {
+        Change.ShowCaptions($"-{count:N0}", $"+{count * _designItem._sellItemValue:N0}");
+        Node.Require<PriceButton>("OK").Show(EquipmentRules.GetDivideCost(count));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Brimoth;
+
+/// <summary>Enchants a charm, a level a try. The server decides whether the try succeeds.</summary>
+public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
+{
+    private const int NotEnoughText = 46122;
+    private const int RateUnitsInPercent = 100;
+
+    private int CurrentLevel => Manager.GetEquipmentEnchant(Row._itemId);
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Shelf.InitAutoCurrency(null);
+                Close();
+                break;
+            case "Upgrade":
+                Enchant(btn);
+                break;
+        }
+    }
+
+    protected override bool ShowStep()
+    {
+        if (Manager.GetNextDesignEnchant(Row._itemId) is not { } next)
+        {
+            return false;
+        }
+
+        var percent = next._successRate / RateUnitsInPercent;
+        Change.ShowCards(AddCard, parent => EquipmentCards.Add(parent, Row._itemId).SetEnchant(next._enchantLevel));
+        Change.ShowCaptions($"+{CurrentLevel}", $"+{next._enchantLevel}");
+        Change.ShowChance(percent / 100.0);
+        Change.ShowCosts(next._needItem);
+        Node.Require<BonusLines>("Normal/Bonuses")
+            .Show(Row.GetEquipContentsFunction(CurrentLevel), Row.GetEquipContentsFunction(next._enchantLevel));
+        Node.Require<PriceButton>("Normal/Upgrade").ShowPlain(CanPay(next));
+        Shelf.InitAutoCurrency(next._needItem.Keys);
+        return true;
+    }
+
+    /// <summary>The arrows stop before the last charm.</summary>
+    protected override bool AllowsNext(DesignEquipment.Data next) => next.GetNext(1) is not null;
+
+    private bool CanPay(DesignEquipmentEnchant.Data step) => Manager.IsHeld(Row._itemId) && CheckConsume.CheckConsumeResult(step._needItem);
+
+    private void Enchant(UIButton button)
+    {
+        if (Manager.GetNextDesignEnchant(Row._itemId) is not { } next)
+        {
+            return;
+        }
+
+        if (!CanPay(next))
+        {
+            InstanceMsg.AddMsg(NotEnoughText);
+            return;
+        }
+
+        var call = WebConnector.Add<WWWEnchantEquipment>();
+        call._callBack = _ => CallbackEnchant(call, next._enchantLevel);
+        call.Send(req => (req._itemId, req._level) = (Row._itemId, next._enchantLevel), button);
+    }
+
+    private void CallbackEnchant(WWWEnchantEquipment call, int triedLevel)
+    {
+        if (call.IsApplied && this.Alive())
+        {
+            PlayResult(call.GetAck()._equipment._level >= triedLevel ? "Prefab_CharmEnchant" : "Prefab_CharmEnchant_Fail");
+        }
+    }
+}

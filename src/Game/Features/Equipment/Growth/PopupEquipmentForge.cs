@@ -1,0 +1,66 @@
+namespace Brimoth;
+
+/// <summary>Base of the popups that show a piece before and after a step, stay open for the next one, and step through their shelf.</summary>
+public abstract class PopupEquipmentForge : PopupBase
+{
+    private const float LockSeconds = 0.2f;
+    private const float RefreshDelay = 0.4f;
+
+    protected static EquipmentManager Manager => EquipmentManager.Instance;
+
+    protected EquipmentShelf Shelf { get; private set; } = null!;
+
+    protected DesignEquipment.Data Row { get; private set; } = null!;
+
+    protected BeforeAfter Change => Node.Require<BeforeAfter>("Change");
+
+    public void InitPopup(EquipmentShelf shelf, DesignEquipment.Data row)
+    {
+        Shelf = shelf;
+        SetEquipment(row);
+    }
+
+    /// <summary>The effect has had its moment.</summary>
+    public void AckUpdate()
+    {
+        PopupLock.Close();
+        SetEquipment(Row);
+    }
+
+    /// <summary>Fills the form "Normal"; false when the piece has no further step.</summary>
+    protected abstract bool ShowStep();
+
+    /// <summary>Whether the arrow may lead on to that piece.</summary>
+    protected abstract bool AllowsNext(DesignEquipment.Data next);
+
+    protected void AddCard(Node parent) => EquipmentCards.Add(parent, Row._itemId);
+
+    protected void PlayResult(string effect)
+    {
+        PopupLock.Show(LockSeconds);
+        AnchoredEffect.Play(Change.Node.Require("EffectPosition"), effect);
+        Invoke(nameof(AckUpdate), RefreshDelay);
+    }
+
+    private void SetEquipment(DesignEquipment.Data row)
+    {
+        Row = row;
+        var hasStep = Node.SetActive("Normal", ShowStep());
+        if (Node.SetActive("LastEnd", !hasStep))
+        {
+            Change.ShowCards(AddCard, after: null);
+            Change.ShowCaptions("");
+            Change.ShowChance(null);
+            Change.ShowCosts(null);
+        }
+
+        Node.SetText("Name", Texts.ItemName(row._itemId));
+        Shelf.BindArrows(Node.Require("Move"), row, AllowsNext, Turn);
+    }
+
+    private void Turn(DesignEquipment.Data row)
+    {
+        AnchoredEffect.Stop(Change.Node.Require("EffectPosition"));
+        SetEquipment(row);
+    }
+}

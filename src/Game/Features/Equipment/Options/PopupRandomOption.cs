@@ -1,0 +1,260 @@
+using eType = Brimoth.RandomOption.eType;
+
+namespace Brimoth;
+
+/// <summary>Rerolls the random options of a legend or a passive skill, by hand or by itself until a wanted one comes up.</summary>
+public sealed class PopupRandomOption : PopupBase
+{
+    private const float AUTO_TIME = 0.3f;
+    private const float LockSeconds = 0.2f;
+    private const int AllLockedText = 46167;
+    private const int RiskText = 46168;
+    private const int LegendOptionsText = 500203;
+    private const int FullSetConditionText = 500204;
+    private const int OpensAtFameText = 500205;
+    private const int LegendFullSetText = 500207;
+    private const int SkillOptionsText = 500208;
+    private const int SkillFullSetText = 500209;
+
+    private RandomOptionRoller _roller = null!;
+    private Action? _updateTarget;
+
+    /// <summary>Null unless rolling goes on by itself.</summary>
+    private RandomOptionWish? _wish;
+
+    private float _autoTime;
+    private int _unansweredLocks;
+
+    /// <param name="updateTarget">Lets the screen below show the options anew after each roll.</param>
+    public void InitPopup(eType type, int itemId, Action? updateTarget = null)
+    {
+        var isSkill = type == eType.Skill;
+        _updateTarget = updateTarget;
+        _roller = new(type, itemId, isSkill ? SkillManager.Instance.GetSkillFame(itemId) : LegendManager.Instance.GetLegendFame(itemId));
+        AddCard(isSkill, itemId);
+        Node.SetText("Desc", isSkill ? SkillOptionsText : LegendOptionsText);
+        Node.Require<PriceButton>("Buttons/RandomOptionBtn").OnPay(OnRandomOption);
+        ShowFullSet(isSkill ? SkillFullSetText : LegendFullSetText);
+        Node.Require<RowList>("RandomOption").Fill(_roller.Rules.OpenConditions.Index(), (row, slot) =>
+        {
+            row.Name = $"{slot.Index}";
+            row.SetText("Closed/OffLabel", OpensAtFameText, slot.Item);
+            row.OnClick("On/Lock", button => OnLock(slot.Index + 1, button));
+        });
+        UpdateView();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close" when _wish is null:
+                Close();
+                break;
+            case "Close" or "AutoClose":
+                SetAuto(null);
+                break;
+            case "InfoButton":
+                PopupManager.Open<PopupRandomOptionProbability>().InitPopup(_roller.Rules.Pool);
+                break;
+            case "AutoSettingBtn":
+                PopupManager.Open<PopupRandomOptionAutoSetting>().InitPopup(this, _roller.Rules.Pool);
+                break;
+        }
+    }
+
+    public override void UpdateItem() => UpdateBtnState();
+
+    public override void PopupCloseCall() => ExitSceneRequestAsync();
+
+    /// <summary>The screen is about to go: rolling ends, and what was rolled is sent.</summary>
+    public void ExitSceneRequestAsync()
+    {
+        _wish = null;
+        _roller.RequestAsync();
+    }
+
+    public OrderedDictionary<int, long> GetRandomOptionPrice() => _roller.Price ?? [];
+
+    /// <summary>True, with a toast, when nothing is left to roll.</summary>
+    public bool CheckExceptionAllLock()
+    {
+        if (_roller.IsAllLocked)
+        {
+            InstanceMsg.AddMsg(AllLockedText);
+        }
+
+        return _roller.IsAllLocked;
+    }
+
+    // ---- By hand
+
+    private void OnRandomOption(UIButton button)
+    {
+        if (CheckExceptionAllLock())
+        {
+            return;
+        }
+
+        if (_roller.IsRisky)
+        {
+            MsgBox.Confirm(RiskText, () => RollAndSend(button));
+        }
+        else
+        {
+            RollAndSend(button);
+        }
+    }
+
+    private void RollAndSend(UIButton button)
+    {
+        if (this.Alive() && Roll())
+        {
+            _roller.RequestAsync(button);
+        }
+    }
+
+    private bool Roll()
+    {
+        if (!_roller.Roll())
+        {
+            return false;
+        }
+
+        UpdateView(isEffect: true);
+        _updateTarget?.Invoke();
+        return true;
+    }
+
+    private void OnLock(int slot, UIButton button)
+    {
+        if (_roller.GetOption(slot) is { } option)
+        {
+            SetLock(option, !option._isLock, button);
+        }
+    }
+
+    private void SetLock(RandomOption option, bool isLock, UIButton? button = null)
+    {
+        _unansweredLocks++;
+        _roller.SetLock(option, isLock, LockAnswered, button);
+        UpdateView();
+    }
+
+    private void LockAnswered()
+    {
+        if (--_unansweredLocks == 0 && this.Alive())
+        {
+            PopupLock.Close();
+            UpdateView();
+        }
+    }
+
+    // ---- By itself
+
+    /// <param name="wish">Null stops.</param>
+    public void SetAuto(RandomOptionWish? wish)
+    {
+        _roller.RequestAsync();
+        (_wish, _autoTime) = (wish, AUTO_TIME);
+        Node.SetActive("Buttons", !Node.SetActive("AutoIng", wish is not null));
+        UpdateBtnState();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_wish is { } wish && _unansweredLocks == 0 && (_autoTime += App.Time.Delta) >= AUTO_TIME)
+        {
+            _autoTime -= AUTO_TIME;
+            RollFor(wish);
+        }
+    }
+
+    private void RollFor(RandomOptionWish wish)
+    {
+        if (!Roll())
+        {
+            SetAuto(null);
+            return;
+        }
+
+        var hits = _roller.Unlocked.Where(wish.IsMetBy).ToList();
+        if (hits.Count > 0 && wish.LocksHits)
+        {
+            PopupLock.Show(LockSeconds);
+            hits.ForEach(hit => SetLock(hit, isLock: true));
+        }
+        else if (hits.Count > 0)
+        {
+            SetAuto(null);
+        }
+    }
+
+    // ---- Showing
+
+    private void AddCard(bool isSkill, int itemId)
+    {
+        var holder = Node.Require("CardPosition");
+        if (isSkill)
+        {
+            SkillCard.Add(holder, DesignCharacterSkill.Data.Category.Passive, itemId, isSubInfo: false);
+        }
+        else
+        {
+            LegendCard.Add(holder, itemId);
+        }
+    }
+
+    private void ShowFullSet(int descriptionText)
+    {
+        var block = Node.Require("OptionHaveEffect");
+        var effect = _roller.Rules.HaveEffect;
+        block.SetActive(effect is not null);
+        if (effect is not null)
+        {
+            var bonuses = TableManager.GetContentsFunctionDesc(effect._contentsFunctionData);
+            block.SetText("Desc", descriptionText);
+            block.SetText("On", bonuses);
+            block.SetText("Off", bonuses);
+            block.SetText("OpenCondition", FullSetConditionText, MagicGrades.ColoredName(effect.openCondition));
+        }
+    }
+
+    private void UpdateView(bool isEffect = false)
+    {
+        foreach (var (index, row) in Node.Require<RowList>("RandomOption").Rows.Index())
+        {
+            var isOpen = row.SetActive("On", _roller.IsOpen(index + 1));
+            row.SetActive("Closed", !isOpen);
+            ShowOption(row.Require("On"), _roller.GetOption(index + 1), isEffect);
+        }
+
+        Node.SetOn("OptionHaveEffect", _roller.HasFullSet);
+        UpdateBtnState();
+    }
+
+    private static void ShowOption(Node line, RandomOption? option, bool isEffect)
+    {
+        var magic = option?.GetDesignRandomOptionMagic();
+        var isLocked = line.SetActive("Kept", option is { _isLock: true });
+        line.SetActive("Empty", magic is null);
+        line.SetActive("Lock", option is not null);
+        line.SetOn("Lock", isLocked);
+        if (line.SetActive("Magic", magic is not null))
+        {
+            line.SetText("Magic/Grade", MagicGrades.ColoredName(magic!.magicGrade));
+            line.SetText("Magic/Label", MagicGrades.InColor(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
+        }
+
+        // Hiding and showing starts the flash anew.
+        line.SetActive("Effect", false);
+        line.SetActive("Effect", isEffect && !isLocked);
+    }
+
+    private void UpdateBtnState()
+    {
+        var price = GetRandomOptionPrice();
+        Node.Require<PriceButton>("Buttons/RandomOptionBtn").Show(price);
+        Node.Require<PriceButton>("AutoIng/AutoClose").Show(price);
+    }
+}

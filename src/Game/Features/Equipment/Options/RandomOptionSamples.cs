@@ -1,0 +1,29 @@
+namespace Brimoth.Harness;
+
+public sealed class RandomOptionSamples : IScreenSamples
+{
+    private static int LegendId => Call.Table<DesignLegend>()._data[0]._id;
+
+    public IEnumerable<Sample> All =>
+    [
+        Reach<PopupRandomOption>("Fresh") with { Prepare = call => call.SetLegendOptions(LegendId, fame: 1) },
+        Reach<PopupRandomOption>("FullSet", "1/On/Lock"),
+        Reach<PopupRandomOption>("Rolling", "AutoSettingBtn", "GradeSetting/6/Button", "SelectAll") with { Then = StartRolling },
+        Sample.Open<PopupRandomOption>("Skill", popup => popup.InitPopup(RandomOption.eType.Skill,
+            Call.Table<DesignCharacterSkill>()._data.First(skill => skill._randomOptionRandomType > 0)._skillId)),
+        Reach<PopupRandomOptionAutoSetting>("", "AutoSettingBtn", "114", "AutoAll"),
+        Reach<PopupRandomOptionProbability>("", "InfoButton"),
+    ];
+
+    private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase => Sample.Reach<T>(state, game =>
+    {
+        game.Open<PopupRandomOption>(popup => popup.InitPopup(RandomOption.eType.Legend, LegendId));
+        game.Press(presses);
+    }) with { Prepare = call => call.SetLegendOptions(LegendId, fame: 3, 103, 116, 124) };
+
+    private static void StartRolling(HeadlessGame game)
+    {
+        game.Tap("AutoStartBtn");
+        game.Wait(0.8f);
+    }
+}

@@ -1,0 +1,141 @@
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
+namespace Brimoth;
+
+/// <summary>The equipment screen: a tab for each slot, with the slot's bonus above its pieces, and one for the patterns.</summary>
+public sealed class PopupEquipment : PopupBase
+{
+    private const string PatternTab = "Pattern";
+    private const int PointsText = 20837;
+    private const int HighestLevelText = 20838;
+
+    private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
+
+    private Slot _curFilter = Slot.Max;
+    private TabBar _tabs = null!;
+    private EquipmentShelf _shelf = null!;
+    private EquipmentViewPattern _equipmentViewPattern = null!;
+
+    private bool ShowsPatterns => _equipmentViewPattern.Node.ActiveSelf;
+
+    public void InitPopup(bool isPattern)
+    {
+        _equipmentViewPattern = Node.Require("PartternRoot").Add<EquipmentViewPattern>();
+        _equipmentViewPattern.Init();
+        _shelf = Node.Require<EquipmentShelf>("EquipmentRoot/Shelf");
+        _shelf.Init(InitAutoCurrency, UpdateEquipmentBonus);
+
+        _tabs = Node.Require<TabBar>("Filter");
+        _tabs.Init(SelectFilter, isPattern ? PatternTab : nameof(Slot.Weapon));
+        Lock(nameof(Slot.Accessory), StageManager.Instance.IsOpenAccessory(), "openMenu_Accessory");
+        Lock(nameof(Slot.Charm), StageManager.Instance.IsOpenCharm(), "openMenu_Charm");
+        Lock(PatternTab, StageManager.Instance.IsOpenPattern(), "openMenu_pattern");
+        InitAutoCurrency(null);
+
+        void Lock(string tab, bool isOpen, string stageKey) => _tabs.SetLock(tab, isOpen, TableManager.GameConfig(stageKey, 0));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close" && (ShowsPatterns || !_shelf.CloseDetail()))
+        {
+            Close();
+        }
+    }
+
+    public override void UpdateItem()
+    {
+        if (!ShowsPatterns && _curFilter != Slot.Max)
+        {
+            UpdateView();
+        }
+    }
+
+    public override void PopupCloseCall()
+    {
+        PatternManager.Instance.ClearNew();
+        GlobalMenu.Instance?.IsNewGlobalMenu();
+        Global.Instance.ApplyBattleStat(isPopup: true);
+    }
+
+    public EquipmentViewPattern GetPatternView() => _equipmentViewPattern;
+
+    public void UpdateCardList() => _shelf.UpdateCardList();
+
+    public void AckEquipment() => _shelf.AckEquipment();
+
+    public void AckExpandLevel() => _shelf.AckExpandLevel();
+
+    private void SelectFilter(string select)
+    {
+        var isPattern = Node.SetActive("PartternRoot", select == PatternTab);
+        Node.SetActive("EquipmentRoot", !isPattern);
+        _tabs.SetNew(PatternTab, PatternManager.Instance.IsNew());
+        if (isPattern)
+        {
+            ShowPatterns();
+        }
+        else
+        {
+            ChangeTab(Enum.Parse<Slot>(select));
+        }
+
+        UpdateEquipNew();
+        InitAutoCurrency(null);
+    }
+
+    private void ShowPatterns()
+    {
+        _equipmentViewPattern.MakeEquip();
+        _equipmentViewPattern.MakeList();
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Pattern_Check, 1);
+        GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_Pattern);
+    }
+
+    private void ChangeTab(Slot slot)
+    {
+        _curFilter = slot;
+        Node.ShowOnly($"EquipmentRoot/EquipmentBonus/Picture/{slot}");
+        _shelf.MakeList(slot);
+        if (slot == Slot.Charm)
+        {
+            Option.UpdateNewCharm();
+        }
+    }
+
+    private void UpdateView()
+    {
+        UpdateEquipNew();
+        UpdateCardList();
+    }
+
+    private void UpdateEquipNew()
+    {
+        foreach (var slot in Slots)
+        {
+            _tabs.SetNew(slot.ToString(), EquipmentManager.Instance.IsNew(slot));
+        }
+    }
+
+    private void InitAutoCurrency(IEnumerable<int>? needItems) => Node.Require<CurrencyBar>("MoneyPosition").Show(ShowsPatterns
+        ? TableManager.Require<DesignPatternLevel>()._needTypeList
+        : needItems ?? TableManager.Require<DesignEquipment>()._needTypeList);
+
+    private void UpdateEquipmentBonus()
+    {
+        var levels = TableManager.Require<DesignEquipmentBonusLevel>();
+        var points = EquipmentManager.Instance.GetEquipmentBonusPoint(_curFilter);
+        if (levels.GetLevel(_curFilter, points) is not { } row)
+        {
+            return;
+        }
+
+        var panel = Node.Require("EquipmentRoot/EquipmentBonus");
+        var start = row.PrevLevel()?.needEXPValue ?? 0;
+        var hasNext = row.NextLevel() is not null;
+        panel.SetText("LvLabel", levels.GetBonusName(_curFilter), row.level);
+        panel.SetText("StatLabel", TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
+        panel.SetGauge("Gauge", points - start, hasNext ? row.needEXPValue - start : 0);
+        panel.SetText("Gauge", hasNext ? PointsText : HighestLevelText, points, row.needEXPValue);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Brimoth;
+
+/// <summary>The button that puts a thing on, and says so once it is worn ("Equipment/WearButton").</summary>
+public sealed class WearButton : Component
+{
+    private const int WearText = 820006;
+    private const int WornText = 820007;
+
+    public void Show(bool isWorn, bool isOwned = true)
+    {
+        var button = Node.Require<PriceButton>();
+        button.Caption = Texts.Get(isWorn ? WornText : WearText);
+        button.ShowPlain(isOwned && !isWorn);
+        Node.SetActive("Worn", isWorn);
+    }
+}
