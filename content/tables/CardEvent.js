@@ -1,7 +1,9 @@
 // An open table with two pages, and one where the cards are chosen from a list.
-const all = { buttonLanguage: text('Cards'), ...always, needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
+const all = { ...always, needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
+const stories = { 1: 'One of these hides the main prize. No peeking.', 2: 'All cards on the table. Take what you like.' };
 const page = (id, number, type, title, items, cells) => row({
-  id, page: number, type, order: id, titleLanguage: text(title), ...all, itemType: items.map(i => i[0]), itemValue: items.map(i => i[1]),
+  id, page: number, type, order: id, buttonLanguage: text(title), titleLanguage: text(stories[type]), ...all,
+  itemType: items.map(i => i[0]), itemValue: items.map(i => i[1]),
   itemSeed: items.map(i => i[2] ?? 10), itemLimitCount: items.map(i => i[3]), ...cells,
 });
 page(1, 1, 1, 'Open cards', [[145, 10, 10, 1], [2, 50, 10, 4], [1, 5000, 10, 7], [21, 50, 10, 8]]);

@@ -1,7 +1,14 @@
-// Twelve cells in a winding path of three rows.
-const goods = [[1, 2000], [2, 30], [21, 50], [141, 2], [26, 50], [2, 50], [142, 2], [24, 20], [2, 80], [145, 3], [22, 10], [1502, 1]];
-goods.forEach(([rewardItemId, rewardItemValue], i) => {
-  const line = Math.floor(i / 4);
-  const place = line % 2 ? 3 - i % 4 : i % 4;
-  row({ id: i + 1, festivalId: 1, rewardItemId, rewardItemValue, posX: place * 150 - 225, posY: 150 - line * 150, needReward: i, purchaseValue: 5 + i * 5 });
-});
+// A path of twelve cells winds up the map (art/Events/festival-map) to the big tent; four more lie beside it.
+let id = 0;
+const cell = (needReward, posX, posY, purchaseValue, rewardItemId, rewardItemValue) =>
+  row({ id: ++id, festivalId: 1, needReward, posX, posY, purchaseValue, rewardItemId, rewardItemValue });
+
+[
+  [-220, -500, 1, 2000], [-40, -480, 2, 30], [140, -440, 21, 50], [230, -270, 141, 2], [50, -190, 26, 50], [-130, -150, 2, 50],
+  [-230, 20, 142, 2], [-50, 110, 24, 20], [130, 110, 2, 80], [230, 280, 145, 3], [50, 340, 22, 10], [-110, 460, 1502, 1],
+].forEach(([x, y, ...good], i) => cell(i, x, y, 5 + i * 5, ...good));
+
+cell(6, -240, -310, 20, 63, 2);
+cell(5, 220, -70, 20, 62, 20);
+cell(7, -230, 230, 30, 63, 3);
+cell(11, 210, 470, 40, 31, 10);

@@ -94,7 +94,8 @@ internal sealed partial class ServerFiles
         }
 
         bool IsThere(string name, string table) => table.Length == 0 ? files.ContainsKey(name["{host}/".Length..])
-            : name == "0" || !tables.Names.Contains(table) || tables.Get(table).Exists(row => row.GetValueOrDefault("id") == name);
+            : name == "0" || !tables.Names.Contains(table)
+                || name.Split(',').All(id => tables.Get(table).Exists(row => row.GetValueOrDefault("id") == id));
     }
 
     /// <summary>Each with its table; pictures have none.</summary>

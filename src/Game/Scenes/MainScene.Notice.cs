@@ -87,8 +87,8 @@ public sealed partial class MainScene
                 PopupShopProductPopup.Show(DesignShopProductPopup.Data.OpenType.Day, 0);
                 break;
             case Notice.PopupSpecialEventList:
-                // TODO(PopupEvent): open it on the special button type and return; its "Close" calls MainNextNotice()
-                break;
+                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
+                return;
             case Notice.ReturnGuildBoss:
                 // TODO(PopupGuild): in a guild, send WWWGetMyGuildInfo and return; its callback opens the guild battle, then MainNextNotice()
                 break;

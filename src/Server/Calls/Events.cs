@@ -1,5 +1,3 @@
-using LimitedType = Brimoth.DesignShop.Data.LimitedType;
-
 namespace Brimoth.GameServer;
 
 /// <summary>The events that only the server knows, and what the account has done in each. Their goods come by mail.</summary>
@@ -7,8 +5,8 @@ public sealed class EventBook(Call call)
 {
     private readonly Records _records = call.Account.Get<Records>();
 
-    private IEnumerable<EventList> Running => call.Definitions.Events.Select(definition => definition.Value)
-        .Where(item => item._eventIdx > 0 && item._eventStartTime <= call.Now && call.Now <= item._eventEndTime);
+    private IEnumerable<EventList> Running => call.Definitions.Events.Select(definition => definition.At(call.Now))
+        .Where(item => item._eventIdx > 0 && item.IsInWindow(call.Now));
 
     public T Find<T>(int idx, EventList.eventType type) where T : EventList =>
         Running.OfType<T>().FirstOrDefault(item => item._eventIdx == idx && item._eventType == type)
@@ -102,34 +100,16 @@ public sealed class EventBook(Call call)
         return record;
     }
 
-    /// <summary>Who is paid for staying starts anew each day. Old claims go: the client compares days of the year only.</summary>
+    /// <summary>Who is paid for staying starts anew each day; any other event with each of its rounds.</summary>
     public EventAccessUserData Of(EventAccess item)
     {
         var record = Record(_records._stays, item);
-        if (item._eventType == EventList.eventType.accessKeep)
-        {
-            record._list.RemoveAll(claim => claim._rewardTime.Date < call.Now.Date);
-        }
-
+        var start = item._eventType == EventList.eventType.accessKeep ? call.Now.Date : item._eventStartTime;
+        record._list.RemoveAll(claim => claim._rewardTime < start);
         return record;
     }
 
-    /// <summary>The client compares weekdays and months only, so purchases of an earlier period must go.</summary>
-    public EventRandomBoxUserData Of(EventRandomBox item)
-    {
-        var record = Record(_records._boxes, item);
-        record._list.RemoveAll(bought => LimitedPeriod.IsOver(
-            item._dataList.Cast<EventRandomBox.Data>().FirstOrDefault(box => box._idx == bought._boxId)?._limitedType switch
-            {
-                EventRandomBox.Data.LIMITED_TYPE.Dailiy => LimitedType.Day,
-                EventRandomBox.Data.LIMITED_TYPE.Weekly => LimitedType.Week,
-                EventRandomBox.Data.LIMITED_TYPE.Monthly => LimitedType.Month,
-                _ => LimitedType.Account,
-            },
-            bought._buyTime,
-            call.Now));
-        return record;
-    }
+    public EventRandomBoxUserData Of(EventRandomBox item) => Record(_records._boxes, item);
 
     public T Give<T>(EventUserData record, IEnumerable<(int Item, long Count, int Mail)> goods) where T : EventRewardAck, new()
     {
@@ -267,9 +247,7 @@ public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
 
         Check(call, item, row, record, request);
         record._list.Add(new() { rewardId = row._idx, _rewardTime = call.Now });
-        var counts = row._itemCounts.Split(',');
-        return events.Give<TAnswer>(record, row._itemIds.Split(',')
-            .Select((id, i) => (int.Parse(id, null), long.Parse(counts[i], null), row._mailboxId)));
+        return events.Give<TAnswer>(record, row.GetRewards().Select(reward => (reward._itemId, reward._count, row._mailboxId)));
     }
 
     /// <summary>The player was here at some moment of the row's time.</summary>
@@ -319,8 +297,6 @@ public sealed class TakeKeepReward() : TakeAccessReward<EventAccessKeepRewardAck
 
 public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxRewardAck>
 {
-    private const int MostBoxes = 10;
-
     protected override EventRandomBoxRewardAck Answer(Call call, EventRandomBoxRewardReq request)
     {
         var events = new EventBook(call);
@@ -330,12 +306,12 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
             ?? throw new Refusal(Texts.EventOver);
         var isLimited = box._limitedType != EventRandomBox.Data.LIMITED_TYPE.Unlimited;
         var bought = record._list.Find(other => other._boxId == box._idx);
-        if (isLimited && bought is not null)
+        if (box.IsSoldOut(record, out _))
         {
             throw new Refusal(Texts.SoldOut);
         }
 
-        var count = isLimited ? 1 : Math.Clamp(request._buyCount, 1, MostBoxes);
+        var count = isLimited ? 1 : Math.Clamp(request._buyCount, 1, EventRandomBox.Data.MostAtOnce);
         var price = box._needItemTypeList.ElementAtOrDefault(request._buyTypeIdx) ?? throw new Refusal(Texts.Closed);
         call.Purse.Pay(price._itemId, price._itemCount * count);
         if (bought is null)

@@ -43,22 +43,9 @@ public sealed class MissionSamples : IScreenSamples
     public static void BuyKey(Call call, int specialMissionId) =>
         GetSpecialMission.Group(call, Call.Table<DesignSpecialMission>().Require(specialMissionId))!._isPremium = true;
 
-    // TODO(PopupEvent): press "SpecialEvent" and the mission's tab
-    public static void OpenMission(HeadlessGame game, int missionId) =>
-        AddPage(game, "Prefab_Mission", page => page.Add<MissionView>().InitMissionView(missionId));
+    public static void OpenMission(HeadlessGame game, int missionId) => game.Press("SpecialEvent", $"Mission{missionId}");
 
-    // TODO(PopupEvent): press "SpecialMission"
-    public static void OpenSpecialMissions(HeadlessGame game) =>
-        AddPage(game, "Prefab_SpecialMission", page => page.Add<EventSpecialMission>().Init());
-
-    private static void AddPage(HeadlessGame game, string template, Action<Node> init)
-    {
-        GlobalMenu.Instance!.Node.SetActive(false);
-        game.Find("Prefab_TopUI").SetActive(false);
-        var host = CardListSamples.AddPage();
-        init(host.AddTemplate("Prefab/Object/Event/", template));
-        game.Wait(0.5f);
-    }
+    public static void OpenSpecialMissions(HeadlessGame game) => game.Press("SubMenu/SpecialMission");
 
     private static HeadlessGame Play(HeadlessGame game)
     {

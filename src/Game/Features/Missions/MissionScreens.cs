@@ -5,13 +5,13 @@ public static class MissionScreens
 {
     public static void UpdateMissions()
     {
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView()
+        PopupManager.Find<PopupEvent>()?.UpdateView();
         MainScene.InvokeUpdateNew();
     }
 
     public static void UpdateSpecialMissions()
     {
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateSpecialMission()
+        PopupManager.Find<PopupEvent>()?.UpdateSpecialMission();
         MainScene.InvokeUpdateNew();
     }
 }

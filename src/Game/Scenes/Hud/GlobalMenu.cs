@@ -195,10 +195,10 @@ public sealed partial class GlobalMenu : Component
                 PopupManager.Open<PopupHotTime>().InitPopup();
                 break;
             case "Event":
-                // TODO(PopupEvent): open it for the normal button type
+                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal);
                 break;
             case "SpecialEvent":
-                // TODO(PopupEvent): open it for the special button type
+                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
                 break;
             case "ShopNowOnly":
                 OpenShopNowOnly();
@@ -208,7 +208,7 @@ public sealed partial class GlobalMenu : Component
                 break;
             case "SpecialMission":
                 Global.Instance._specialMissionManager.Req();
-                // TODO(PopupEvent): open it in special-mission mode
+                PopupManager.Open<PopupEvent>().InitViewSpecialMission();
                 break;
             case "BattleExitBtn":
                 AskBattleExit();

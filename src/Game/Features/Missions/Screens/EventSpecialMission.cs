@@ -3,7 +3,6 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>The page of the special missions in the event hub ("Prefab_SpecialMission"): groups, their missions, and one's ladder.</summary>
-// TODO(EventView): derive from it, if the hub holds this page as its _eventView
 public sealed class EventSpecialMission : Component
 {
     private const int RemainTimeText = 55728;

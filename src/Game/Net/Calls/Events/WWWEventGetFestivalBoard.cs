@@ -5,7 +5,7 @@ public sealed class WWWEventGetFestivalBoard : WWWTableEvent<EventGetFestivalBoa
     protected override void Ack(EventGetFestivalBoardReq req, EventGetFestivalBoardAck ack)
     {
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._datas ?? []);
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.InitView(isCardOpenFirst: false);
+        PopupManager.Find<PopupEvent>()?.InitView(isCardOpenFirst: false);
     }
 }
 

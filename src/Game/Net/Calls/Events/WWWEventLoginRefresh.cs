@@ -14,7 +14,7 @@ public sealed class WWWEventLoginRefresh : WWWData<EventLoginRefreshReq, EventLo
             Global.Instance._eventManager.ChangeUserData(record._eventIdx, record);
         }
 
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView();
+        PopupManager.Find<PopupEvent>()?.UpdateView();
     }
 }
 

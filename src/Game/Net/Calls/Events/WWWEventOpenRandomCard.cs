@@ -9,11 +9,11 @@ public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardRe
         Gain(ack._items, ack._itemMoneys);
         if (req is { _slot: > 0 })
         {
-            // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.CardOpen(req._slot);
+            PopupManager.Find<PopupEvent>()?.CardOpen(req._slot);
         }
         else if (req is not null)
         {
-            // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.InitView(req._isFirstOpen);
+            PopupManager.Find<PopupEvent>()?.InitView(req._isFirstOpen);
         }
 
         if (isGetLastStorage)

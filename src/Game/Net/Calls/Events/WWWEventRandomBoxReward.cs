@@ -10,8 +10,15 @@ public sealed class WWWEventRandomBoxReward : WWWEventReward<EventRandomBoxRewar
 
     protected override void ShowRewards(EventRandomBoxRewardReq req, EventRandomBoxRewardAck ack)
     {
-        // TODO(PopupFxRandomBoxOpen): for exactly one reward, InitPopup(the row req._boxId of _eventManager.GetEvent(req._eventIdx), reward)
-        base.ShowRewards(req, ack);
+        var boxes = Global.Instance._eventManager.GetEvent(req._eventIdx)?._dataList.OfType<EventRandomBox.Data>();
+        if (ack._rewardList is [var reward] && boxes?.FirstOrDefault(row => row._idx == req._boxId) is { } box)
+        {
+            PopupManager.Open<PopupFxRandomBoxOpen>().InitPopup(box, reward);
+        }
+        else
+        {
+            base.ShowRewards(req, ack);
+        }
     }
 }
 

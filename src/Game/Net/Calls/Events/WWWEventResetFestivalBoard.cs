@@ -5,7 +5,7 @@ public sealed class WWWEventResetFestivalBoard : WWWTableEvent<EventResetFestiva
     protected override void Ack(EventResetFestivalBoardReq req, EventResetFestivalBoardAck ack)
     {
         Global.Instance._eventFestivalBoardManager.ResetBoard(req._festivalId);
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.FestivalBoardReset();
+        PopupManager.Find<PopupEvent>()?.FestivalBoardReset();
     }
 }
 

@@ -12,7 +12,7 @@ public abstract class WWWEventReward<TReq, TAck> : WWWData<TReq, TAck>
         events.ChangeUserData(req._eventIdx, userData);
         WebConnector.Add<WWWGetLastStorage>().Req();
         ShowRewards(req, ack);
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.UpdateView();
+        PopupManager.Find<PopupEvent>()?.UpdateView();
         MainScene.InvokeUpdateNew();
         AnalyticsIntegration.Instance.EventListReward(type, req._eventIdx, subIdx, events.GetEvent(req._eventIdx));
     }

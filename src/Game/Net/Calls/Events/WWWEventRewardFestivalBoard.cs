@@ -7,7 +7,7 @@ public sealed class WWWEventRewardFestivalBoard : WWWTableEvent<EventRewardFesti
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._rewardedDesignIds);
         Gain(ack._items, ack._itemMoneys);
         WebConnector.Add<WWWGetLastStorage>().Req();
-        // TODO(PopupEvent): PopupManager.Find<PopupEvent>()?.FestivalBoardReward(ack._rewardedDesignIds);
+        PopupManager.Find<PopupEvent>()?.FestivalBoardReward(ack._rewardedDesignIds);
     }
 }
 

@@ -12,7 +12,7 @@ public abstract class WWWTableEvent<TReq, TAck> : WWWData<TReq, TAck>
             return base.GetAckState(ack);
         }
 
-        // TODO(PopupEvent): PopupEvent.EndEvent();
-        return HandledWithBox(ack, 46153);
+        PopupEvent.EndEvent();
+        return Handled(ack);
     }
 }

@@ -1,0 +1,86 @@
+using EventType = Brimoth.EventList.eventType;
+
+namespace Brimoth;
+
+/// <summary>The steps of an event that rewards being in the game at certain times, or staying in it.</summary>
+public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.Data, EventAccessUserData>
+{
+    private const int BuyMissedText = 21319;
+    private const int NotEnoughText = 55711;
+
+    private RowList Steps => Node.Require<RowList>("List_Item");
+
+    private bool IsKeep => _eventList._eventType == EventType.accessKeep;
+
+    protected override void Build()
+    {
+        var steps = _eventList.CalcSteps();
+        Steps.Fill(steps.Index(), (row, step) => row.Require<EventAccessRow>().Init(step.Item, step.Index + 1, IsKeep));
+        var ready = steps.FindIndex(step => step.GetState() == RewardState.Ready);
+        Steps.Focus(ready >= 0 ? ready : Math.Max(0, steps.FindIndex(step => !step._isReward && step._remainSeconds >= 0)));
+        UpdateEverySecond();
+    }
+
+    protected override void UpdateState()
+    {
+        foreach (var (node, step) in Steps.Rows.Zip(_eventList.CalcSteps()))
+        {
+            var row = node.Require<EventAccessRow>();
+            row.ShowState(step, button => Claim(step, button));
+            if (IsKeep)
+            {
+                row.ShowWait(step);
+            }
+            else
+            {
+                row.ShowMissed(step, isForSale: _eventList._eventType == EventType.access, button => AskBuy(step, button));
+            }
+        }
+
+        if (IsKeep)
+        {
+            UpdateTimeLabel.Add(Node.Require("Label_ResetTime"), Util.GetNextDay(1), UpdateTimeLabel.eType.Reset);
+        }
+    }
+
+    private void Claim(EventAccess.Data step, UIButton button)
+    {
+        var fill = Request(step, isCash: false);
+        switch (_eventList._eventType)
+        {
+            case EventType.accessKeep:
+                WebConnector.Add<WWWEventAccessKeepReward>().Send(fill, button);
+                break;
+            case EventType.accessBigOntime:
+                WebConnector.Add<WWWEventAccessBigOntimeReward>().Send(fill, button);
+                break;
+            default:
+                WebConnector.Add<WWWEventAccessReward>().Send(fill, button);
+                break;
+        }
+    }
+
+    private static void AskBuy(EventAccess.Data step, UIButton button) =>
+        PopupManager.Open<PopupBuyConfirm>().InitPopup(BuyMissedText, DesignItem._cashId, step._buyPrice, (isOk, _) =>
+        {
+            if (isOk)
+            {
+                Buy(step, button);
+            }
+        });
+
+    private static void Buy(EventAccess.Data step, UIButton button)
+    {
+        if (CheckConsume.CheckConsumeResult(DesignItem._cashId, step._buyPrice))
+        {
+            WebConnector.Add<WWWEventAccessReward>().Send(Request(step, isCash: true), button);
+        }
+        else
+        {
+            InstanceMsg.AddMsg(NotEnoughText);
+        }
+    }
+
+    private static Action<EventAccessRewardReq> Request(EventAccess.Data step, bool isCash) =>
+        req => (req._eventIdx, req._id, req._requestTime, req._isCash) = (step._eventIdx, step._idx, Util.GetCurrentTime(), isCash);
+}

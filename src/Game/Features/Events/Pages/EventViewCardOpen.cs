@@ -1,0 +1,71 @@
+namespace Brimoth;
+
+/// <summary>A table of cards that lie face down. Who has found the main reward may go on to the next page.</summary>
+public sealed class EventViewCardOpen : EventCardPage
+{
+    private const int PriceText = 58201;
+    private const int LeaveCardsText = 46147;
+    private const int FindMainText = 825013;
+
+    private int _maxPage;
+
+    private IReadOnlyList<Node> Places => Node.Require("CardPosition").Children;
+
+    public void InitView(int designId)
+    {
+        var table = TableManager.Require<DesignCardEvent>();
+        var page = Store.GetData(designId)!._page;
+        Init(table.GetData(designId, page) ?? throw new KeyNotFoundException($"Card event {designId} has no page {page}."), PriceText);
+        _maxPage = table.GetMaxPage(designId);
+        ShowCurrencies(_designCardEvent.needItemType);
+        Node.SetActive("Label_RepeatPage", page == _maxPage);
+        Node.SetActive("Label_Page", page < _maxPage);
+        Node.SetText("Label_Page", $"{page} / {_maxPage - 1}");
+        Node.Require<RewardRow>("Header/MainReward").Show(_designCardEvent.itemType[0], _designCardEvent.itemValue[0]);
+        Node.Require<PriceButton>("Next").OnPay(_ => ConfirmLeaving(LeaveCardsText, RequestNext));
+        Node.OnClick("RewardInfo", () => PopupManager.Open<PopupEvent_CardOpenRewardList>().InitPopup(_designCardEvent));
+        Node.FillGrid("CardPosition", Node.Require("Prefab_Card"), Cards.Index(), (place, card) => MakeCard(place, card.Item, card.Index + 1));
+    }
+
+    public override void UpdateView()
+    {
+        foreach (var (place, card) in Places.Zip(Cards))
+        {
+            place.SetOn("", card._isReward);
+        }
+
+        CheckNext();
+    }
+
+    public override void CardOpen(int slot)
+    {
+        var place = Places[slot - 1];
+        place.Require<ClipPlayer>().Play("Turn");
+        AnchoredEffect.Play(place, Cards[slot - 1]._rewardIdx == EventRandomCardData.MainReward ? "Prefab_MainCardTurn" : "Prefab_CardTurn");
+        CheckNext();
+    }
+
+    private void MakeCard(Node place, EventRandomCardData card, int slot)
+    {
+        place.Name = $"Card{slot}";
+        place.OnClick("Off", () => SelectCard(slot));
+        place.Require<RewardRow>("On/ItemCardPosition").Show([RewardOf(card)]);
+        place.SetActive("On/Main", card._rewardIdx == EventRandomCardData.MainReward);
+    }
+
+    private void CheckNext()
+    {
+        var next = Node.Require<PriceButton>("Next");
+        if (Store.CheckNext(_designCardEvent.id))
+        {
+            next.ShowPlain();
+        }
+        else
+        {
+            next.ShowOff(Texts.Get(FindMainText));
+        }
+    }
+
+    /// <summary>The last page is dealt again and again.</summary>
+    private void RequestNext() => Request(Math.Min(_designCardEvent.page + 1, _maxPage), slot: 0);
+}

@@ -1,0 +1,225 @@
+using EventType = Brimoth.EventList.eventType;
+
+namespace Brimoth;
+
+/// <summary>The event hub: a tab for each running event of one button of the main screen, and the page of the chosen one.</summary>
+public sealed class PopupEvent : PopupBase
+{
+    public const string PageFolder = "Prefab/Object/Event/";
+
+    private const int EventOverText = 46153;
+    private const float ReselectSeconds = 0.1f;
+    private const float WatchSeconds = 1;
+
+    private readonly List<EventTab> _eventTabList = [];
+    private EventList.buttonType _buttonType = EventList.buttonType.size;
+    private EventTab? _selectTab;
+    private Component? _page;
+
+    public EventTimeLabels TimeLabels => Node.Require<EventTimeLabels>("Times");
+
+    /// <summary>Tells the player that the event before him is over, and turns the hub to what still runs.</summary>
+    public static void EndEvent()
+    {
+        if (!MsgBox.Instance.CheckOpenPopup())
+        {
+            MsgBox.Notice(EventOverText);
+        }
+
+        PopupManager.Find<PopupEvent>()?.InvokeEndEvent();
+    }
+
+    public void InitPopup(EventList.buttonType buttonType)
+    {
+        _buttonType = buttonType;
+        UpdateCurrentTimeLabel.Add(Node.Require("NowTimeLabel"));
+        _eventTabList.Clear();
+        Node.FillGrid("TabList/Grid", Node.Require("Prefab_Tab"), EventEntry.List(buttonType), (node, entry) =>
+        {
+            var tab = node.Add<EventTab>();
+            tab.Init(entry, SelectTab);
+            _eventTabList.Add(tab);
+        });
+        if (_eventTabList is not [var first, ..])
+        {
+            Leave();
+            return;
+        }
+
+        Node.Require<UIScrollView>("TabList").ResetPosition();
+        SelectTab(first);
+        CancelInvoke(nameof(WatchEnd));
+        InvokeRepeating(nameof(WatchEnd), WatchSeconds, WatchSeconds);
+    }
+
+    public void InitViewSpecialMission()
+    {
+        Node.SetText("Title", Node.Require<UILabel>("SpecialMissionName").Text);
+        Node.SetActive("NowTimeLabel", false);
+        Node.SetActive("BGRoot/Bunting", true);
+        AddPage<EventSpecialMission>("Prefab_SpecialMission").Init();
+    }
+
+    public void SelectTab(EventTab tab)
+    {
+        _selectTab = tab;
+        InitView(isCardOpenFirst: false);
+        Util.MoveScrollView(Node.Require<UIScrollView>("TabList"), tab.Node, ignoreCalculateConstrain: false, isSpring: true);
+    }
+
+    /// <summary>Builds the page of the chosen tab, or first asks for what it needs.</summary>
+    /// <param name="isCardOpenFirst">The first cards of a card event have just been dealt.</param>
+    public void InitView(bool isCardOpenFirst)
+    {
+        if (_selectTab is not { Entry: var entry })
+        {
+            return;
+        }
+
+        Node.Require("Position_Banner").RemoveChildren();
+        _page = null;
+        TimeLabels.Hide();
+        switch (entry.Type)
+        {
+            case EventTab.Type.Event:
+                AddEventPage(entry.Id);
+                break;
+            case EventTab.Type.Mission:
+                AddMissionPage(TableManager.Require<DesignMission>().Require(entry.Id));
+                break;
+            case EventTab.Type.CardOpen:
+                AddCardPage(entry.Id, isCardOpenFirst);
+                break;
+            case EventTab.Type.FestivalBoard:
+                AddFestivalPage(entry.Id);
+                break;
+        }
+
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        (_page as EventPage)?.UpdateView();
+        (_page as MissionView)?.UpdateMissionProgress();
+        UpdateTabState();
+    }
+
+    public void UpdateTabState() => _eventTabList.ForEach(tab => tab.UpdateState(isSelected: tab == _selectTab));
+
+    public override void UpdateNew() => UpdateTabState();
+
+    public void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateList();
+
+    public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
+
+    public void FestivalBoardReward(List<int> rewardedDesignIds) => (_page as EventViewFestivalBoard)?.FestivalBoardReward(rewardedDesignIds);
+
+    public void FestivalBoardReset() => (_page as EventViewFestivalBoard)?.StartReset();
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close")
+        {
+            Leave();
+        }
+    }
+
+    private void Leave()
+    {
+        MainScene.MainNextNotice();
+        Close();
+    }
+
+    private void WatchEnd()
+    {
+        if (_selectTab is { Entry.HasEnded: true })
+        {
+            EndEvent();
+        }
+    }
+
+    private void InvokeEndEvent()
+    {
+        CancelInvoke(nameof(WatchEnd));
+        CancelInvoke(nameof(FirstSelect));
+        Invoke(nameof(FirstSelect), ReselectSeconds);
+    }
+
+    private void FirstSelect()
+    {
+        if (_eventTabList.Exists(tab => tab.Entry is { Type: EventTab.Type.Event, HasEnded: false }))
+        {
+            InitPopup(_buttonType);
+        }
+        else
+        {
+            Leave();
+        }
+    }
+
+    private void AddEventPage(int eventIdx)
+    {
+        if (Global.Instance._eventManager.GetEvent(eventIdx) is not { } item)
+        {
+            EndEvent();
+            return;
+        }
+
+        var page = item._eventType switch
+        {
+            EventType.banner => Add<EventViewBanner>("Prefab_Banner"),
+            EventType.login => Add<EventViewLogin>("Prefab_LoginEvent"),
+            EventType.teamLevel => Add<EventViewTeamLevel>("Prefab_LevelUpAchieve"),
+            EventType.access => Add<EventViewAccess>("Prefab_TimeEvent"),
+            EventType.accessKeep => Add<EventViewAccess>("Prefab_OnTimeEvent"),
+            EventType.randomBox => Add<EventViewRandomBox>("Prefab_RandomBoxEvent"),
+            EventType.accessBigOntime => Add<EventViewAccess>("Prefab_BigOnTimeEvent"),
+            EventType.bannerReward => Add<EventViewBannerReward>("Prefab_RewardBanner"),
+            _ => null,
+        };
+        page?.InitView(eventIdx);
+
+        EventView Add<T>(string template) where T : EventView, new() => AddPage<T>(item._prefabName.Length > 0 ? item._prefabName : template);
+    }
+
+    private void AddMissionPage(DesignMission.Data mission) =>
+        AddPage<MissionView>(mission._prefabName.Length > 0 ? mission._prefabName : "Prefab_Mission").InitMissionView(mission._id);
+
+    private void AddCardPage(int designId, bool isCardOpenFirst)
+    {
+        if (TableManager.Require<DesignCardEvent>().GetData(designId, 1) is { type: DesignCardEvent.Data.Type.CardSelectEvent })
+        {
+            AddPage<EventViewCardSelectOpen>("Prefab_CardSelectEvent").InitView(isCardOpenFirst, designId);
+        }
+        else if (Global.Instance._eventCardOpenManager.IsEmptyPage(designId))
+        {
+            PopupWait.Show(hideMark: false);
+            WebConnector.Add<WWWEventOpenRandomCard>().Send(req => (req._id, req._page, req._isFirstOpen) = (designId, 1, true));
+        }
+        else
+        {
+            AddPage<EventViewCardOpen>("Prefab_CardOpenEvent").InitView(designId);
+        }
+    }
+
+    private void AddFestivalPage(int festivalId)
+    {
+        if (Global.Instance._eventFestivalBoardManager.IsReq(festivalId))
+        {
+            PopupWait.Show(hideMark: false);
+            WebConnector.Add<WWWEventGetFestivalBoard>().Send(req => req._festivalId = festivalId);
+        }
+        else
+        {
+            AddPage<EventViewFestivalBoard>("Prefab_FestivalBoard").InitView(festivalId);
+        }
+    }
+
+    private T AddPage<T>(string template) where T : Component, new()
+    {
+        var page = Node.Require("Position_Banner").AddTemplate(PageFolder, template).Add<T>();
+        _page = page;
+        return page;
+    }
+}
