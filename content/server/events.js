@@ -21,7 +21,7 @@ const visit = (_day, fromHour, toHour, list, _buyPrice = 0) =>
 
 const [daily, onceAWeek, unlimited] = [1, 2, 99];
 const box = (_limitedType, _boxImage, prices, contents) => ({
-  _eventGroupId: 1, _limitedType, _mailId: 31, _boxFolder: 'Icon', _boxAtlas: 'Items', _boxImage,
+  _eventGroupId: 1, _limitedType, _mailId: 31, _boxFolder: 'Icon/', _boxAtlas: 'Items', _boxImage,
   _needItemTypeList: prices.map(([_itemId, _itemCount]) => ({ _itemId, _itemCount })),
   _itemTypeList: contents.map(([_itemId, _itemCount, _seed]) => ({ _itemId, _itemCount, _seed })),
 });

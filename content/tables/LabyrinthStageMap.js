@@ -8,6 +8,6 @@ for (const id of range(1, 3)) {
         : mapRow === 10 && cell === (id * 3) % 8 ? Prize
           : (mapRow * 5 + cell * 3 + id) % 11 === 0 && treasure < 14 && mapRow > 0 ? (treasure++, Treasure)
             : (mapRow * 3 + cell * 7 + id) % 23 === 0 && mapRow > 0 ? Steps : Normal);
-    row({ id, mapRow, cellType, cellValue: cellType.map(type => type === Steps ? 5 : 0) });
+    row({ id, mapRow, cellType, cellValue: cellType.map(type => type === Steps ? 5 : type === Exit ? Math.min(id + 1, 3) : 0) });
   }
 }

@@ -91,7 +91,7 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         Assert.Equal((1, 1, 1), (events._listEventLogin.Count, events._listEventLoginData.Count, events._listEventLoginUserData.Count));
         Assert.True(events._listEventLogin[0]._name > 0);
         Assert.Equal([true, .. new bool[6]], events._listEventLoginUserData[0]._listData.Select(day => day._checkDay));
-        Assert.All(events._listEventAccessData, row => Assert.Equal(events._listEventAccess[0]._eventIdx, row._eventIdx));
+        Assert.All(events._listEventAccessData, row => Assert.Contains(events._listEventAccess, item => item._eventIdx == row._eventIdx));
     }
 
     /// <summary>What is open now, what opens after ten minutes, and what the next day brings.</summary>

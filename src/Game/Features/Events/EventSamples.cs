@@ -5,7 +5,7 @@ public sealed class EventSamples : IScreenSamples
     public const string Login = "Event1";
     public const string Kettle = "Event2";
     public const string Levels = "Event3";
-    public const string Boxes = "Event4";
+    public const string LostProperty = "Event4";
     public const string Hello = "Event5";
     public const string Bell = "Event6";
     public const string Caravan = "Event7";
@@ -23,9 +23,9 @@ public sealed class EventSamples : IScreenSamples
         Sample.Reach<PopupEvent>("Login", ComeOnThirdDay),
         Page("Kettle", Kettle) with { Then = WaitForSecondCup },
         Page("Levels", Levels) with { Prepare = call => call.SetLevel(17), Then = game => Claim(game, "Level5/GetBtn") },
-        Page("BoxSoldOut", Boxes) with { Then = game => Claim(game, "Grid_Button/0") },
-        Page("BoxDaily", Boxes),
-        Page("BoxUnlimited", Boxes) with { Then = game => game.Press("Box3/Position/3") },
+        Page("BoxSoldOut", LostProperty) with { Then = game => Claim(game, "Grid_Button/0") },
+        Page("BoxDaily", LostProperty),
+        Page("BoxUnlimited", LostProperty) with { Then = game => game.Press("Box3/Position/3") },
         Page("Bell", Bell),
         Page("Caravan", Caravan),
         Page("Market", Market),
@@ -45,7 +45,7 @@ public sealed class EventSamples : IScreenSamples
         game.CloseAll();
         game.Press(tab is Bell or Caravan or Market ? "EventBtn/Grid/SpecialEvent" : "EventBtn/Grid/Event", tab);
         game.Until(() => game.Find("Header/Texture").Require<UITexture>().Texture is not null);
-        game.Wait(0.6f);
+        game.Wait(1);
     }
 
     /// <summary>Presses, and closes what shows the reward.</summary>

@@ -8,6 +8,7 @@ public sealed class EventAccessRow : Component
     private const int ArriveText = 825004;
     private const int NotYetText = 825005;
     private const int MissedText = 825006;
+    private const int UntilText = 825015;
 
     private GoalRow Goal => Node.Require<GoalRow>();
 
@@ -25,7 +26,7 @@ public sealed class EventAccessRow : Component
 
         var zones = TableManager.Require<DesignStandardTime>();
         Node.SetText("Group_TimeLabel/Start_Time", zones.GetStandardTime(Option.GetLanguage(), step._startTime, writeUTC: false));
-        Node.SetText("Group_TimeLabel/End_Time", zones.GetStandardTime(Option.GetLanguage(), step._endTime, writeUTC: true));
+        Node.SetText("Group_TimeLabel/End_Time", UntilText, zones.GetStandardTime(Option.GetLanguage(), step._endTime, writeUTC: true));
     }
 
     public void ShowState(EventAccess.Data step, Action<UIButton> claim)

@@ -1,0 +1,206 @@
+using static Brimoth.Harness.EventSamples;
+
+namespace Brimoth.Game.Tests.Features.Events;
+
+/// <summary>The pages of the events that the server defines.</summary>
+public sealed class EventWalkTests
+{
+    private const int Gold = DesignItem._moneyId;
+    private const int Gems = DesignItem._cashId;
+    private const int EventOverText = 46153;
+
+    [Fact]
+    public void Four_claims_go_to_the_mailbox_once_and_stay_taken()
+    {
+        using var game = new HeadlessGame();
+        var mails = Mails(game).Count;
+        Open(game, Hello);
+        Assert.Equal([Hello, Login, Kettle, Levels, LostProperty, PickCards, OpenCards, Festival], Tabs(game));
+
+        game.Network.Repeat<WWWEventBannerReward>();
+        Claim(game, "Button_Move");
+        game.Network.LoseAnswer<WWWEventLoginReward>();
+        foreach (var (tab, row) in new[] { (Login, "Day1"), (Kettle, "Step1"), (Levels, "Level5") })
+        {
+            game.Press(tab);
+            Claim(game, $"{row}/GetBtn");
+        }
+
+        Assert.Equal([(2, 100), (141, 3), (2, 50), (Gold, 1000), (2, 50)], Mails(game).Skip(mails));
+        Assert.True(StorageManager.Instance.isNewAll());
+
+        game.LogInAgain();
+        Open(game, Hello);
+        game.Press("Button_Move");
+        Assert.Equal(Texts.Get(46182), game.Toasts[^1]);
+        game.Press(Login);
+        Assert.Equal((true, false), (game.Shows("Day1/Lantern/On"), game.Shows("Day2/GetBtn")));
+        game.Press(Kettle);
+        Assert.Equal((true, "10 min left"), (game.Shows("Step1/Complete"), game.Text("Step2/Gauge")));
+        game.Press(Levels);
+        Assert.True(game.Shows("Level5/Complete"));
+    }
+
+    [Fact]
+    public void The_kettle_opens_its_next_step_while_the_player_looks_and_starts_anew_at_midnight()
+    {
+        using var game = new HeadlessGame();
+        Open(game, Kettle);
+        Claim(game, "Step1/GetBtn");
+        game.Press("Step2/GetBtn");
+        Assert.Equal(1, game.Network.Count<WWWEventAccessKeepReward>());
+
+        Pass(game, TimeSpan.FromMinutes(10));
+        Assert.False(game.Shows("Step3/Ready"));
+        Claim(game, "Step2/GetBtn");
+        Assert.True(game.Shows("Step2/Complete"));
+
+        Pass(game, TimeSpan.FromHours(12));
+        Assert.Equal((true, false), (game.Shows("Step1/Ready"), game.Shows("Step2/Complete")));
+    }
+
+    [Fact]
+    public void The_daily_box_is_sold_out_until_midnight()
+    {
+        using var game = new HeadlessGame();
+        var gold = game.Count(Gold);
+        Open(game, LostProperty);
+        game.Press("Grid_Button/0");
+        Assert.True(game.IsOpen<PopupFxRandomBoxOpen>());
+
+        game.LogInAgain();
+        Open(game, LostProperty);
+        game.Press("Box1/Position/1", "Grid_Button/0");
+        Assert.Equal((gold - 1000, Texts.Get(46075)), (game.Count(Gold), game.Toasts[^1]));
+
+        Pass(game, TimeSpan.FromHours(12));
+        game.Press("Grid_Button/0");
+        Assert.Equal(gold - 2000, game.Count(Gold));
+    }
+
+    [Theory]
+    [InlineData(125_000, 10)]
+    [InlineData(17_000, 3)]
+    public void Many_boxes_open_at_once_as_far_as_the_gold_goes(long gold, int boxes)
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gold, gold));
+        var mails = Mails(game).Count;
+        Open(game, LostProperty);
+        game.Press("Box3/Position/3", "AllOpen");
+
+        Assert.Equal((gold - (boxes * 5000), mails + boxes), (game.Count(Gold), Mails(game).Count));
+    }
+
+    [Fact]
+    public void A_ringing_is_claimed_or_bought_afterwards_and_all_come_again_next_week()
+    {
+        using var game = new HeadlessGame();
+        var gems = game.Count(Gems);
+        Open(game, Bell);
+        Claim(game, "Step5/GetBtn");
+        game.Press("Step4/DiaGetBtn");
+        Claim(game, "BuyConfirm/OK");
+        Assert.Equal((true, true, gems - 20), (game.Shows("Step4/Complete"), game.Shows("Step5/Complete"), game.Count(Gems)));
+        Assert.False(game.Shows("Step6/Ready") || game.Shows("Step6/DiaGetBtn"));
+
+        game.LogInAgain(TimeSpan.FromDays(7));
+        Open(game, Bell);
+        Claim(game, "Step5/GetBtn");
+        Assert.Equal((false, true), (game.Shows("Step4/Complete"), game.Shows("Step5/Complete")));
+
+        game.Press(Caravan);
+        Assert.False(game.Shows("Step1/DiaGetBtn"));
+        Claim(game, "Step2/GetBtn");
+        Assert.True(game.Shows("Step2/Complete"));
+    }
+
+    [Fact]
+    public void The_poster_of_the_market_leads_to_the_shop()
+    {
+        using var game = new HeadlessGame();
+        Open(game, Market);
+        game.Press("Button_Move");
+
+        Assert.Equal((true, false), (game.IsOpen<PopupShop>(), game.IsOpen<PopupEvent>()));
+    }
+
+    [Fact]
+    public void An_event_that_ends_while_its_page_is_open_says_so_and_leaves_the_hub()
+    {
+        using var game = new HeadlessGame();
+        Open(game, Bell);
+        game.Now = Global.Instance._eventManager.GetEvent(6)!._eventEndTime.AddSeconds(1);
+        game.Wait(1.5f);
+
+        Assert.Equal(Texts.Get(EventOverText), game.Box);
+        Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
+        Assert.DoesNotContain(Bell, Tabs(game));
+    }
+
+    [Theory]
+    [InlineData(LostProperty, "Grid_Button/0")]
+    [InlineData(OpenCards, "Card1/Off")]
+    [InlineData(Festival, "BoardDetailInfo/GetBtn")]
+    public void A_press_that_comes_after_the_end_pays_nothing(string tab, string button)
+    {
+        using var game = new HeadlessGame();
+        Open(game, tab);
+        var before = (game.Count(Gold), game.Count(61), game.Count(63));
+        game.Now = new DateTime(2099, 1, 2);
+        game.Press(button);
+        game.Wait(1.5f);
+
+        Assert.Equal((Texts.Get(EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
+        Assert.False(game.IsOpen<PopupEvent>());
+        Assert.Equal(before, (game.Count(Gold), game.Count(61), game.Count(63)));
+    }
+
+    [Fact]
+    public void A_red_dot_stays_until_its_event_is_seen_and_has_nothing_to_claim()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetLevel(4));
+        Open(game, Login);
+        Assert.Equal((false, true, true), (game.Shows($"{Hello}/New"), game.Shows($"{Login}/New"), game.Shows($"{Levels}/New")));
+
+        Claim(game, "Day1/GetBtn");
+        game.Press(Levels, LostProperty, Kettle);
+        Claim(game, "Step1/GetBtn");
+        game.CloseAll();
+        Assert.False(game.Shows("EventBtn/Grid/Event/New"));
+
+        game.LogInAgain(TimeSpan.FromDays(1));
+        Assert.True(game.Shows("EventBtn/Grid/Event/New"));
+    }
+
+    [Fact]
+    public void A_newcomer_is_greeted_by_the_special_events()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, KeepsNotices = true });
+
+        Assert.Contains(Bell, Tabs(game));
+    }
+
+    [Theory]
+    [InlineData(2026)]
+    [InlineData(2030)]
+    public void Every_event_still_runs_years_after_the_build(int year)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(year, 3, 3, 12, 0, 0) });
+
+        Assert.Equal(8, EventEntry.List(EventList.buttonType.normal).Count);
+        Assert.Equal(3, Global.Instance._eventManager.GetEventList(EventList.buttonType.special).Count);
+        Assert.NotNull(TableManager.Require<DesignLabyrinth>().GetActiveList());
+        Assert.NotNull(TableManager.Require<DesignShopDailyEvent>().GetActiveList());
+    }
+
+    private static void Pass(HeadlessGame game, TimeSpan time)
+    {
+        game.Now += time;
+        game.Wait(1.1f);
+    }
+
+    private static IEnumerable<string> Tabs(HeadlessGame game) => game.Popup<PopupEvent>().Node.AllBelow<EventTab>().Select(tab => tab.Node.Name);
+
+    private static List<(int Item, long Count)> Mails(HeadlessGame game) =>
+        game.OnServer(call => call.Account.Mails.All.OrderBy(mail => mail._idx).Select(mail => (mail._itemId, mail._count)).ToList());
+}

@@ -1,0 +1,145 @@
+using static Brimoth.Harness.EventSamples;
+
+namespace Brimoth.Game.Tests.Features.Events;
+
+/// <summary>The pages of the card events and the festival board, and the lists of their rewards.</summary>
+public sealed class TableEventWalkTests
+{
+    private const int Gems = DesignItem._cashId;
+    private const int Coins = 61;
+    private const int Keys = 63;
+
+    private static EventCardOpenManager Cards => Global.Instance._eventCardOpenManager;
+
+    [Fact]
+    public void A_card_of_each_event_costs_a_key_and_stays_turned()
+    {
+        using var game = new HeadlessGame();
+        var keys = game.Count(Keys);
+        Open(game, OpenCards);
+        game.Network.Repeat<WWWEventOpenRandomCard>();
+        TurnCards(game, 7);
+        Assert.Equal((true, false), (game.Shows("Card7/On"), game.Shows("Card7/Off")));
+        game.Press(PickCards, "Start");
+        game.Wait(1);
+        game.Press("CardPosition/2/On/GetBtn");
+
+        game.LogInAgain();
+        Open(game, OpenCards);
+        Assert.Equal((true, false), (game.Shows("Card7/On"), game.Shows("Card8/On")));
+        game.Press(PickCards);
+        Assert.Equal((true, false), (game.Shows("CardPosition/2/On/Complete"), game.Shows("CardPosition/1/On/Complete")));
+        Assert.Equal(keys - 2, game.Count(Keys));
+    }
+
+    [Fact]
+    public void The_main_prize_opens_the_next_page_and_the_last_page_repeats()
+    {
+        using var game = new HeadlessGame();
+        Open(game, OpenCards);
+        game.Press("Next");
+        Assert.Equal((null, "1 / 2"), (game.Box, game.Text("Label_Page")));
+
+        foreach (var nextPage in new[] { 2, 3, 3 })
+        {
+            TurnCards(game, Cards.GetData(1)!._datas.FindIndex(card => card._rewardIdx == 1) + 1);
+            game.Press("RewardInfo");
+            Assert.Equal("X 0", game.Find("List").Require<RowList>().Rows[0].Require<UILabel>("CountLabel").Text);
+            game.Back();
+            game.Press("Next", "Yes");
+            Assert.Equal((nextPage, false), (Cards.GetData(1)!._page, Cards.CheckNext(1)));
+        }
+
+        Assert.True(game.Shows("Label_RepeatPage"));
+    }
+
+    [Fact]
+    public void Without_a_key_no_card_is_turned()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Keys, 0));
+        Open(game, OpenCards);
+        game.Press("Card1/Off");
+
+        Assert.NotNull(game.Box);
+        Assert.DoesNotContain(game.Network.Sent<EventOpenRandomCardReq>(), req => req._slot > 0);
+    }
+
+    [Fact]
+    public void A_new_hand_costs_gems_until_every_card_is_taken()
+    {
+        using var game = new HeadlessGame();
+        var gems = game.Count(Gems);
+        Open(game, PickCards);
+        game.Press("Start");
+        game.Wait(1);
+        game.Network.Refuse<WWWEventOpenRandomCard>();
+        game.Press("Next", "Yes");
+        game.Back();
+        Assert.False(Cards._isChangeCardSelect);
+
+        game.Press("Next", "Yes");
+        game.Wait(1);
+        for (var slot = 1; slot <= 6; slot++)
+        {
+            game.Press($"CardPosition/{slot}/On/GetBtn");
+            game.Wait(0.5f);
+        }
+
+        game.Press("Next");
+        game.Wait(1);
+        Assert.Equal((gems - 50, true), (game.Count(Gems), game.Shows("CardPosition/6/On/GetBtn")));
+    }
+
+    [Fact]
+    public void A_cell_two_links_away_pays_and_ticks_the_whole_path()
+    {
+        using var game = new HeadlessGame();
+        var coins = game.Count(Coins);
+        Open(game, Festival);
+        game.Press(Cell(game, 3));
+        Assert.Equal("Skill dust and 2 more", game.Text("BoardDetailInfo/Label"));
+        game.Network.LoseAnswer<WWWEventRewardFestivalBoard>();
+        Claim(game, "BoardDetailInfo/GetBtn");
+        Assert.True(game.Shows("StaticLabel"));
+
+        game.LogInAgain();
+        Open(game, Festival);
+        Assert.Equal(["Cell1", "Cell2", "Cell3"], Ticked(game));
+        Assert.Equal((coins - 30, false), (game.Count(Coins), game.Shows("ResetButton")));
+    }
+
+    [Fact]
+    public void A_full_board_starts_again()
+    {
+        using var game = new HeadlessGame(prepare: ClaimBoard);
+        Open(game, Festival);
+        game.Press("ResetButton", "Yes");
+        game.Wait(1.5f);
+
+        Assert.Empty(Ticked(game));
+        Assert.Equal(("0% claimed", false), (game.Text("RateLabel"), game.Shows("PageChange")));
+    }
+
+    [Fact]
+    public void A_labyrinth_opens_cell_by_cell_and_lists_the_floors_to_come()
+    {
+        using var game = new HeadlessGame();
+        var labyrinths = Global.Instance._eventLabyrinthManager;
+        var run = labyrinths.MakeEmptyData(1);
+        var (x, y) = (run._designLabyrinthStage.startPosition[0], run._designLabyrinthStage.startPosition[1]);
+        Assert.Equal((true, false, false), (run.IsMove(x + 1, y), run.IsMove(x + 2, y), run.IsOpen(x + 15, y - 1)));
+
+        var step = EventLabyrinthData.GetPositionIdx(x + 1, y);
+        labyrinths.SetData(new EventLabyrinthData { _designId = 1, _stageId = 1, _stageCount = 1, _pastRoad = $"{step},", _rewards = "1,2|" });
+        Assert.Equal((true, step), (run.IsMove(x + 2, y), labyrinths.GetLastPosition(1)));
+        Assert.Equal(run._designLabyrinthStage.rewardItemLimitCount[0] - 2, run.GetRewardLimitCount(0));
+
+        game.Open<PopupEvent_LabyrinthRewardList>(popup => popup.InitPopup(run));
+        Assert.False(game.Shows("PageSelect/Left"));
+        game.Press("PageSelect/Right", "PageSelect/Right", "PageSelect/Left");
+        Assert.Equal("Floor 2", game.Text("PageSelect/Label"));
+    }
+
+    private static IEnumerable<string> Ticked(HeadlessGame game) => game.Find("Prefab_FestivalBoard").AllBelow<FestivalBoardCard>()
+        .Where(cell => cell.Node.RequireBelow("Check").ActiveSelf).Select(cell => cell.Node.Name);
+}
