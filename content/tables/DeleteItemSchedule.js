@@ -1,2 +1,2 @@
-// Festival lanterns burn down with the festival.
-row({ id: 1, date: always.endDate, deleteItem: [205] });
+// Festival lanterns burn down with each old year.
+range(2026, 2099).forEach((year, i) => row({ id: i + 1, date: `${year}-01-01 00:00`, deleteItem: [205] }));

@@ -120,7 +120,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     public void Goods_of_a_season_go_when_it_ends()
     {
         const int lantern = 205;
-        var season = TimeSpan.FromDays(92);
+        var season = TimeSpan.FromDays(366);
         var player = rich.Server.Login();
         player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = lantern, _itemCount = 7 });
         player.Connect();

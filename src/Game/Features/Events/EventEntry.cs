@@ -9,7 +9,10 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
 {
     private const string MissionIcon = "event_mission";
 
-    public bool HasEnded => Type == EventTab.Type.Event ? Events.GetEvent(Id) is null : End < Util.GetCurrentTime();
+    /// <summary>Also when the server already lists the event's next round.</summary>
+    public bool HasEnded => Type == EventTab.Type.Event
+        ? Events.GetEvent(Id) is not { } item || item._eventStartTime > End
+        : End < Util.GetCurrentTime();
 
     public bool IsNew => Type switch
     {

@@ -125,7 +125,7 @@ public sealed class EventWalkTests
     }
 
     [Fact]
-    public void An_event_that_ends_while_its_page_is_open_says_so_and_leaves_the_hub()
+    public void An_event_that_ends_while_its_page_is_open_says_so_and_gives_way_to_its_next_round()
     {
         using var game = new HeadlessGame();
         Open(game, Bell);
@@ -134,7 +134,7 @@ public sealed class EventWalkTests
 
         Assert.Equal(Texts.Get(EventOverText), game.Box);
         Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
-        Assert.DoesNotContain(Bell, Tabs(game));
+        Assert.DoesNotContain("2026-06-0", game.Text("Step1/Group_TimeLabel"));
     }
 
     [Theory]
