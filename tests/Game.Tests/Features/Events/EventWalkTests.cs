@@ -124,17 +124,24 @@ public sealed class EventWalkTests
         Assert.Equal((true, false), (game.IsOpen<PopupShop>(), game.IsOpen<PopupEvent>()));
     }
 
-    [Fact]
-    public void An_event_that_ends_while_its_page_is_open_says_so_and_gives_way_to_its_next_round()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_event_that_ends_while_its_page_is_open_says_so_and_takes_the_page_away(bool isNextRoundListed)
     {
         using var game = new HeadlessGame();
         Open(game, Bell);
+        var page = game.Find("Prefab_TimeEvent");
         game.Now = Global.Instance._eventManager.GetEvent(6)!._eventEndTime.AddSeconds(1);
+        if (isNextRoundListed)
+        {
+            WWWGetEventList.Ack(new() { _strList = game.OnServer(call => WireJson.WriteText(new EventBook(call).List())) });
+        }
+
         game.Wait(1.5f);
 
-        Assert.Equal(Texts.Get(EventOverText), game.Box);
-        Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
-        Assert.DoesNotContain("2026-06-0", game.Text("Step1/Group_TimeLabel"));
+        Assert.Equal((Texts.Get(EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
+        Assert.Equal((true, false), (game.IsOpen<PopupEvent>(), page.Alive()));
     }
 
     [Theory]
