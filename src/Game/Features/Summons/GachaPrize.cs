@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>A hero or an item that a summon can give, and what screens say about it.</summary>
 public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Count)
 {
+    /// <summary>Patterns have half as many grades as items, and wear the colours of every second one.</summary>
+    private const int ItemGradesInPatternGrade = 2;
+
     /// <summary>Among a stage's random rewards an item's place may be taken by a pattern.</summary>
     public bool IsPattern { get; init; }
 
@@ -11,7 +14,7 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
     public bool IsPet => !IsHero && Pet is not null;
 
     /// <summary>An item's grade; a hero's fame stands for it.</summary>
-    public int Grade => IsHero ? Hero._fame : IsPattern ? Pattern.grade : Item._grade;
+    public int Grade => IsHero ? Hero._fame : IsPattern ? Pattern.grade * ItemGradesInPatternGrade : Item._grade;
 
     public string Name => Texts.Get(IsHero ? Hero._name : IsPattern ? Pattern.name : Item._name);
 
