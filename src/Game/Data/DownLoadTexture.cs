@@ -121,38 +121,48 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         }
 
         var path = "";
-        var hasCopy = request.KeepsFile && GetFullFileUrl(App.Options.DataFolder, address, out path);
-        var load = Task.Run(async () =>
+        var texture = request.KeepsFile && GetFullFileUrl(App.Options.DataFolder, address, out path) ? LoadTexture(path) : null;
+        if (texture is not null)
         {
-            if (hasCopy && LoadTexture(path) is { } copy)
-            {
-                File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
-                return copy;
-            }
-
-            var bytes = await WebFiles.GetBytes(WebFiles.Resolve(address));
-            var picture = Images.FromBytes(address, bytes);
-            if (path.Length > 0)
-            {
-                Save(path, bytes);
-            }
-
-            return picture;
-        });
-        yield return load;
-        if (!load.IsCompletedSuccessfully)
+            File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+        }
+        else
         {
-            Log.Normal($"Download Fail URL - {address}");
+            // Only the download leaves the main thread, so that no file is written after the game has ended.
+            var download = Download(address);
+            yield return download;
+            texture = download.IsCompletedSuccessfully ? Keep(download.Result, path) : Fail(address);
         }
 
-        // A failed address shows the default picture from now on, and leaves no copy.
-        var texture = load.IsCompletedSuccessfully ? load.Result : _defaultImage;
         if (texture is not null)
         {
             DataContainer.Instance.AddData(address, texture);
         }
 
         End(request, texture, isFading: true);
+    }
+
+    private static async Task<(Texture Picture, byte[] Bytes)> Download(string address)
+    {
+        var bytes = await WebFiles.GetBytes(WebFiles.Resolve(address)).ConfigureAwait(false);
+        return (Images.FromBytes(address, bytes), bytes);
+    }
+
+    private static Texture Keep((Texture Picture, byte[] Bytes) download, string path)
+    {
+        if (path.Length > 0)
+        {
+            Save(path, download.Bytes);
+        }
+
+        return download.Picture;
+    }
+
+    /// <summary>A failed address shows the default picture from now on, and leaves no copy.</summary>
+    private Texture? Fail(string address)
+    {
+        Log.Normal($"Download Fail URL - {address}");
+        return _defaultImage;
     }
 
     private static void Save(string path, byte[] bytes)

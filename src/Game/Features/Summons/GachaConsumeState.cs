@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <param name="Summons">How many it pays.</param>
 public readonly record struct GachaMaterial(int ItemId, long Price, int Summons);
 
-/// <summary>How one button of an offer would be paid now: with the offer's tickets as far as they go, with its currency for the rest.</summary>
+/// <summary>How one button of an offer would be paid now: with its tickets as far as they go, with its currency for the rest.</summary>
 public sealed class GachaConsumeState
 {
     private readonly GachaGroup _gachaGroup;

@@ -12,8 +12,12 @@ public sealed class SummonSamples : IScreenSamples
     private const int WeaponTicket = 141;
     private const int Keepsakes = 200000;
     private const float RevealSeconds = 9;
+    private const float BannerSeconds = 300;
 
     private static readonly int[] LuckyTen = [1104, 1105, 1104, 1107, 1109, 1104, 1114, 1106, 1105, 1108];
+    private static readonly int[] TenHeroes = [1, 2, 6, 3, 1, 4, 2, 5, 1, 3];
+    private static readonly int[] TenArtifacts = [2101, 2102, 2104, 2101, 2108, 2103, 2101, 2105, 2102, 2101];
+    private static readonly float[] FrameSeconds = [0.25f, 1.5f, 2.7f, 4.1f, 5.3f];
 
     public IEnumerable<Sample> All =>
     [
@@ -21,7 +25,7 @@ public sealed class SummonSamples : IScreenSamples
         Sample.Reach<PopupShop>("SummonsLocked", OpenShop) with { Account = SampleAccount.New },
         Sample.Reach<PopupShop>("SummonsEnd", OpenShop) with { Then = game => game.Find("GachaRoot").Require<RowList>().Focus(6) },
 
-        .. new[] { 0.25f, 1.5f, 2.7f, 4.1f, 5.3f }.Select((seconds, frame) =>
+        .. FrameSeconds.Select((seconds, frame) =>
             Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with { Unchecked = ["Grid", "Altar", "MoneyPosition"] }),
         Ten("Rare", BestWeapons, LuckyTen) with { Prepare = PrepareLastStep },
         Ten("Single", Weapons, [1102]) with { Account = SampleAccount.New },
@@ -50,13 +54,19 @@ public sealed class SummonSamples : IScreenSamples
 
     private static GachaGroup Offer(int idx) => GachaManager.Instance.GetGachaGroup(idx)!;
 
-    /// <summary>The banners are downloaded.</summary>
+    /// <summary>The banners are downloaded on another thread, which needs real time.</summary>
     private static void OpenShop(HeadlessGame game)
     {
         game.Press("Menu/Shop");
-        game.Until(() => game.App.Root.AllBelow<GachaCard>().TrueForAll(card => card.Node.Require<UITexture>("BG").Texture is not null),
-            "the banners have come");
+        var banners = game.App.Root.AllBelow<GachaCard>().ConvertAll(card => card.Node.Require<UITexture>("BG"));
+        game.Until(HaveCome, "the banners have come", BannerSeconds);
         game.Wait(1);
+
+        bool HaveCome()
+        {
+            Thread.Sleep(1);
+            return banners.TrueForAll(banner => banner.Texture is not null);
+        }
     }
 
     private static void PrepareProgress(Call call)
@@ -87,7 +97,7 @@ public sealed class SummonSamples : IScreenSamples
 
     private static void ShowHeroes(HeadlessGame game) => Reveal(
         game,
-        Result(Heroes, [.. new[] { 1, 2, 6, 3, 1, 4, 2, 5, 1, 3 }.Select(hero => Keepsakes + hero)]) with
+        Result(Heroes, [.. TenHeroes.Select(hero => Keepsakes + hero)]) with
         {
             Characters = [new() { _designId = 4 }, new() { _designId = 6 }],
             EventRewards = [new(DesignItem._eventCashId, 200)],
@@ -96,12 +106,13 @@ public sealed class SummonSamples : IScreenSamples
 
     private static void Explore(HeadlessGame game, float seconds)
     {
-        PopupManager.Open<PopupExploreResult>().InitPopupOpen(Result(Artifacts, [2101, 2102, 2104, 2101, 2108, 2103, 2101, 2105, 2102, 2101]));
+        PopupManager.Open<PopupExploreResult>().InitPopupOpen(Result(Artifacts, TenArtifacts));
         game.Watch(seconds);
     }
 
     private static Sample Hero(string state, Character hero) =>
         Sample.Open<PopupCharacterGatchaResult>(state, popup => popup.InitPopup(hero)) with { Then = game => game.Watch(5) };
 
-    private static Sample Rates(string state, int offer) => Sample.Open<PopupShopGatchaProbability>(state, popup => popup.InitPopup(Offer(offer)));
+    private static Sample Rates(string state, int offer) =>
+        Sample.Open<PopupShopGatchaProbability>(state, popup => popup.InitPopup(Offer(offer)));
 }

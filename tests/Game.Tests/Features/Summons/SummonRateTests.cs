@@ -28,8 +28,9 @@ public sealed class SummonRateTests
 
         var isHero = offer._gachaDataList[0]._type == (int)GachaData.eType.character;
         var client = game.Server.AddClient(Global.LoginID);
+        var summonTen = new GachaCharacterReq { _gachaIdx = lastStep, gachaCountListIndex = 1 };
         var drawn = Enumerable.Range(0, Draws / Batch)
-            .SelectMany(_ => client.Send<GachaCharacterAck>(new GachaCharacterReq { _gachaIdx = lastStep, gachaCountListIndex = 1 })._existPieceItems)
+            .SelectMany(_ => client.Send<GachaCharacterAck>(summonTen)._existPieceItems)
             .Select(item => GachaPrize.OfItem(item._designId, 1))
             .CountBy(prize => isHero ? GachaPrize.OfHero(prize.CharacterId!.Value).Name : prize.Name)
             .ToDictionary();

@@ -61,7 +61,8 @@ public sealed class SummonWalkTests
         Assert.NotEmpty(joined);
         Assert.Equal(10, prizes.Count);
         Assert.Equal(joined, prizes.TakeWhile(prize => prize.IsHero).Select(prize => prize.Id).Order());
-        Assert.All(prizes.Where(prize => !prize.IsHero).CountBy(prize => prize.Id), piece => Assert.Equal(piece.Value, game.Count(piece.Key)));
+        Assert.All(prizes.Where(prize => !prize.IsHero).CountBy(prize => prize.Id),
+            piece => Assert.Equal(piece.Value, game.Count(piece.Key)));
         Assert.Equal((0, 200), (game.Count(HeroTicket), game.Count(Gems)));
         Assert.True(game.Shows("Bonus"));
 
@@ -230,7 +231,8 @@ public sealed class SummonWalkTests
         Assert.True(card.Buy([11, 12], [21, 22], isSoulStoneAuto: false));
         game.Settle();
 
-        Assert.Equal([(11, 21), (12, 22)], SoulStoneManager.Instance.GetList().Values.TakeLast(2).Select(stone => (stone._posX, stone._posY)));
+        Assert.Equal([(11, 21), (12, 22)],
+            SoulStoneManager.Instance.GetList().Values.TakeLast(2).Select(stone => (stone._posX, stone._posY)));
         Assert.Equal((false, false), (game.IsOpen<PopupCharacter10GatchaResult>(), QuickNotice.Instance!._isLock));
     }
 
@@ -238,7 +240,8 @@ public sealed class SummonWalkTests
     public void Heroes_of_an_item_come_one_after_another_and_none_is_left_over_for_the_next_screen()
     {
         using var game = new HeadlessGame();
-        game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(new() { _designId = 2 }, new() { _designId = 3 }, new() { _designId = 4 }));
+        game.Open<PopupCharacterGatchaResult>(popup =>
+            popup.InitPopup(new() { _designId = 2 }, new() { _designId = 3 }, new() { _designId = 4 }));
         game.Press("Close1btn");
         game.Until(() => game.Shows("Close1btn"), "the second hero is shown");
         Assert.Equal("Mabel", game.Text("Card/Ribbon"));

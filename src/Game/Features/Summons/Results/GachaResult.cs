@@ -5,7 +5,8 @@ namespace Brimoth;
 /// <param name="Characters">The new heroes.</param>
 /// <param name="Items">One for each draw; a hero, new or not, is there as his keepsake.</param>
 /// <param name="CountIndex">The button that was pressed.</param>
-public sealed record GachaResult(GachaGroup Offer, List<Character> Characters, List<Item> Items, List<ItemReward> EventRewards, int CountIndex)
+public sealed record GachaResult(
+    GachaGroup Offer, List<Character> Characters, List<Item> Items, List<ItemReward> EventRewards, int CountIndex)
 {
     /// <summary>From so many draws on, equal items share a card.</summary>
     private const int MergedFrom = 50;

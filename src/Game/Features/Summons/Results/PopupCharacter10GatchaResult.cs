@@ -155,7 +155,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         }
     }
 
-    private void OnFxSkip(bool isOn) => Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, Node.SetActive("Switches/FxSkip/On", isOn));
+    private void OnFxSkip(bool isOn) =>
+        Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, Node.SetActive("Switches/FxSkip/On", isOn));
 
     private void Repeat() => OnOneMore(_autoGachaCountIndex);
 

@@ -86,6 +86,6 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         : null;
 
     /// <summary>A hero's keepsake tells who he is.</summary>
-    private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data.Find(item =>
-        item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon && item._useFunctionValue == _shown.Prize.Id)?._description ?? 0);
+    private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data
+        .Find(item => GachaPrize.OfItem(item._id, 1).CharacterId == _shown.Prize.Id)?._description ?? 0);
 }
