@@ -36,7 +36,8 @@ public sealed class EventSamples : IScreenSamples
         Page("FestivalDone", Festival) with { Prepare = ClaimBoard, Then = game => game.Press(Cell(game, 12)) },
         Sample.Reach<PopupEvent_CardOpenRewardList>("", game => OpenRewards(game, OpenCards)),
         Sample.Reach<PopupEvent_CardSelectRewardList>("", game => OpenRewards(game, PickCards)),
-        Sample.Open<PopupEvent_LabyrinthRewardList>("", popup => popup.InitPopup(Global.Instance._eventLabyrinthManager.MakeEmptyData(Labyrinth))),
+        Sample.Open<PopupEvent_LabyrinthRewardList>(
+            "", popup => popup.InitPopup(Global.Instance._eventLabyrinthManager.MakeEmptyData(Labyrinth))),
     ];
 
     /// <summary>From the main screen to a tab, with its picture downloaded.</summary>
@@ -68,7 +69,8 @@ public sealed class EventSamples : IScreenSamples
     public static Node Cell(HeadlessGame game, int id) => game.Find($"Cell{id}").AllBelow<ItemCard>()[0].Node;
 
     public static void ClaimBoard(Call call) => FestivalBoards.Claimed(call).AddRange(
-        Call.Table<DesignFestivalBoardList>()._data.Select(cell => new EventFestivalBoard { _festivalId = cell.festivalId, _designId = cell.id }));
+        Call.Table<DesignFestivalBoardList>()._data
+            .Select(cell => new EventFestivalBoard { _festivalId = cell.festivalId, _designId = cell.id }));
 
     private static Sample Page(string state, string tab) => Sample.Reach<PopupEvent>(state, game => Open(game, tab));
 

@@ -43,7 +43,9 @@ public sealed class EventRuleTests
         using var game = new HeadlessGame();
         var buffs = EventBuffManager.Instance;
         buffs._eventBuffGroupList.AddRange(
-            Group(0.5m, DayOfWeek.Wednesday, isInside: true), Group(0.25m, DayOfWeek.Wednesday, isInside: false), Group(8, DayOfWeek.Friday, true));
+            Group(0.5m, DayOfWeek.Wednesday, isInside: true),
+            Group(0.25m, DayOfWeek.Wednesday, isInside: false),
+            Group(8, DayOfWeek.Friday, isInside: true));
 
         Assert.Equal((50, 25), (Bonus(level: 10), Bonus(level: 11)));
 

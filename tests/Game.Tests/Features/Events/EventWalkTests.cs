@@ -206,7 +206,8 @@ public sealed class EventWalkTests
         game.Wait(1.1f);
     }
 
-    private static IEnumerable<string> Tabs(HeadlessGame game) => game.Popup<PopupEvent>().Node.AllBelow<EventTab>().Select(tab => tab.Node.Name);
+    private static IEnumerable<string> Tabs(HeadlessGame game) =>
+        game.Popup<PopupEvent>().Node.AllBelow<EventTab>().Select(tab => tab.Node.Name);
 
     private static List<(int Item, long Count)> Mails(HeadlessGame game) =>
         game.OnServer(call => call.Account.Mails.All.OrderBy(mail => mail._idx).Select(mail => (mail._itemId, mail._count)).ToList());

@@ -43,7 +43,9 @@ public sealed class EventAccessRow : Component
     {
         var isRunning = step is { _isComplete: false, _isPrevComplete: true };
         var left = TimeSpan.FromSeconds(isRunning ? step._remainSeconds : 0);
-        Node.Require<UISlider>("Gauge").Value = isRunning ? 1 - (float)(left.TotalMinutes / Math.Max(1, step._value1)) : step._isComplete ? 1 : 0;
+        Node.Require<UISlider>("Gauge").Value = isRunning
+            ? 1 - (float)(left.TotalMinutes / Math.Max(1, step._value1))
+            : step._isComplete ? 1 : 0;
         Node.SetText("Gauge", isRunning ? Texts.Format(MinutesLeftText, Math.Ceiling(left.TotalMinutes)) : "");
     }
 

@@ -56,7 +56,8 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
 
     private void AddBox(Node place, Box box)
     {
-        var card = ItemCard.Add(place.Require("Position"), new ItemReward(DesignItem._moneyId, 0).GetItem(), baseTouch: false, isCondtion: false);
+        var placeholder = new ItemReward(DesignItem._moneyId, 0).GetItem();
+        var card = ItemCard.Add(place.Require("Position"), placeholder, baseTouch: false, isCondtion: false);
         card.SetRandomBox(box);
         card.Node.OnClick("", () => SelectRandomBox(box));
         _randomBoxList[box._idx] = card;

@@ -19,7 +19,8 @@ public sealed class PopupEvent_CardOpenRewardList : EventRewardList
         var table = TableManager.Require<DesignCardEvent>();
         var maxPage = table.GetMaxPage(_current.id);
         var row = table.GetData(_current.id, page)!;
-        Node.Require<Pager>("PageSelect").Show(page, maxPage, UpdatePage, page == maxPage ? Texts.Get(RepeatPageText) : $"{page} / {maxPage - 1}");
+        var caption = page == maxPage ? Texts.Get(RepeatPageText) : $"{page} / {maxPage - 1}";
+        Node.Require<Pager>("PageSelect").Show(page, maxPage, UpdatePage, caption);
         Node.SetActive("Complete", page < _current.page);
         ShowLines("List", row.itemType.Select((itemId, i) => new Line(new(itemId, row.itemValue[i]), Left(row, i), IsMain: i == 0)));
     }
