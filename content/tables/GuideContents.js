@@ -11,7 +11,7 @@ detour(1, 6, 'Visit the old training post', menu('World'));
 detour(6, 9, 'Look in on the pets', menu('Collection'));
 detour(7, 9, 'Summon a pet', ...through('Shop', 'GachaRoot/ScrollView/Grid/6/ButtonGrid/Buy1Button'));
 detour(8, 9, 'Take a pet along', menu('Collection'));
-detour(5, 14, 'Look at the patterns', menu('Equipment'));
+detour(5, 14, 'Look at the patterns', ...through('Equipment', 'Filter/Pattern'));
 detour(3, 14, 'March in the marching season', menu('World'));
 detour(4, 14, 'Collect what the marchers dropped', menu('World'));
 detour(10, 16, 'Ask the stars', ...guild);

@@ -33,7 +33,13 @@ public sealed class EquipmentSamples : IScreenSamples
     ];
 
     private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase =>
-        Sample.Reach<T>(state, game => game.Press(["Menu/Equipment", .. presses])) with { Prepare = HalfWay };
+        Sample.Reach<T>(state, game => game.Press(["Menu/Equipment", .. presses])) with
+        {
+            Prepare = HalfWay,
+
+            // The detail panel lies over the list.
+            Unchecked = ["Prefab_Cell"],
+        };
 
     private static void HalfWay(Call call)
     {
@@ -55,17 +61,17 @@ public sealed class EquipmentSamples : IScreenSamples
         call.SetGearLevel(EgoWeapon, 24, expansions: 1);
     }
 
-    private static void ScrollToEnd(HeadlessGame game) => game.Drag("109", new(0, -300));
+    private static void ScrollToEnd(HeadlessGame game) => game.Drag("109", new(0, 300));
 
     private static void WatchReveal(HeadlessGame game)
     {
         game.Tap("Menu/Equipment");
-        game.Wait(1);
+        game.Watch(1);
     }
 
     private static void Announce(HeadlessGame game)
     {
         PopupManager.Open<PopupEquipmentTranscendenceOpen>().InitPopup();
-        game.Wait(1.2f);
+        game.Watch(1.2f);
     }
 }

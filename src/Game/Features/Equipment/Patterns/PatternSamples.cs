@@ -13,7 +13,8 @@ public sealed class PatternSamples : IScreenSamples
         Reach<PopupEquipment_PatternDetailInfo>("Maxed", Card + 1, "EquipBtn", "MergeLockBtn"),
         Reach<PopupEquipment_PatternMerge>("", "Merge"),
         Reach<PopupEquipment_PatternMerge>("Chosen", "Merge", Card + 4, Card + 5),
-        Reach<PopupEquipment_PatternMergeResult>("", Card + 5, "LvUpBtn", "Close", "Merge", Card + 4, Card + 5, Card + 6, "MergeBtn"),
+        Reach<PopupEquipment_PatternMergeResult>("", Card + 5, "LvUpBtn", "Close", "Merge", Card + 4, Card + 5, Card + 6, "MergeBtn")
+            with { Then = game => game.Watch(1) },
     ];
 
     private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase =>

@@ -94,12 +94,9 @@ public sealed class PatternViewEquip : Component
         UpdateView();
     }
 
-    private void AskForName()
-    {
-        // TODO(PopupSkillPreSetNameInput): open it with CallBackPresetNameInput as its callback
-    }
+    private void AskForName() => PopupManager.Open<PopupSkillPreSetNameInput>().InitPopup(CallBackPresetNameInput);
 
-    public void CallBackPresetNameInput(string name)
+    private void CallBackPresetNameInput(string name)
     {
         Sets.SetPresetName(SetType, _presets.Slot, name);
         _presets.UpdateName();

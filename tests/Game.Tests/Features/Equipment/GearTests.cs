@@ -1,0 +1,222 @@
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class GearTests
+{
+    private const int Gold = DesignItem._moneyId;
+    private const int Dagger = 1101;
+    private const int PlainDagger = 1102;
+    private const int BestStaff = 1116;
+    private const int Ego = 1117;
+    private const int Ring = 1401;
+
+    private static EquipmentManager Gear => EquipmentManager.Instance;
+
+    [Fact]
+    public void Equipping_moves_the_mark_and_lasts()
+    {
+        using var game = Open("102");
+        Assert.True(game.Shows("101/On/Equip"));
+
+        game.Press("EquipBtn", "EquipBtn");
+
+        Assert.Equal((false, true), (game.Shows("101/On/Equip"), game.Shows("102/On/Equip")));
+        Assert.Equal([Texts.Get(46113)], game.Toasts);
+        Assert.Equal(1, game.Network.Count<WWWEquipment>());
+        game.LogInAgain();
+        Assert.True(Gear.IsEquip(PlainDagger));
+    }
+
+    [Theory]
+    [InlineData("Header/Right")]
+    [InlineData("103")]
+    [InlineData("Equipment/Close")]
+    [InlineData("Filter/Armor/Button")]
+    [InlineData("Menu/Equipment")]
+    public void A_hold_that_is_interrupted_sends_one_request_for_the_piece_that_was_held(string interruption)
+    {
+        using var game = Open("101");
+        var gold = game.Count(Gold);
+
+        game.Hold("LvUpBtn", 0.6f, () => game.Find(interruption).Require<UIButton>().ClickFirst());
+
+        var sent = Assert.Single(game.Network.Sent<LevelUpEquipmentReq>())._equipment;
+        Assert.Equal(Dagger, sent._itemId);
+        Assert.InRange(sent._level, 3, 19);
+        Assert.Equal(gold - Enumerable.Range(1, sent._level - 1).Sum(level => RowOf(Dagger).GetLevelUpCost(null, level)), game.Count(Gold));
+        game.LogInAgain();
+        Assert.Equal((sent._level, 1), (Gear.GetEquipmentLevel(Dagger), Gear.GetEquipmentLevel(PlainDagger)));
+    }
+
+    [Fact]
+    public void A_hold_ends_where_the_gold_does_and_a_repeated_request_is_paid_once()
+    {
+        using var game = Open(call => call.Purse.Set(Gold, RowOf(1109).GetLevelUpCost(null, 1) + RowOf(1109).GetLevelUpCost(null, 2)), "109");
+
+        game.Network.LoseAnswer<WWWLevelUpEquipment>();
+        game.Hold("LvUpBtn", 1);
+
+        Assert.Equal((3, 0), (Gear.GetEquipmentLevel(1109), game.Count(Gold)));
+        Assert.Null(game.Box);
+    }
+
+    [Fact]
+    public void A_hold_runs_to_the_cap_and_an_expansion_raises_it()
+    {
+        using var game = Open("101");
+        var cost = Gear.GetNextExpandLevel(Dagger)!._needItem.First();
+        var before = game.Count(cost.Key);
+
+        game.Hold("LvUpBtn", 1.5f);
+        game.Press("ExpandBtn", "Expand", "LvUpBtn");
+
+        Assert.Equal(before - cost.Value, game.Count(cost.Key));
+        game.LogInAgain();
+        Assert.Equal((21, 30), (Gear.GetEquipmentLevel(Dagger), Gear.GetMaxLevel(Dagger)));
+    }
+
+    [Theory]
+    [InlineData("EquipBtn", 46114)]
+    [InlineData("LvUpBtn", 46124)]
+    [InlineData("GradeLockBtn", 46124)]
+    [InlineData("DivideBtn", 0)]
+    public void A_piece_that_is_not_owned_can_only_be_looked_at(string button, int toast)
+    {
+        using var game = Open(call => call.RemoveGear(PlainDagger), "102", button);
+
+        Assert.Equal(Texts.Get(toast), string.Concat(game.Toasts));
+        Assert.Equal(1, PopupManager.Instance.CheckOpenPopupCount());
+    }
+
+    [Fact]
+    public void Seven_copies_make_two_of_the_next_grade_and_the_rest_is_too_few()
+    {
+        using var game = Open(call => call.Purse.Set(Dagger, 7), "101", "GradeUpBtn");
+        var plain = game.Count(PlainDagger);
+        Assert.Equal(("-6", "+2"), (game.Text("Before/Label"), game.Text("After/Label")));
+
+        game.Press("Upgrade");
+        game.Wait(0.5f);
+        game.Press("Upgrade");
+
+        Assert.Equal([Texts.Get(46115)], game.Toasts);
+        game.LogInAgain();
+        Assert.Equal((1, plain + 2), (game.Count(Dagger), game.Count(PlainDagger)));
+    }
+
+    [Fact]
+    public void The_grade_lock_keeps_a_piece_out_of_all_grade_ups_unless_it_was_refused()
+    {
+        using var game = Open(call => call.Purse.Set(Dagger, 7), "101");
+        game.Network.Refuse<WWWUpdateItemLock>();
+        game.Press("GradeLockBtn");
+        game.Back();
+        Assert.True(game.Shows("GradeLockBtn/Off"));
+
+        game.Press("GradeLockBtn", "GradeUpBtn");
+        Assert.Equal(Texts.Get(46177), game.Toasts[^1]);
+        game.Press("Fold", "UpgradeAll");
+
+        // All that was made on the way went into the highest grade that the altar allows.
+        Assert.Contains(game.Popup<PopupEquipmentUpgradeAll>().Node.AllBelow<EquipmentCard>(), card => card.GetDesignItem()!._id == 1112);
+        game.Press("EquipmentUpgradeAll/Close", "UpgradeAll");
+        Assert.Equal(Texts.Get(46107), game.Toasts[^1]);
+        game.LogInAgain();
+        Assert.Equal((7, true), (game.Count(Dagger), Gear.IsGradeLocked(Dagger)));
+    }
+
+    [Theory]
+    [InlineData(12, 5)]
+    [InlineData(3, 3)]
+    public void A_split_takes_five_copies_at_most_and_a_fee_for_each(int owned, int split)
+    {
+        using var game = Open(call => call.Purse.Set(PlainDagger, owned), "102", "DivideBtn");
+        var (gold, daggers) = (game.Count(Gold), game.Count(Dagger));
+
+        game.Press("OK");
+
+        Assert.Equal((owned - split, daggers + (2 * split)), (game.Count(PlainDagger), game.Count(Dagger)));
+        Assert.Equal(gold - (1000 * split), game.Count(Gold));
+        Assert.False(game.IsOpen<PopupEquipmentDivide>());
+    }
+
+    [Fact]
+    public void Every_enchant_is_paid_and_its_effect_tells_what_the_server_decided()
+    {
+        using var game = Open(call => call.SetGearLevel(Ring, 12), "Filter/Charm/Button", "401", "Buttons/Enchant");
+        var outcomes = new HashSet<bool>();
+        for (var tries = 0; outcomes.Count < 2 && tries < 20; tries++)
+        {
+            var (level, gold, price) = (Gear.GetEquipmentEnchant(Ring), game.Count(Gold), Gear.GetNextDesignEnchant(Ring)!._needItem[Gold]);
+            game.Press("Upgrade");
+
+            var hasRisen = Gear.GetEquipmentEnchant(Ring) > level;
+            outcomes.Add(hasRisen);
+            Assert.Equal((hasRisen, !hasRisen), (game.Shows("Prefab_CharmEnchant"), game.Shows("Prefab_CharmEnchant_Fail")));
+            Assert.Equal(gold - price, game.Count(Gold));
+            game.Wait(2);
+        }
+
+        var reached = Gear.GetEquipmentEnchant(Ring);
+        Assert.Equal(2, outcomes.Count);
+        game.LogInAgain();
+        Assert.Equal(reached, Gear.GetEquipmentEnchant(Ring));
+    }
+
+    [Fact]
+    public void A_new_player_is_told_when_a_tab_opens_and_sees_nothing_that_needs_the_altar()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+
+        game.Press("Menu/Equipment", "Filter/Charm/Button");
+
+        Assert.Equal([Texts.OpensAfter(TableManager.GameConfig("openMenu_Charm", 0))], game.Toasts);
+        Assert.Equal((true, false), (game.Shows("112"), game.Shows("113")));
+    }
+
+    [Fact]
+    public void Grades_above_the_altar_are_marked_and_cannot_be_made()
+    {
+        using var game = Open("112", "GradeUpBtn");
+
+        Assert.Equal(Texts.Format(20613, 5), game.Text("Prefab_OpenAltar"));
+        Assert.Equal([Texts.Get(20703)], game.Toasts);
+        Assert.False(game.Shows("Header/Right"));
+    }
+
+    [Fact]
+    public void An_ego_wakes_once_and_can_then_be_made_worn_and_grown()
+    {
+        using var game = Open(call =>
+        {
+            call.ReachEgoWeapon(isOpen: true);
+            call.Purse.Set(BestStaff, 2);
+            call.RemoveGear(Ego);
+        });
+        game.Until(() => game.Shows("Prefab_EgoOpenEffect"));
+
+        game.Press("116", "GradeUpBtn", "Upgrade", "EquipmentUpgrade/Close", "Fold", "117", "EquipBtn");
+        game.Hold("LvUpBtn", 1.5f);
+        game.Press("ExpandBtn", "Expand");
+
+        Assert.Equal(1, game.Popup<PopupEquipment_EgoDetailInfo>().Node.Require<RowList>("EquipGradeStat").Rows
+            .Count(row => row.Require("On").ActiveSelf));
+        game.LogInAgain();
+        game.Press("Menu/Equipment");
+        game.Wait(0.5f);
+        Assert.False(game.Shows("Prefab_EgoOpenEffect"));
+        Assert.Equal((Ego, 30), (Gear.GetEquipmentEquipItemId(Slot.Weapon), Gear.GetMaxLevel(Ego)));
+    }
+
+    private static DesignEquipment.Data RowOf(int itemId) => Call.Table<DesignEquipment>().FindDataFromItemId(itemId)!;
+
+    private static HeadlessGame Open(params string[] presses) => Open(prepare: null, presses);
+
+    private static HeadlessGame Open(Action<Call>? prepare, params string[] presses)
+    {
+        var game = new HeadlessGame(prepare: prepare);
+        game.Press(["Menu/Equipment", .. presses]);
+        return game;
+    }
+}

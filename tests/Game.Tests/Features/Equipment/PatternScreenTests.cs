@@ -1,0 +1,108 @@
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class PatternScreenTests
+{
+    private const int Gold = DesignItem._moneyId;
+    private const string Card = "List/ScrollView/Grid/";
+
+    /// <summary>By index from 1. An id reads shape, motif, grade.</summary>
+    private static readonly (int DesignId, int Level)[] Owned = [(201, 5), (211, 3), (201, 1), (211, 1), (103, 2), (302, 9)];
+
+    private static PatternManager Patterns => PatternManager.Instance;
+
+    [Fact]
+    public void An_empty_place_lists_its_shape_and_takes_the_pick_and_a_filled_one_gives_it_back()
+    {
+        using var game = Open("2/Empty");
+        Assert.Equal([1, 2, 4, 3], Listed(game));
+
+        game.Press(Card + 2);
+
+        Assert.Equal(Owned.Length, Listed(game).Count);
+        game.LogInAgain();
+        Assert.Equal(2, Patterns.GetWorn(shape: 2)?._idx);
+        game.Press("Menu/Equipment", "Filter/Pattern/Button", "2/Card/Prefab_PatternCard");
+        game.LogInAgain();
+        Assert.Null(Patterns.GetWorn(shape: 2));
+    }
+
+    [Fact]
+    public void Sort_goes_round_but_first_ends_the_filling_of_a_place()
+    {
+        using var game = Open("2/Empty", "Sort");
+        Assert.Equal([5, 6, 1, 2, 4, 3], Listed(game));
+        game.Press("Sort");
+        Assert.Equal([6, 1, 2, 4, 3, 5], Listed(game));
+        game.Press("Sort");
+        Assert.Equal([2, 4, 6, 1, 5, 3], Listed(game));
+    }
+
+    [Fact]
+    public void Each_set_has_its_own_patterns_and_name_and_the_chosen_one_stays_in_use()
+    {
+        using var game = Open("2/Empty", Card + 1, "SlotSelectLeft", "3/Empty", Card + 6, "NameChangeBtn");
+        game.Type("Input", "Bosses", submit: true);
+        game.Settle();
+
+        game.LogInAgain();
+        game.Press("Menu/Equipment", "Filter/Pattern/Button");
+
+        Assert.Equal(10, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pattern));
+        Assert.Equal((null, 6), (Patterns.GetWorn(shape: 2)?._idx, Patterns.GetWorn(shape: 3)?._idx));
+        Assert.Equal("Bosses", game.Text("Presets/NameLabel"));
+    }
+
+    [Fact]
+    public void Auto_takes_the_weakest_and_three_become_one_of_the_next_grade()
+    {
+        using var game = Open("Merge", "Auto", Card + 5);
+        Assert.Equal([Texts.Get(20643)], game.Toasts);
+
+        game.Network.Repeat<WWWMergePattern>();
+        game.Press(Card + 1, "MergeBtn");
+
+        Assert.Equal(("10", "20"), (game.Text("BeforeLv"), game.Text("AfterLv")));
+        game.LogInAgain();
+        Assert.Equal([(1, 202), (2, 211), (5, 103), (6, 302)], Patterns.GetList().Values.Select(owned => (owned._idx, owned._designId)));
+    }
+
+    [Fact]
+    public void Worn_and_locked_patterns_are_no_material_and_too_few_do_not_merge()
+    {
+        using var game = Open(Card + 2, "EquipBtn", "Close", Card + 3, "MergeLockBtn", "Close", "Merge");
+        Assert.DoesNotContain(3, Listed(game));
+
+        game.Press(Card + 1);
+        Assert.Equal([4], Listed(game));
+        game.Press(Card + 4, "MergeBtn");
+
+        Assert.Equal(0, game.Network.Count<WWWMergePattern>());
+        game.Press("Sub/1/Card/Prefab_PatternCard");
+        Assert.Equal([4], Listed(game));
+    }
+
+    [Fact]
+    public void A_level_is_paid_for_and_comes_back_when_the_pattern_is_used_up()
+    {
+        using var game = Open(Card + 3);
+        var gold = game.Count(Gold);
+
+        game.Press("LvUpBtn");
+        var paid = gold - game.Count(Gold);
+        Assert.Equal(2, Patterns.GetData(3)!._level);
+        game.Press("Close", "Merge", Card + 1, Card + 3, Card + 4, "MergeBtn");
+
+        Assert.Equal((Texts.Count(paid), gold), (game.Text("Refund/Money"), game.Count(Gold)));
+    }
+
+    private static List<long> Listed(HeadlessGame game) =>
+        PopupManager.Instance.GetTopPopup()!.AllBelow<PatternList>().Single().Node.AllBelow<PatternCard>()
+            .ConvertAll(card => card.GetPattern()!._idx);
+
+    private static HeadlessGame Open(params string[] presses)
+    {
+        var game = new HeadlessGame(prepare: call => call.SetPatterns(Owned));
+        game.Press(["Menu/Equipment", "Filter/Pattern/Button", .. presses]);
+        return game;
+    }
+}
