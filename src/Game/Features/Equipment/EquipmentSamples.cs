@@ -50,6 +50,7 @@ public sealed class EquipmentSamples : IScreenSamples
         }
 
         call.RemoveGear(Enumerable.Range(FirstWeapon + 9, 8));
+        call.Purse.Set(DesignItem._moneyId, 84_200);
         call.WearGear(Slot.Weapon, FirstWeapon + 7);
         call.SetGearLevel(FirstRing, 20);
         call.SetGearLevel(FirstRing + 1, 7);

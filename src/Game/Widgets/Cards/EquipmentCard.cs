@@ -48,7 +48,7 @@ public sealed class EquipmentCard : BaseCard
         Node.SetIcon("On/EquipmentCount/Background", background);
         ShowPicture("On/Image", row._sprite);
         Node.SetText("On/EquipmentGrade/Label", _designItemGrade?._name ?? 0).Color = _designItemGrade?._textColor ?? Color.White;
-        Node.SetActive("On/EquipmentSubGrade", _designEquipment is not { _isEgoGrade: true });
+        Node.SetActive("On/EquipmentSubGrade", _designItemSubGrade is not null && _designEquipment is not { _isEgoGrade: true });
         Node.SetText("On/EquipmentSubGrade/Label", _designItemSubGrade?._name ?? 0);
         ShowProgress(_data!._count);
     }

@@ -4,8 +4,13 @@ public sealed class ArtifactSamples : IScreenSamples
 {
     public IEnumerable<Sample> All =>
     [
-        new("Shelf", game => OpenTab(game)) { Prepare = OwnSome },
-        new("Detail", game => OpenTab(game)) { Prepare = OwnSome, Then = game => game.Press("1102"), Unchecked = ["Prefab_Cell"] },
+        new("Shelf", game => OpenTab(game)) { Prepare = OwnSome, Unchecked = ["Globalmenu"] },
+        new("Detail", game => OpenTab(game))
+        {
+            Prepare = OwnSome,
+            Then = game => game.Press("1102"),
+            Unchecked = ["Globalmenu", "Prefab_Cell", "UpgradeAll"],
+        },
     ];
 
     // TODO(PopupCollection): game.Press("Menu/Collection", "Filter/Artifact/Button") in place of this page, here and in ArtifactTests
