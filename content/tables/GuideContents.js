@@ -6,7 +6,7 @@ const detour = (type, stage, name, ...path) => row({
 const guild = ['TopUI/TopMenu/Menu'];
 
 detour(11, 4, 'Build some character', ...through('Character', 'Filter/Characteristic'));
-detour(2, 6, 'Look at your habits', menu('Skill'));
+detour(2, 6, 'Look at your habits', ...through('Skill', 'Filter/Passive'));
 detour(1, 6, 'Visit the old training post', menu('World'));
 detour(6, 9, 'Look in on the pets', menu('Collection'));
 detour(7, 9, 'Summon a pet', ...through('Shop', 'GachaRoot/ScrollView/Grid/6/ButtonGrid/Buy1Button'));

@@ -1,12 +1,16 @@
-// Three pages of nine. A page is a small tree: one root, then rows of three, two and three.
+// Three pages of nine. A page is a small tree: one root, then three, two and three, drawn as a constellation.
 const gifts = [['attack x', 'health x', 'defence x'], ['critical damage +', 'skill damage +', 'healing x'], ['gold %', 'boss damage %', 'cool time %']];
 const images = [['attack', 'health', 'defence'], ['critical', 'magic', 'healing'], ['gold', 'boss', 'time']];
 const ranks = ['', '-2', '-3'];
-const places = [[0, -240], [-180, -80], [0, -80], [180, -80], [-90, 80], [90, 80], [-180, 240], [0, 240], [180, 240]];
+const places = [
+  [[0, -240], [-200, -120], [0, -70], [200, -120], [-130, 70], [130, 70], [-240, 210], [0, 240], [240, 210]],
+  [[0, -240], [-250, -190], [0, -50], [250, -190], [-220, 20], [220, 20], [-200, 240], [0, 150], [200, 240]],
+  [[0, -240], [-160, -170], [0, -30], [160, -170], [-170, 50], [170, 50], [-270, 200], [0, 240], [270, 200]],
+];
 const needs = [[], [1], [1], [1], [2, 3], [3, 4], [5], [5, 6], [6]];
 const [first, gain] = growing(0.025, 9, 10);
 for (const page of range(1, 3)) {
-  places.forEach(([posX, posY], i) => {
+  places[page - 1].forEach(([posX, posY], i) => {
     const what = gifts[page - 1][i % 3];
     row({
       id: page * 100 + i + 1, page, ...growthIcon(images[page - 1][i % 3] + ranks[Math.floor(i / 3)]), posX, posY,

@@ -1,4 +1,4 @@
-// Fame of all skills together: eighteen skills of five steps.
+// Fame of all active skills together: twelve skills of five steps.
 for (const level of range(1, 10)) {
-  row({ level, needEXP: level * 9, ...bonuses([['skill damage +', 0.03 * (level - 1)]]) });
+  row({ level, needEXP: level * 6, ...bonuses([['skill damage +', 0.03 * (level - 1)]]) });
 }

@@ -1,1 +1,2 @@
-['First crack', 'Second crack', 'Third crack', 'No limit left'].forEach((name, i) => row({ skillLimitBreak: i + 1, name: text(name), ...icon('power-stone', 3 + i) }));
+['First crack', 'Second crack', 'Third crack', 'No limit left'].forEach((name, i) =>
+  row({ skillLimitBreak: i + 1, name: text(name), ...picture('Skills/', 'Skills', `limit-${i + 1}`, '') }));

@@ -14,7 +14,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _level
     {
-        get => Progress.Level;
+        get => GetProgress().Level;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -30,7 +30,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _limitBreakLevel
     {
-        get => Progress.LimitBreakLevel;
+        get => GetProgress().LimitBreakLevel;
         set
         {
             if (GetDesignCharacterSkill() is not null)
@@ -46,7 +46,7 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _fame
     {
-        get => Progress.Fame;
+        get => GetProgress().Fame;
         set => fame = GetDesignCharacterSkill() is not { } row ? 0
             : value < 0 || value > row._maxFame ? OutOfRange
             : value == row._maxFame ? value + _evolution
@@ -57,17 +57,17 @@ public sealed partial class Skill
     [JsonIgnore]
     public int _evolution
     {
-        get => Progress.Evolution;
+        get => GetProgress().Evolution;
         set => fame = GetDesignCharacterSkill() is not { } row ? 0
             : value < 0 || value > row._maxLimitBreak ? OutOfRange
             : value >= 1 ? row._maxFame + value
             : _fame;
     }
 
-    /// <summary>All 0 for an unknown skill.</summary>
-    private SkillProgress Progress => GetDesignCharacterSkill() is { } row ? SkillProgress.Of(row, level, fame) : default;
-
     private int? MaxLevel => GetDesignSkillFameUp()?._maxLevel;
+
+    /// <summary>All 0 for an unknown skill.</summary>
+    public SkillProgress GetProgress() => GetDesignCharacterSkill() is { } row ? SkillProgress.Of(row, level, fame) : default;
 
     public DesignCharacterSkill.Data? GetDesignCharacterSkill()
     {

@@ -16,6 +16,14 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
         }
     }
 
+    /// <summary>One level on the client, past the cap a limit-break level. The caller books its price and reports it.</summary>
+    public void LevelUp(Skill skill)
+    {
+        skill.level++;
+        SetSkill(skill, contentsFunctionDataUpdate: true);
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_LevelUp, 1);
+    }
+
     public Skill? GetSkill(int skillId) => Find(skillId);
 
     /// <summary>The player's skill, or the skill as he would get it.</summary>
@@ -35,6 +43,8 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
     /// <summary>The fame of all active skills together.</summary>
     public int GetSkillBonusPoint() =>
         _list.Values.Sum(static skill => skill.GetDesignCharacterSkill()?._category == Category.Active ? skill._fame : 0);
+
+    public DesignSkillBonusLevel.Data GetSkillBonusLevel() => TableManager.Require<DesignSkillBonusLevel>().GetLevel(GetSkillBonusPoint())!;
 
     /// <summary>Products in single precision, each cut to a whole number.</summary>
     public long GetBattlePoint()
@@ -68,8 +78,7 @@ public sealed partial class SkillManager : RecordManager<SkillManager, Skill>
     public bool IsGet(int skillId) =>
         !IsHave(skillId)
         && TableManager.Get<DesignCharacterSkill>()?.FindSkillId(skillId) is { } row
-        && (row._needSkillBonusLevel <= 0
-            || TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(GetSkillBonusPoint())?.level >= row._needSkillBonusLevel)
+        && (row._needSkillBonusLevel <= 0 || GetSkillBonusLevel().level >= row._needSkillBonusLevel)
         && CheckConsume.CheckConsumeResult(row._needItem);
 
     public bool IsNew() => IsNew(Category.Active) || IsNew(Category.Passive);

@@ -16,4 +16,16 @@ public static class SampleSkills
             }
         }
     }
+
+    /// <summary>Gives the player this skill, with level and fame packed as its record has them.</summary>
+    public static Skill SetSkill(this Call call, int skillId, int level, int fame = 0)
+    {
+        var skills = call.Account.Get<GetSkillAck>()._skillList;
+        skills.RemoveAll(skill => skill._skillId == skillId);
+        skills.Add(new() { _skillId = skillId, level = level, fame = fame });
+        return skills[^1];
+    }
+
+    public static void SetMasteries(this Call call, int level, params int[] masteryIds) =>
+        call.Account.Get<GetMasteryAck>()._masterys.AddRange(masteryIds.Select(id => new Mastery { _designId = id, _level = level }));
 }

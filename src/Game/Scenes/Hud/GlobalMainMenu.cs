@@ -58,7 +58,7 @@ public sealed class GlobalMainMenu : Component
                 PopupManager.Open<PopupEquipment>().InitPopup(isPattern: false);
                 break;
             case "Skill":
-                // TODO(PopupSkill): open it
+                PopupManager.Open<PopupSkill>().InitPopup();
                 break;
             case "Collection":
                 // TODO(PopupCollection): open it

@@ -90,6 +90,15 @@ public sealed class CheckConsume : Component
 
     public OrderedDictionary<int, ItemCard> GetItemCardList() => _itemCardList;
 
+    /// <summary>Marks the card of each item of which the player has too little.</summary>
+    public void MarkMissing()
+    {
+        foreach (var (itemId, card) in _itemCardList)
+        {
+            card.NeedMaterial(!CheckConsumeResult(itemId, _items[itemId]));
+        }
+    }
+
     public void EnableTouchLock(bool isLock)
     {
         foreach (var card in _itemCardList.Values)

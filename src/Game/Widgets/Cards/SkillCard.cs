@@ -95,6 +95,9 @@ public sealed partial class SkillCard : Card
 
     public void SetBackground(bool isShow) => Node.SetActive("Background", isShow);
 
+    /// <summary>Leaves presses to the button that the card lies on.</summary>
+    public void IgnorePresses() => Node.Require<Collider>().Enabled = false;
+
     public UISprite GetRenderTarget() => Node.Require<UISprite>("On/Image");
 
     /// <summary>Id 0 is the empty slot of a preset.</summary>

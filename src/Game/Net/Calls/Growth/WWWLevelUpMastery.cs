@@ -7,9 +7,9 @@ public sealed class WWWLevelUpMastery : WWWData<LevelUpMasteryReq, LevelUpMaster
         MasteryManager.Instance.Set(ack._mastery, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         MainScene.CurrentBattle?.RefreshSkills();
+        PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.LevelUpMastery, ack._mastery._designId);
     }
 }
-
 
 public sealed class LevelUpMasteryReq : ReqParam
 {

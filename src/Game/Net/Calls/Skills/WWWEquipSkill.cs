@@ -13,7 +13,7 @@ public sealed class WWWEquipSkill : WWWData<EquipSkillReq, EquipSkillAck>
         SkillManager.Instance.UpdateContentsFunction();
         MainScene.CurrentBattle?.RefreshSkills();
         MainScene.CurrentBattle?.RefreshUser();
-        // TODO(PopupSkill): Ack(EquipSkill, 0)
+        PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.EquipSkill, 0);
         AddMission(TYPE.Skill_Amount, 1);
         BattleRecordManager.Instance._damageRecord.EquipChange();
     }

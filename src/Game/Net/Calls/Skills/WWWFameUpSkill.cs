@@ -8,7 +8,10 @@ public sealed class WWWFameUpSkill : WWWData<FameUpSkillReq, FameUpSkillAck>
     {
         SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupSkill): Ack(FameUpSkill, ack._skill._skillId); FameUp() of both fame-up screens; SkillLimitBreak() of its screen
+        PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.FameUpSkill, ack._skill._skillId);
+        PopupManager.Find<PopupSkillFameUp>()?.FameUp();
+        PopupManager.Find<PopupSkillPassiveFameUp>()?.FameUp();
+        PopupManager.Find<PopupSkillLimitBreak>()?.SkillLimitBreak();
         MainScene.CurrentBattle?.RefreshSkill(ack._skill);
         AddMission(TYPE.Skill_FameUp, 1);
     }

@@ -6,7 +6,7 @@ public sealed class WWWLearnSkill : WWWData<LearnSkillReq, LearnSkillAck>
     {
         SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupSkill): Ack(LearnSkill, ack._skill._skillId)
+        PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.LearnSkill, ack._skill._skillId);
     }
 }
 

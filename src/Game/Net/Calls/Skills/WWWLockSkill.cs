@@ -4,9 +4,13 @@ public sealed class WWWLockSkill : WWWData<LockSkillReq, LockSkillAck>
 {
     protected override void Ack(LockSkillReq req, LockSkillAck ack)
     {
-        ack._skillList.ForEach(static skill => SkillManager.Instance.SetSkill(skill, contentsFunctionDataUpdate: false));
+        // Only the lock is taken: the client may have raised the level since it asked.
+        ack._skillList.ForEach(static skill => SkillManager.Instance.GetSkill(skill._skillId)?._isLock = skill._isLock);
         SkillManager.Instance.ClearSkillAutoSetting();
-        // TODO(PopupSkill): UpdateView() of it and of both skill detail screens
+        PopupManager.Find<PopupSkill>()?.UpdateView();
+        PopupManager.Find<PopupSkill_ActiveDetailInfo>()?.UpdateView();
+        PopupManager.Find<PopupSkill_ActiveLimitBreakDetailInfo>()?.UpdateView();
+        PopupManager.Find<PopupSkill_PassiveDetailInfo>()?.UpdateView();
     }
 }
 

@@ -1,0 +1,9 @@
+namespace Brimoth;
+
+/// <summary>Announces a mastery page that has come into sight, and what opens it.</summary>
+public sealed class PopupSkill_MasteryPageFind : PopupCelebration
+{
+    private const int FoundText = 819503;
+
+    public void InitPopup(int page) => CelebrateAndClose(Texts.Get(FoundText), MasteryPages.DescribeCondition(page));
+}

@@ -1,0 +1,52 @@
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The skills that the hero casts, and the bonus that their fame brings together.</summary>
+public sealed class SkillViewActive() : SkillViewList(Category.Active)
+{
+    private const int BonusLevelText = 20836;
+    private const int PointsText = 20837;
+    private const int HighestLevelText = 20838;
+    private const int OpensAtLevelText = 20840;
+
+    protected override PopupSkillDetail? Detail =>
+        PopupManager.Find<PopupSkill_ActiveLimitBreakDetailInfo>() ?? PopupManager.Find<PopupSkill_ActiveDetailInfo>();
+
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        var bonus = SkillManager.Instance.GetSkillBonusLevel();
+        UpdateSkillBonus(bonus);
+        UpdateSkillBonusInfo(bonus.level);
+    }
+
+    protected override SkillPreset AddPreset() => Node.Require("SkillEquipt").Add<SkillPresetActive>();
+
+    protected override PopupSkillDetail OpenDetail(Skill skill) => skill.GetDesignSkillLimitBreakUp() is null
+        ? PopupManager.Open<PopupSkill_ActiveDetailInfo>()
+        : PopupManager.Open<PopupSkill_ActiveLimitBreakDetailInfo>();
+
+    private void UpdateSkillBonus(DesignSkillBonusLevel.Data bonus)
+    {
+        var panel = Node.Require("SkillFameUpReward");
+        var points = SkillManager.Instance.GetSkillBonusPoint();
+        var start = bonus.PrevLevel()?.needEXP ?? 0;
+        var isHighest = bonus.NextLevel() is null;
+        panel.SetText("LvLabel", BonusLevelText, bonus.level);
+        panel.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonus._contentsFunctionData));
+        panel.SetText("Gauge", isHighest ? Texts.Get(HighestLevelText) : Texts.Format(PointsText, points, bonus.needEXP));
+        panel.Require<UISlider>("Gauge").Value = isHighest ? 1 : (float)(points - start) / (bonus.needEXP - start);
+    }
+
+    private void UpdateSkillBonusInfo(int bonusLevel)
+    {
+        foreach (var (tile, row) in List.Rows.Zip(Rows))
+        {
+            if (tile.SetActive("OpenSkillFameLv", bonusLevel < row._needSkillBonusLevel))
+            {
+                tile.SetText("OpenSkillFameLv", OpensAtLevelText, row._needSkillBonusLevel);
+            }
+        }
+    }
+}
