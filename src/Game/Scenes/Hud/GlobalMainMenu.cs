@@ -61,7 +61,7 @@ public sealed class GlobalMainMenu : Component
                 PopupManager.Open<PopupSkill>().InitPopup();
                 break;
             case "Collection":
-                // TODO(PopupCollection): open it
+                PopupManager.Open<PopupCollection>().InitPopup();
                 break;
             case "World":
                 // TODO(PopupWorld): open it without a return stage

@@ -16,7 +16,7 @@ public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, L
             PopupManager.Find<PopupEquipment>()?.AckExpandLevel();
         }
 
-        // TODO(PopupCollection): AckState(ArtifactExpandLevel, 0)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.ArtifactExpandLevel);
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
 
         if (types.Contains((int)Equip.eType.Pet))
         {
-            // TODO(PopupCollection): AckState(PetEquip, 0)
+            PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PetEquip);
             MainScene.CurrentBattle?.PetSummon();
             if (PetManager.Instance.IsEquipAnyOne())
             {

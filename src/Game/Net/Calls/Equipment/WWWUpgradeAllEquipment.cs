@@ -9,7 +9,7 @@ public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, Upg
         EquipmentManager.Instance.UpdateContentsFunction();
         UpdateInventory();
         PopupManager.Find<PopupEquipment>()?.UpdateCardList();
-        // TODO(PopupCollection): AckState(ArtifactUpgrade, 0)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.ArtifactUpgrade);
         PopupManager.Open<PopupEquipmentUpgradeAll>().InitPopup(ack._makeItemIdList);
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, ack._upgradeCount);
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp_Target, ack._upgradeCount, (int)req._slot);

@@ -9,7 +9,7 @@ public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEq
         EquipmentManager.Instance.UpdateContentsFunction();
         UpdateInventory();
         PopupManager.Find<PopupEquipment>()?.UpdateCardList();
-        // TODO(PopupCollection): AckState(ArtifactUpgrade, 0)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.ArtifactUpgrade);
         PopupManager.Find<PopupEquipmentUpgrade>()?.Ack();
         AddMission(DesignCriteria.Data.TYPE.Equip_GradeUp, req._count);
         if (TableManager.Get<DesignEquipment>()?.FindDataFromItemId(req._itemId) is { } row)

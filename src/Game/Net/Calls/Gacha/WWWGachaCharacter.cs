@@ -30,7 +30,8 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
         var result = StoreRecords(req, ack);
 
         PopupManager.Find<PopupShop>()?.OnTab();
-        // TODO(PopupCollection): AckState(Gacha); with ack._soulStones the soul stone view's MakeSoulStone(ack._soulStones)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.Gacha);
+        // TODO(PopupCollection): with ack._soulStones the soul stone view's MakeSoulStone(ack._soulStones)
         if (Manager.IsSoulStoneGacha(req._gachaIdx))
         {
             // TODO(PopupCollection_SoulStone_CountUpNotice): when roomyStoneId > 0, open it with InitPopup(roomyStoneId)

@@ -15,7 +15,7 @@ public sealed class WWWGetGachaList : WWWData<GetGachaListReq, GetGachaListAck>
         if (req._isPoupOpen)
         {
             PopupManager.Find<PopupShop>()?.OnTab();
-            // TODO(PopupCollection): AckState(Gacha), so that its card shows the new offer
+            PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.Gacha);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class WWWRecvGachaRecordReward : WWWData<RecvGachaRecordRewardReq,
 
         GainPets(ack._pets, ack._items);
         PopupManager.Find<PopupShop>()?.UpdateUI(Init: false);
-        // TODO(PopupCollection): AckState(GachaRecordReward)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.GachaRecordReward);
     }
 }
 

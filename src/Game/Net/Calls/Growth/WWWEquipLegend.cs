@@ -26,6 +26,8 @@ public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>
                 SceneDirector.GetCurScene()?.UpdateCharacterIcon();
                 break;
         }
+
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.LegendEquip, req._legendEquipId);
     }
 }
 

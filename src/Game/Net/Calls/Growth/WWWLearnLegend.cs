@@ -7,6 +7,7 @@ public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>
         LegendManager.Instance.SetLegend(ack._legend, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         MainScene.CurrentBattle?.RefreshSkills();
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.LegendLearn, ack._legend._legendId);
     }
 }
 

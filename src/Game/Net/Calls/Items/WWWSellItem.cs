@@ -22,7 +22,7 @@ public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
         EquipmentManager.Instance.CheckUpdateContentsFunction(ack._addItemMoneys);
         UpdateInventory();
 
-        // TODO(PopupCollection): PopupManager.Find<PopupCollection>()?.UpdateView();
+        PopupManager.Find<PopupCollection>()?.UpdateView();
         if (PopupManager.Find<PopupItemSellConfirm>() is { } confirmation)
         {
             confirmation.Ack(IsEquipmentSale(req));

@@ -14,7 +14,8 @@ public sealed class WWWLevelUpPet : WWWData<LevelUpPetReq, LevelUpPetAck>
 
         pets.SetData(ack._datas, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(PetLevelUp, 0); UpdateView() of PopupCollection_PetDetailInfo
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PetLevelUp);
+        // TODO(PopupCollection): UpdateView() of PopupCollection_PetDetailInfo
         // TODO(PopupCollection_PetLvUpAll): Ack() of PopupCollection_PetLvUp if open, else open this for ack._datas, if any
     }
 }

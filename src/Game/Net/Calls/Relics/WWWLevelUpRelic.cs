@@ -8,7 +8,7 @@ public sealed class WWWLevelUpRelic : WWWData<LevelUpRelicReq, LevelUpRelicAck>
     {
         RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(RelicLevelUp, ack._relic._relicId)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.RelicLevelUp, ack._relic._relicId);
         AddMission(TYPE.Collection_LevelUp, 1);
     }
 }

@@ -8,7 +8,7 @@ public sealed class WWWMakeRelic : WWWData<MakeRelicReq, MakeRelicAck>
     {
         RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(RelicMake, ack._relic._relicId)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.RelicMake, ack._relic._relicId);
         AddMission(TYPE.Collection_LevelUp, 1);
     }
 }

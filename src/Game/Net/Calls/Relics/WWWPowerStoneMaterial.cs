@@ -9,7 +9,7 @@ public sealed class WWWPowerStoneMaterial : WWWData<PowerStoneMaterialReq, Power
         PowerStoneManager.Instance.SetPowerStone(ack._powerStone, contentsFunctionDataUpdate: true);
         PowerStoneManager.Instance.SetPowerStoneMaterial(ack._powerStoneMaterial);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(PowerStoneMaterial, ack._powerStone._powerStoneId)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PowerStoneMaterial, ack._powerStone._powerStoneId);
         AddMission(TYPE.PowerStone_LevelUp, 1);
     }
 }

@@ -6,7 +6,7 @@ public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>
     {
         TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(TreasureBuy)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.TreasureBuy);
         if (ack._list is [.., var made])
         {
             PopupManager.Open<PopupFx_Item_Crafting>().InitPopupTreasure(made._treasureId);

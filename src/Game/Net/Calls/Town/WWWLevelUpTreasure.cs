@@ -10,7 +10,7 @@ public sealed class WWWLevelUpTreasure : WWWData<LevelUpTreasureReq, LevelUpTrea
         }
 
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupCollection): AckState(TreasureLevelUp)
+        PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.TreasureLevelUp);
     }
 }
 

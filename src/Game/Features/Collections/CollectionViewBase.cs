@@ -1,0 +1,52 @@
+namespace Brimoth;
+
+/// <summary>A tab of <see cref="PopupCollection"/>. But for <see cref="Init"/>, the hub calls only the tab that is shown.</summary>
+public abstract class CollectionViewBase : Component
+{
+    /// <summary>What an answer has changed. The shown tab gets those of all tabs.</summary>
+    public enum AckState
+    {
+        RelicMake,
+        RelicLevelUp,
+        PowerStoneMaterial,
+        LegendLearn,
+        LegendEquip,
+        LegendLevelUp,
+        LegendFameUp,
+        TreasureBuy,
+        TreasureSell,
+        TreasureLevelUp,
+        Gacha,
+        GachaRecordReward,
+        ArtifactUpgrade,
+        ArtifactExpandLevel,
+        ArtifactDivide,
+        PetEquip,
+        PetLevelUp,
+        ChangePresetName,
+    }
+
+    /// <summary>The hub's row of counters. A tab may fill it in <see cref="EnterView"/>.</summary>
+    protected CurrencyBar Currencies => Node.Parent!.Require<CurrencyBar>("MoneyPosition");
+
+    /// <summary>Once, before any tab is shown. Call it first: it binds every button of the tab to <see cref="Message"/>.</summary>
+    public virtual void Init() => SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+
+    public virtual void EnterView() { }
+
+    public virtual void ExitView() { }
+
+    public virtual void UpdateView() { }
+
+    /// <param name="value">The id of what has changed, where the state has one.</param>
+    public virtual void Ack(AckState ackState, long value) { }
+
+    public virtual void Message(UIButton btn) { }
+
+    /// <summary>False when the tab has used the press on "Close", as for closing its detail panel.</summary>
+    public virtual bool IsClose() => true;
+
+    public virtual void UpdateItem() { }
+
+    public virtual void UpdateNew() { }
+}

@@ -1,0 +1,123 @@
+namespace Brimoth;
+
+/// <summary>The hub of all collections: a tab for each, with the tabs' locks, red dots and currency counters.</summary>
+public sealed class PopupCollection : PopupBase
+{
+    private readonly OrderedDictionary<Filter, CollectionViewBase> _viewList = [];
+    private Filter _curFilter = Filter.Max;
+
+    /// <summary>Each has the tab of its name, and the root of its name and "Root".</summary>
+    public enum Filter
+    {
+        Legend,
+        Relic,
+        KeepMark,
+        Stone,
+        Treasure,
+        Artifact,
+        SoulStone,
+        Pet,
+        Max,
+    }
+
+    private TabBar Tabs => Node.Require<TabBar>("Filter");
+
+    private CollectionViewBase? CurrentView => GetView(_curFilter);
+
+    public void InitPopup()
+    {
+        // TODO(CollectionViewArtifact): AddView<CollectionViewArtifact>(Filter.Artifact)
+        InitTabs();
+        UpdateView();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        if (btn.Node.Name == "Close" && CurrentView?.IsClose() != false)
+        {
+            Close();
+        }
+    }
+
+    public CollectionViewBase? GetView(Filter filter) => _viewList.GetValueOrDefault(filter);
+
+    public void AckState(CollectionViewBase.AckState ackState, long value = 0) => CurrentView?.Ack(ackState, value);
+
+    public void UpdateView()
+    {
+        foreach (var (filter, view) in _viewList)
+        {
+            view.Node.SetActive(filter == _curFilter);
+        }
+
+        CurrentView?.UpdateView();
+    }
+
+    public override void UpdateItem() => CurrentView?.UpdateItem();
+
+    public override void UpdateNew()
+    {
+        foreach (var filter in _viewList.Keys)
+        {
+            Tabs.SetNew(filter.ToString(), IsNew(filter));
+        }
+
+        CurrentView?.UpdateNew();
+    }
+
+    public override void PopupCloseCall()
+    {
+        Global.Instance.ApplyBattleStat(isPopup: true);
+        SoulStoneManager.Instance.ReqSoulStonePosition();
+        PetManager.Instance.ClearNew();
+    }
+
+    private void AddView<T>(Filter filter) where T : CollectionViewBase, new()
+    {
+        var view = Node.Require($"{filter}Root").Add<T>();
+        _viewList.Add(filter, view);
+        view.Init();
+    }
+
+    private void InitTabs()
+    {
+        var stages = StageManager.Instance;
+        var config = TableManager.Require<DesignGameConfig>();
+        Tabs.SetVisible(nameof(Filter.Stone), _viewList.ContainsKey(Filter.Stone));
+        Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
+        Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
+        Tabs.Init(SelectFilter);
+        Tabs.SetLock(nameof(Filter.Artifact), stages.IsOpenDungeon(), config._openMenuDungeon);
+        Tabs.SetLock(nameof(Filter.Pet), stages.IsOpenPet(), config._openMenuPet);
+    }
+
+    private void SelectFilter(string name)
+    {
+        CurrentView?.ExitView();
+        _curFilter = Enum.Parse<Filter>(name, ignoreCase: true);
+        Node.Require<CurrencyBar>("MoneyPosition").Show(GetCurrencies(_curFilter));
+        CurrentView?.EnterView();
+        UpdateView();
+        UpdateNew();
+    }
+
+    private static List<int> GetCurrencies(Filter filter) => filter switch
+    {
+        Filter.Legend => TableManager.Require<DesignRandomOptionPrice>()._needTypeList,
+        Filter.Treasure =>
+            [.. TableManager.Require<DesignTreasurePrice>()._needTypeList, .. TableManager.Require<DesignTreasureLevel>()._needTypeList],
+        Filter.Stone => TableManager.Require<DesignPowerStoneMaterial>()._needTypeList,
+        _ => [],
+    };
+
+    private static bool IsNew(Filter filter) => filter switch
+    {
+        Filter.Legend => LegendManager.Instance.IsNew(),
+        Filter.Relic => RelicManager.Instance.IsNew(),
+        Filter.KeepMark => KeepMarkManager.Instance.IsNew(),
+        Filter.Stone => PowerStoneManager.Instance.IsNew(),
+        Filter.Treasure => TreasureManager.Instance.IsNew(),
+        Filter.Pet => PetManager.Instance.IsNew(),
+        _ => false,
+    };
+}
