@@ -15,6 +15,7 @@ public sealed partial class HeadlessGame : TestGame
 
     private readonly HarnessOptions _options;
     private BattleData? _heldBattle;
+    private InProcessChat? _chat;
 
     /// <param name="prepare">Changes the account on the server before the first login.</param>
     public HeadlessGame(SampleAccount account = SampleAccount.Advanced, Action<Call>? prepare = null)
@@ -28,6 +29,7 @@ public sealed partial class HeadlessGame : TestGame
         (_options, Now, Fights) = (options, options.Start, options.Fights);
         Server = new InProcessServer(Path.Combine(DataFolder, "server"), options.IsDev);
         Network = new FakeNetwork(Server);
+        options.Services.Chat = chat => _chat = new InProcessChat(chat, Server, Network);
         ServerLog.Output = line => (line.Contains(" failed: ", StringComparison.Ordinal) ? Log.Errors : Log.Infos).Add(line);
         try
         {
@@ -154,6 +156,7 @@ public sealed partial class HeadlessGame : TestGame
     protected override void AfterFrame()
     {
         Network.ReleaseDue();
+        _chat?.Update();
         NoteToasts();
         HoldOrReleaseBattle();
         if (Log.Errors.Count > 0 && !AllowsErrors)

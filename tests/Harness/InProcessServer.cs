@@ -20,12 +20,18 @@ public sealed class InProcessServer : IDisposable
 
     public GameService Service { get; private set; }
 
+    public ChatRoom Chat { get; private set; }
+
     internal MessageHelper Codec { get; }
 
     /// <summary>The server comes back with nothing but its database.</summary>
-    [MemberNotNull(nameof(Service))]
-    public void Restart() => Service = new GameService(
-        _options, _database, new Definitions(Path.Combine(_options.Content, "server"), Address.TrimEnd('/')), Task.CompletedTask);
+    [MemberNotNull(nameof(Service), nameof(Chat))]
+    public void Restart()
+    {
+        var definitions = new Definitions(Path.Combine(_options.Content, "server"), Address.TrimEnd('/'));
+        Service = new GameService(_options, _database, definitions, Task.CompletedTask);
+        Chat = new ChatRoom(Service);
+    }
 
     /// <summary>Changes an account as a rule does, and stores it. The account is made when the login id is new.</summary>
     public void Change(string loginId, Action<Call> change) => Service.Change(loginId, change).GetAwaiter().GetResult();

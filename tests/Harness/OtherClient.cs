@@ -19,6 +19,9 @@ public sealed class OtherClient
     /// <summary>As the login brought it.</summary>
     public CUser User { get; }
 
+    /// <summary>Joins the chat's first channel.</summary>
+    public OtherTalker JoinChat() => new(_server.Chat, _sessionKey);
+
     /// <summary>The answer, whatever its result code.</summary>
     public TAck Send<TAck>(ReqParam request) where TAck : AckParam
     {

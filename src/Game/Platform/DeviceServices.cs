@@ -27,6 +27,8 @@ public sealed class DeviceServices
 
     public INotificationService Notifications { get; set; } = new DesktopNotices();
 
+    public Func<ChatConnectionOptions, IChatConnection> Chat { get; set; } = static options => new SocketIoConnection(options);
+
     public ICommunityService Community { get; set; } = new NoticeCommunity();
 
     /// <summary>Puts a view of web pages on a node.</summary>

@@ -85,7 +85,7 @@ public sealed partial class AttachTopUI
                 PopupManager.Open<PopupCharacterInfo>().InitPopup();
                 break;
             case "TransparencyButton":
-                // TODO(PopupChatting): open it on the chat's last tab
+                PopupManager.Open<PopupChatting>().InitPopup(ChatManager.Instance._lastChatTab);
                 break;
             case "PowerSave":
                 HideMenuList();

@@ -52,7 +52,7 @@ public sealed partial class AttachTopUI
     private static void UpdateOwnRank(int worldId, Ranking? ranking)
     {
         var keeper = MyWorldBossRank.Instance;
-        if (worldId == keeper.GetWorldId())
+        if (worldId == MyWorldBossRank.GetWorldId())
         {
             keeper.SetBossRank(ranking?._myRanking?._rank ?? 0);
         }

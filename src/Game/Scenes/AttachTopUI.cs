@@ -95,8 +95,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
         _newAchievement = _topUI.Require("TopMenu/Achievment/New");
         _gameWithLink = TableManager.GameConfig("japanese_GameWithLink");
-        _topUI.SetActive("Chatting", Config.GetConnectConfig("SOCKET_IO_CHAT_FLAG") == "1");
-        // TODO(ChatManager): hand it the strip "Chatting" and its label "Chatting/Chatting_Text"
+        _topUI.SetActive("Chatting", ChatManager.IsEnabled);
+        ChatManager.Instance.Strip = _topUI.Require<ChatStrip>("Chatting");
         InitMenuList();
         UpdateNew();
     }

@@ -9,6 +9,7 @@ namespace Brimoth;
 public sealed partial class MainScene : SceneBase
 {
     /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
+    private const float ChatRetrySeconds = 300;
     private const float RefreshBlock = 0.02f;
 
     private const int RetentionDays = 3;
@@ -84,7 +85,7 @@ public sealed partial class MainScene : SceneBase
         InitBattle();
         InitMissions(world);
         CheckNotice();
-        // TODO(ChatManager): switch the chat on unless it joins by touch; then Init and UpdateLineChat, or SetOfflineChat; retry every 300 s
+        ResumeChat();
 
         if (GameStart.Options.IsDev)
         {
@@ -98,6 +99,12 @@ public sealed partial class MainScene : SceneBase
 
     /// <summary>From now on the game falls asleep by itself; one that sleeps already goes on with that.</summary>
     public void WatchSleep() => SleepMode.Instance.ChangeMask();
+
+    public void ResumeChat()
+    {
+        ChatManager.Instance.Resume();
+        Invoke(nameof(ResumeChat), ChatRetrySeconds);
+    }
 
     /// <summary>What is due once a login.</summary>
     private void BeginLogin()

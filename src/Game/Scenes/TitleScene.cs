@@ -55,7 +55,7 @@ public sealed class TitleScene : SceneBase
             {
                 var reason = server.Exception?.GetBaseException().Message ?? "It was stopped.";
                 Log.Output.Error(reason);
-                ShowProblem($"{reason}\n{TryAgain}", MsgBox.MSGBOXTYPE.MsgBox_Two);
+                ShowProblem($"{reason}\n{TryAgain}", MsgBox.MSGBOXTYPE.MsgBox_Two, TryAgainOrQuit);
                 yield break;
             }
 
@@ -79,7 +79,7 @@ public sealed class TitleScene : SceneBase
 
         if (!wwwResult)
         {
-            ShowProblem(Unreachable);
+            ShowProblem(Unreachable, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
         }
         else
         {
@@ -99,23 +99,25 @@ public sealed class TitleScene : SceneBase
     }
 
     /// <summary>So early there are no texts yet.</summary>
-    private void ShowProblem(string text, MsgBox.MSGBOXTYPE type = MsgBox.MSGBOXTYPE.MsgBox_One)
+    private void ShowProblem(string text, MsgBox.MSGBOXTYPE type, MsgBox.PopupMessage answered)
     {
         InitLanguageOption();
         TableManager.Instance.LoadCommonData();
         ShowTitle();
-        MsgBox.Instance.Show(type, text, CheckFailed);
+        MsgBox.Instance.Show(type, text, answered);
     }
 
-    public void CheckFailed(Node obj, UIButton btn)
+    public void CheckFailed(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
+
+    private static void TryAgainOrQuit(Node box, UIButton button)
     {
-        if (btn.Node.Name == "No")
+        if (button.Node.Name == "Yes")
         {
-            Util.GameQuit();
+            SceneDirector.BackToTitle(box);
         }
         else
         {
-            SceneDirector.BackToTitle(obj);
+            Util.GameQuit();
         }
     }
 

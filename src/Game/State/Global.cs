@@ -109,6 +109,7 @@ public sealed partial class Global : IBonusOwner
         _eventFestivalBoardManager.Init();
         _eventLabyrinthManager.Init();
         MissionListManager.Instance.Clear();
+        ChatManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;

@@ -36,7 +36,7 @@ public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
     }
 
     /// <summary>The stage last played, when the player may be there; else the furthest one cleared.</summary>
-    private static DesignStage.Data? Stage(Call call)
+    public static DesignStage.Data? Stage(Call call)
     {
         var stages = Call.Table<DesignStage>();
         if (int.TryParse(call.Account.Find(SaveType.LastPlayStage)?._value, out var last)

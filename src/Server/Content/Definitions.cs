@@ -28,6 +28,8 @@ public sealed class Definitions(string folder, string host)
 
     public GuildLists Guilds => Read<GuildLists>("guilds.json");
 
+    public ChatLists Chat => Read<ChatLists>("chat.json");
+
     public List<GachaGroup> Offers => Read<List<GachaGroup>>("gacha.json", GachaGroup.LinkSteps);
 
     public List<EventDefinition> Events => Read<List<EventDefinition>>("events.json");

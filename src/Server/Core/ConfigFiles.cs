@@ -36,8 +36,11 @@ public sealed class ConfigFiles(string address, string patchFolder)
         ["PING_PORT"] = Port(address),
         ["PING_CHECKER"] = $"1,{address}ping,5,10,2,2,1",
         ["IS_ADD_GAME_SERVER_URL"] = "0",
-        ["SOCKET_IO_CHAT_FLAG"] = "0",
-        ["SOCKET_IO_CHAT_JOINBYTOUCH_FLAG"] = "1",
+        ["SOCKET_IO_CHAT_FLAG"] = "1",
+        ["SOCKET_IO_CHAT_IP"] = address.TrimEnd('/'),
+        ["SOCKET_IO_CHAT_IP_CHOICE"] = "0",
+        ["SOCKET_IO_CHAT_NAMESPACE"] = ChatSocket.Namespace,
+        ["SOCKET_IO_CHAT_JOINBYTOUCH_FLAG"] = "0",
     });
 
     /// <summary>This server overrides nothing, and says so: a file that is missing would cost each start a failure.</summary>

@@ -57,6 +57,8 @@ public static class GameHost
 
         // Before the first answer: who starts the server takes that as the sign that the accounts are there.
         using var service = await opening;
+        var chat = new ChatEndpoint(new ChatRoom(service), app.Lifetime.ApplicationStopping);
+        app.UseWebSockets();
         app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
@@ -70,6 +72,7 @@ public static class GameHost
                 Send(context, "text/xml", config.PartialConnection),
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
                 Send(context, "text/xml", config.Checksums()),
+            ("GET" or "POST", ChatEndpoint.Path) => chat.Handle(context),
             ("POST", "clock") when options.IsDev => MoveClock(context),
             _ => Missing(context),
         });

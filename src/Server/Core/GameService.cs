@@ -68,6 +68,38 @@ public sealed class GameService : IDisposable
         return Store(call, 0, []);
     }
 
+    /// <summary>A copy of another player's account as it is stored, to read without its lock; null when there is none.</summary>
+    public Account? Snapshot(int userId) => new Account(userId, _database) is { User._id: > 0 } account ? account : null;
+
+    /// <summary>Reads the account of a session outside any call; null when the key opens none.</summary>
+    internal async Task<T?> WithSession<T>(string key, Func<Call, T> read) where T : class
+    {
+        await _ready;
+        if (FindSession(key, out _) is not { } account)
+        {
+            return null;
+        }
+
+        await account.Gate.WaitAsync();
+        try
+        {
+            if (account.IsDeleted || (account.SessionKey ??= key) != key)
+            {
+                return null;
+            }
+
+            // Reading brings records up to date, as in any call.
+            using var call = new Call(this, account);
+            var value = read(call);
+            await Store(call, 0, []);
+            return value;
+        }
+        finally
+        {
+            account.Gate.Release();
+        }
+    }
+
     internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
 
     private async Task<byte[]> Handle(string name, ReadOnlyMemory<byte> body, long number)
@@ -261,6 +293,7 @@ public sealed class GameService : IDisposable
     {
         answer._User = account.Peek<CUser>();
         answer._time = now;
+        answer._blockChatInfo = Definitions.Chat.BanOf(account.Id, now);
         return Frame(answer);
     }
 

@@ -12,7 +12,7 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
     /// <summary>Forgets the rank of the last account.</summary>
     public static void Forget() => _instance?.Node.Destroy();
 
-    public int GetWorldId() => TableManager.GameConfig("mainRankingWorld", 0) is > 0 and var worldId
+    public static int GetWorldId() => TableManager.GameConfig("mainRankingWorld", 0) is > 0 and var worldId
         ? worldId
         : TableManager.Require<DesignWorld>().GetWorldRankingFirst()?._id ?? 0;
 

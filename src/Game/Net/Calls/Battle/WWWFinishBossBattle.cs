@@ -30,7 +30,7 @@ public sealed class WWWFinishBossBattle : WWWData<FinishBossBattleReq, FinishBos
                 (stage._worldId, ack.OldBossRank, ack.NewBossRank);
         }
 
-        if (req.sweepCount == 0 && ack.NewBossRank > 0 && req.WorldID == MyWorldBossRank.Instance.GetWorldId())
+        if (req.sweepCount == 0 && ack.NewBossRank > 0 && req.WorldID == MyWorldBossRank.GetWorldId())
         {
             MyWorldBossRank.Instance.SetBossRank(ack.NewBossRank);
         }

@@ -3,9 +3,7 @@ namespace Brimoth;
 public sealed class WWWGetChatBlock : WWWData<GetChatBlockReq, GetChatBlockAck>
 {
     /// <summary>Also for the login's batches.</summary>
-    public static void Ack(GetChatBlockAck ack)
-    {
-    }
+    public static void Ack(GetChatBlockAck ack) => ChatManager.Instance.Blocks.AddBlockUserList(ack._list);
 
     protected override void Ack(GetChatBlockReq req, GetChatBlockAck ack) => Ack(ack);
 }

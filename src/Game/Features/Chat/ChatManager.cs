@@ -1,0 +1,290 @@
+using System.Globalization;
+using System.Text.Json;
+using Brimoth.ChatSocketIO;
+using static Brimoth.ChatRules;
+using EventType = Brimoth.ChatSocketIO.SocketIO.EventType;
+
+namespace Brimoth;
+
+/// <summary>The player's channels and their lines. They outlast a lost connection, and go with the login.</summary>
+public sealed partial class ChatManager : KeptService<ChatManager>
+{
+    private const int _maxChatCount = 110;
+    private const int HistoryEndText = 21712;
+    private const int JoinedText = 21719;
+    private const int NotConnectedText = 46151;
+
+    private static readonly int[] ChannelNameTexts = [58017, 58021, 58018, 58020, 58030, 21791, 21792, 21793];
+
+    private readonly LimitedSizeList<ChatData> _chatList = new(_maxChatCount);
+    private readonly LimitedSizeList<ChatData> _guildChatList = new(_maxChatCount);
+
+    /// <summary>The tabs that have players' lines, and so need no history.</summary>
+    private readonly HashSet<int> _isGetChatHistory = [];
+
+    private bool _isInitGuildChannel;
+
+    /// <summary>The guild whose channel was last asked for; empty for none.</summary>
+    private string _askedGuild = "";
+
+    public byte _lastChatTab { get; set; } = NormalTab;
+
+    /// <summary>Empty until the server has answered.</summary>
+    public string _chatChannel { get; private set; } = "";
+
+    /// <summary>The guild's name; empty for none.</summary>
+    public string _chatGuildChannel { get; private set; } = "";
+
+    /// <summary>A guild line came while the other tab was shown.</summary>
+    public bool _isNewGuildChat { get; set; }
+
+    public ChatBlockList Blocks { get; } = new();
+
+    /// <summary>Each top bar hands in its own.</summary>
+    public ChatStrip? Strip { get; set; }
+
+    /// <summary>Empty for what is no channel.</summary>
+    public static string ChannelName(string channel) =>
+        int.TryParse(channel, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= Channels
+            ? Texts.Get(ChannelNameTexts[number - 1])
+            : "";
+
+    /// <summary>What a tab shows, oldest first.</summary>
+    public IEnumerable<ChatData> GetLines(int tab) => ListOf(tab).Where(line => line.CheckChatData(tab));
+
+    public void Clear()
+    {
+        Blocks.AddBlockUserList(null);
+        _chatList.Clear();
+        _guildChatList.Clear();
+        _isGetChatHistory.Clear();
+        (_chatChannel, _chatGuildChannel, _askedGuild, _lastChatTab, _isNewGuildChat) = ("", "", "", NormalTab, false);
+        (_chatIPList, _currentIndex, _retryCount) = (null, 0, 0);
+        Close();
+    }
+
+    // ---- Sending
+
+    /// <summary>Joins again what the player belongs to.</summary>
+    public void MoveChannel()
+    {
+        if (_chatGuildChannel.Length > 0 || Global.Instance.GetMyGuildName().Length > 0)
+        {
+            MoveGuildChannel();
+        }
+
+        MoveChannel(_chatChannel);
+    }
+
+    public void MoveChannel(string channel) => Emit(
+        EventType.SubscribeChannel, new Packet.MoveChannel { prevChannel = _chatChannel, afterChannel = channel, initChannel = _initChannel });
+
+    /// <summary>Joins the channel of the player's guild, or leaves it when he has none.</summary>
+    public void MoveGuildChannel()
+    {
+        _askedGuild = Global.Instance.GetMyGuildName();
+        Emit(EventType.SubscribeGuildChannel, new Packet.MoveChannel
+        {
+            prevGuildChannel = _chatGuildChannel,
+            afterGuildChannel = _askedGuild.Length > 0 ? _askedGuild : null,
+        });
+    }
+
+    public void GetMsgHistory(int type, string channel, string guildChannel)
+    {
+        Log.Normal($"GetMsgHistory {type}_{channel}_{guildChannel}");
+        Emit(EventType.msgHistory, new Packet.ChatList { type = type, channel = channel, guildChannel = guildChannel, count = HistoryLength });
+    }
+
+    /// <param name="chat">From <see cref="ChatFunc.Chat"/>. The line is shown when the server sends it back.</param>
+    public void SendChat(string chat)
+    {
+        if (chat.Length > 0)
+        {
+            EmitJson(EventType.msg, chat);
+        }
+    }
+
+    /// <summary>Lets an expelled member's game know at once.</summary>
+    public void SendKickGuildUser(string name)
+    {
+        if (IsConnect())
+        {
+            Emit(EventType.KickGuildUser, new Packet.KickGuildUser { kickUserName = name, data = ChatFunc.KickGuildUser(IsGuildChat: true) });
+        }
+    }
+
+    // ---- Receiving
+
+    public void SubscribeChannelAck(string res)
+    {
+        var prevChannel = _chatChannel;
+        _chatChannel = WireJson.Read<Packet.MoveChannel>(res).afterChannel ?? "";
+        PopupManager.Find<PopupChatting>()?.InitPopup(NormalTab);
+        if (prevChannel != _chatChannel && ChannelName(_chatChannel) is { Length: > 0 } name)
+        {
+            AddChat(new ChatData(Texts.Format(JoinedText, name), NormalTab, _chatChannel, ChatData.SystemChatId));
+        }
+
+        if (!_isGetChatHistory.Contains(NormalTab))
+        {
+            GetMsgHistory(NormalTab, _chatChannel, "");
+        }
+    }
+
+    public void SubscribeGuildChannelAck(string res)
+    {
+        var channel = WireJson.Read<Packet.MoveChannel>(res).afterGuildChannel ?? "";
+        if (channel != _chatGuildChannel)
+        {
+            (_chatGuildChannel, _isNewGuildChat) = (channel, false);
+            _guildChatList.Clear();
+            _isGetChatHistory.Remove(GuildTab);
+        }
+
+        // The first answer of a connection is to a request that the player has not made.
+        if (channel.Length == 0 || _isInitGuildChannel)
+        {
+            _lastChatTab = channel.Length == 0 ? NormalTab : _lastChatTab;
+            PopupManager.Find<PopupChatting>()?.InitPopup(channel.Length == 0 ? NormalTab : GuildTab);
+        }
+
+        _isInitGuildChannel = true;
+        UpdateLineChat();
+        if (channel.Length > 0 && !_isGetChatHistory.Contains(GuildTab))
+        {
+            GetMsgHistory(GuildTab, "", channel);
+        }
+    }
+
+    public void msgHistoryAck(string res)
+    {
+        var history = WireJson.Read<Packet.ChatList>(res);
+        var isNewGuildChat = _isNewGuildChat;
+        foreach (var line in Enumerable.Reverse(history.lst ?? []))
+        {
+            AddLine(line);
+        }
+
+        _isNewGuildChat = isNewGuildChat;
+        if (!ListOf(history.type).Any(IsHistoryMarker))
+        {
+            AddChat(initChatData(history.type));
+        }
+    }
+
+    /// <summary>Only the server can send a bare text: a player's words always lie inside a line.</summary>
+    public void msgAck(string res)
+    {
+        if (!res.StartsWith('{') || WireJson.Read<Packet.System>(res).data is not { } data)
+        {
+            return;
+        }
+
+        if (!data.StartsWith('"'))
+        {
+            AddLine(data);
+        }
+        else if (JsonSerializer.Deserialize<string>(data)?.Trim() == KickMarker + Global.Instance._User._name)
+        {
+            // The game server has the last word; if it agrees, its answer ends the membership.
+            WebConnector.Add<WWWGetMyGuildName>().Req();
+        }
+    }
+
+    /// <summary>The line that marks where the history ends.</summary>
+    public ChatData initChatData(int type) => new(Texts.Get(HistoryEndText), type, _chatChannel, ChatData.SystemChatId);
+
+    public void AddChat(ChatData data)
+    {
+        if (!IsConnect() || !Store(data))
+        {
+            return;
+        }
+
+        _isNewGuildChat |= data._type == GuildTab && _lastChatTab == NormalTab && data._designChatId != ChatData.SystemChatId;
+        UpdateLineChat();
+        PopupManager.Find<PopupChatting>()?.AddChat(data);
+    }
+
+    // ---- The strip
+
+    public void UpdateLineChat()
+    {
+        if (Strip.Alive() && IsConnect())
+        {
+            // Out of the list, the history's marker would mean nothing.
+            Strip.Show(GetLines(_lastChatTab).LastOrDefault(line => !IsHistoryMarker(line)));
+        }
+    }
+
+    public void SetOfflineChat()
+    {
+        if (Strip.Alive())
+        {
+            Strip.ShowOffline();
+        }
+    }
+
+    private static bool IsHistoryMarker(ChatData line) => line._constString == Texts.Get(HistoryEndText);
+
+    private LimitedSizeList<ChatData> ListOf(int tab) => tab == GuildTab ? _guildChatList : _chatList;
+
+    /// <summary>The guild's name comes after the first connection, and changes with the membership.</summary>
+    private void FollowGuild()
+    {
+        if (_askedGuild != Global.Instance.GetMyGuildName())
+        {
+            MoveGuildChannel();
+        }
+    }
+
+    private void AddLine(string? json)
+    {
+        if (json?.StartsWith('{') == true && WireJson.Read<ChatData>(json) is { _conditionValue: not null } line
+            && (line.IsBBCode() || PassesFilter(line.GetConditionString(ChatData.ConditionValue.userName))) && PassesFilter(line.GetMsg()))
+        {
+            AddChat(line);
+        }
+    }
+
+    /// <summary>False for a line of another channel, and for one that came both live and with the history.</summary>
+    private bool Store(ChatData data)
+    {
+        if (data._type == BothTabs)
+        {
+            _chatList.Push(data);
+            _guildChatList.Push(data);
+            return true;
+        }
+
+        var (channel, joined) = data._type == GuildTab ? (data._guildId, _chatGuildChannel) : (data._channel, _chatChannel);
+        if (data._type is not (NormalTab or GuildTab) || (!string.IsNullOrEmpty(channel) && channel != joined)
+            || ListOf(data._type).Any(line => (line._idx, line._strDate) == (data._idx, data._strDate)))
+        {
+            return false;
+        }
+
+        ListOf(data._type).Push(data);
+        if (data._designChatId < ChatData.SystemChatId)
+        {
+            _isGetChatHistory.Add(data._type);
+        }
+
+        return true;
+    }
+
+    private void Emit(EventType type, object packet) => EmitJson(type, WireJson.WriteText(packet));
+
+    private void EmitJson(EventType type, string json)
+    {
+        if (IsConnect())
+        {
+            _chatSocket!.SendJson(type, json);
+        }
+        else if (_chatSocket is not null)
+        {
+            InstanceMsg.AddMsg(NotConnectedText);
+        }
+    }
+}

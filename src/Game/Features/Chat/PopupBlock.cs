@@ -1,0 +1,32 @@
+namespace Brimoth;
+
+/// <summary>The blocked players, the newest first.</summary>
+public sealed class PopupBlock : PopupBase
+{
+    private const int CountText = 21707;
+    private const int UnblockQuestionText = 46130;
+
+    public void InitPopup() => UpdateInfo();
+
+    public void UpdateInfo()
+    {
+        List<ChatBlockInfo> blocked = [.. ChatManager.Instance.Blocks.All.OrderByDescending(player => player._blockTime)];
+        Node.SetText("Count/Label", CountText, blocked.Count, ChatRules.MaxBlockCount);
+        Node.Require<RowList>("BlockListRoot").Recycle(blocked, (row, player) =>
+        {
+            row.SetText("Name", player._blockUserName);
+            row.OnClick("Unblock", button => MsgBox.Confirm(
+                UnblockQuestionText, () => WWWRemoveChatBlock.Unblock(player._userCode, player._otherGameServerId, button)));
+        });
+    }
+
+    /// <summary>The list has changed: whatever shows it follows.</summary>
+    internal static void Announce(int textId)
+    {
+        PopupManager.Find<PopupChattingUserInfo>()?.UpdateInfo();
+        PopupManager.Find<PopupBlock>()?.UpdateInfo();
+        PopupManager.Find<PopupChatting>()?.UpdateChatList();
+        ChatManager.Instance.UpdateLineChat();
+        InstanceMsg.AddMsg(textId);
+    }
+}

@@ -1,0 +1,264 @@
+using System.Numerics;
+using static Brimoth.ChatRules;
+using Key = Brimoth.ChatData.ConditionValue;
+
+namespace Brimoth;
+
+/// <summary>The lines of a channel or of the guild. Changes of tab and channel are requests: the screen follows their answers.</summary>
+public sealed class PopupChatting : PopupBase
+{
+    private const int GuildText = 21703;
+    private const int ChannelText = 21708;
+    private const int LockedText = 21721;
+    private const int LevelText = 21722;
+    private const int FilteredText = 46034;
+    private const int FloodText = 46131;
+    private const int SameChannelText = 46136;
+    private const int NoGuildText = 46148;
+    private const int CopiedText = 53722;
+    private const int HintText = 827002;
+
+    private const int LineGap = 10;
+    private const int NearTheEnd = 20;
+
+    /// <summary>A screen that stays open is rebuilt from the lines that the manager keeps.</summary>
+    private const int MostItems = 220;
+
+    private readonly LimitedSizeList<DateTime> _checkOverChat = new(FloodLines);
+    private byte _tab = NormalTab;
+    private bool _isAutoScroll = true;
+    private float _accumPosY;
+
+    /// <summary>The profile that waits for its answer.</summary>
+    public UserInformation? _reqUserInfo { get; private set; }
+
+    private static ChatManager Chat => ChatManager.Instance;
+
+    private UIInput Input => field ??= Node.Require<UIInput>("Input");
+
+    private UIScrollView ScrollView => field ??= Node.Require<UIScrollView>("ChattingRoot/ScrollView");
+
+    private Node ChatList => field ??= ScrollView.Node.Require("ChatList");
+
+    private Node ChannelList => field ??= Node.Require("ChannelList");
+
+    private Node Connecting => field ??= Node.Require("ChattingRoot/Connecting");
+
+    /// <summary>How far the view must scroll to show the newest line.</summary>
+    private float EndOffset => Math.Max(0, _accumPosY - ScrollView.ClipRegion!.Value.W);
+
+    public void InitPopup(byte tab)
+    {
+        Global.Instance._isChatOn = true;
+        Chat.Init();
+        var isLocked = Node.SetActive("InputLock", Global.Instance._User._level < InputLevel);
+        Node.SetText("InputLock/Label", LockedText, InputLevel);
+        Node.SetActive("Input", !isLocked);
+        Node.SetActive("Send", !isLocked);
+        Input.Hint = Texts.Get(HintText);
+        Input.Submit = _ => InputSubmit();
+        ScrollView.Stopped = _ => onStoppedMoving();
+        foreach (var entry in ChannelList.Require("Grid").Children)
+        {
+            entry.SetText("Label", ChatManager.ChannelName(entry.Name));
+            entry.OnClick("", MoveChannel);
+        }
+
+        UpdateTab(tab);
+    }
+
+    public void UpdateTab(byte tab)
+    {
+        _tab = tab;
+        if (tab == GuildTab && !Global.Instance._isJoinedGuild)
+        {
+            _tab = NormalTab;
+            InstanceMsg.AddMsg(NoGuildText);
+        }
+
+        Chat._lastChatTab = _tab;
+        var isGuild = _tab == GuildTab;
+        var channel = Chat._chatChannel.Length > 0 ? Chat._chatChannel : Chat._initChannel;
+        Chat._isNewGuildChat &= !isGuild;
+        Node.SetText("Channel/Label", isGuild ? Texts.Get(GuildText) : Texts.Format(ChannelText, channel));
+        Node.SetText("Banner/Name", isGuild ? Global.Instance.GetMyGuildName() : ChatManager.ChannelName(channel));
+        Node.ShowOnly(isGuild ? "ChanneRootChangeBtn/ChannelRoot_Normal" : "ChanneRootChangeBtn/ChannelRoot_Guild");
+        UpdateChatList();
+    }
+
+    /// <summary>Builds the list anew, and shows its end.</summary>
+    public void UpdateChatList()
+    {
+        ChatList.RemoveChildren();
+        (_accumPosY, _isAutoScroll) = (LineGap, true);
+        foreach (var line in Chat.GetLines(_tab))
+        {
+            AddChatObj(line);
+        }
+
+        Chat.UpdateLineChat();
+        UpdateGuildTab();
+        DownScrollView();
+    }
+
+    public void AddChat(ChatData data)
+    {
+        UpdateGuildTab();
+        if (!data.CheckChatData(_tab))
+        {
+            return;
+        }
+
+        _isAutoScroll |= data.GetOwnerType() == ChatData.eOwnerType.my;
+        if (_isAutoScroll && ChatList.Children.Count >= MostItems)
+        {
+            UpdateChatList();
+            return;
+        }
+
+        AddChatObj(data);
+        if (_isAutoScroll)
+        {
+            DownScrollView();
+        }
+    }
+
+    public void UpdateGuildTab() => Node.SetActive("ChanneRootChangeBtn/ChannelRoot_Guild/New", Chat._isNewGuildChat);
+
+    public void DownScrollView()
+    {
+        ScrollView.Momentum = default;
+        ScrollView.MoveBy(new Vector2(0, EndOffset - ScrollView.Node.Position.Y));
+    }
+
+    public void onStoppedMoving() => _isAutoScroll = ScrollView.Node.Position.Y > EndOffset - NearTheEnd;
+
+    public void InputSubmit()
+    {
+        var text = Input.Value.Trim();
+        Input.Value = "";
+        Input.SetFocus(true);
+        if (text.Length == 0)
+        {
+            return;
+        }
+
+        if (WhyNot(text) is { } refusal)
+        {
+            InstanceMsg.AddMsg(refusal);
+            return;
+        }
+
+        Chat.SendChat(ChatFunc.Chat(MaskProhibitedWords(text), _tab == GuildTab));
+        _checkOverChat.Push(Util.DeviceTime);
+    }
+
+    public bool CheckOverChat() => !IsFlooding(_checkOverChat, Util.DeviceTime, FloodSpan);
+
+    public void MoveChannel(UIButton btn)
+    {
+        if (btn.Node.Name == Chat._chatChannel && _tab == NormalTab)
+        {
+            InstanceMsg.AddMsg(SameChannelText);
+            return;
+        }
+
+        Chat.MoveChannel(btn.Node.Name);
+        ChannelList.SetActive(false);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Send":
+                InputSubmit();
+                break;
+            case "InputLock":
+                InstanceMsg.AddMsg(Texts.Format(LevelText, InputLevel));
+                break;
+            case "ChannelListClose":
+                ChannelList.SetActive(false);
+                break;
+            case "Channel" when Chat.IsConnect():
+                ChannelList.SetActive(!ChannelList.ActiveSelf);
+                break;
+            case "BlockBtn" when Chat.IsConnect():
+                PopupManager.Open<PopupBlock>().InitPopup();
+                break;
+            case "ChannelRoot_Guild" when Chat.IsConnect() && !Global.Instance._isJoinedGuild:
+                InstanceMsg.AddMsg(NoGuildText);
+                break;
+            case "ChannelRoot_Guild" when Chat.IsConnect():
+                Chat.MoveGuildChannel();
+                break;
+            case "ChannelRoot_Normal" when Chat.IsConnect():
+                Chat.MoveChannel(Chat._chatChannel);
+                break;
+        }
+    }
+
+    protected override void OnUpdate() => Connecting.SetActive(!Chat.IsConnect() && ChatList.Children.Count == 0);
+
+    /// <summary>For the staff: the line with its writer's code, on the clipboard.</summary>
+    private static void MessageCopy(ChatData line)
+    {
+        Util.clipboard = $"{line.GetConditionString(Key.userCode)}_{line.GetSenderServer()}: {line.GetMsg()}";
+        InstanceMsg.AddMsg(CopiedText);
+    }
+
+    private string? WhyNot(string text) =>
+        !CheckOverChat() ? Texts.Get(FloodText)
+        : !PassesFilter(text) || text.Contains(KickMarker, StringComparison.Ordinal) ? Texts.Get(FilteredText)
+        : Global.Instance._blockChatInfo is { } ban
+            ? $"{ban._reason} {TableManager.Require<DesignStandardTime>().GetStandardTime(Option.GetLanguage(), ban._dueDate, writeUTC: true)}"
+        : null;
+
+    private void AddChatObj(ChatData data)
+    {
+        var item = ChatList.AddTemplate("Prefab/Object/", "Prefab_ChatItem");
+        var part = ChatItem.Fill(item, data);
+        item.Position = new Vector3(0, -_accumPosY, 0);
+        _accumPosY += (int)item.Bounds().Height + LineGap;
+        ScrollView.Node.Require<UISprite>("Extent").Height = (int)Math.Max(_accumPosY, ScrollView.ClipRegion!.Value.W);
+        if (data.GetOwnerType() != ChatData.eOwnerType.otherUser)
+        {
+            return;
+        }
+
+        part.OnClick("UserChatBtn", button => ShowProfile(data, button));
+        if (AnalyticsIntegration.IsStaff)
+        {
+            part.Require("UserChatBtn").Add<CompLongPressBtn>().Init(_ => MessageCopy(data));
+        }
+    }
+
+    private void ShowProfile(ChatData line, UIButton button)
+    {
+        var profile = new UserInformation
+        {
+            UserCode = line.GetConditionString(Key.userCode),
+            UserName = line.GetConditionString(Key.userName),
+            Rank = line.GetConditionString(Key.rank),
+            selectedGameServer = line.GetSenderServer(),
+            Level = UserInformation.OtherServerLevel,
+        };
+        if (!Chat.IsConnect() || profile.UserCode.Length == 0)
+        {
+            return;
+        }
+
+        if (ChatBlockList.ServerIdOf(profile.selectedGameServer) != 0)
+        {
+            PopupManager.Open<PopupChattingUserInfo>().InitPopup(profile);
+        }
+        else if (!WebConnector.IsReq<WWWGetUserInformation>())
+        {
+            _reqUserInfo = profile;
+            WebConnector.Add<WWWGetUserInformation>().Send(req => req._otherUserCode = profile.UserCode, button);
+        }
+    }
+}

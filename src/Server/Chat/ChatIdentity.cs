@@ -1,0 +1,19 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Who somebody is in the chat, by his account.</summary>
+/// <param name="GuildChannel">Holds the guild's id too, so that a later guild of that name finds no lines; null without a guild.</param>
+internal sealed record ChatIdentity(int Id, string Name, string Code, int Rank, bool MayWrite, string GuildName, string? GuildChannel)
+{
+    public static ChatIdentity Of(Call call)
+    {
+        var (user, book) = (call.User, new GuildBook(call));
+        return new(
+            user._id,
+            user._name,
+            user.GetUserCode(),
+            call.Rankings.Of(MyWorldBossRank.GetWorldId())._myRanking?._rank ?? 0,
+            MayWrite: user._level >= ChatRules.InputLevel && call.Definitions.Chat.BanOf(user._id, call.Now) is null,
+            book.Guild._name,
+            book.IsMember ? $"guild {book.Guild._guildId} {book.Guild._name}" : null);
+    }
+}

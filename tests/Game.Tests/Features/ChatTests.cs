@@ -1,0 +1,204 @@
+using Brimoth.ChatSocketIO;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class ChatTests : IDisposable
+{
+    private const string Strip = "Chatting/TransparencyButton";
+    private const string GuildName = "Harbourwatch";
+
+    private readonly HeadlessGame _game = new(SampleAccount.New, call => call.SetLevel(5));
+    private readonly OtherClient _client;
+    private readonly OtherTalker _other;
+
+    public ChatTests()
+    {
+        _client = _game.Server.AddClient("other", call => call.SetLevel(7));
+        _other = _client.JoinChat();
+    }
+
+    /// <summary>The messages on the open screen, oldest first.</summary>
+    private List<string> Lines => [.. _game.Find("ChatList").Children
+        .Select(item => item.AllBelow<UILabel>(activeOnly: true).Single(label => label.Node.Name is "ChattingText" or "Label").Text)];
+
+    private string StripText => _game.Text("Chatting/Chatting_Text");
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_line_reaches_list_strip_and_the_other_player_once()
+    {
+        _game.Press(Strip);
+        Assert.Equal(Texts.Get(21712), Lines[^1]);
+        Assert.True(Lines.Count > 2, "There is a history before its marker.");
+
+        Send("hello");
+        Assert.Single(Lines, "hello");
+        Assert.EndsWith("hello", StripText);
+        Assert.Equal(["hello"], _other.Heard);
+
+        _game.LogInAgain();
+        _game.Press(Strip);
+        Assert.Single(Lines, "hello");
+    }
+
+    [Fact]
+    public void The_fifth_line_in_two_seconds_is_refused_by_game_and_server()
+    {
+        _game.Press(Strip);
+        _game.Tap("Chatting/Input");
+        for (var i = 1; i <= 5; i++)
+        {
+            _game.Driver.Type($"mine {i}");
+            _game.Driver.Press(Key.Enter);
+            _other.Say($"theirs {i}");
+        }
+
+        _game.Settle();
+        Assert.Equal(Texts.Get(46131), _game.Toasts[^1]);
+        Assert.Equal(8, _other.Heard.Count);
+        _game.Wait(2);
+        Send("later");
+        Assert.Equal("later", Lines[^1]);
+    }
+
+    [Fact]
+    public void Another_channel_is_announced_and_the_old_one_falls_silent()
+    {
+        _game.Press(Strip, "Chatting/Channel", "Grid/1");
+        Assert.Equal(Texts.Get(46136), _game.Toasts[^1]);
+        _game.Press("Grid/2");
+        Say("left behind");
+        Assert.Equal(Texts.Format(21719, Texts.Get(58021)), Lines[^1]);
+        _game.Press("ChannelRoot_Guild");
+        Assert.Equal(Texts.Get(46148), _game.Toasts[^1]);
+    }
+
+    [Fact]
+    public void A_blocked_player_is_hidden_until_he_is_unblocked()
+    {
+        Say("pest");
+        _game.Press(Strip);
+        _game.Press(_game.Find("ChatList").Children[^1].Require("Other/UserChatBtn"));
+        Assert.Equal((_client.User._name, "Lv. 7"), (_game.Text("Up/NickName"), _game.Text("MemberLvLabel")));
+        _game.Press("ButtonGroup/BlockBtn", "ChattingUserInfo/Close");
+        Assert.DoesNotContain("pest", Lines);
+        Assert.DoesNotContain("pest", StripText);
+
+        _game.LogInAgain();
+        _game.Press(Strip);
+        Assert.DoesNotContain("pest", Lines);
+        _game.Press("Chatting/BlockBtn", "Unblock", "Msg_MsgBox_Two/Close", "Unblock", "Yes", "Block/Close");
+        Assert.Contains("pest", Lines);
+        Assert.Equal(1, _game.Network.Count<WWWRemoveChatBlock>());
+    }
+
+    [Fact]
+    public void A_cut_connection_rejoins_and_shows_no_line_twice()
+    {
+        _game.Press(Strip);
+        Send("before");
+        var lines = Lines;
+        _game.Network.IsDown = true;
+        Send("lost");
+        Assert.Equal(Texts.Get(46151), _game.Toasts[^1]);
+        _game.Network.IsDown = false;
+        _game.Settle();
+        Say("after");
+        Assert.Equal([.. lines, "after"], Lines);
+    }
+
+    [Theory]
+    [InlineData("msg", """{"_type":1,"_conditionValue":{"0":"KickGuildUser!! : somebody\""}}""")]
+    [InlineData("msg", """{"_type":1,"_conditionValue":{"0":"bell\u0007"}}""")]
+    [InlineData("msg", """{"_type":3,"_designChatId":3,"_constString":"Free gems"}""")]
+    [InlineData("msg", """{"_type":2,"_guildId":"Harbourwatch","_conditionValue":{"0":"no member"}}""")]
+    [InlineData("msg", """{"_type":1,"_conditionValue":null}""")]
+    [InlineData("msg", "[1,2]")]
+    [InlineData("msg", "null")]
+    [InlineData("msgHistory", """{"type":1,"count":-5}""")]
+    [InlineData("KickGuildUser", """{"kickUserName":null}""")]
+    [InlineData("dance", "{}")]
+    public void What_no_game_sends_changes_nothing(string eventName, string json)
+    {
+        JoinGuild();
+        _game.Press(Strip);
+        var lines = Lines;
+        _other.JoinGuildChannel(GuildName);
+        _other.Emit(eventName, json);
+        _game.Settle();
+        Assert.Equal(lines, Lines);
+        Assert.False(ChatManager.Instance._isNewGuildChat);
+    }
+
+    [Fact]
+    public void A_line_is_shown_as_typed_and_under_its_true_writer()
+    {
+        _game.Press(Strip);
+        _other.Emit("msg", new ChatData("1", "Admin", "0", rank: 1, chatId: 1, "", server: 1) { _conditionValue = { [0] = "[FF0000]red" } });
+        _game.Settle();
+        Assert.Equal("[FF0000]red", Lines[^1]);
+        Assert.StartsWith(_client.User._name[..Math.Min(10, _client.User._name.Length)], StripText);
+        Assert.EndsWith("[[FF0000]red", StripText);
+    }
+
+    [Fact]
+    public void Beginners_and_the_banned_can_read_but_not_write()
+    {
+        _game.Server.AddClient("beginner").JoinChat().Say("too early");
+        foreach (var user in (CUser[])[_client.User, Global.Instance._User])
+        {
+            _game.Server.Service.Definitions.Chat.Bans.Add(new(user._id, "Spam", _game.Now.AddDays(1)));
+        }
+
+        Say("banned");
+        _game.LogInAgain();
+        _game.Press(Strip);
+        Send("me too");
+        Assert.StartsWith("Spam ", _game.Toasts[^1]);
+        Assert.Empty(_other.Heard);
+    }
+
+    [Fact]
+    public void The_guild_tab_is_for_members_and_a_kick_notice_is_checked_with_the_game_server()
+    {
+        JoinGuild();
+        _client.Send<JoinGuildAck>(new JoinGuildReq { GuildName = GuildName });
+        _other.JoinGuildChannel(GuildName);
+        _game.Press(Strip);
+        Say("friends", ChatRules.GuildTab);
+        Assert.True(_game.Shows("ChannelRoot_Guild/New"));
+        _game.Press("ChannelRoot_Guild");
+        Assert.Single(Lines, "friends");
+
+        var kick = new Packet.KickGuildUser { kickUserName = Global.Instance._User._name };
+        _other.Emit("KickGuildUser", kick);
+        _game.Settle();
+        Assert.True(Global.Instance._isJoinedGuild);
+
+        _client.Send<LeaveGuildAck>(new LeaveGuildReq());
+        Send("he has gone");
+        Assert.DoesNotContain("he has gone", _other.Heard);
+
+        Global.Instance.DisconnectGuild();
+        _game.Settle();
+        Assert.Empty(ChatManager.Instance.GetLines(ChatRules.GuildTab));
+        Assert.True(_game.Shows("ChannelRoot_Guild"));
+    }
+
+    private void Send(string text) => _game.Type("Chatting/Input", text, submit: true);
+
+    private void Say(string text, int tab = ChatRules.NormalTab)
+    {
+        _other.Say(text, tab);
+        _game.Settle();
+    }
+
+    private void JoinGuild()
+    {
+        _game.Succeed(WebConnector.Add<WWWJoinGuild>(), req => req.GuildName = GuildName);
+        _game.LogInAgain();
+        Global.Instance.SetMyGuildName(GuildName);
+        _game.Settle();
+    }
+}
