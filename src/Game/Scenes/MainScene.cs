@@ -124,6 +124,7 @@ public sealed partial class MainScene : SceneBase
             MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.AccountAccept, 1);
         }
 
+        Global.Instance._guildNotification?.RequestServer();
         CheckRetentionEvent();
         ReqEventIsShopDailyReward();
         AnalyticsIntegration.Instance.SetConsent();

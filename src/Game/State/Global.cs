@@ -50,6 +50,9 @@ public sealed partial class Global : IBonusOwner
     public bool _isJoinedGuild;
     public string MyGuildName = "";
 
+    /// <summary>Null without a guild.</summary>
+    public GuildNotification? _guildNotification;
+
     /// <summary>The player comes from a battle against the guild boss.</summary>
     public bool _isReturnGuildBoss;
 
@@ -214,6 +217,15 @@ public sealed partial class Global : IBonusOwner
     {
         _isJoinedGuild = _isReturnGuildBoss = false;
         MyGuildName = "";
+        EnableGuildNotification(false, isUpdateServer: false);
+        // TODO(GuildBattleManager): DisconnectGuild() here, and Clear() in Init
+    }
+
+    /// <param name="isUpdateServer">What is known is forgotten: the server will be asked.</param>
+    public void EnableGuildNotification(bool enabled, bool isUpdateServer)
+    {
+        _guildNotification = enabled ? _guildNotification ?? new GuildNotification() : null;
+        _guildNotification?.Init(isUpdateServer);
     }
 
     public void SetMyGuildName(string name) => MyGuildName = _isJoinedGuild ? name : "";

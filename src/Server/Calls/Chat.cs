@@ -40,37 +40,21 @@ public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInfo
     protected override GetUserInformationAck Answer(Call call, GetUserInformationReq request)
     {
         var id = TableManager.GetUserIDFromUserCode(request._otherUserCode);
-        return call.Definitions.Players.Find(other => other.Id == id) is { } player ? Describe(call, player)
-            : call.Service.Snapshot(id) is { } account && account.User.GetUserCode() == request._otherUserCode ? Describe(call.Service, account)
-            : throw new Refusal(Texts.Closed);
-    }
+        if (PlayerProfile.Find(call, id) is not { } player
+            || (call.Service.Snapshot(id) is { } account && account.User.GetUserCode() != request._otherUserCode))
+        {
+            throw new Refusal(Texts.Closed);
+        }
 
-    private static GetUserInformationAck Describe(Call call, OtherPlayer player) => new()
-    {
-        Level = player.Level,
-        RecentlyLoggedInAt = call.Now.AddHours(-player.LoginHoursAgo),
-        DesignCharacterID = player.HeroId,
-        BattlePoint_DECIMAL = player.Power,
-        LegendID = player.LegendIds.FirstOrDefault(),
-        DesignStageId = player.StageId,
-        GuildName = call.Definitions.Guilds.Guilds.Find(guild => guild.Members.Contains(player.Id))?.Name ?? "",
-    };
-
-    private static GetUserInformationAck Describe(GameService service, Account account)
-    {
-        using var other = new Call(service, account);
-        var worn = account.Get<GetLegendAck>()._legendEquipId;
         return new()
         {
-            Level = account.User._level,
-
-            // A running game reports every minute.
-            RecentlyLoggedInAt = account.Notes._offlineTime,
-            DesignCharacterID = account.Get<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
-            BattlePoint_DECIMAL = account.Notes._power,
-            LegendID = worn.Find(id => Call.Table<DesignLegend>().GetData(id)?._characterId > 0),
-            DesignStageId = OfflineReward.Stage(other)?._id ?? 1,
-            GuildName = new GuildBook(other).Guild._name,
+            Level = player.Level,
+            RecentlyLoggedInAt = player.LastLogin,
+            DesignCharacterID = player.HeroId,
+            BattlePoint_DECIMAL = player.Power,
+            LegendID = player.LegendId,
+            DesignStageId = player.StageId,
+            GuildName = call.Guilds.OfMember(id)?._name ?? "",
         };
     }
 }

@@ -21,11 +21,11 @@ public sealed class GetMyGuildBossRanking : Rule<GetMyGuildBossRankingReq, GetMy
     {
         var (guild, fights) = BossFights.Of(call);
         var ranking = guild.Members
-            .Select(member => (Member: member, Score: member.MemberID == GuildBook.Me ? fights._best : member.BattlePoint_DECIMAL))
+            .Select(member => (Member: member, Score: member.MemberID == guild.MyId ? fights._best : member.BattlePoint_DECIMAL))
             .Where(line => line.Score > 0)
             .OrderByDescending(line => line.Score)
             .ToList();
-        var place = ranking.FindIndex(line => line.Member.MemberID == GuildBook.Me);
+        var place = ranking.FindIndex(line => line.Member.MemberID == guild.MyId);
         return new()
         {
             MyHighScore_DECIMAL = fights._best,

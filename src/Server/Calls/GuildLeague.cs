@@ -121,7 +121,7 @@ public sealed class LeagueBook
 
     public List<GuildLeagueUserInfo> Users => _guild.Members.ConvertAll(member => new GuildLeagueUserInfo
     {
-        _userId = member.MemberID == GuildBook.Me ? _call.User._id : member.MemberID,
+        _userId = member.MemberID,
         _guildId = GuildId,
         _userName = member.Name,
         _userLevel = member.Level,

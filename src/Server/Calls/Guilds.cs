@@ -2,202 +2,6 @@ using System.Text;
 
 namespace Brimoth.GameServer;
 
-/// <summary>
-/// The guild of the player, who is its only real member: the others come from the server's lists, and stay as they are there.
-/// </summary>
-public sealed class GuildBook
-{
-    public const int MaxMembers = 30;
-
-    /// <summary>The player's own member id; the others' are those of the lists.</summary>
-    public const int Me = 1;
-
-    private const int ListLength = 20;
-
-    private readonly Call _call;
-
-    public GuildBook(Call call)
-    {
-        _call = call;
-        Guild = call.Account.Get<Membership>();
-        AcceptPlayer();
-        SendApplicant();
-    }
-
-    public Membership Guild { get; }
-
-    public bool IsMember => Guild._guildId != 0;
-
-    public GuildMemberRole MyRole => Guild._members.Find(member => member._id == Me)?._role ?? GuildMemberRole.Normal;
-
-    public List<GuildMemberInfo> Members => [.. Guild._members.Select(Info).OfType<GuildMemberInfo>()];
-
-    public double Power => Members.Sum(member => member.BattlePoint_DECIMAL);
-
-    /// <summary>Of a member who may do what the roles named may do.</summary>
-    public static GuildBook Of(Call call, GuildMemberRole lowest = GuildMemberRole.Normal,
-        WWWData.STATE otherwise = WWWData.STATE.STATE_GUILD_WRONG_ROLE)
-    {
-        var book = new GuildBook(call);
-        return !book.IsMember ? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER)
-            : book.MyRole > lowest ? throw new Refusal(otherwise)
-            : book;
-    }
-
-    public static GuildBook OfNoMember(Call call)
-    {
-        var book = new GuildBook(call);
-        return book.IsMember ? throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_JOINED) : book;
-    }
-
-    public IEnumerable<OtherGuild> Find(string name) =>
-        _call.Definitions.Guilds.Guilds.Where(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
-
-    public List<JoinableGuildInfo> List() =>
-        [.. _call.Definitions.Guilds.Guilds.Take(ListLength).Select(Describe<JoinableGuildInfo>)];
-
-    public T Describe<T>(OtherGuild guild) where T : JoinableGuildInfo, new() => new()
-    {
-        Name = guild.Name,
-        MasterUserName = Player(guild.Members.FirstOrDefault())?.Name ?? "",
-        TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
-        MemberCount = (byte)Math.Min(guild.Members.Count, MaxMembers),
-        JoinWay = (GuildJoinWay)guild.JoinWay,
-        Introduction = guild.Introduction,
-        MarkSpriteName = guild.Mark,
-        BossRank = RankOf(PowerOf(guild)),
-        _guildId = guild.Id,
-        GuildLeagueRanking = RankOf(PowerOf(guild)),
-    };
-
-    public int RankOf(double power) => 1 + _call.Definitions.Guilds.Guilds.Count(guild => PowerOf(guild) > power);
-
-    /// <summary>The first of a guild's list leads it, the second helps.</summary>
-    public void Join(OtherGuild guild)
-    {
-        (Guild._guildId, Guild._name, Guild._mark, Guild._joinWay, Guild._introduction, Guild._notice) =
-            (guild.Id, guild.Name, guild.Mark, (GuildJoinWay)guild.JoinWay, guild.Introduction, guild.Notice);
-        Guild._members =
-        [
-            .. guild.Members.Take(MaxMembers - 1).Select((id, i) => new Member
-            {
-                _id = id,
-                _role = i < 2 ? (GuildMemberRole)i : GuildMemberRole.Normal,
-            }),
-            new() { _id = Me, _role = GuildMemberRole.Normal },
-        ];
-        Guild._applications.Clear();
-    }
-
-    /// <summary>Nothing stays but the time, which keeps the player from joining the next guild at once.</summary>
-    public void Leave()
-    {
-        (Guild._guildId, Guild._name, Guild._left) = (0, "", _call.Now);
-        Guild._members.Clear();
-        Guild._applicants.Clear();
-    }
-
-    /// <summary>A member below the player.</summary>
-    public Member Below(int id) => Guild._members.Find(member => member._id == id && member._role > MyRole)
-        ?? throw new Refusal(Texts.Closed);
-
-    public GuildMemberInfo? Info(Member member) => member._id == Me
-        ? new()
-        {
-            MemberID = Me,
-            Name = _call.User._name,
-            BattlePoint_DECIMAL = _call.Account.Notes._power,
-            Role = member._role,
-            Level = _call.User._level,
-            RecentlyLoggedInAt = _call.User._lastConnectTime,
-            DesignCharacterID = _call.Account.Get<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
-            LegendID = _call.Account.Get<GetLegendAck>()._legendEquipId.FirstOrDefault(),
-        }
-        : Player(member._id) is not { } player ? null
-        : new()
-        {
-            MemberID = player.Id,
-            Name = player.Name,
-            BattlePoint_DECIMAL = player.Power,
-            Role = member._role,
-            Level = player.Level,
-            RecentlyLoggedInAt = _call.Now.AddHours(-player.LoginHoursAgo),
-            DesignCharacterID = player.HeroId,
-            LegendID = player.LegendIds.FirstOrDefault(),
-            DesignStageId = player.StageId,
-        };
-
-    private OtherPlayer? Player(int id) => _call.Definitions.Players.Find(player => player.Id == id);
-
-    private double PowerOf(OtherGuild guild) => guild.Members.Sum(id => Player(id)?.Power ?? 0);
-
-    /// <summary>Guilds sleep over an application.</summary>
-    private void AcceptPlayer()
-    {
-        var accepted = Guild._applications.Find(application => application._time.Date < _call.Now.Date);
-        if (!IsMember && accepted is not null
-            && _call.Definitions.Guilds.Guilds.Find(guild => guild.Id == accepted._guildId) is { } guild)
-        {
-            Join(guild);
-        }
-    }
-
-    /// <summary>One player a day asks to join the guild that the player has founded.</summary>
-    private void SendApplicant()
-    {
-        if (Guild._guildId != _call.User._id || !IsMember || Guild._lastApplicant >= _call.Now.Date)
-        {
-            return;
-        }
-
-        Guild._lastApplicant = _call.Now.Date;
-        foreach (var id in _call.Definitions.Guilds.Applicants)
-        {
-            if (Guild._seen.Add(id))
-            {
-                Guild._applicants.Add(id);
-                break;
-            }
-        }
-    }
-
-    public sealed class Member
-    {
-        public int _id;
-        public GuildMemberRole _role;
-    }
-
-    public sealed class Application
-    {
-        public int _guildId;
-        public DateTime _time;
-    }
-
-    public sealed class Membership
-    {
-        /// <summary>0 for none; the player's id for a guild of his own.</summary>
-        public int _guildId;
-        public string _name = "";
-        public string _mark = "";
-        public GuildJoinWay _joinWay;
-        public string _introduction = "";
-        public string _notice = "";
-        public List<Member> _members = [];
-        public DateTime _attended;
-        public DateTime _left;
-        public List<Application> _applications = [];
-
-        /// <summary>Those who wait for an answer, and all who ever asked.</summary>
-        public List<int> _applicants = [];
-        public HashSet<int> _seen = [];
-        public DateTime _lastApplicant;
-
-        /// <summary>Members fired on a day.</summary>
-        public int _fired;
-        public DateTime _firedDay;
-    }
-}
-
 public sealed class GetMyGuildName : Rule<GetMyGuildNameReq, GetMyGuildNameAck>
 {
     protected override GetMyGuildNameAck Answer(Call call, GetMyGuildNameReq request) =>
@@ -209,22 +13,22 @@ public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
     protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request)
     {
         var book = GuildBook.Of(call);
-        var (guild, power) = (book.Guild, book.Power);
+        var (guild, summary) = (book.Guild, book.Describe<JoinableGuildInfo>(book.Guild));
         return new()
         {
             Name = guild._name,
-            TotalMemberBattlePoint_DECIMAL = power,
+            TotalMemberBattlePoint_DECIMAL = summary.TotalMemberBattlePoint_DECIMAL,
             JoinWay = guild._joinWay,
             Introduction = guild._introduction,
             Notice = guild._notice,
             MarkSpriteName = guild._mark,
-            BossRank = book.RankOf(power),
+            BossRank = summary.BossRank,
             _guildId = guild._guildId,
-            GuildLeagueRanking = book.RankOf(power),
+            GuildLeagueRanking = summary.GuildLeagueRanking,
             GuildMemberInfos = book.Members,
-            MyMemberID = GuildBook.Me,
-            AttendedDate = guild._attended,
-            HasApplicant = guild._applicants.Count > 0 && book.MyRole <= GuildMemberRole.Deputy,
+            MyMemberID = book.MyId,
+            AttendedDate = call.Account.Peek<GuildPlayer>()._attended,
+            HasApplicant = book.Applicants().Count > 0,
         };
     }
 }
@@ -240,49 +44,44 @@ public sealed class SearchGuild : Rule<SearchGuildReq, SearchGuildAck>
     protected override SearchGuildAck Answer(Call call, SearchGuildReq request)
     {
         var book = GuildBook.OfNoMember(call);
-        return new() { GuildInfo = book.Find(request.GuildName).Select(book.Describe<SearchedGuildInfo>).FirstOrDefault() };
+        return new() { GuildInfo = call.Guilds.Find(request.GuildName) is { } guild ? book.Describe<SearchedGuildInfo>(guild) : null };
     }
 }
 
 public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
 {
-    private const int MinLength = 2;
-    private const int MarkLength = 3;
-
     protected override CreateGuildAck Answer(Call call, CreateGuildReq request)
     {
+        call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
-        var wrong = call.User._level < TableManager.GameConfig("openMenu_Guild", 0)
-            ? WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL
-            : request.Name.Length < MinLength || request.Name.Length > TableManager.GameConfig("GUILD_NAME_LENGTH", 12)
-                ? WWWData.STATE.STATE_GUILD_WRONG_NAME_LENGTH
-            : Call.Table<DesignProhibitedWords>().CheckProhibitedWords(request.Name) || request.Name.Any(char.IsControl)
-                ? WWWData.STATE.STATE_GUILD_UNAVAILABLE_NAME
-            : book.Find(request.Name).Any() ? WWWData.STATE.STATE_GUILD_DUPLICATED_NAME
-            : WWWData.STATE.STATE_SUCCESS;
-        if (wrong != WWWData.STATE.STATE_SUCCESS)
+        if (FindObjection(call, request.Name) is { } code)
         {
-            throw new Refusal(wrong);
+            throw new Refusal(code);
         }
 
-        if (TableManager.GameConfig("guildMakePrice").Split(',') is not [var item, var count] || !IsMark(request.MarkSpriteName)
-            || !Enum.IsDefined(request.JoinWay))
+        if (!IsMark(request.MarkSpriteName) || !Enum.IsDefined(request.JoinWay))
         {
             throw new Refusal(Texts.Closed);
         }
 
-        call.Purse.Pay(int.Parse(item, null), long.Parse(count, null));
-        var guild = book.Guild;
-        (guild._guildId, guild._name, guild._mark, guild._joinWay, guild._introduction, guild._notice) =
-            (call.User._id, request.Name, request.MarkSpriteName, request.JoinWay, "", "");
-        guild._members = [new() { _id = GuildBook.Me, _role = GuildMemberRole.Master }];
-        guild._applications.Clear();
-        guild._seen.Clear();
-        return new() { MemberID = GuildBook.Me, AttendedDate = guild._attended };
+        var (itemId, count) = GuildRules.GetFoundingPrice();
+        call.Purse.Pay(itemId, count);
+        var id = call.Guilds.NextId;
+        call.Guilds.Put(new() { _guildId = id, _name = request.Name, _mark = request.MarkSpriteName, _joinWay = request.JoinWay });
+        call.Guilds.AddMember(id, book.MyId, GuildMemberRole.Master);
+        return new() { MemberID = book.MyId, AttendedDate = call.Account.Peek<GuildPlayer>()._attended };
     }
 
     /// <summary>Marks are pictures named 001, 002 and so on.</summary>
-    public static bool IsMark(string name) => name.Length == MarkLength && name.All(char.IsAsciiDigit);
+    public static bool IsMark(string name) =>
+        name.Length == GuildBook.Limits._guildMarkSpriteNameFixedLength && name.All(char.IsAsciiDigit);
+
+    private static WWWData.STATE? FindObjection(Call call, string name) =>
+        call.User._level < GuildRules.OpenLevel ? WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL
+        : !GuildRules.IsNameLength(name) ? WWWData.STATE.STATE_GUILD_WRONG_NAME_LENGTH
+        : GuildRules.IsProhibited(name) || name.Any(char.IsControl) ? WWWData.STATE.STATE_GUILD_UNAVAILABLE_NAME
+        : call.Guilds.Find(name) is not null ? WWWData.STATE.STATE_GUILD_DUPLICATED_NAME
+        : null;
 }
 
 public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
@@ -292,9 +91,10 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
 
     protected override JoinGuildAck Answer(Call call, JoinGuildReq request)
     {
+        call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
-        var guild = book.Find(request.GuildName).FirstOrDefault() ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);
-        if (book.Guild._left + Pause is var end && call.Now < end)
+        var guild = call.Guilds.Find(request.GuildName) ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);
+        if (call.Account.Peek<GuildPlayer>()._left + Pause is var end && call.Now < end)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED)
             {
@@ -302,58 +102,59 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
             };
         }
 
-        if (guild.Members.Count >= GuildBook.MaxMembers)
+        if (guild.IsFull)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
         }
 
-        if (guild.JoinWay == (int)GuildJoinWay.Approval)
+        if (guild._joinWay == GuildJoinWay.Approval)
         {
-            var applications = book.Guild._applications;
-            if (applications.Exists(application => application._guildId == guild.Id))
-            {
-                throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_APPLIED);
-            }
-
-            applications.Add(new() { _guildId = guild.Id, _time = call.Now });
+            Apply(call, guild);
             return new();
         }
 
-        book.Join(guild);
+        call.Guilds.AddMember(guild._guildId, book.MyId);
         return new()
         {
             TotalMemberBattlePoint_DECIMAL = book.Power,
-            Notice = guild.Notice,
+            Notice = guild._notice,
             GuildMemberInfos = book.Members,
-            MyMemberID = GuildBook.Me,
+            MyMemberID = book.MyId,
         };
+    }
+
+    private static void Apply(Call call, GuildState guild)
+    {
+        if (guild.FindApplication(call.User._id) is not null)
+        {
+            throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_APPLIED);
+        }
+
+        if (guild._applications.Count >= GuildBook.Limits._guildApplicantMaxCount)
+        {
+            throw new Refusal(WWWData.STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY);
+        }
+
+        call.Guilds.Put(guild.WithApplication(call.User._id, call.Now));
     }
 }
 
 public sealed class GetMyGuildMemberApplicants : Rule<GetMyGuildMemberApplicantsReq, GetMyGuildMemberApplicantsAck>
 {
-    protected override GetMyGuildMemberApplicantsAck Answer(Call call, GetMyGuildMemberApplicantsReq request)
+    protected override GetMyGuildMemberApplicantsAck Answer(Call call, GetMyGuildMemberApplicantsReq request) => new()
     {
-        var book = GuildBook.Of(call, GuildMemberRole.Deputy);
-        return new()
+        Applicants = GuildBook.Of(call, GuildMemberRole.Deputy).Applicants().ConvertAll(static player => new GuildMemberApplicantInfo
         {
-            Applicants =
-            [
-                .. book.Guild._applicants.Select(id => book.Info(new() { _id = id })).OfType<GuildMemberInfo>()
-                    .Select(player => new GuildMemberApplicantInfo
-                    {
-                        ApplicantID = player.MemberID,
-                        UserName = player.Name,
-                        Level = player.Level,
-                        RecentlyLoggedInAt = player.RecentlyLoggedInAt,
-                        DesignCharacterID = player.DesignCharacterID,
-                        BattlePoint_DECIMAL = player.BattlePoint_DECIMAL,
-                        LegendID = player.LegendID,
-                        DesignStageId = player.DesignStageId,
-                    }),
-            ],
-        };
-    }
+            ApplicantID = player.Id,
+            UserName = player.Name,
+            Level = player.Level,
+            RecentlyLoggedInAt = player.LastLogin,
+            DesignCharacterID = player.HeroId,
+            BattlePoint_DECIMAL = player.Power,
+            LegendID = player.LegendId,
+            DesignStageId = player.StageId,
+        }),
+    };
 }
 
 public sealed class AcceptOrRefuseGuildMemberApplicant
@@ -361,49 +162,49 @@ public sealed class AcceptOrRefuseGuildMemberApplicant
 {
     protected override AcceptOrRefuseGuildMemberApplicantAck Answer(Call call, AcceptOrRefuseGuildMemberApplicantReq request)
     {
-        var book = GuildBook.Of(call, GuildMemberRole.Deputy);
-        if (request.IsAccepted && book.Guild._members.Count >= GuildBook.MaxMembers)
-        {
-            throw new Refusal(WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
-        }
-
-        if (!book.Guild._applicants.Remove(request.ApplicantID))
+        var book = GuildBook.ToChange(call, GuildMemberRole.Deputy);
+        var guild = book.Guild;
+        if (guild.FindApplication(request.ApplicantID) is null || book.Profile(request.ApplicantID) is not { } player)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED);
         }
 
-        var member = new GuildBook.Member { _id = request.ApplicantID, _role = GuildMemberRole.Normal };
-        if (!request.IsAccepted || book.Info(member) is not { } player)
+        if (!request.IsAccepted)
         {
+            call.Guilds.Put(guild.WithoutApplication(player.Id));
             return new();
         }
 
-        book.Guild._members.Add(member);
+        if (guild.IsFull)
+        {
+            throw new Refusal(WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
+        }
+
+        call.Guilds.AddMember(guild._guildId, player.Id);
         return new()
         {
-            MemberID = player.MemberID,
+            MemberID = player.Id,
             Level = player.Level,
-            RecentlyLoggedInAt = player.RecentlyLoggedInAt,
-            DesignCharacterID = player.DesignCharacterID,
-            BattlePoint_DECIMAL = player.BattlePoint_DECIMAL,
-            LegendID = player.LegendID,
-            DesignStageId = player.DesignStageId,
+            RecentlyLoggedInAt = player.LastLogin,
+            DesignCharacterID = player.HeroId,
+            BattlePoint_DECIMAL = player.Power,
+            LegendID = player.LegendId,
+            DesignStageId = player.StageId,
         };
     }
 }
 
-/// <summary>Nobody makes another his equal.</summary>
 public sealed class ChangeGuildMemberRole : Rule<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>
 {
     protected override ChangeGuildMemberRoleAck Answer(Call call, ChangeGuildMemberRoleReq request)
     {
-        var book = GuildBook.Of(call);
-        if (book.MyRole > GuildMemberRole.Deputy || request.Role <= book.MyRole || request.Role > GuildMemberRole.Normal)
+        var book = GuildBook.ToChange(call);
+        if (!Enum.IsDefined(request.Role) || !GuildRules.MayManage(book.MyRole, request.Role))
         {
             throw new Refusal(Texts.Closed);
         }
 
-        book.Below(request.MemberID)._role = request.Role;
+        call.Guilds.Put(book.Guild.WithRole(book.Below(request.MemberID), request.Role));
         return new();
     }
 }
@@ -412,33 +213,31 @@ public sealed class TransferGuildMaster : Rule<TransferGuildMasterReq, TransferG
 {
     protected override TransferGuildMasterAck Answer(Call call, TransferGuildMasterReq request)
     {
-        var book = GuildBook.Of(call);
+        var book = GuildBook.ToChange(call);
         if (book.MyRole != GuildMemberRole.Master)
         {
             throw new Refusal(Texts.Closed);
         }
 
-        book.Below(request.MemberID)._role = GuildMemberRole.Master;
-        book.Guild._members.Find(member => member._id == GuildBook.Me)!._role = GuildMemberRole.Deputy;
+        call.Guilds.Put(book.Guild.WithRole(book.Below(request.MemberID), GuildMemberRole.Master).WithRole(book.MyId, GuildMemberRole.Deputy));
         return new() { MyNewRole = GuildMemberRole.Deputy };
     }
 }
 
 public sealed class FireGuildMember : Rule<FireGuildMemberReq, FireGuildMemberAck>
 {
-    private const int MostByDeputy = 3;
-
     protected override FireGuildMemberAck Answer(Call call, FireGuildMemberReq request)
     {
-        var book = GuildBook.Of(call, GuildMemberRole.Deputy);
-        var guild = book.Guild;
-        (guild._fired, guild._firedDay) = (guild._firedDay >= call.Now.Date ? guild._fired + 1 : 1, call.Now.Date);
-        if (book.MyRole != GuildMemberRole.Master && guild._fired > MostByDeputy)
+        var book = GuildBook.ToChange(call, GuildMemberRole.Deputy);
+        var me = call.Account.Get<GuildPlayer>();
+        var firedToday = me._firedDay >= call.Now.Date ? me._fired : 0;
+        if (!GuildRules.MayExpelAnother(book.MyRole, firedToday))
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_WRONG_ROLE);
         }
 
-        guild._members.Remove(book.Below(request.MemberID));
+        (me._fired, me._firedDay) = (firedToday + 1, call.Now.Date);
+        call.Guilds.Put(book.Guild.WithoutMember(book.Below(request.MemberID)));
         return new();
     }
 }
@@ -448,29 +247,38 @@ public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuild
 {
     protected override UpdateGuildSettingAck Answer(Call call, UpdateGuildSettingReq request)
     {
+        call.Guilds.Lock();
         var book = new GuildBook(call);
-        if (!book.IsMember || book.MyRole != GuildMemberRole.Master || !CreateGuild.IsMark(request.MarkSpriteName)
-            || !Enum.IsDefined(request.JoinWay))
+        if (book.MyRole != GuildMemberRole.Master || !CreateGuild.IsMark(request.MarkSpriteName) || !Enum.IsDefined(request.JoinWay))
         {
             throw new Refusal(Texts.Closed);
         }
 
-        (book.Guild._joinWay, book.Guild._mark) = (request.JoinWay, request.MarkSpriteName);
-        book.Guild._introduction = Cut(request.Introduction, "GUILD_INTRODUCTION_MAX_LENGTH");
-        book.Guild._notice = Cut(request.Notice, "GUILD_NOTICE_MAX_LENGTH");
-        return new();
+        var guild = book.Guild with
+        {
+            _joinWay = request.JoinWay,
+            _mark = request.MarkSpriteName,
+            _introduction = Cut(request.Introduction, GuildBook.Limits._guildIntroductionMaxLength),
+            _notice = Cut(request.Notice, GuildBook.Limits._guildNoticeMaxLength),
+        };
+        if (GuildRules.IsProhibited(guild._introduction) || GuildRules.IsProhibited(guild._notice))
+        {
+            throw new Refusal(GuildRules.ProhibitedText);
+        }
 
-        static string Cut(string text, string key) =>
-            string.Concat(text.EnumerateRunes().Where(letter => letter.Value == '\n' || !Rune.IsControl(letter))
-                .Take(TableManager.GameConfig(key, 300)));
+        call.Guilds.Put(guild);
+        return new();
     }
+
+    private static string Cut(string text, int length) =>
+        string.Concat(text.EnumerateRunes().Where(static letter => letter.Value == '\n' || !Rune.IsControl(letter)).Take(length));
 }
 
 public sealed class LeaveGuild : Rule<LeaveGuildReq, LeaveGuildAck>
 {
     protected override LeaveGuildAck Answer(Call call, LeaveGuildReq request)
     {
-        var book = GuildBook.Of(call);
+        var book = GuildBook.ToChange(call);
         if (book.MyRole == GuildMemberRole.Master)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_MASTER_CANNOT_LEAVE);
@@ -485,7 +293,7 @@ public sealed class DeleteGuild : Rule<DeleteGuildReq, DeleteGuildAck>
 {
     protected override DeleteGuildAck Answer(Call call, DeleteGuildReq request)
     {
-        var book = GuildBook.Of(call, GuildMemberRole.Master, WWWData.STATE.STATE_GUILD_NOT_MASTER);
+        var book = GuildBook.ToChange(call, GuildMemberRole.Master, WWWData.STATE.STATE_GUILD_NOT_MASTER);
         if (book.Guild._members.Count > 1)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_MEMBER_REMAINED);
@@ -500,13 +308,14 @@ public sealed class AttendGuild : Rule<AttendGuildReq, AttendGuildAck>
 {
     protected override AttendGuildAck Answer(Call call, AttendGuildReq request)
     {
-        var guild = GuildBook.Of(call).Guild;
-        if (guild._attended.Date >= call.Now.Date)
+        GuildBook.Of(call);
+        var me = call.Account.Get<GuildPlayer>();
+        if (me._attended.Date >= call.Now.Date)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_ATTENDED);
         }
 
-        guild._attended = call.Now;
+        me._attended = call.Now;
         var gift = call.Definitions.Lists.GuildAttendance;
         call.Purse.Gain(gift.Item, gift.Count);
         return new() { AttendanceRewardItem = new(gift.Item, gift.Count) };

@@ -172,7 +172,7 @@ public sealed class GuildLists
 {
     public List<OtherGuild> Guilds { get; set; } = [];
 
-    /// <summary>Players who apply to the guild that the player founds, one a day.</summary>
+    /// <summary>Players who apply to a guild that a real player leads, one a day.</summary>
     public List<int> Applicants { get; set; } = [];
 }
 

@@ -18,6 +18,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
     private AdBook? _ads;
     private RankingBook? _rankings;
     private DealBook? _deals;
+    private GuildTransaction? _guilds;
     private List<string>? _reservedNames;
 
     public Account Account => account;
@@ -57,6 +58,11 @@ public sealed class Call(GameService service, Account account) : IDisposable
     public DealBook Deals => _deals ??= new(this);
 
     public AdBook Ads => _ads ??= new(this);
+
+    public GuildTransaction Guilds => _guilds ??= new(service.Guilds);
+
+    /// <summary>Null when the call has not looked at any guild.</summary>
+    internal GuildTransaction? UsedGuilds => _guilds;
 
     /// <summary>The rule runs as a part of the login's loading.</summary>
     public bool IsBatch { get; set; }
@@ -100,7 +106,11 @@ public sealed class Call(GameService service, Account account) : IDisposable
         return true;
     }
 
-    public void Dispose() => _reservedNames?.ForEach(service.Names.Release);
+    public void Dispose()
+    {
+        _reservedNames?.ForEach(service.Names.Release);
+        _guilds?.Dispose();
+    }
 
     /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
     public void GainExp(long exp)

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Brimoth.GameServer;
 
 /// <summary>
-/// Accounts, their records, mails and the answers that may be asked for again: one SQLite file. What a call changes goes
+/// Accounts, their records, mails, guilds and the answers that may be asked for again: one SQLite file. What a call changes goes
 /// in whole or not at all, and is safe when <see cref="Write"/> ends: a kill at any moment loses nothing that was
 /// answered and leaves nothing by halves. Calls that come while the disk is busy share the next transaction.
 /// </summary>
@@ -25,6 +25,7 @@ public sealed class Database : IDisposable
             PRIMARY KEY (account, idx)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL,
             PRIMARY KEY (place, account)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS guild (id INTEGER PRIMARY KEY, value BLOB NOT NULL);
         """;
 
     /// <summary>By place first: answers that are stored together lie together, and one page is written for all of them.</summary>
@@ -109,20 +110,9 @@ public sealed class Database : IDisposable
         }
     }
 
-    public List<byte[]> Mails(int account)
-    {
-        lock (_gate)
-        {
-            var mails = new List<byte[]>();
-            using var rows = Command("SELECT value FROM mail WHERE account = $1 ORDER BY idx", account).ExecuteReader();
-            while (rows.Read())
-            {
-                mails.Add((byte[])rows[0]);
-            }
+    public List<byte[]> Mails(int account) => Blobs("SELECT value FROM mail WHERE account = $1 ORDER BY idx", account);
 
-            return mails;
-        }
-    }
+    public List<byte[]> Guilds() => Blobs("SELECT value FROM guild");
 
     public List<(int Place, long Number, byte[] Body)> Answers(int account)
     {
@@ -252,6 +242,11 @@ public sealed class Database : IDisposable
             }
         }
 
+        foreach (var (guild, value) in changes.Guilds)
+        {
+            Run("INSERT INTO guild VALUES ($1, $2) ON CONFLICT DO UPDATE SET value = excluded.value", guild, value);
+        }
+
         if (changes.Name is { } name)
         {
             Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
@@ -280,6 +275,21 @@ public sealed class Database : IDisposable
             Run($"DELETE {AnswersOf}", id);
             Run("DELETE FROM session WHERE account = $1", id);
             Run("DELETE FROM account WHERE id = $1", id);
+        }
+    }
+
+    private List<byte[]> Blobs(string sql, params ReadOnlySpan<object> values)
+    {
+        lock (_gate)
+        {
+            var blobs = new List<byte[]>();
+            using var rows = Command(sql, values).ExecuteReader();
+            while (rows.Read())
+            {
+                blobs.Add((byte[])rows[0]);
+            }
+
+            return blobs;
         }
     }
 
@@ -321,6 +331,8 @@ public sealed class Changes
     /// <summary>Without a value the mail goes.</summary>
     public List<(long Idx, byte[]? Value)> Mails { get; } = [];
 
+    public List<(int Id, byte[] Value)> Guilds { get; } = [];
+
     public (int Place, long Number, byte[] Body)? Answer { get; set; }
 
     /// <summary>A new session, which ends the one before.</summary>
@@ -330,5 +342,5 @@ public sealed class Changes
 
     public bool IsDeleted { get; set; }
 
-    public bool IsEmpty => Records.Count == 0 && Mails.Count == 0 && SessionKey is null && Name is null && !IsDeleted;
+    public bool IsEmpty => Records.Count == 0 && Mails.Count == 0 && Guilds.Count == 0 && SessionKey is null && Name is null && !IsDeleted;
 }

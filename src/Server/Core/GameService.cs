@@ -23,6 +23,7 @@ public sealed class GameService : IDisposable
     {
         _database = accounts;
         Names = new(accounts);
+        Guilds = new(accounts, definitions);
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
@@ -34,6 +35,8 @@ public sealed class GameService : IDisposable
     public bool IsDev { get; }
 
     internal NameRegistry Names { get; }
+
+    internal GuildStore Guilds { get; }
 
     /// <summary>The framed answer of the session call, which has no body.</summary>
     public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
@@ -56,16 +59,16 @@ public sealed class GameService : IDisposable
     public void Dispose() => _database.Dispose();
 
     /// <summary>Changes the account of a login outside any call, as a rule would: for sample accounts, while no call runs.</summary>
-    internal Task Change(string loginId, Action<Call> change)
+    internal async Task Change(string loginId, Action<Call> change)
     {
-        var call = new Call(this, AccountOf(_database.FindOrMakeAccount(Hash(loginId))));
+        using var call = new Call(this, AccountOf(_database.FindOrMakeAccount(Hash(loginId))));
         if (call.User._id == 0)
         {
             NewAccount.Fill(call);
         }
 
         change(call);
-        return Store(call, 0, []);
+        await Store(call, 0, []);
     }
 
     /// <summary>A copy of another player's account as it is stored, to read without its lock; null when there is none.</summary>
@@ -243,6 +246,7 @@ public sealed class GameService : IDisposable
     {
         var account = call.Account;
         var changes = account.Collect();
+        call.UsedGuilds?.Collect(changes);
         changes.Name = call.NewName;
         changes.IsDeleted = call.IsDeleted;
         changes.SessionKey = call.NewKey is null ? null : Hash(call.NewKey);
@@ -258,6 +262,7 @@ public sealed class GameService : IDisposable
 
         await _database.Write(changes);
         account.Keep(changes);
+        call.UsedGuilds?.Keep();
         if (call.NewKey is { } key)
         {
             EndSession(account);

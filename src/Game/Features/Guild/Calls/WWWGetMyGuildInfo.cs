@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildInfoAck>;
+public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildInfoAck>
+{
+    /// <summary>Only for the red dot and the guild's name: no screen opens.</summary>
+    public bool _isNotification;
+
+    protected override void Ack(GetMyGuildInfoReq req, GetMyGuildInfoAck ack)
+    {
+        Global.Instance._guildNotification?.UpdateAttendedDate(ack.AttendedDate);
+        Global.Instance.SetMyGuildName(ack.Name);
+    }
+}
 
 public sealed class GetMyGuildInfoReq : ReqParam;
 

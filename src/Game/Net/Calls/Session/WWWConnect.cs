@@ -25,6 +25,7 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
         WebConnector.Instance._requestKey = ack._requestKey ?? "";
         WebConnector.Instance._accountPermission = ack._accountPermission;
         global._isJoinedGuild = ack.IsJoinedGuild;
+        global.EnableGuildNotification(ack.IsJoinedGuild, isUpdateServer: true);
         var id = global._User._id.ToString(CultureInfo.InvariantCulture);
         AnalyticsIntegration.Instance.LogUserId(id);
         CrashReportIntegration.Instance.LogUserId(id);

@@ -1,0 +1,167 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The guilds as the calling player meets them. A member's id is his player id.</summary>
+public sealed class GuildBook
+{
+    private readonly Call _call;
+    private readonly Dictionary<int, PlayerProfile?> _profiles = [];
+
+    /// <summary>Only to read; <see cref="ToChange"/> gives one for a change.</summary>
+    public GuildBook(Call call)
+    {
+        _call = call;
+        AcceptOvernight();
+    }
+
+    public static DesignGameConfig Limits => Call.Table<DesignGameConfig>();
+
+    public int MyId => _call.User._id;
+
+    /// <summary><see cref="GuildState.None"/> without one.</summary>
+    public GuildState Guild => Guilds.OfMember(MyId) ?? GuildState.None;
+
+    public bool IsMember => Guilds.OfMember(MyId) is not null;
+
+    public GuildMemberRole MyRole => Guild.FindMember(MyId)?._role ?? GuildMemberRole.Normal;
+
+    public List<GuildMemberInfo> Members => MembersOf(Guild);
+
+    public double Power => PowerOf(Guild);
+
+    private GuildTransaction Guilds => _call.Guilds;
+
+    /// <summary>Of a member who may do what the roles named may do.</summary>
+    public static GuildBook Of(Call call, GuildMemberRole lowest = GuildMemberRole.Normal,
+        WWWData.STATE otherwise = WWWData.STATE.STATE_GUILD_WRONG_ROLE)
+    {
+        var book = new GuildBook(call);
+        return !book.IsMember ? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_MEMBER)
+            : book.MyRole > lowest ? throw new Refusal(otherwise)
+            : book;
+    }
+
+    /// <summary>The same, and no other call changes a guild until this one is over.</summary>
+    public static GuildBook ToChange(Call call, GuildMemberRole lowest = GuildMemberRole.Normal,
+        WWWData.STATE otherwise = WWWData.STATE.STATE_GUILD_WRONG_ROLE)
+    {
+        call.Guilds.Lock();
+        return Of(call, lowest, otherwise);
+    }
+
+    public static GuildBook OfNoMember(Call call)
+    {
+        var book = new GuildBook(call);
+        return book.IsMember ? throw new Refusal(WWWData.STATE.STATE_GUILD_ALREADY_JOINED) : book;
+    }
+
+    /// <summary>Guilds with room come first, and of those the newest, which need members most.</summary>
+    public List<JoinableGuildInfo> List() =>
+    [
+        .. Guilds.All.OrderBy(static guild => guild.IsFull)
+            .ThenByDescending(guild => IsMadeUp(guild.MasterId) ? 0 : guild._guildId)
+            .Take(Limits._guildJoinableListMaxCount)
+            .Select(Describe<JoinableGuildInfo>),
+    ];
+
+    public T Describe<T>(GuildState guild) where T : JoinableGuildInfo, new()
+    {
+        var rank = RankOf(guild);
+        return new()
+        {
+            Name = guild._name,
+            MasterUserName = Profile(guild.MasterId)?.Name ?? "",
+            TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
+            MemberCount = (byte)guild._members.Count,
+            JoinWay = guild._joinWay,
+            Introduction = guild._introduction,
+            MarkSpriteName = guild._mark,
+            BossRank = rank,
+            _guildId = guild._guildId,
+            GuildLeagueRanking = rank,
+        };
+    }
+
+    public List<GuildMemberInfo> MembersOf(GuildState guild) => [.. guild._members.Select(Info).OfType<GuildMemberInfo>()];
+
+    public double PowerOf(GuildState guild) => guild._members.Sum(member => Profile(member._id)?.Power ?? 0);
+
+    public PlayerProfile? Profile(int id) =>
+        _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);
+
+    /// <summary>The id, refused unless it is that of a member below the player.</summary>
+    public int Below(int id) => Guild.FindMember(id)?._role > MyRole ? id : throw new Refusal(Texts.Closed);
+
+    /// <summary>Nothing stays but the time, which keeps the player from joining the next guild at once.</summary>
+    public void Leave()
+    {
+        Guilds.Put(Guild.WithoutMember(MyId));
+        _call.Account.Get<GuildPlayer>()._left = _call.Now;
+    }
+
+    /// <summary>Those who wait for the player's answer. One made-up player a day applies to a guild that a real one leads.</summary>
+    public List<PlayerProfile> Applicants()
+    {
+        if (MyRole <= GuildMemberRole.Deputy && Guild._lastApplicantDay < _call.Now.Date)
+        {
+            Guilds.Lock();
+            SendMadeUpApplicant(Guild);
+        }
+
+        return MyRole > GuildMemberRole.Deputy ? []
+            : [.. Guild._applications.Select(application => Profile(application._id)).OfType<PlayerProfile>()];
+    }
+
+    private int RankOf(GuildState guild)
+    {
+        var power = PowerOf(guild);
+        return 1 + Guilds.All.Count(other => PowerOf(other) > power);
+    }
+
+    private bool IsMadeUp(int playerId) => _call.Definitions.Players.Exists(player => player.Id == playerId);
+
+    private GuildMemberInfo? Info(GuildState.Member member) => Profile(member._id) is not { } player ? null : new()
+    {
+        MemberID = player.Id,
+        Name = player.Name,
+        BattlePoint_DECIMAL = player.Power,
+        Role = member._role,
+        Level = player.Level,
+        RecentlyLoggedInAt = player.LastLogin,
+        DesignCharacterID = player.HeroId,
+        LegendID = player.LegendId,
+        DesignStageId = player.StageId,
+    };
+
+    /// <summary>A made-up master sleeps over an application.</summary>
+    private void AcceptOvernight()
+    {
+        if (FindAccepting() is null)
+        {
+            return;
+        }
+
+        Guilds.Lock();
+        if (FindAccepting() is { } guild)
+        {
+            Guilds.AddMember(guild._guildId, MyId);
+        }
+
+        GuildState? FindAccepting() => Guilds.All
+            .Where(guild => guild.FindApplication(MyId)?._time.Date < _call.Now.Date && !guild.IsFull && IsMadeUp(guild.MasterId))
+            .MinBy(guild => guild.FindApplication(MyId)!._time);
+    }
+
+    private void SendMadeUpApplicant(GuildState guild)
+    {
+        if (guild._members.IsEmpty || guild._lastApplicantDay >= _call.Now.Date)
+        {
+            return;
+        }
+
+        guild = guild with { _lastApplicantDay = _call.Now.Date };
+        var id = _call.Definitions.Guilds.Applicants.Find(id => !guild._pastApplicants.Contains(id) && Guilds.OfMember(id) is null);
+        Guilds.Put(id == 0 || IsMadeUp(guild.MasterId) || guild._applications.Count >= Limits._guildApplicantMaxCount
+            ? guild
+            : guild.WithApplication(id, _call.Now) with { _pastApplicants = guild._pastApplicants.Add(id) });
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections.Immutable;
+
+namespace Brimoth.GameServer;
+
+/// <summary>The guilds as one call sees them. What it changes is stored together with its account, or not at all.</summary>
+public sealed class GuildTransaction : IDisposable
+{
+    /// <summary>Above the ids of the made-up guilds.</summary>
+    private const int FirstFoundedId = 1_000_000;
+
+    private readonly GuildStore _store;
+    private readonly HashSet<int> _changed = [];
+    private ImmutableSortedDictionary<int, GuildState> _guilds;
+    private bool _isLocked;
+
+    internal GuildTransaction(GuildStore store) => (_store, _guilds) = (store, store.Stored);
+
+    /// <summary>By rising id, without the disbanded ones.</summary>
+    public IEnumerable<GuildState> All => _guilds.Values.Where(static guild => !guild._members.IsEmpty);
+
+    public int NextId => Math.Max(FirstFoundedId, _guilds.Keys.LastOrDefault() + 1);
+
+    public GuildState? Find(string name) => All.FirstOrDefault(guild => guild._name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public GuildState? OfMember(int playerId) => All.FirstOrDefault(guild => guild.FindMember(playerId) is not null);
+
+    /// <summary>Keeps other calls from changing any guild until this one is over. What was read before may be out of date.</summary>
+    public void Lock()
+    {
+        if (!_isLocked)
+        {
+            _store.Gate.Wait();
+            (_isLocked, _guilds) = (true, _store.Stored);
+        }
+    }
+
+    public void Put(GuildState guild)
+    {
+        if (!_isLocked)
+        {
+            throw new InvalidOperationException("Guilds must be locked before they are read for a change.");
+        }
+
+        _guilds = _guilds.SetItem(guild._guildId, guild);
+        _changed.Add(guild._guildId);
+    }
+
+    /// <summary>The player's applications end, also those to other guilds.</summary>
+    public void AddMember(int guildId, int playerId, GuildMemberRole role = GuildMemberRole.Normal)
+    {
+        WithdrawApplications(playerId);
+        var guild = _guilds[guildId];
+        Put(guild with { _members = guild._members.Add(new(playerId, role)) });
+    }
+
+    /// <summary>For an account that is deleted. A master's place goes to the highest member.</summary>
+    public void RemovePlayer(int playerId)
+    {
+        Lock();
+        WithdrawApplications(playerId);
+        if (OfMember(playerId)?.WithoutMember(playerId) is { } guild)
+        {
+            var highest = guild._members.MinBy(static member => member._role);
+            Put(highest is null ? guild : guild.WithRole(highest._id, GuildMemberRole.Master));
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_isLocked)
+        {
+            _isLocked = false;
+            _store.Gate.Release();
+        }
+    }
+
+    internal void Collect(Changes changes) => changes.Guilds.AddRange(_changed.Select(id => (id, StoredJson.Write(_guilds[id]))));
+
+    /// <summary>The changes are in the file.</summary>
+    internal void Keep()
+    {
+        if (_isLocked)
+        {
+            _store.Stored = _guilds;
+        }
+    }
+
+    private void WithdrawApplications(int playerId)
+    {
+        foreach (var guild in All.Where(guild => guild.FindApplication(playerId) is not null))
+        {
+            Put(guild.WithoutApplication(playerId));
+        }
+    }
+}
