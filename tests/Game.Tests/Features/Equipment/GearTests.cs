@@ -7,6 +7,7 @@ public sealed class GearTests
     private const int Gold = DesignItem._moneyId;
     private const int Dagger = 1101;
     private const int PlainDagger = 1102;
+    private const int Axe = 1109;
     private const int BestStaff = 1116;
     private const int Ego = 1117;
     private const int Ring = 1401;
@@ -44,7 +45,7 @@ public sealed class GearTests
         var sent = Assert.Single(game.Network.Sent<LevelUpEquipmentReq>())._equipment;
         Assert.Equal(Dagger, sent._itemId);
         Assert.InRange(sent._level, 3, 19);
-        Assert.Equal(gold - Enumerable.Range(1, sent._level - 1).Sum(level => RowOf(Dagger).GetLevelUpCost(null, level)), game.Count(Gold));
+        Assert.Equal(gold - CostUpTo(Dagger, sent._level), game.Count(Gold));
         game.LogInAgain();
         Assert.Equal((sent._level, 1), (Gear.GetEquipmentLevel(Dagger), Gear.GetEquipmentLevel(PlainDagger)));
     }
@@ -52,12 +53,12 @@ public sealed class GearTests
     [Fact]
     public void A_hold_ends_where_the_gold_does_and_a_repeated_request_is_paid_once()
     {
-        using var game = Open(call => call.Purse.Set(Gold, RowOf(1109).GetLevelUpCost(null, 1) + RowOf(1109).GetLevelUpCost(null, 2)), "109");
+        using var game = Open(call => call.Purse.Set(Gold, CostUpTo(Axe, level: 3)), "109");
 
         game.Network.LoseAnswer<WWWLevelUpEquipment>();
         game.Hold("LvUpBtn", 1);
 
-        Assert.Equal((3, 0), (Gear.GetEquipmentLevel(1109), game.Count(Gold)));
+        Assert.Equal((3, 0), (Gear.GetEquipmentLevel(Axe), game.Count(Gold)));
         Assert.Null(game.Box);
     }
 
@@ -209,7 +210,8 @@ public sealed class GearTests
         Assert.Equal((Ego, 30), (Gear.GetEquipmentEquipItemId(Slot.Weapon), Gear.GetMaxLevel(Ego)));
     }
 
-    private static DesignEquipment.Data RowOf(int itemId) => Call.Table<DesignEquipment>().FindDataFromItemId(itemId)!;
+    private static long CostUpTo(int itemId, int level) =>
+        Enumerable.Range(1, level - 1).Sum(from => Call.Table<DesignEquipment>().FindDataFromItemId(itemId)!.GetLevelUpCost(null, from));
 
     private static HeadlessGame Open(params string[] presses) => Open(prepare: null, presses);
 

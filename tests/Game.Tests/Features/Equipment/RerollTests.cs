@@ -196,8 +196,10 @@ public sealed class RerollTests
         Assert.Equal(shown, Shown());
     }
 
-    private static List<(int, bool)> Shown() => Options.ConvertAll(option => (option._designId, option._isLock));
+    private static List<(int, bool)> Shown() => Options.ConvertAll(Describe);
 
     private static List<(int, bool)> Stored(HeadlessGame game) =>
-        game.OnServer(call => call.Account.Get<GetRandomOptionAck>()._randomOptions.ConvertAll(option => (option._designId, option._isLock)));
+        game.OnServer(call => call.Account.Get<GetRandomOptionAck>()._randomOptions).ConvertAll(Describe);
+
+    private static (int, bool) Describe(RandomOption option) => (option._designId, option._isLock);
 }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Base of the popups that show a piece before and after a step, stay open for the next one, and step through their shelf.</summary>
+/// <summary>Base of the popups that show a piece before and after a step, and stay open for the next one.</summary>
 public abstract class PopupEquipmentForge : PopupBase
 {
     private const float LockSeconds = 0.2f;

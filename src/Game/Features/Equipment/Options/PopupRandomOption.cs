@@ -240,10 +240,12 @@ public sealed class PopupRandomOption : PopupBase
         line.SetActive("Empty", magic is null);
         line.SetActive("Lock", option is not null);
         line.SetOn("Lock", isLocked);
-        if (line.SetActive("Magic", magic is not null))
+        line.SetActive("Magic", magic is not null);
+        if (magic is not null)
         {
-            line.SetText("Magic/Grade", MagicGrades.ColoredName(magic!.magicGrade));
-            line.SetText("Magic/Label", MagicGrades.InColor(magic.magicGrade, TableManager.GetContentsFunctionDesc(magic._contentsFunctionData)));
+            var bonuses = TableManager.GetContentsFunctionDesc(magic._contentsFunctionData);
+            line.SetText("Magic/Grade", MagicGrades.ColoredName(magic.magicGrade));
+            line.SetText("Magic/Label", MagicGrades.InColor(magic.magicGrade, bonuses));
         }
 
         // Hiding and showing starts the flash anew.

@@ -15,11 +15,14 @@ public sealed class RandomOptionSamples : IScreenSamples
         Reach<PopupRandomOptionProbability>("", "InfoButton"),
     ];
 
-    private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase => Sample.Reach<T>(state, game =>
+    private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase =>
+        Sample.Reach<T>(state, game => Open(game, presses)) with { Prepare = call => call.SetLegendOptions(LegendId, 3, 103, 116, 124) };
+
+    private static void Open(HeadlessGame game, string[] presses)
     {
         game.Open<PopupRandomOption>(popup => popup.InitPopup(RandomOption.eType.Legend, LegendId));
         game.Press(presses);
-    }) with { Prepare = call => call.SetLegendOptions(LegendId, fame: 3, 103, 116, 124) };
+    }
 
     private static void StartRolling(HeadlessGame game)
     {

@@ -2,7 +2,7 @@ using Sort = Brimoth.EquipmentViewPattern.Sort;
 
 namespace Brimoth;
 
-/// <summary>Pattern cards in the chosen order, each named by its index, and the button "Sort" that names it ("Equipment/Patterns").</summary>
+/// <summary>Pattern cards in the chosen order, each named by its index, and the button "Sort" ("Equipment/Patterns").</summary>
 public sealed class PatternList : Component
 {
     private const int ByGradeText = 20624;

@@ -68,7 +68,8 @@ public sealed class PopupEquipment_PatternDetailInfo : PopupBase
         var price = PatternRules.GetLevelUpPrice(Pattern);
         _card.SetCard(Pattern);
         Header.ShowLevel(level, hasNext: price is not null);
-        Node.Require<BonusLines>("EquipStat").Show(Row.GetContentsFunction(level), price is null ? null : Row.GetContentsFunction(level + 1));
+        Node.Require<BonusLines>("EquipStat")
+            .Show(Row.GetContentsFunction(level), price is null ? null : Row.GetContentsFunction(level + 1));
         Node.SetOn("MergeLockBtn", Pattern._isLock);
         Node.Require<WearButton>("EquipBtn").Show(IsWorn);
 
