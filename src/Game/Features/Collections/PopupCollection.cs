@@ -26,7 +26,7 @@ public sealed class PopupCollection : PopupBase
 
     public void InitPopup()
     {
-        // TODO(CollectionViewArtifact): AddView<CollectionViewArtifact>(Filter.Artifact)
+        AddView<CollectionViewArtifact>(Filter.Artifact);
         InitTabs();
         UpdateView();
     }

@@ -17,10 +17,24 @@ public sealed class ArtifactTests
 
         game.Press("1101", "LvUpBtn", "GradeUpBtn", "Upgrade", "EquipmentUpgrade/Close");
         Assert.Equal((1, 2), (game.Count(FirstOrb), game.Count(SecondOrb)));
+        Assert.Equal("2/4", game.Text("1102/On/EquipmentCount/Count"));
         game.Press("Header/Right", "DivideBtn", "CountLeft", "OK");
+        Assert.Equal("4/4", game.Text("1101/On/EquipmentCount/Count"));
 
         game.LogInAgain();
         Assert.Equal((4, 1, 2), (game.Count(FirstOrb), game.Count(SecondOrb), EquipmentManager.Instance.GetEquipmentLevel(FirstOrb)));
+    }
+
+    [Fact]
+    public void The_cap_of_an_artifact_is_raised_and_close_takes_the_panel_before_the_hub()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetGearLevel(FirstOrb, 10));
+        ArtifactSamples.OpenTab(game);
+
+        game.Press("1101", "ExpandBtn", "Expand", "LvUpBtn", "Collection/Close");
+
+        Assert.Equal(11, EquipmentManager.Instance.GetEquipmentLevel(FirstOrb));
+        Assert.Equal((true, false), (game.IsOpen<PopupCollection>(), game.Shows("EquipmentDetailInfo")));
     }
 
     [Theory]

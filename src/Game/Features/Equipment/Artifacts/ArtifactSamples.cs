@@ -4,32 +4,16 @@ public sealed class ArtifactSamples : IScreenSamples
 {
     public IEnumerable<Sample> All =>
     [
-        new("Shelf", game => OpenTab(game)) { Prepare = OwnSome, Unchecked = ["Globalmenu"] },
-        new("Detail", game => OpenTab(game))
+        Sample.Reach<PopupCollection>("Shelf", OpenTab) with { Prepare = OwnSome },
+        Sample.Reach<PopupCollection>("Detail", OpenTab) with
         {
             Prepare = OwnSome,
             Then = game => game.Press("1102"),
-            Unchecked = ["Globalmenu", "Prefab_Cell", "UpgradeAll"],
+            Unchecked = ["Prefab_Cell", "UpgradeAll"],
         },
     ];
 
-    // TODO(PopupCollection): game.Press("Menu/Collection", "Filter/Artifact/Button") in place of this page, here and in ArtifactTests
-    public static CollectionViewArtifact OpenTab(HeadlessGame game)
-    {
-        var page = CardListSamples.AddPage();
-        page.AddTemplate("Common/", "Currencies").Name = "MoneyPosition";
-        page.Require("MoneyPosition").Position = new(0, 508, 0);
-        var root = page.AddTemplate("Equipment/", "ArtifactRoot");
-        var depth = page.Require<UIPanel>().Depth;
-        root.AllBelow<UIPanel>().ForEach(panel => panel.Depth += depth);
-
-        var view = root.Add<CollectionViewArtifact>();
-        view.Init();
-        view.EnterView();
-        view.UpdateView();
-        game.Settle();
-        return view;
-    }
+    public static void OpenTab(HeadlessGame game) => game.Press("Menu/Collection", "Filter/Artifact/Button");
 
     private static void OwnSome(Call call)
     {

@@ -1,9 +1,7 @@
 namespace Brimoth;
 
 /// <summary>The artifact tab of the collection ("Equipment/ArtifactRoot"): the artifact summon above the shelf of all artifacts.</summary>
-// TODO(CollectionViewBase): derive from it and make Init, EnterView, UpdateView and IsClose overrides. Its Ack calls AckExpandLevel() for
-// ArtifactExpandLevel, InitGachaList() for Gacha and GachaRecordReward, and then UpdateView() for every state.
-public sealed class CollectionViewArtifact : Component
+public sealed class CollectionViewArtifact : CollectionViewBase
 {
     private EquipmentShelf _shelf = null!;
     private bool _isInit;
@@ -11,16 +9,17 @@ public sealed class CollectionViewArtifact : Component
     /// <summary>What the summon is paid with.</summary>
     private List<int> _gachaSellType = [];
 
-    public void Init()
+    public override void Init()
     {
+        base.Init();
         _shelf = Node.Require<EquipmentShelf>("Shelf");
         _shelf.Init(InitAutoCurrency);
         InitGachaList();
     }
 
-    public void EnterView() => InitAutoCurrency(null);
+    public override void EnterView() => InitAutoCurrency(null);
 
-    public void UpdateView()
+    public override void UpdateView()
     {
         if (_isInit)
         {
@@ -32,12 +31,23 @@ public sealed class CollectionViewArtifact : Component
         _shelf.MakeList(DesignEquipment.Data.Slot.Artifact);
     }
 
-    /// <summary>False when the press was needed to close the detail panel.</summary>
-    public bool IsClose() => !_shelf.CloseDetail();
+    public override void Ack(AckState ackState, long value)
+    {
+        if (ackState == AckState.ArtifactExpandLevel)
+        {
+            _shelf.AckExpandLevel();
+        }
+        else if (ackState is AckState.Gacha or AckState.GachaRecordReward)
+        {
+            InitGachaList();
+        }
 
-    public void AckExpandLevel() => _shelf.AckExpandLevel();
+        UpdateView();
+    }
 
-    public void InitGachaList()
+    public override bool IsClose() => !_shelf.CloseDetail();
+
+    private void InitGachaList()
     {
         var offer = GachaManager.Instance.GetActiveGachaList(isArtifact: true, isSoulStone: false).FirstOrDefault();
         Node.SetActive("NoOffer", offer is null);
@@ -49,6 +59,6 @@ public sealed class CollectionViewArtifact : Component
         }
     }
 
-    private void InitAutoCurrency(IEnumerable<int>? needItems) => Node.Parent!.Require<CurrencyBar>("MoneyPosition")
-        .Show(needItems ?? [.. TableManager.Require<DesignEquipment>()._needTypeArtifactList, .. _gachaSellType]);
+    private void InitAutoCurrency(IEnumerable<int>? needItems) =>
+        Currencies.Show(needItems ?? [.. TableManager.Require<DesignEquipment>()._needTypeArtifactList, .. _gachaSellType]);
 }
