@@ -59,6 +59,12 @@ public abstract class RealGame : IDisposable
     /// <summary>Plays on, answering whatever asks, until the main scene runs.</summary>
     protected void Arrive() => Until(() => _app.Scenes.Current == "Main" && !SceneDirector.Instance.IsChangeScene(), "the main scene", PressOn);
 
+    /// <summary>Closes what greets a new player, and waits until the battle's banner is over.</summary>
+    protected void DismissGreetings() => Until(
+        () => MainScene.CurrentBattle?.IsPlaying == true && !PopupManager.Instance.CheckOpenPopup() && _player.CanPress(_player.WaitFor("TopMenu/Menu")),
+        "the main scene takes presses",
+        () => PopupManager.Instance.CloseTopPopup());
+
     /// <summary>Answers whatever asks.</summary>
     protected void PressOn()
     {

@@ -155,7 +155,10 @@ public sealed class MailTests
         var product = TableManager.Require<DesignShop>()._data.First(row => row._sellType > 0 && row._functionType == 0);
         game.Network.Reply<WWWRecvStorage>(new RecvStorageAck
         {
-            _result = WWWData.STATE.STATE_SUCCESS, _User = Global.Instance._User, _shopId = product._id, _recvStorageList = [goods],
+            _result = WWWData.STATE.STATE_SUCCESS,
+            _User = Global.Instance._User,
+            _shopId = product._id,
+            _recvStorageList = [goods],
         });
         game.Press("GetBtn");
         Assert.Equal((before + 4, Texts.Get(55707)), (game.Count(Wood), game.Box));

@@ -34,7 +34,7 @@ public sealed class AccountFaultTests : RealGame
     public void A_server_that_dies_in_the_main_scene_comes_back()
     {
         Arrive();
-        _player.Step(120);
+        DismissGreetings();
         KillServer();
         Rename("Quillon");
         Until(() => Global.Instance._User._name == "Quillon", "the new name");

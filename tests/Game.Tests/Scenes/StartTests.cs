@@ -87,7 +87,7 @@ public sealed class StartTests : RealGame
     public void The_bar_and_its_menu_answer_presses()
     {
         Arrive();
-        _player.StepUntil(() => !PopupManager.IsOpen<PopupLock>() && _player.CanPress(_player.WaitFor("TopMenu/Menu")), "the banner is over");
+        DismissGreetings();
         Assert.Equal("1-1", _player.WaitFor("Stage/Number").Get<UILabel>()!.Text);
         _player.Press("TopMenu/Menu");
         _player.WaitFor("MenuList/Grid/PowerSave", 1);

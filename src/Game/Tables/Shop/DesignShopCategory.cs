@@ -278,5 +278,5 @@ public sealed class DesignShopPopupCategory : DesignShopCategory
     public override bool IsGetActiveShopPopupButton(Data category, IShopState state) =>
         TableManager.Get<DesignShopPopupButton>()?.GetActiveData(category, state) is not null;
 
-    protected override Data Read(RowReader r) => new(r);
+    protected override Data Read(RowReader row) => new(row);
 }

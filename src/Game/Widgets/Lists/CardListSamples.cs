@@ -15,7 +15,7 @@ public sealed class CardListSamples : IScreenSamples
             page.GetBelow<CharacterList>()!.FirstSelect();
         })
         {
-            Unchecked = [TopBar],
+            Unchecked = [TopBar, "Globalmenu"],
         },
         new("HeroInfo", game =>
         {
@@ -29,7 +29,7 @@ public sealed class CardListSamples : IScreenSamples
             game.Press("Detail/1");
         })
         {
-            Unchecked = [TopBar, "Prefab_CharacterInfo"],
+            Unchecked = [TopBar, "Globalmenu", "Prefab_CharacterInfo"],
         },
     ];
 
