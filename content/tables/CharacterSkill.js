@@ -12,7 +12,7 @@ const rims = ['', 'coral', 'sky', 'violet', 'teal'];
 const add = (id, category, skillId, [name, image, element, grade]) => row({
   id, category, skillId, order: id, name: text(name), skillGrade: grade, ...icon(image), ...ui(`skill-${rims[element]}`, 'backGround'),
   ...cost(5000 + id, 1), needSkillBonusLevel: category === 1 && grade === 4 ? 3 : 0, isFlashing: category === 1 && grade > 2 ? 1 : undefined,
-  levelUpType: category, fameUpType: category, skillLimitBreakUpType: category === 1 ? 1 : 0, skillLimitBreakLevelType: category === 1 ? 1 : 0,
+  levelUpType: category, fameUpType: id, skillLimitBreakUpType: category === 1 ? 1 : 0, skillLimitBreakLevelType: category === 1 ? 1 : 0,
   ...(category === 2 ? { randomOptionHaveEffectType: 2, randomOptionOpenCondition: [1, 3, 5], randomOptionPriceType: 2, randomOptionRandomType: 2 } : {}),
 });
 active.forEach((skill, i) => add(i + 1, 1, 1001 + i, skill));

@@ -111,7 +111,8 @@ for (const pet of pets) {
 
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
-    { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id });
+    { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
+      sellItemType: 21, sellItemValue: 25 * skill.skillGrade });
 }
 
 for (const hero of heroes) {
