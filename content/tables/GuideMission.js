@@ -11,7 +11,7 @@ clear(1, [141, 5]);
 guide(17, 0, 1, [1, 500], ...through('Shop', 'GachaRoot/ScrollView/Grid/weapon/ButtonGrid/Buy1Button'));
 guide(40, 1, 1, [145, 5], menu('Equipment'));
 guide(51, 0, 2, [1, 500], ...through('Shop', 'GachaRoot/ScrollView/Grid/skill/ButtonGrid/Buy1Button'));
-guide(58, 0, 2, [21, 50], ...through('Skill', 'ActiveRoot/List/ScrollView/Grid/2'));
+guide(58, 0, 2, [21, 50], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2'));
 clear(3, [2, 100]);
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 clear(4, [24, 50]);

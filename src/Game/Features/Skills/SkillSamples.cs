@@ -26,8 +26,10 @@ public sealed class SkillSamples : IScreenSamples
         Reach<PopupSkill>("MasteryNew", MasteryTab) with { Prepare = null },
         Reach<PopupSkill>("MasteryMax", MasteryTab),
         Reach<PopupSkill>("MasteryLocked", MasteryTab, "PageButton/2/Button", "Root/208"),
+        Reach<PopupSkill_MasteryPageFind>("", MasteryTab) with { Prepare = call => call.SetMasteries(level: 10, 101, 103) },
         Reach<PopupSkill>("MasteryPlain", MasteryTab, "MasteryDetailInfo/Close"),
         Reach<PopupSkill_ActiveDetailInfo>("Growing", Tile(Growing)),
+        Reach<PopupSkill_ActiveDetailInfo>("JustLearned", Tile(NotOwned), "GetBtn"),
         Reach<PopupSkill_ActiveDetailInfo>("AtCap", Tile(AtCap)),
         Reach<PopupSkill_ActiveDetailInfo>("AtLastCap", Tile(AtLastCap)),
         Reach<PopupSkill_ActiveDetailInfo>("NotOwned", Tile(NotOwned)),
@@ -38,12 +40,12 @@ public sealed class SkillSamples : IScreenSamples
         Reach<PopupSkill_PassiveDetailInfo>("Max", PassiveTab, Tile(PassiveComplete)),
         Reach<PopupSkill_PassiveDetailInfo>("NotOwned", PassiveTab, Tile(PassiveNotOwned)),
         Reach<PopupSkillFameUp>("", Tile(AtCap), "FameUpBtn"),
+        Reach<PopupSkillFameUp>("BookMissing", Tile(AtCap), "FameUpBtn") with { Prepare = LackBookForLastFame },
         Reach<PopupSkillPassiveFameUp>("", PassiveTab, Tile(PassiveAtCap), "FameUpBtn"),
         Reach<PopupSkillLimitBreak>("", Tile(AtLastCap), "LimitBreakBtn"),
         Reach<PopupSkillEquipt>("", Tile(Complete), "EquipBtn"),
         Reach<PopupSkillPassiveEquipt>("", PassiveTab, Tile(Passive), "EquipBtn"),
         Reach<PopupSkillPreSetNameInput>("", "NameChangeBtn") with { Then = game => game.Type("Input", "Boss") },
-        Sample.Open<PopupSkill_MasteryPageFind>("", popup => popup.InitPopup(page: 2)),
         Sample.Open<PopupSkill_MasteryPageOpen>("", popup => popup.InitPopup(page: 2)),
     ];
 
@@ -51,6 +53,12 @@ public sealed class SkillSamples : IScreenSamples
 
     private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => game.Press(["Menu/Skill", .. presses])) with { Prepare = Grow };
+
+    private static void LackBookForLastFame(Call call)
+    {
+        var price = call.SetSkill(AtCap, level: 42, fame: 4).GetProgress().NextFamePrice!;
+        call.Purse.Set(price.Keys.First(), 0);
+    }
 
     private static void Grow(Call call)
     {
