@@ -36,10 +36,11 @@ public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfi
         base.ShowHeader(skill);
         var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
         var row = TableManager.Require<DesignSkill>().Require(SkillId);
-        var mana = row._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0);
-        Node.SetText("Header/MP", ManaText, Num.ToInt(ContentsFunction.GetValue((int)FunctionType.Skill_NeedMP, mana, hero, SkillId)));
-        Node.SetText(
-            "Header/CoolTime", CoolTimeText, (float)ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, row._coolTime, hero, SkillId));
+        var baseMana = row._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0);
+        var mana = ContentsFunction.GetValue((int)FunctionType.Skill_NeedMP, baseMana, hero, SkillId);
+        var coolTime = ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, row._coolTime, hero, SkillId);
+        Node.SetText("Header/MP", ManaText, Num.ToInt(mana));
+        Node.SetText("Header/CoolTime", CoolTimeText, (float)coolTime);
     }
 
     protected override void ShowOwned(Node page, Skill skill)
