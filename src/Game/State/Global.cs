@@ -113,6 +113,7 @@ public sealed partial class Global : IBonusOwner
         _eventLabyrinthManager.Init();
         MissionListManager.Instance.Clear();
         ChatManager.Instance.Clear();
+        GuildBattleManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
@@ -218,7 +219,7 @@ public sealed partial class Global : IBonusOwner
         _isJoinedGuild = _isReturnGuildBoss = false;
         MyGuildName = "";
         EnableGuildNotification(false, isUpdateServer: false);
-        // TODO(GuildBattleManager): DisconnectGuild() here, and Clear() in Init
+        GuildBattleManager.Instance.DisconnectGuild();
     }
 
     /// <param name="isUpdateServer">What is known is forgotten: the server will be asked.</param>

@@ -5,17 +5,11 @@ public abstract class GuildLeagueCall<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
-    protected override bool GetAckState(AckParam ack)
-    {
-        switch (ack._result)
-        {
-            case STATE.STATE_GUILD_NOT_MEMBER:
-                Global.Instance.DisconnectGuild();
-                return HandledWithToast(ack, 51584);
-            case STATE.STATE_GUILD_LEAGUE_CALC:
-                return HandledWithToast(ack, 51583);
-            default:
-                return base.GetAckState(ack);
-        }
-    }
+    protected static GuildBattleManager League => GuildBattleManager.Instance;
+
+    /// <summary>The player may have left the guild while the call was on its way.</summary>
+    protected static bool IsMember => Global.Instance._isJoinedGuild;
+
+    protected override bool GetAckState(AckParam ack) =>
+        GuildBattleManager.ProcessAckState(ack._result) ? base.GetAckState(ack) : Handled(ack);
 }

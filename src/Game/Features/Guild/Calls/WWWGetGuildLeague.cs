@@ -1,6 +1,19 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGuildLeagueAck>;
+public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGuildLeagueAck>
+{
+    protected override void OnEnd() => League._reqGetGuildLeague = false;
+
+    protected override void Ack(GetGuildLeagueReq req, GetGuildLeagueAck ack)
+    {
+        if (IsMember)
+        {
+            League.SetData(ack);
+            LeagueScreens.UpdateMarks();
+            // TODO(PopupGuildBattleField): refresh or open the field
+        }
+    }
+}
 
 public sealed class GetGuildLeagueReq : ReqParam
 {

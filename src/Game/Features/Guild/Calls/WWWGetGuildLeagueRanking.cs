@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeagueRanking : GuildLeagueCall<GetGuildLeagueRankingReq, GetGuildLeagueRankingAck>;
+public sealed class WWWGetGuildLeagueRanking : GuildLeagueCall<GetGuildLeagueRankingReq, GetGuildLeagueRankingAck>
+{
+    protected override void Ack(GetGuildLeagueRankingReq req, GetGuildLeagueRankingAck ack)
+    {
+        if (IsMember)
+        {
+            League.SetData(ack);
+            LeagueScreens.OpenRanking();
+        }
+    }
+}
 
 public sealed class GetGuildLeagueRankingReq : ReqParam;
 

@@ -1,7 +1,13 @@
 namespace Brimoth;
 
 public sealed class WWWRecvGuildLeagueBattleReward
-    : GuildLeagueCall<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>;
+    : GuildLeagueRewardCall<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>
+{
+    protected override ref bool IsWaiting => ref League._IsRewardBattleReward;
+
+    protected override void Show(RecvGuildLeagueBattleRewardAck ack) =>
+        Announce(TableManager.Require<DesignGuildBossRank>().GetData(ack._rewardInfo?._designId ?? 0)?._rewardItem);
+}
 
 public sealed class RecvGuildLeagueBattleRewardReq : ReqParam;
 

@@ -1,0 +1,120 @@
+namespace Brimoth;
+
+/// <summary>When the league may be asked for: outside its nightly pause, once a day, and one call of a kind at a time.</summary>
+public sealed partial class GuildBattleManager
+{
+    private const int ClosedText = 51583;
+    private const int NoMemberText = 51584;
+    private const int DefaultScoreSeconds = 60;
+
+    /// <summary>The call is on its way.</summary>
+    public bool _reqGetGuildLeague;
+
+    /// <inheritdoc cref="_reqGetGuildLeague"/>
+    public bool _reqGetGuildLeagueUserScore;
+
+    private DateTime _lastUpdateGuildleagueInfo;
+    private DateTime _lastUpdateGuildleagueRanking;
+
+    /// <summary>Before this moment the scores count as fresh.</summary>
+    private DateTime _lastUpdateGuildLeagueUserScoreInfoTime;
+
+    public static bool CheckRequestGuildLeague() => LeagueRules.IsOpen(Util.GetCurrentTime());
+
+    /// <summary>The end of the running or the next pause.</summary>
+    public static DateTime GetEndGuildLeagueCalcTime()
+    {
+        var today = Util.GetCurrentDay() + LeagueRules.Hold;
+        return Util.GetCurrentTime() < today ? today : today.AddDays(1);
+    }
+
+    /// <summary>When today's match ends.</summary>
+    public static DateTime GetGuildLeagueLeftTime() => Util.GetNextDay(1) - LeagueRules.Hold;
+
+    /// <summary>True during the pause; the player is then told, and the league's screens close.</summary>
+    public static bool LockGuildLeague()
+    {
+        var isClosed = !CheckRequestGuildLeague();
+        if (isClosed)
+        {
+            CloseScreens(ClosedText);
+        }
+
+        return isClosed;
+    }
+
+    /// <summary>False for a code that ends the visit to the league, which is dealt with here.</summary>
+    public static bool ProcessAckState(WWWData.STATE state)
+    {
+        switch (state)
+        {
+            case WWWData.STATE.STATE_GUILD_NOT_MEMBER:
+                Global.Instance.DisconnectGuild();
+                // TODO(PopupGuild): PopupManager.Find<PopupGuild>()?.Close();
+                CloseScreens(NoMemberText);
+                return false;
+            case WWWData.STATE.STATE_GUILD_LEAGUE_CALC:
+                CloseScreens(ClosedText);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    public static void RequestBattleRewardInfo() => WebConnector.Add<WWWIsRewardGuildLeagueBattleReward>().Req();
+
+    /// <param name="enterGuildBattle">The answer opens the field. A waiting reward of the group comes first, in its place.</param>
+    public void RequestGuildLeague(bool enterGuildBattle)
+    {
+        if (enterGuildBattle && _IsRewardGroupRanking)
+        {
+            WebConnector.Add<WWWRecvGuildLeagueGroupRankingReward>().Req();
+        }
+        else if (_leagueInfo is not null && IsToday(_lastUpdateGuildleagueInfo))
+        {
+            if (enterGuildBattle)
+            {
+                RequestGuildLeagueUserScore(timeCheck: false);
+            }
+        }
+        else if (!_reqGetGuildLeague)
+        {
+            _reqGetGuildLeague = true;
+            WebConnector.Add<WWWGetGuildLeague>().Send(req => req._enterGuildBattle = enterGuildBattle);
+        }
+    }
+
+    /// <param name="timeCheck">Not while the scores are fresh.</param>
+    public void RequestGuildLeagueUserScore(bool timeCheck)
+    {
+        if (!_reqGetGuildLeagueUserScore && !(timeCheck && Util.GetCurrentTime() < _lastUpdateGuildLeagueUserScoreInfoTime))
+        {
+            _reqGetGuildLeagueUserScore = true;
+            WebConnector.Add<WWWGetGuildLeagueUserScore>().Req();
+        }
+    }
+
+    /// <summary>Opens the ranking, which is fetched once a day.</summary>
+    public void RequestGuildLeagueRanking()
+    {
+        if (_leagueRankingData._guildId > 0 && IsToday(_lastUpdateGuildleagueRanking))
+        {
+            LeagueScreens.OpenRanking();
+        }
+        else
+        {
+            WebConnector.Add<WWWGetGuildLeagueRanking>().Req();
+        }
+    }
+
+    private static bool IsToday(DateTime time) => time.Date == Util.GetCurrentDay();
+
+    private static void CloseScreens(int reasonText)
+    {
+        InstanceMsg.AddMsg(reasonText);
+        LeagueScreens.CloseAll();
+    }
+
+    private void PostponeScoreRefresh() => _lastUpdateGuildLeagueUserScoreInfoTime =
+        Util.GetCurrentTime().AddSeconds(TableManager.GameConfig("GuildLeagueUserScoreIntervalTime", DefaultScoreSeconds));
+}
