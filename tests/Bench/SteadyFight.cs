@@ -19,12 +19,18 @@ public static class SteadyFight
 
     private static readonly int[] Skills = [1001, 1002, 1005, 1007, 1011, 1012];
 
+    public static HeadlessGame Start(int fighters)
+    {
+        var game = new HeadlessGame();
+        game.EnterStage(ClearedStage);
+        Fill(game, monsters: fighters - UserSide);
+        return game;
+    }
+
     /// <summary>CPU time, in the fastest round. What a frame of the last round allocates goes to standard error.</summary>
     public static double MillisecondsPerFrame(int fighters)
     {
-        using var game = new HeadlessGame();
-        game.EnterStage(ClearedStage);
-        Fill(game, monsters: fighters - UserSide);
+        using var game = Start(fighters);
         var hero = game.Battle!.User!;
         game.App.Draws = true;
         var (best, bytes) = (TimeSpan.MaxValue, 0L);

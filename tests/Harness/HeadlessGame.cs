@@ -58,6 +58,9 @@ public sealed partial class HeadlessGame : TestGame
     /// <summary>While false the battle stands still, so that nothing is earned and no result opens in the middle of a test.</summary>
     public bool Fights { get; set; }
 
+    /// <summary>Runs after each frame.</summary>
+    public Action? Stepped { get; set; }
+
     /// <summary>Null outside the main scene.</summary>
     public BattleData? Battle => MainScene.CurrentBattle;
 
@@ -159,6 +162,7 @@ public sealed partial class HeadlessGame : TestGame
         _chat?.Update();
         NoteToasts();
         HoldOrReleaseBattle();
+        Stepped?.Invoke();
         if (Log.Errors.Count > 0 && !AllowsErrors)
         {
             throw new DriverException($"An error was logged: {string.Join('\n', Log.Errors.Distinct())}", App);
