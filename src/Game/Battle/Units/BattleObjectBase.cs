@@ -364,7 +364,10 @@ public abstract class BattleObjectBase : Component
     // ---- Labels
 
     /// <summary>Whether the player wants floating numbers.</summary>
-    public static bool ShowsLabels => Option.GetOption(Option.OptionType.EnableDamageFont, true);
+    public static bool ShowsLabels => !SleepMode.IsAsleep && Option.GetOption(Option.OptionType.EnableDamageFont, true);
+
+    /// <summary>Behind the sleep cover nobody sees them.</summary>
+    private static bool ShowsEffects => !SleepMode.IsAsleep && Option.GetOption(Option.OptionType.EnableEffect, true);
 
     /// <param name="template">The name of a label in "Battle/Prefab/".</param>
     public void AddDamageLabel(string value, string template, Vector3 hitOffset) =>
@@ -389,7 +392,7 @@ public abstract class BattleObjectBase : Component
 
     /// <summary>An effect that plays once; null for an id without a row, and while the player has switched effects off.</summary>
     public Node? AddEffect(int skillEffect, Vector3 hitOffset) =>
-        EffectRow(skillEffect) is { } row && Option.GetOption(Option.OptionType.EnableEffect, true) ? Effects.Add(row, hitOffset) : null;
+        EffectRow(skillEffect) is { } row && ShowsEffects ? Effects.Add(row, hitOffset) : null;
 
     /// <summary>The same, turned towards the attacker unless its row forbids that.</summary>
     public void AddHitEffect(int skillEffect, Vector3 hitOffset, BattleObjectBase? attacker)
