@@ -9,8 +9,6 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Driver(App app)
 {
-    private const float FrameSeconds = 1 / 60f;
-
     /// <summary>A touch that no mouse moves.</summary>
     private const int Finger = 9;
 
@@ -21,6 +19,8 @@ public sealed class Driver(App app)
     private int _touch;
 
     public App App { get; } = app;
+
+    public float FrameSeconds { get; init; } = 1 / 60f;
 
     /// <summary>
     /// True while an answer from outside is due, such as one of the server. Frames then take real time, so that nothing

@@ -54,7 +54,6 @@ internal sealed class ContentBuild(string content, string output)
             new Rules(source, tables, texts, assets, Problems).Run();
         }
 
-        PacePlan.Find(source, Problems);
         server.Check(tables, serverFiles);
         source.CheckUnread(Problems);
 

@@ -16,6 +16,9 @@ public sealed record HarnessOptions
 
     public int Seed { get; init; } = 1;
 
+    /// <summary>Fewer make hours of play cheaper.</summary>
+    public int FramesPerSecond { get; init; } = TestGame.UsualFramesPerSecond;
+
     /// <summary>The first value of <see cref="HeadlessGame.Fights"/>.</summary>
     public bool Fights { get; init; }
 

@@ -141,6 +141,9 @@ public sealed partial class HeadlessGame
             ? answer
             : throw new DriverException($"{call.GetType().Name} was refused: {answer._result} {answer._resultValue}", App);
 
+    /// <summary>Scrolls to a node if need be. False while it is covered.</summary>
+    public bool TryReach(Node node) => Driver.CanPress(node) || (ScrollTo(node) && Driver.CanPress(node));
+
     private void WaitForAnswers() => Until(() => Network.IsDown || WebConnector.GetClearState(), "all calls are answered", AnswerSeconds);
 
     private Node Reach(string path) => Reach(() => Driver.Find(path), path);
@@ -150,7 +153,7 @@ public sealed partial class HeadlessGame
     {
         for (var frame = 0; frame < ReachSeconds * FramesPerSecond; frame++)
         {
-            if (find() is { } node && (Driver.CanPress(node) || (ScrollTo(node) && Driver.CanPress(node))))
+            if (find() is { } node && TryReach(node))
             {
                 return node;
             }

@@ -9,7 +9,7 @@ namespace Brimoth.Harness;
 /// </summary>
 public class TestGame : IDisposable
 {
-    protected const int FramesPerSecond = 60;
+    public const int UsualFramesPerSecond = 60;
 
     private const int GameClockOffsetHours = 9;
 
@@ -30,8 +30,9 @@ public class TestGame : IDisposable
     }
 
     /// <summary>An app that is no game yet.</summary>
-    protected TestGame(IDevice device, int seed, bool machineFonts)
+    protected TestGame(IDevice device, int seed, bool machineFonts, int framesPerSecond = UsualFramesPerSecond)
     {
+        FramesPerSecond = framesPerSecond;
         _appOptions = new AppOptions
         {
             DataFolder = Directory.CreateTempSubdirectory("brimoth-test").FullName,
@@ -62,6 +63,8 @@ public class TestGame : IDisposable
 
     /// <summary>Where the device's files lie.</summary>
     public string DataFolder => _appOptions.DataFolder;
+
+    protected int FramesPerSecond { get; }
 
     private TimeSpan Elapsed => TimeSpan.FromMilliseconds((long)(App.Time.RealNow * 1000));
 
@@ -112,7 +115,7 @@ public class TestGame : IDisposable
     {
         Statics.Clear();
         App = new App(_appOptions);
-        Driver = new Driver(App) { Stepped = AfterFrame };
+        Driver = new Driver(App) { Stepped = AfterFrame, FrameSeconds = 1f / FramesPerSecond };
         Util.UtcNow = () => Now.AddHours(-GameClockOffsetHours);
         Util.TickCount = () => (int)Elapsed.TotalMilliseconds;
         Util.SetServerTime(default);

@@ -103,45 +103,18 @@ public sealed class ContentTests : IDisposable
         Assert.False(File.Exists(Path.Combine(_folder, "out", "builtin.zip")));
     }
 
-    /// <summary>Six stages in a row, whose monsters double each time, and nothing to buy but attack and health.</summary>
     [Theory]
-    [InlineData("[6]", "2 ** level", "stage 1 0", "row 3 (id=3 world=1): column \"openStage\" never opens", 4)]
-    [InlineData("[2]", "2 ** level", "stage 6 6\ngrows 1 0 training", "", 0)]
-    [InlineData("[2]", "level < 4 ? 2 : 1000", "", "the stages 4 to 6 take 165.2 minutes, and no 3 before them more than 6", 1)]
-    [InlineData("[2]", "1e9", "", "stage 2 can't be won in ten hours", 1)]
-    [InlineData("[2]", "2 ** level", "stage 6 60", "pace.txt(1): error PACK1: stage 6 is cleared after 6", 1)]
-    [InlineData("[2]", "2 ** level", "\ngrows 0.1 3 pets", "pace.txt(2): error PACK1: pets can be had after 3 minutes, but the first step is never affordable", 1)]
-    public void Stages_that_never_open_and_growth_out_of_step_are_faults(string thirdNeeds, string price, string plan, string expected, int faults)
+    [InlineData(2, 0)]
+    [InlineData(6, 4)]
+    public void Stages_that_wait_for_each_other_are_faults(int thirdNeeds, int faults)
     {
-        const string Fighter = "mp: 0, attackSpeed: 1, growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAttackSpeed: 0, groundPositionY: 0, moveSpeed: 200, attackDistance: 200, reactionDistance: 1";
-        const string Stage = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, damageProgressbar: 0, accessRewardPercentage: 1";
-        const string Stages = "for (let id = 1; id < 7; id++)";
+        const string Cells = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, "
+            + "damageProgressbar: 0, accessRewardPercentage: 1";
         Write("tables/World.js", "row({ id: 1, worldmapType: 1, posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1 });");
-        Write("tables/Stage.js",
-            $"{Stages} row({{ id, world: 1, stage: id, openStage: id === 3 ? {thirdNeeds} : id > 1 ? [id - 1] : [], respawnCharacterGroup: id, respawnCharacterGroupSeed: 1, {Stage} }});");
-        Write("tables/CharacterGroup.js", $"{Stages} row({{ id, characterGroup: id, characterId: id }});");
-        Write("tables/Character.js", $"row({{ id: 99, hp: 100, attack: 10, defence: 0, {Fighter} }});\n"
-            + $"{Stages} row({{ id, hp: 10 * 2 ** id, attack: 2 ** id, defence: 0, rewardItemType: 1, rewardItemValue: 1, rewardItemSeed: 10000, {Fighter} }});");
-        Write("tables/GameConfig.js", "const set = (configName, configValue) => row({ configName, configValue });\n"
-            + "set('default_character', 99); set('criticalDamage', 1); set('minDamage', 1); set('maxDamage', 1); set('battlepoint_AttackValue', 1); set('battlepoint_AttackValue2', 1);");
-        Write("tables/Item.js", "row({ id: 1, type: 1 });");
-        Write("clips/Common/Fade.json", """{"tracks": [{"path": "Glow", "what": "alpha", "keys": [[0, 1]]}]}""");
-        Write("tables/RandomSeed.js", "for (let id = 1; id <= 10000; id++) row({ id, value: 1 });");
-        Write("tables/ContentsFunction.js", "[41, 42].forEach(id => row({ id, functionType: id }));");
-        Write("tables/Upgrade.js",
-            "[41, 42].forEach(id => row({ id, type: 1, levelupType: 1, priceMultiplyValue: 1, contentsFunctionType: id, contentsFunctionValue: 0, contentsFunctionPlusValue: id === 41 ? 10 : 100 }));");
-        Write("tables/UpgradeLevel.js",
-            $"for (let level = 1; level < 9; level++) row({{ id: level, levelupType: 1, level, multiplyValue: 2 ** level - 1, needItemType: 1, needItemValue: {price} }});");
-        Write("tables/rules.txt", "");
-        Write("tables/pace.txt", plan);
-        var errors = PaceFaults(Path.Combine(_folder, "content"));
-        Assert.Equal(faults, errors.Count);
-        Assert.Contains(expected, errors.FirstOrDefault() ?? "");
+        Write("tables/Stage.js", "for (let id = 1; id < 7; id++) "
+            + $"row({{ id, world: 1, stage: id, openStage: id === 3 ? [{thirdNeeds}] : id > 1 ? [id - 1] : [], {Cells} }});");
+        Assert.Equal(faults, Build("out").Problems.Errors.Count(error => error.Contains("never opens", StringComparison.Ordinal)));
     }
-
-    [Fact]
-    public void The_game_keeps_the_pace_of_its_plan() =>
-        Assert.Empty(PaceFaults(Path.Combine(AppContext.BaseDirectory, "../../../../content")));
 
     [Fact]
     public void The_same_content_gives_the_same_bytes()
@@ -198,13 +171,6 @@ public sealed class ContentTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
-
-    private List<string> PaceFaults(string content)
-    {
-        var problems = new Problems();
-        PaceCommand.Play(content, Path.Combine(_folder, "out"), problems);
-        return [.. problems.Errors];
-    }
 
     private void Write(string file, string text)
     {

@@ -1,0 +1,39 @@
+using Brimoth.Harness;
+
+namespace Brimoth.Bench;
+
+/// <summary>
+/// The day on which the robot wins the last stage, against a week. PACE="2 90" plays two days of ninety minutes, PACE_SEED=5 with
+/// other luck.
+/// </summary>
+public sealed class PaceMeasure : IMeasure
+{
+    private const int PlannedDays = 7;
+    private const string UsualPlay = "10 60";
+
+    public string Name => "pace";
+
+    public bool IsLong => true;
+
+    public double Allowed => 1.3;
+
+    public (double Ours, double Yardstick) Run()
+    {
+        var play = Array.ConvertAll((Environment.GetEnvironmentVariable("PACE") ?? UsualPlay).Split(' '), word => int.Parse(word, null));
+        var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
+        using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null));
+        for (var day = 1; day <= days && !Robot.HasWonAll; day++)
+        {
+            if (day > 1)
+            {
+                robot.ComeBackAfter(TimeSpan.FromDays(1) - session);
+            }
+
+            robot.Play(session);
+            Console.Error.WriteLine($"day {day}, {robot.Diary.Wins.Count} stages: {PaceReport.Shares()}");
+        }
+
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(robot.Diary), .. PaceReport.SlowGoals(robot.Diary), .. PaceReport.Goods(robot.Diary)]));
+        return (Robot.HasWonAll ? robot.Diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Brimoth.Harness;
+
+/// <summary>Keeps the hero at the first stage that he hasn't won. After a defeat he stays behind until he has grown.</summary>
+internal sealed class Advance(Hands hands)
+{
+    private const float LongestBattleSeconds = 600;
+
+    /// <summary>Another try is worth it with so much more power.</summary>
+    private const double Growth = 1.03;
+
+    private (int StageId, double Power) _lastTry;
+
+    /// <summary>Null when all are won.</summary>
+    public static DesignStage.Data? Frontier => NormalStages.FirstOrDefault(stage => !StageManager.Instance.IsClear(stage));
+
+    public static IEnumerable<DesignStage.Data> NormalStages =>
+        TableManager.Require<DesignStage>()._data.Where(stage => stage.GetDesignWorld()!.IsNormalWorld());
+
+    public static double Power => PartyManager.Instance.GetCurrentPartyBattleStat();
+
+    private HeadlessGame Game => hands.Game;
+
+    private bool IsInNormalWorld => Game.Battle?._designWorld.IsNormalWorld() == true && !SceneDirector.Instance.IsChangeScene();
+
+    public void GoOn()
+    {
+        if (Frontier is not { } frontier || Game.Battle is not { } battle)
+        {
+            return;
+        }
+
+        if (battle._designStage == frontier)
+        {
+            _lastTry = (frontier._id, Power);
+            hands.Press("AutoNextStage/Off");
+        }
+        else if (frontier._id != _lastTry.StageId && Power >= frontier._minBattlePoint)
+        {
+            Enter(frontier);
+        }
+    }
+
+    public void TryAgain()
+    {
+        if (Power >= _lastTry.Power * Growth)
+        {
+            _lastTry = default;
+        }
+    }
+
+    /// <summary>Sits through a fight in another world, and closes its result.</summary>
+    public void FinishSideBattle()
+    {
+        for (var end = Game.Now.AddSeconds(LongestBattleSeconds); !IsInNormalWorld; Game.Wait(1))
+        {
+            if (Game.Now > end)
+            {
+                throw new DriverException("The battle doesn't end.", Game.App);
+            }
+
+            hands.BackTo(null);
+        }
+
+        hands.BackTo(null);
+    }
+
+    private void Enter(DesignStage.Data stage)
+    {
+        // TODO(WorldViewNormal): press the way through the map
+        StageManager.Instance.SetLastPlayStage(stage._id);
+        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+        Game.WaitForMain();
+    }
+}

@@ -1,0 +1,88 @@
+namespace Brimoth.Harness;
+
+/// <summary>What happened while the <see cref="Robot"/> played, noted each second. Times count only while the game runs.</summary>
+public sealed class Diary
+{
+    private readonly HeadlessGame _game;
+    private readonly Dictionary<int, long> _owned = [];
+    private readonly DateTime _firstDay;
+    private float _sinceLastLook;
+    private int _deaths;
+    private bool _wasDead;
+
+    internal Diary(HeadlessGame game)
+    {
+        (_game, _firstDay) = (game, game.Now.Date);
+        game.Stepped = CountFrame;
+    }
+
+    public TimeSpan Played { get; private set; }
+
+    /// <summary>The first win of each normal stage.</summary>
+    public List<Win> Wins { get; } = [];
+
+    /// <summary>What the guide bar has asked for, and for how long.</summary>
+    public List<(string Goal, TimeSpan Start, TimeSpan End)> Goals { get; } = [];
+
+    /// <summary>By item. What comes and goes within a second is missed.</summary>
+    public SortedDictionary<int, (long Earned, long Spent)> Ledger { get; } = [];
+
+    private void CountFrame()
+    {
+        var seconds = _game.Driver.FrameSeconds;
+        Played += TimeSpan.FromSeconds(seconds);
+        if ((_sinceLastLook += seconds) >= 1 && _game.Battle is { } battle)
+        {
+            _sinceLastLook = 0;
+            NoteDeath(battle);
+            NoteWin();
+            NoteGoal();
+            NoteGoods();
+        }
+    }
+
+    private void NoteDeath(BattleData battle)
+    {
+        var isDead = battle._designWorld.IsNormalWorld() && _game.IsOpen<PopupDeathNotice>();
+        _deaths += isDead && !_wasDead ? 1 : 0;
+        _wasDead = isDead;
+    }
+
+    private void NoteWin()
+    {
+        if (Advance.NormalStages.ElementAtOrDefault(Wins.Count) is { } stage && StageManager.Instance.IsClear(stage))
+        {
+            var day = (_game.Now.Date - _firstDay).Days + 1;
+            Wins.Add(new Win(stage._id, day, Played, _deaths, Global.Instance.GetUserLevel(), Advance.Power, stage._minBattlePoint));
+            _deaths = 0;
+        }
+    }
+
+    private void NoteGoal()
+    {
+        var goal = Guide.Goal;
+        if (Goals.Count == 0 || Goals[^1].Goal != goal)
+        {
+            Goals.Add((goal, Played, Played));
+        }
+
+        Goals[^1] = Goals[^1] with { End = Played };
+    }
+
+    private void NoteGoods()
+    {
+        foreach (var item in TableManager.Require<DesignItem>()._data)
+        {
+            var count = Global.Instance._inventory.GetCount(item._id);
+            if (count - _owned.GetValueOrDefault(item._id) is not 0 and var change)
+            {
+                var (earned, spent) = Ledger.GetValueOrDefault(item._id);
+                Ledger[item._id] = (earned + Math.Max(change, 0), spent - Math.Min(change, 0));
+                _owned[item._id] = count;
+            }
+        }
+    }
+
+    /// <param name="Deaths">Since the win before.</param>
+    public sealed record Win(int StageId, int Day, TimeSpan Played, int Deaths, int Level, double Power, double AskedPower);
+}

@@ -1,0 +1,30 @@
+namespace Brimoth.Harness;
+
+/// <summary>What the robot does on the screens of one feature. It begins and may end on any screen.</summary>
+internal abstract class Errand(Hands hands)
+{
+    protected Hands Hands => hands;
+
+    protected HeadlessGame Game => hands.Game;
+
+    protected static StageManager Stages => StageManager.Instance;
+
+    public abstract void Run();
+
+    protected static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);
+
+    protected Node? Find(string path) => Game.Driver.Find(path);
+
+    /// <summary>Does something on each tab of the open screen that has a red dot.</summary>
+    protected void OnMarkedTabs(Action act)
+    {
+        act();
+        foreach (var tab in Hands.Top?.GetBelow<TabBar>()?.Node.Children.Select(tab => tab.Name).ToList() ?? [])
+        {
+            if (Game.Shows($"Filter/{tab}/Off/New") && Hands.Tab(tab))
+            {
+                act();
+            }
+        }
+    }
+}

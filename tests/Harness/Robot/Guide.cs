@@ -1,0 +1,38 @@
+namespace Brimoth.Harness;
+
+/// <summary>Does what the guide bar says: takes its rewards, and presses wherever its pointer points.</summary>
+internal sealed class Guide(Hands hands)
+{
+    private const string Bar = "GuideMission/MissionDetail";
+    private const float PointerSeconds = 0.3f;
+
+    private static readonly TimeSpan Retry = TimeSpan.FromSeconds(45);
+
+    private (string Goal, DateTime Time) _lastTry;
+
+    /// <summary>What the bar asks for; empty when the guide is through.</summary>
+    public static string Goal => GuideContentsManager.Instance.GetGuideContents() is { } content ? Texts.Get(content.name)
+        : GuideMissionManager.Instance.GetGuideMission() is { _isReward: false } record && record.GetDesignGuideMission() is { } mission
+            ? TableManager.GetCriteriaDesc(mission._criteriaData)
+        : "";
+
+    private HeadlessGame Game => hands.Game;
+
+    public void Follow()
+    {
+        Hands.Repeat(() => Game.Shows($"{Bar}/Complete") && hands.Use(Bar));
+        if (Game.Shows($"{Bar}/Go") && (_lastTry.Goal != Goal || Game.Now - _lastTry.Time > Retry))
+        {
+            _lastTry = (Goal, Game.Now);
+            hands.Press(Bar);
+            Hands.Repeat(PressPointer);
+            hands.BackTo(null);
+        }
+    }
+
+    private bool PressPointer()
+    {
+        Game.Wait(PointerSeconds);
+        return Game.IsOpen<PopupGuideTutorial>() && hands.Press("TouchPosition");
+    }
+}

@@ -1,0 +1,142 @@
+namespace Brimoth.Harness;
+
+/// <summary>
+/// The robot's presses. Unlike a test it doesn't insist: what is absent, grey or covered is left alone, since the battle goes on
+/// meanwhile and may open a result or change the scene at any time.
+/// </summary>
+internal sealed class Hands(HeadlessGame game)
+{
+    private const int MostRepeats = 60;
+    private const int TriesToLeave = 60;
+    private const int TriesToReach = 8;
+    private const float PauseSeconds = 0.25f;
+    private const float HoldSeconds = 1.2f;
+
+    private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
+
+    public HeadlessGame Game => game;
+
+    /// <summary>Null while no screen is open.</summary>
+    public static Node? Top => PopupManager.Instance.GetTopPopup();
+
+    /// <summary>Those shown on the topmost screen.</summary>
+    public static List<T> All<T>() where T : Component => Top?.AllBelow<T>(activeOnly: true) ?? [];
+
+    public static List<Node> Buttons(string name) => [.. All<UIButton>().Select(button => button.Node).Where(node => node.Name == name)];
+
+    public bool IsReady(string path) => IsReady(game.Driver.Find(path));
+
+    /// <summary>Closes what is open, then presses its way to a screen.</summary>
+    public bool Open(params ReadOnlySpan<string> paths)
+    {
+        BackTo(null);
+        return Press(paths);
+    }
+
+    /// <summary>False as soon as one can't be pressed.</summary>
+    public bool Press(params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths)
+        {
+            if (!Press(game.Driver.Find(path)))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    public bool Press(Node? node) => Act(node, game.Driver.Press);
+
+    /// <summary>Chooses a tab, unless it is locked.</summary>
+    public bool Tab(string name) => !game.Shows($"Filter/{name}/NotOpen") && (game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button"));
+
+    public bool Hold(string path) => Act(game.Driver.Find(path), node => game.Driver.Hold(node, HoldSeconds));
+
+    /// <summary>Presses one after the other, and closes what they have opened.</summary>
+    public bool Use(params ReadOnlySpan<string> paths)
+    {
+        var screen = Top;
+        var isDone = Press(paths);
+        BackTo(screen);
+        return isDone;
+    }
+
+    /// <summary>Presses, does something on the screen that opens, if any, and comes back.</summary>
+    public bool Visit(Node? node, Action? act = null)
+    {
+        var screen = Top;
+        if (!Press(node))
+        {
+            return false;
+        }
+
+        act?.Invoke();
+        BackTo(screen);
+        return true;
+    }
+
+    /// <summary>Presses every button of that name that is ready, also those that become so meanwhile.</summary>
+    public void UseAll(string name) => Repeat(() => Buttons(name).Exists(button => Visit(button)));
+
+    /// <summary>Goes on while the step succeeds.</summary>
+    public static void Repeat(Func<bool> step, int most = MostRepeats)
+    {
+        for (var i = 0; i < most && step(); i++)
+        {
+        }
+    }
+
+    /// <summary>Closes boxes and screens until that one is on top, or none is left.</summary>
+    public void BackTo(Node? screen)
+    {
+        for (var tries = 0; game.Box is not null || (Top is not null && Top != screen) || SceneDirector.Instance.IsChangeScene(); tries++)
+        {
+            if (tries == TriesToLeave)
+            {
+                throw new DriverException($"{Top} can't be left.", game.App);
+            }
+
+            Close(byKey: tries % 4 < 3);
+            game.Wait(PauseSeconds);
+        }
+    }
+
+    private static bool IsReady(Node? node) =>
+        node.Alive() && node.ActiveInHierarchy && node.Get<UIButton>()?.IsEnabled != false && node.Get<PriceButton>()?.IsReady != false;
+
+    private void Close(bool byKey)
+    {
+        if (SceneDirector.Instance.IsChangeScene())
+        {
+            return;
+        }
+
+        if (byKey)
+        {
+            game.Driver.Press(Key.Escape);
+        }
+        else if (WaysOut.Select(game.Driver.Find).FirstOrDefault(node => node is not null && game.Driver.CanPress(node)) is { } way)
+        {
+            game.Driver.Press(way);
+        }
+    }
+
+    private bool Act(Node? node, Action<Node> act)
+    {
+        for (var tries = 0; tries < TriesToReach && IsReady(node); tries++)
+        {
+            if (game.TryReach(node!))
+            {
+                act(node!);
+                game.Settle();
+                return true;
+            }
+
+            game.Wait(PauseSeconds);
+        }
+
+        return false;
+    }
+}

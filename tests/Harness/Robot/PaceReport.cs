@@ -1,0 +1,80 @@
+using static System.FormattableString;
+using FormatType = Brimoth.DesignContentsFunction.Data.FormatType;
+using FunctionType = Brimoth.DesignContentsFunction.Data.FunctionType;
+
+namespace Brimoth.Harness;
+
+/// <summary>The robot's run as text. Its game must still be running.</summary>
+public static class PaceReport
+{
+    /// <summary>Equipment, books and pets have higher numbers.</summary>
+    private const int LastCurrency = 999;
+
+    private static readonly TimeSpan LongGoal = TimeSpan.FromMinutes(2);
+
+    public static IEnumerable<string> Stages(Diary diary) => diary.Wins.Select(win => Invariant(
+        $"stage {win.StageId,2}  day {win.Day}  {win.Played.TotalMinutes,5:F1} min  level {win.Level,3}  deaths {win.Deaths,2}  ")
+        + Invariant($"power {win.Power,10:N0} of {win.AskedPower,8:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
+
+    /// <summary>The goals at which the guide stood for long.</summary>
+    public static IEnumerable<string> SlowGoals(Diary diary) => diary.Goals.Where(goal => goal.End - goal.Start > LongGoal && goal.Goal.Length > 0)
+        .Select(goal => Invariant($"guide {goal.Start.TotalMinutes,5:F1} to {goal.End.TotalMinutes,5:F1} min  {goal.Goal}"));
+
+    public static IEnumerable<string> Goods(Diary diary) => diary.Ledger.Where(entry => entry.Key <= LastCurrency).Select(entry =>
+        Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {entry.Value.Spent,14:N0}"));
+
+    /// <summary>Each kind of growth with its share of attack, health and defence as they are now.</summary>
+    public static string Shares()
+    {
+        var gains = GrowthSources().Select(source => (source.Name, Gain: LogGain(source.Bonuses))).ToList();
+        var total = gains.Sum(source => source.Gain);
+        return string.Join(", ", gains.Select(source => Invariant($"{source.Name} {100 * source.Gain / total:F1}%")));
+    }
+
+    private static IEnumerable<string> OpenedBy(int stageId)
+    {
+        var config = TableManager.Require<DesignGameConfig>();
+        (string Name, int StageId)[] features =
+        [
+            ("ad buffs", Opens("open_AdsBuff")), ("characteristics", Opens("openMenu_Characteristic")), ("dungeon", config._openMenuDungeon),
+            ("habits", config._passiveSlotOpenStage[0]), ("belts", Opens("openMenu_Accessory")), ("town", Opens("openMenu_Town")),
+            ("pets", config._openMenuPet), ("treasures", int.Parse(config._openMenuTreasure![1], null)), ("rings", Opens("openMenu_Charm")),
+            ("mastery", Opens("openMenu_mastery")), ("patterns", config._openMenuPattern), ("soul stones", Opens("openMenu_soulStone")),
+            ("altar", Opens("openMenu_Altar")), ("world boss", Opens("openMenu_worldBoss")),
+        ];
+        return features.Where(feature => feature.StageId == stageId).Select(feature => feature.Name);
+
+        static int Opens(string key) => TableManager.GameConfig(key, 0);
+    }
+
+    private static (string Name, List<ContentsFunctionData> Bonuses)[] GrowthSources() =>
+    [
+        ("worn gear", EquipmentManager.Instance.GetEquipContentsFunctionList()),
+        .. new BonusSource[]
+        {
+            UpgradeManager.Instance, EquipmentManager.Instance, SkillManager.Instance, LegendManager.Instance, RelicManager.Instance,
+            PetManager.Instance, PatternManager.Instance, CharacteristicManager.Instance, MasteryManager.Instance, AltarManager.Instance,
+            TreasureManager.Instance, KeepMarkManager.Instance, TownManager.Instance, PowerStoneManager.Instance, StageManager.Instance,
+        }.Select(source => (source.GetType().Name.Replace("Manager", "", StringComparison.Ordinal), source.GetContentsFunctionList())),
+    ];
+
+    /// <summary>Factors multiply, so their logarithms can be shared out.</summary>
+    private static double LogGain(List<ContentsFunctionData> bonuses)
+    {
+        var hero = TableManager.Require<DesignCharacter>().Require(TableManager.GameConfig("default_character", 0));
+        return bonuses.Sum(bonus => (FunctionType)bonus.GetDesign()!._functionType switch
+        {
+            FunctionType.character_attack => LogGain(bonus, hero._attack),
+            FunctionType.character_hp => LogGain(bonus, hero._hp),
+            FunctionType.character_defence => LogGain(bonus, hero._defence),
+            _ => 0,
+        });
+    }
+
+    private static double LogGain(ContentsFunctionData bonus, double baseValue) => Math.Log(bonus.GetDesign()!._formatType switch
+    {
+        FormatType.MultiplyMultiply => bonus._value,
+        FormatType.Multiply => 1 + bonus._value,
+        _ => 1 + (bonus._value / baseValue),
+    });
+}

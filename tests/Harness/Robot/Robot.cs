@@ -1,0 +1,88 @@
+namespace Brimoth.Harness;
+
+/// <summary>
+/// Plays a new account as a sensible player would, by presses alone: follows the guide, goes on while it wins, and between fights
+/// claims what waits and buys what it can. It reads the managers where a player reads numbers and red dots.
+/// </summary>
+public sealed class Robot : IDisposable
+{
+    /// <summary>The battle comes out as at 60, for a third of the work.</summary>
+    private const int FramesPerSecond = 20;
+
+    private const float GlanceSeconds = 2;
+
+    /// <summary>The pause between two rounds of errands is a tenth of the time played, within these.</summary>
+    private static readonly (double Least, double Most) PauseSeconds = (30, 240);
+
+    private readonly HeadlessGame _game;
+    private readonly Hands _hands;
+    private readonly Guide _guide;
+    private readonly Advance _advance;
+    private readonly Errand[] _errands;
+    private TimeSpan _nextRound = TimeSpan.FromSeconds(PauseSeconds.Least);
+
+    public Robot(int seed)
+    {
+        _game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Seed = seed,
+            Fights = true,
+            KeepsNotices = true,
+            FramesPerSecond = FramesPerSecond,
+        });
+        _hands = new Hands(_game);
+        (_guide, _advance) = (new Guide(_hands), new Advance(_hands));
+        _errands = [new Claims(_hands), new Summons(_hands), new Gear(_hands), new Skills(_hands), new Training(_hands)];
+        Diary = new Diary(_game);
+    }
+
+    public Diary Diary { get; }
+
+    public static bool HasWonAll => Advance.Frontier is null;
+
+    public void Play(TimeSpan time)
+    {
+        for (var end = Diary.Played + time; Diary.Played < end;)
+        {
+            Glance();
+            if (Diary.Played >= _nextRound)
+            {
+                RunErrands(end);
+            }
+
+            _game.Wait(GlanceSeconds);
+        }
+    }
+
+    /// <summary>The reward for the time away is taken as its screen closes.</summary>
+    public void ComeBackAfter(TimeSpan away)
+    {
+        _game.LogInAgain(away);
+        _nextRound = Diary.Played;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private void Glance()
+    {
+        _hands.BackTo(null);
+        _advance.FinishSideBattle();
+        _hands.Use("LV/LevelUp");
+        _guide.Follow();
+        _advance.GoOn();
+        _game.Log.Infos.Clear();
+    }
+
+    private void RunErrands(TimeSpan end)
+    {
+        foreach (var errand in _errands.TakeWhile(_ => Diary.Played < end))
+        {
+            errand.Run();
+            Glance();
+        }
+
+        _advance.TryAgain();
+        _nextRound = Diary.Played + TimeSpan.FromSeconds(Math.Clamp(Diary.Played.TotalSeconds / 10, PauseSeconds.Least, PauseSeconds.Most));
+    }
+}
