@@ -37,8 +37,10 @@ public sealed partial class MainScene
     public void CheckNotice()
     {
         var global = Global.Instance;
-        Add(Notice.PopupSpecialEventList,
-            IsFirstScene && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
+
+        // The story leads into the first fight, which no list may cover.
+        Add(Notice.PopupSpecialEventList, IsFirstScene && SceneDirector.GetPrevSceneName() != "Intro"
+            && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
         Add(Notice.ShopProductPopup, true);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
         Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());

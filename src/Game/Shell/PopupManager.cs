@@ -377,6 +377,9 @@ public sealed class PopupManager : SceneService<PopupManager>
 
     public bool CheckOpenPopup() => _scriptList.Count > 0;
 
+    /// <summary>Something that the player reads or uses: more than a lock or a sign of waiting.</summary>
+    public bool IsAnyScreenOpen() => _scriptList.Values.Any(static popup => popup is not (PopupLock or PopupWait));
+
     public int CheckOpenPopupCount() => _scriptList.Count;
 
     private bool TryGet(string name, [MaybeNullWhen(false)] out PopupBase popup) =>

@@ -32,6 +32,22 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void The_next_stage_waits_until_the_player_has_left_his_screen()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+        game.Press("Menu/Character");
+        game.Popup<PopupBattleConquestResult_Success>(FightSeconds);
+        game.Wait(10);
+        Assert.True(game.IsOpen<PopupCharacter>());
+        Assert.True(game.Battle!.IsPlaying);
+
+        game.Back();
+        game.Wait(3);
+        game.WaitForMain();
+        Assert.Equal("1-2", game.Text("Stage/Number"));
+    }
+
+    [Fact]
     public void A_field_boss_pays_his_first_clear_once_and_the_field_fills_again()
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 5);

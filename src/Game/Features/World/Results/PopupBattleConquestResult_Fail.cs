@@ -11,6 +11,6 @@ public sealed class PopupBattleConquestResult_Fail : PopupOutcomeBase
     {
         // A hero who ran out of time begins the new try unhurt too.
         _battleData.UserSummon(isContinueHPMP: false);
-        GoOnInNormalWorld(isWin: false);
+        AutoStageMove.Instance.After(_battleData, isWin: false);
     }
 }

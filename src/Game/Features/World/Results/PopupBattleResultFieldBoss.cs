@@ -32,5 +32,5 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         PlayAndClose();
     }
 
-    protected override void GoOn() => GoOnInNormalWorld(isWin: true);
+    protected override void GoOn() => AutoStageMove.Instance.After(_battleData, isWin: true);
 }

@@ -46,18 +46,6 @@ public abstract class PopupResultBase : PopupBase
     /// <summary>Plays the default clip, and then closes.</summary>
     protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => Close());
 
-    /// <summary>In a normal world: on to another stage if the player's switch says so, else the fight goes on here.</summary>
-    protected void GoOnInNormalWorld(bool isWin)
-    {
-        var stages = StageManager.Instance;
-        var hasMoved = isWin ? stages.AutoNextStage(_designStage._id) : stages.AutoNextStageNormalFail(_designStage._id);
-        GlobalMenu.Instance?.UpdateAutoNextStage();
-        if (!hasMoved)
-        {
-            _battleData.Resume();
-        }
-    }
-
     private void UpdateTime()
     {
         _timeLabel.Text = Texts.Format(_timeTextId, _time);
