@@ -113,15 +113,26 @@ public sealed partial class MainScene
     /// <summary>Opens the screen from which the stage was entered.</summary>
     private void ShowReturnStage(DesignStage.Data stage)
     {
-        // TODO(PopupWorldEvent): for an event world, open it on the stage while the world is active
         // TODO(PopupGuild): for GuildBattle, store the stage as the guild battle's return stage and do as for ReturnGuildBoss
-        if (stage.GetDesignWorld() is { _worldMapType: DesignWorld.Data.WorldMapType.Promotion })
+        switch (stage.GetDesignWorld()!)
         {
-            PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
-            return;
-        }
+            case var world when world.IsEventWorld():
+                if (StageManager.Instance.IsActive(world._id))
+                {
+                    PopupManager.Open<PopupWorldEvent>().InitPopup(stage._id);
+                }
 
-        // TODO(PopupWorld): for any other, open it on the stage, except for a Dungeon that is this scene's _worldId
+                break;
+            case { _worldMapType: DesignWorld.Data.WorldMapType.Promotion }:
+                PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
+                break;
+            case { _worldMapType: DesignWorld.Data.WorldMapType.GuildBattle }:
+            case { _worldMapType: DesignWorld.Data.WorldMapType.Dungeon } when stage._worldId == _worldId:
+                break;
+            default:
+                PopupManager.Open<PopupWorld>().InitPopup(stage._id);
+                break;
+        }
     }
 
     /// <summary>True when an advertisement plays; the next notice comes after it, else at once.</summary>

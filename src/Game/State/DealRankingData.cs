@@ -19,39 +19,35 @@ public sealed class DealRankingData
 
     public BossDealRankingData? Get(int worldId) => _datas.GetValueOrDefault(worldId);
 
+    /// <summary>A record that is a day old is asked for again.</summary>
+    public bool IsFresh(int worldId) => Get(worldId) is { } record && Util.GetCurrentTime() - record._updateTime < TimeSpan.FromDays(1);
+
+    public bool HasDamage(int worldId) => Get(worldId) is { _maxDamage: > 0 } or { _sumDamage: > 0 };
+
     public bool IsNew(int worldId) => Reached(worldId).Any();
 
     /// <summary>Rows of the reward table; null for none.</summary>
     public List<int>? GetRewardAll(int worldId) => Reached(worldId).ToList() is [_, ..] rewards ? rewards : null;
 
-    /// <summary>The flags of taken rewards count through all kinds of damage.</summary>
-    private IEnumerable<int> Reached(int worldId)
+    /// <summary>All rewards of the world. The flags of those that are taken count through all kinds of damage.</summary>
+    public IEnumerable<Goal> GetGoals(int worldId)
     {
-        if (Get(worldId) is not { } record
-            || TableManager.Get<DesignWorld>()?.GetData(worldId) is not { } world
-            || TableManager.Get<DesignEventDealReward>()?.GetDataGroup(world._eventDealRewardGroup) is not { } group)
+        var record = Get(worldId);
+        var groupId = TableManager.Get<DesignWorld>()?.GetData(worldId)?._eventDealRewardGroup ?? 0;
+        var rows = TableManager.Get<DesignEventDealReward>()?.GetDataGroup(groupId)?.Values.SelectMany(static list => list) ?? [];
+        return rows.Select((row, position) =>
         {
-            yield break;
-        }
-
-        var (damage, position) = (0.0, 0);
-        foreach (var (type, rows) in group)
-        {
-            damage = type switch
-            {
-                DealType.Maximum => record._maxDamage,
-                DealType.Accumulate => record._sumDamage,
-                _ => damage,
-            };
-            foreach (var row in rows)
-            {
-                if (damage >= row.point && !record._isRewards.ElementAtOrDefault(position))
-                {
-                    yield return row.id;
-                }
-
-                position++;
-            }
-        }
+            var damage = (row.dealType == DealType.Accumulate ? record?._sumDamage : record?._maxDamage) ?? 0;
+            var state = record is null || damage < row.point ? RewardState.Waiting
+                : record._isRewards.ElementAtOrDefault(position) ? RewardState.Taken
+                : RewardState.Ready;
+            return new Goal(row, damage, state);
+        });
     }
+
+    private IEnumerable<int> Reached(int worldId) =>
+        GetGoals(worldId).Where(static goal => goal.State == RewardState.Ready).Select(static goal => goal.Row.id);
+
+    /// <param name="Damage">What counts towards the row's points.</param>
+    public readonly record struct Goal(DesignEventDealReward.Data Row, double Damage, RewardState State);
 }

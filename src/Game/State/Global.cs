@@ -144,13 +144,9 @@ public sealed partial class Global : IBonusOwner
     public void ChangeScene(int stageId, string sceneName, SceneDirector.LoadingType loadingType, bool skipSkillSelect)
     {
         var world = TableManager.Get<DesignStage>()?.GetData(stageId)?.GetDesignWorld();
-        if (!skipSkillSelect
-            && world is { _worldMapType: not DesignWorld.Data.WorldMapType.Event }
-            && !world.IsNormalWorld()
-            && ClassRegistry.Find<PopupBase>("PopupStageInfo_SkillSelect") is { } screen)
+        if (!skipSkillSelect && world is { _worldMapType: not DesignWorld.Data.WorldMapType.Event } && !world.IsNormalWorld())
         {
-            (PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open) as IStageEntry)?.InitPopup(stageId, sceneName,
-                loadingType);
+            PopupManager.Open<PopupStageInfo_SkillSelect>().InitPopup(stageId, sceneName, loadingType);
             return;
         }
 
@@ -269,10 +265,4 @@ public sealed partial class Global : IBonusOwner
         { Ticks: > 0 } => $"{span.Minutes:00}:{span.Seconds:00}",
         _ => "00:00",
     };
-}
-
-/// <summary>The screen on which the player chooses skills for a stage.</summary>
-public interface IStageEntry
-{
-    void InitPopup(int stageId, string sceneName, SceneDirector.LoadingType loadingType);
 }

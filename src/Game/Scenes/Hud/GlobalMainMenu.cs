@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>The bar at the bottom. Each button has the name of the screen that it opens, and a second press closes that again.</summary>
 public sealed class GlobalMainMenu : Component
 {
-    /// <summary>The advertisement that pays a world's entry.</summary>
-    private const int AdsTicket = 2;
-
     public void Init()
     {
         Node.OnClick("", Message);
@@ -64,7 +61,7 @@ public sealed class GlobalMainMenu : Component
                 PopupManager.Open<PopupCollection>().InitPopup();
                 break;
             case "World":
-                // TODO(PopupWorld): open it without a return stage
+                PopupManager.Open<PopupWorld>().InitPopup(returnStageId: 0);
                 break;
             case "Shop":
                 PopupManager.Open<PopupShop>().InitPopup();
@@ -111,12 +108,5 @@ public sealed class GlobalMainMenu : Component
     /// <summary>A tower or a boss is open, and its entry can be paid.</summary>
     private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
         .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
-        .Any(window => window._isActive && window._designWorld._openLevel <= Global.Instance.GetUserLevel() && HasEntry(window._designWorld));
-
-    private static bool HasEntry(DesignWorld.Data world) =>
-        world._needItemType > 0 && (Global.Instance._inventory.GetCount(world._needItemType) >= world._needItemValue || HasAdsEntry(world._id));
-
-    private static bool HasAdsEntry(int worldId) =>
-        TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(worldId)
-        && Global.Instance._adsManager.GetAdsData(AdsTicket, worldId)?.GetCount() is null or < 1;
+        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule));
 }

@@ -251,8 +251,9 @@ public sealed partial class GlobalMenu : Component
         {
             UpdateEventWorldMap();
             InstanceMsg.AddMsg(EventOverText);
+            return;
         }
 
-        // TODO(PopupWorldEvent): else open it without a preselected world
+        PopupManager.Open<PopupWorldEvent>().InitPopup(returnStageId: 0);
     }
 }

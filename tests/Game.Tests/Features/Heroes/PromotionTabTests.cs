@@ -17,7 +17,7 @@ public sealed class PromotionTabTests
         Assert.False(game.Shows("StageSelect/Left"));
 
         game.Press("StartBtn/On");
-        // TODO(PopupStageInfo_SkillSelect): game.Press("BattleStart");
+        game.Press("BattleStart");
         game.Fights = true;
         game.Popup<PopupBattleResult>(seconds: 120);
         game.Wait(3);

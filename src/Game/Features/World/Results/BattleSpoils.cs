@@ -12,10 +12,19 @@ public sealed record BattleSpoils(
         WWWFinishBossBattle boss => Book(boss.GetAck(), boss.GetReq().IsWin),
         WWWFinishBossDealBattle deal => Book(deal.GetAck()),
         WWWFinishBattle finish => Book(finish.GetAck(), finish.GetReq()._isWin),
+        WWWFinishBattleReward claim => Book(claim.GetAck()),
         _ => Empty(isWin: false),
     };
 
     public static BattleSpoils Empty(bool isWin) => new(isWin, [], [], []);
+
+    /// <summary>Shows what was had without a fight, summed by item.</summary>
+    public void Announce()
+    {
+        var popup = PopupManager.Open<PopupMailGetAll>();
+        popup.InitPopupBossSweep(ItemReward.Summed(Rewards), ItemReward.Summed(RandomRewards));
+        popup.SetExp(Exp);
+    }
 
     private static BattleSpoils Book(BattleStageAck ack)
     {
@@ -44,5 +53,13 @@ public sealed record BattleSpoils(
         PatternManager.Instance.Gain(ack._patterns);
         return new(isWin, ack.ItemRewardsWithoutFirstClearedItemReward, ack.ItemRewardsWithoutFirstClearedRandomItemReward,
             ack.FirstClearedItemReward, ack._exp);
+    }
+
+    private static BattleSpoils Book(FinishBattleRewardAck ack)
+    {
+        PatternManager.Instance.Gain(ack._patterns);
+        WWWData.Gain(ack._items, ack._itemMoneys);
+        return new(IsWin: true, [.. ack.ItemRewardsWithoutFirstClearedItemReward, .. ack._rankingReward],
+            ack.ItemRewardsWithoutFirstClearedRandomItemReward, ack.FirstClearedItemReward, ack._exp);
     }
 }

@@ -23,7 +23,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         UpgradeManager.Instance.CheckUpgradeNewSince(req._User._level);
         CUser.UpdateUI();
         PopupManager.Open<PopupLevelUp>().InitPopup(req._User._level, Global.Instance.GetUserLevel());
-        // TODO(PopupWorld): UpdateLevelUp()
+        PopupManager.Find<PopupWorld>()?.UpdateLevelUp();
         MainScene.CheckStoreReview();
         var global = Global.Instance;
         var level = global.GetUserLevel();

@@ -2,12 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetBossDealRanking : WWWData<GetBossDealRankingReq, GetBossDealRankingAck>
 {
-    protected override void Ack(GetBossDealRankingReq req, GetBossDealRankingAck ack)
-    {
-        Global.Instance._dealRankingData.Add(ack._data);
-        // TODO(WorldViewEvent): AckNext() while the event world screen is open
-        // TODO(WorldViewBoss): ShowBossScarecrow() while the world map is open
-    }
+    protected override void Ack(GetBossDealRankingReq req, GetBossDealRankingAck ack) => Global.Instance._dealRankingData.Add(ack._data);
 }
 
 public sealed class GetBossDealRankingReq : ReqParam

@@ -5,7 +5,7 @@ public sealed class WWWGetWorldBossMyRank : WWWData<GetWorldBossMyRankReq, GetWo
     protected override void Ack(GetWorldBossMyRankReq req, GetWorldBossMyRankAck ack)
     {
         WorldBossManager.Instance.SetMyRanking(ack._ranking);
-        // TODO(PopupWorld): UpdateView()
+        PopupManager.Find<PopupWorld>()?.UpdateView();
     }
 }
 

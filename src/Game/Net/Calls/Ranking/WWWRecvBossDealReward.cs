@@ -6,12 +6,15 @@ public sealed class WWWRecvBossDealReward : WWWData<RecvBossDealRewardReq, RecvB
 
     protected override void Ack(RecvBossDealRewardReq req, RecvBossDealRewardAck ack)
     {
+        var deals = Global.Instance._dealRankingData;
+        deals.Add(ack._data);
         Gain(ack._items, ack._itemMoneys);
-        Global.Instance._dealRankingData.Add(ack._data);
-        // TODO(PopupWorldEventBoss_DealReward): UpdateView(); "UpdateSelectInfo" on PopupWorldEventBossSelect and PopupWorldBossSelect
+        PopupManager.Find<PopupWorldEventBoss_DealReward>()?.UpdateView();
         WebConnector.Add<WWWGetLastStorage>().Send();
-        var rows = req._eventDealRewardId.ConvertAll(TableManager.Require<DesignEventDealReward>().Require);
-        PopupMailGetAll.Announce(rows.ConvertAll(static row => new ItemReward(row.rewardItemType, row.rewardItemValue)), isInMailbox: true);
+
+        // A new day may have reset a reward that the screen still showed as reached.
+        var paid = deals.GetGoals(req._worldId).Where(goal => goal.State == RewardState.Taken && req._eventDealRewardId.Contains(goal.Row.id));
+        PopupMailGetAll.Announce([.. paid.Select(static goal => new ItemReward(goal.Row.rewardItemType, goal.Row.rewardItemValue))], isInMailbox: true);
     }
 }
 

@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+/// <summary>The place of a stage in a frame, with its living boss if it has one ("World/BossWindow").</summary>
+public sealed class BossWindow : Component
+{
+    public void Show(DesignStage.Data stage, string animation = "idle")
+    {
+        Node.Require<StagePicture>("Place").Show(stage);
+        if (Node.SetActive("Front/SpinePosition", stage._bossCharacterId > 0))
+        {
+            var frame = Node.Require<UISprite>("Front/Frame");
+            UIObjectCharacter.Add(Node.Require("Front/SpinePosition"), stage._bossCharacterId, isUIScale: true, frame, initAni: animation);
+        }
+    }
+
+    /// <summary>Empty for a stage without a boss.</summary>
+    public static string NameOfBoss(DesignStage.Data stage) =>
+        Texts.Get(TableManager.Require<DesignCharacter>().GetData(stage._bossCharacterId)?._name ?? 0);
+}

@@ -1,0 +1,75 @@
+namespace Brimoth;
+
+/// <summary>The stages of a trial world, one at a time: its boss, what each asks for and what it gives.</summary>
+public sealed class PopupStageInfo : PopupBase
+{
+    private const int NeedsPowerText = 20209;
+    private const int TooWeakText = 46119;
+
+    private DesignStage.Data _stage = null!;
+
+    private static double Power => PartyManager.Instance.GetCurrentPartyBattleStat();
+
+    public void InitPopup(int worldId)
+    {
+        var first = WorldEntry.RequireStage(worldId, 1);
+        Node.SetText("BGRoot/Title", StageNames.World(first));
+        Node.Require<BossWindow>("Window").Show(first, "victory");
+        Node.SetText("Window/Front/Name", BossWindow.NameOfBoss(first));
+        Node.SetText("StageDesc", first._description);
+        UpdateSelectStage(WorldEntry.RequireStage(worldId, WorldEntry.GetNextStage(worldId)));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "BattleStart":
+                StartBattle();
+                break;
+        }
+    }
+
+    private void UpdateSelectStage(DesignStage.Data stage)
+    {
+        _stage = stage;
+        var count = TableManager.Require<DesignStage>().GetLastStage(stage._worldId);
+        Node.Require<Pager>("StageSelect").Show(
+            stage._stage, count, number => UpdateSelectStage(WorldEntry.RequireStage(stage._worldId, number)), stage.GetWorldName());
+        Node.SetText("BattleStatLimit",
+            Power > stage._minBattlePoint ? "" : Texts.Format(NeedsPowerText, UnitNumberLabel.ConvertUnitText(stage._minBattlePoint)));
+        Node.SetActive("NoTry", !Node.SetActive("BattleStart", StageManager.Instance.IsOpen(stage)));
+
+        var isCleared = StageManager.Instance.IsClear(stage);
+        if (Node.SetActive("RewardInfo/Artifact", stage._getArtifact.Count > 0))
+        {
+            ShowArtifact(TableManager.Require<DesignArtifact>().Require(stage._getArtifact[0]), isCleared);
+        }
+
+        Node.SetActive("RewardInfo/Item", stage._firstRewardItemType.Count > 0);
+        Node.Require<RewardRow>("RewardInfo/Item/ItemCardPosition").Show(StageRewards.OfFirstClear(stage), isCleared);
+    }
+
+    private void ShowArtifact(DesignArtifact.Data artifact, bool isObtained)
+    {
+        var place = Node.Require("RewardInfo/Artifact/ArtifactCardPosition");
+        place.RemoveChildren();
+        ArtifactCard.Add(place, artifact._id).IsGet(isObtained);
+        Node.SetText("RewardInfo/Artifact/RewardDesc", TableManager.GetContentsFunctionDesc(artifact._contentsFunctionData));
+    }
+
+    private void StartBattle()
+    {
+        if (Power < _stage._minBattlePoint)
+        {
+            InstanceMsg.AddMsg(TooWeakText);
+        }
+        else if (WorldEntry.CheckOpeningWorld(_stage.GetDesignWorld()!) && WorldEntry.CheckStage(_stage))
+        {
+            WorldEntry.Enter(_stage);
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>Before a battle in a special world: the presets with which the player wants to fight it.</summary>
+public sealed class PopupStageInfo_SkillSelect : PopupBase
+{
+    /// <summary>The slot that is chosen, for each kind that the form shows.</summary>
+    private readonly OrderedDictionary<PresetChoice, int> _chosen = [];
+
+    private DesignStage.Data _stage = null!;
+    private string _sceneName = "";
+    private SceneDirector.LoadingType _loadingType;
+    private Node _targetForm = null!;
+
+    private DesignWorld.Data World => _stage.GetDesignWorld()!;
+
+    public void InitPopup(int stageId, string sceneName, SceneDirector.LoadingType loadingType)
+    {
+        (_stage, _sceneName, _loadingType) = (TableManager.Require<DesignStage>().Require(stageId), sceneName, loadingType);
+        var stages = StageManager.Instance;
+        _targetForm = Node.ShowOnly(
+            stages.IsOpenPassive() ? "PassiveOpenRoot" : stages.IsOpenPet() ? "PetOpenRoot" : stages.IsOpenPattern() ? "PatternOpenRoot" : "SkillOnlyRoot");
+        _targetForm.Require<BossWindow>("Window").Show(_stage);
+        _targetForm.SetText("Window/Front/StageName", StageNames.Of(_stage));
+
+        _targetForm.AllBelow<SkillPlaces>().ForEach(places => places.Init());
+        InitUpgrades();
+        InitGroup("Skill", isOpen: true, new PresetChoice.ActiveSkills(), (group, slot) => ShowSkills(group, Category.Active, slot));
+        InitGroup("Pattern", stages.IsOpenPattern(), new PresetChoice.Loadout(Equip.eType.Pattern), ShowPatterns);
+        InitGroup("Pet", stages.IsOpenPet(), new PresetChoice.Loadout(Equip.eType.Pet), ShowPets);
+        InitGroup("SkillPassive", stages.IsOpenPassive(), new PresetChoice.PassiveSkills(),
+            (group, slot) => ShowSkills(group, Category.Passive, slot));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "BattleStart":
+                StartBattle(btn);
+                break;
+        }
+    }
+
+    // ---- The groups
+
+    private void InitUpgrades()
+    {
+        const DesignUpgrade.Data.Type kind = DesignUpgrade.Data.Type.Upgrade;
+        var choice = new PresetChoice.Loadout(Equip.eType.Upgrade);
+        var group = _targetForm.Require("Talent");
+        var count = 1 + (TableManager.Require<DesignGameConfig>()._upgradeOpenPrice.GetValueOrDefault(kind)?.Count ?? 0);
+        group.FillGrid("TalentSelectButton", group.Require("Slot"), Enumerable.Range(1, count), (button, slot) =>
+        {
+            button.Name = $"{slot}";
+            button.SetText("On", button.Name);
+            button.SetText("Off", button.Name);
+            if (!button.SetActive("Lock", !UpgradeManager.Instance.IsOpenSlot(kind, slot)))
+            {
+                button.OnClick("", () => Select(slot));
+            }
+        });
+        Select(choice.GetFirst(World));
+
+        void Select(int slot)
+        {
+            _chosen[choice] = slot;
+            foreach (var (index, button) in group.Require("TalentSelectButton").Children.Index())
+            {
+                button.SetOn("", index + 1 == slot);
+            }
+        }
+    }
+
+    /// <summary>A form holds the groups up to its own, and of those some may still be closed.</summary>
+    private void InitGroup(string name, bool isOpen, PresetChoice choice, Action<Node, int> showCards)
+    {
+        var group = _targetForm.Child(name);
+        group?.ShowOnly(isOpen ? "Open" : "NotOpen");
+        if (group is null || !isOpen)
+        {
+            return;
+        }
+
+        group.Require<PresetBar>("Open/Bar").Init(choice.GetFirst(World), choice.GetName, Select);
+        Select(choice.GetFirst(World));
+
+        void Select(int slot)
+        {
+            _chosen[choice] = slot;
+            showCards(group.Require("Open/Places"), slot);
+        }
+    }
+
+    private static void ShowSkills(Node places, Category category, int slot) =>
+        places.Require<SkillPlaces>().Show(SkillManager.Instance.GetSkillEquip(category, slot)?._skillIds ?? []);
+
+    private static void ShowPatterns(Node places, int slot) =>
+        ShowCards(places, EquipManager.Instance.GetEquipSlot(Equip.eType.Pattern, slot)._equips, (place, idx) => PatternCard.Add(place, idx));
+
+    private static void ShowPets(Node places, int slot) =>
+        ShowCards(places, EquipManager.Instance.GetEquipSlot(Equip.eType.Pet, slot)._equips, (place, petId) =>
+        {
+            if (PetManager.Instance.GetData((int)petId) is { } pet)
+            {
+                PetCard.Add(place, pet, isEquipCard: true).HideCount();
+            }
+        });
+
+    private static void ShowCards(Node places, List<long> ids, Action<Node, long> add)
+    {
+        foreach (var (index, place) in places.Children.Index())
+        {
+            place.RemoveChildren();
+            add(place, ids.ElementAtOrDefault(index));
+        }
+    }
+
+    // ---- The start
+
+    private void StartBattle(UIButton button)
+    {
+        foreach (var (choice, slot) in _chosen)
+        {
+            choice.Apply(slot, World);
+        }
+
+        if (World._worldMapType != DesignWorld.Data.WorldMapType.WorldBoss)
+        {
+            Global.Instance.ChangeScene(_stage._id, _sceneName, _loadingType, skipSkillSelect: true);
+            return;
+        }
+
+        var call = WebConnector.Add<WWWMatchWorldBoss>();
+        call._callBack = _ => OnMatchWorldBossCallback(call);
+        if (call.Send(button: button))
+        {
+            PopupWait.Show(hideMark: false, call);
+        }
+    }
+
+    private void OnMatchWorldBossCallback(WWWMatchWorldBoss call)
+    {
+        if (!this.Alive())
+        {
+            return;
+        }
+
+        Close();
+        if (call.IsApplied)
+        {
+            WorldBossManager.Instance.SetData(call.GetAck()._users);
+            PopupManager.Open<PopupStageInfo_Party>().InitPopup(_stage._id, _sceneName, _loadingType);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>What a stage outside the normal worlds would pay the player, as far as luck has no part in it.</summary>
+public static class StageRewards
+{
+    public static IEnumerable<ItemReward> OfFirstClear(DesignStage.Data stage) =>
+        stage._firstRewardItemType.Zip(stage._firstRewardItemValue, (itemId, count) => new ItemReward(itemId, count));
+
+    /// <summary>With the player's bonus on the drops of towers or bosses.</summary>
+    public static IEnumerable<ItemReward> OfClears(DesignStage.Data stage, int times = 1) => stage.GetBossRewardList()
+        .Concat(stage.GetFixedRewardList())
+        .Select(reward => new ItemReward(reward._itemId, Num.ToLong((double)WithBonus(reward, stage) * times), reward._type));
+
+    /// <summary>What the next win pays: until the stage is cleared, its first rewards stand in front.</summary>
+    public static void ShowNextWin(this RewardRow row, DesignStage.Data stage) =>
+        row.ShowWithFirstClear(StageManager.Instance.IsClear(stage) ? [] : OfFirstClear(stage), OfClears(stage));
+
+    private static long WithBonus(ItemReward reward, DesignStage.Data stage) => stage.GetDesignWorld()!._worldMapType switch
+    {
+        WorldMapType.Tower or WorldMapType.EventTower => Evaluate(FunctionType.tower_drop_count, reward, stage),
+        WorldMapType.Boss or WorldMapType.EventBoss => Evaluate(FunctionType.boss_drop_count, reward, stage),
+        _ => reward._count,
+    };
+
+    private static long Evaluate(FunctionType bonus, ItemReward reward, DesignStage.Data stage)
+    {
+        var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
+        hero?._legendId = LegendManager.Instance.GetLegendEquip(DesignLegend.Data.Category.Normal);
+        return Num.ToLong(ContentsFunction.GetValue((int)bonus, reward._count, hero, reward._itemId, stage));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>
+/// The stages of a dungeon, one at a time. In dungeons and worlds of patterns the fights are free, and tickets claim what the
+/// furthest stage pays; in worlds of passive skills each fight or sweep costs one.
+/// </summary>
+public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
+{
+    private const int FloorText = 20211;
+    private const int WaveText = 23004;
+    private const int FirstWaveText = 23019;
+    private const int NoTicketsText = 46127;
+
+    private WorldMapType Kind => _designWorld._worldMapType;
+
+    public void InitPopup(int worldId)
+    {
+        ShowWorld(worldId);
+        InitButtons();
+        FocusStage(WorldEntry.GetNextStage(worldId));
+        if (Kind == WorldMapType.Pattern && Stages.IsClearCount(worldId) == 1 && Stages.GetStageClearCount(worldId, LastCleared) == 0)
+        {
+            MsgBox.Notice(FirstWaveText);
+        }
+    }
+
+    protected override void UpdateSelectInfo()
+    {
+        var stage = SelectedStage;
+        var isOpen = Stages.IsOpen(stage);
+        var isDungeon = Kind == WorldMapType.Dungeon;
+        var caption = Texts.Format(Kind == WorldMapType.Pattern ? WaveText : FloorText, _selectStage);
+        Node.SetIcon("BG", stage._sprite);
+        Node.Require<Pager>("StageSelect").Show(_selectStage, isDungeon ? WorldEntry.GetNextStage(_designWorld._id) : StageCount, FocusStage, caption);
+        Node.SetActive("NoTry", !isOpen);
+        Node.SetActive("ClearMark", LastCleared >= (isDungeon ? StageCount : _selectStage));
+        Node.SetActive("InfoBtn", stage._rewardItemSeed.Count > 0);
+        Node.SetOn("Buttons/StartBtn_NoNeedItem", isOpen);
+        Node.Require<EntryButton>("Buttons/StartBtn_NolimitItem").Show(_designWorld, isOpen);
+        switch (Kind)
+        {
+            case WorldMapType.Pattern:
+                ShowPatternChances(Node.ShowOnly("Reward/Kinds/PatternDungeonReward"), stage);
+                break;
+            case WorldMapType.Passive:
+                ShowPassiveRewards(Node.ShowOnly("Reward/Kinds/NormalReward"), stage);
+                break;
+            default:
+                Node.ShowOnly("Reward/Kinds/DailyReward").Require<RewardRow>("ItemCardPosition").Show(stage.GetRewardList());
+                break;
+        }
+    }
+
+    /// <summary>One card for each grade and shape.</summary>
+    private static void ShowPatternChances(Node panel, DesignStage.Data stage)
+    {
+        var chances = stage._rewardItemSeed
+            .Select((seed, index) => (Reward: stage.Reward(index), Seed: seed))
+            .Where(entry => entry.Reward._type == (int)DesignStage.Data.RewardType.Pattern)
+            .Select(entry => (Row: TableManager.Require<DesignPattern>().GetData(entry.Reward._itemId)!, entry.Seed))
+            .GroupBy(entry => entry.Row.grade)
+            .SelectMany(grade => grade.GroupBy(entry => entry.Row.shape));
+        panel.FillGrid("ItemCardPosition", panel.Require("Chance"), chances, (cell, same) =>
+        {
+            PatternCard.AddReward(cell.Require("Card"), same.First().Row.id);
+            cell.SetText("DropRateLabel", FormatRate(stage, 100.0 * same.Sum(entry => entry.Seed) / stage._rewardItemTotalSeed));
+        });
+    }
+
+    private static void ShowPassiveRewards(Node panel, DesignStage.Data stage)
+    {
+        panel.Require<RewardRow>("ItemCardPosition").ShowNextWin(stage);
+        panel.FillGrid("PassiveSkillReward", panel.Require("Chance"), GachaOdds.Of(stage).Grades, (cell, grade) =>
+        {
+            cell.Name = $"{grade.Prize.Grade}";
+            cell.SetIcon("Card", TableManager.Require<DesignItem>().Require(grade.Prize.Id)._background);
+            cell.SetText("DropRateLabel", FormatRate(stage, grade.Percent));
+        });
+    }
+
+    private static string FormatRate(DesignStage.Data stage, double percent) =>
+        stage._rewardItemTotalSeed < 1 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{percent:##0.00}%");
+
+    private void InitButtons()
+    {
+        var buttons = Node.Require("Buttons");
+        var isPassive = buttons.SetActive("StartBtn_NolimitItem", Kind == WorldMapType.Passive);
+        buttons.SetActive("StartBtn_NoNeedItem", !isPassive);
+        buttons.SetActive("SweepBtn", isPassive && LastCleared > 0);
+        buttons.SetActive("RewardBtn", !isPassive && LastCleared > 0);
+        buttons.Require<UIGrid>().Reposition();
+        buttons.Require<EntryButton>("RewardBtn").Show(_designWorld);
+
+        buttons.OnClick("StartBtn_NolimitItem", StartBattle);
+        buttons.OnClick("StartBtn_NoNeedItem", StartBattle);
+        buttons.OnClick("SweepBtn", OpenSweep);
+        buttons.OnClick("RewardBtn", AskForReward);
+        Node.OnClick("InfoBtn", () => PopupManager.Open<PopupShopGatchaProbability>().InitPopupStageRandomReward(SelectedStage));
+    }
+
+    private void StartBattle()
+    {
+        if (WorldEntry.CheckStage(SelectedStage) && (Kind != WorldMapType.Passive || WorldEntry.CheckCost(_designWorld)))
+        {
+            WorldEntry.Enter(SelectedStage);
+        }
+    }
+
+    private void AskForReward()
+    {
+        if (!WorldEntry.CanPay(_designWorld))
+        {
+            InstanceMsg.AddMsg(NoTicketsText);
+        }
+        else if (Kind == WorldMapType.Pattern && PatternManager.Instance.IsFull())
+        {
+            PopupManager.Open<PopupWorldDungeon_PatternFullMsg>();
+        }
+        else
+        {
+            var furthest = WorldEntry.RequireStage(_designWorld._id, LastCleared);
+            PopupStageMultiRewardSelect.Ask(_designWorld, (count, button) => BattleRewardClaim.Send(furthest, count, button));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Brimoth;
+
+/// <summary>The monsters of a stage, with the stats and drops of the one that is chosen ("World/StageDetailInfo").</summary>
+public sealed class StageMonsters : Component
+{
+    private const int AttackText = 20301;
+    private const int AttackSpeedText = 20302;
+    private const int HealthText = 20303;
+    private const int ExperienceText = 20304;
+    private const int DefenceText = 20306;
+
+    public void Show(DesignStage.Data stage)
+    {
+        Node.SetActive(true);
+        Node.OnClick("Close", Hide);
+        var monsters = stage._respawnCharacterGroup
+            .SelectMany(group => TableManager.Require<DesignCharacterGroup>().GetData(group) ?? [])
+            .DistinctBy(row => row._characterId)
+            .Select(row => row.GetCharacter(stage))
+            .ToList();
+        Node.FillGrid("MonsterCardPosition", monsters, (grid, monster) =>
+        {
+            var card = ItemCharacterCard.Add(grid, monster).Node;
+            card.Name = $"{monster._designId}";
+            card.OnClick("", () => Select(monster, stage));
+        });
+
+        Node.SetActive("Drop", monsters.Count > 0);
+        if (Node.SetActive("MonsterStat", monsters.Count > 0))
+        {
+            Select(monsters[0], stage);
+        }
+    }
+
+    public void Hide() => Node.SetActive(false);
+
+    private void Select(Character monster, DesignStage.Data stage)
+    {
+        foreach (var card in Node.Require("MonsterCardPosition").AllBelow<ItemCharacterCard>())
+        {
+            card.Select(card.GetData() == monster);
+        }
+
+        var row = monster.GetDesignCharacter()!;
+        Node.SetText("MonsterStat/Name", monster.GetName());
+        Node.SetText("MonsterStat/Atk", AttackText, UnitNumberLabel.ConvertUnitText(monster.GetAttack(stage)));
+        Node.SetText("MonsterStat/AtkSpeed", AttackSpeedText, $"{monster.GetAttackSpeed(stage):F2}");
+        Node.SetText("MonsterStat/HP", HealthText, UnitNumberLabel.ConvertUnitText(monster.GetHp(stage)));
+        Node.SetText("MonsterStat/Defense", DefenceText, UnitNumberLabel.ConvertUnitText(monster.GetDefence(stage)));
+        Node.SetText("Drop/Exp", ExperienceText, Texts.Count(row._rewardExp));
+        Node.Require<RewardRow>("Drop/ItemIconPosition").Show(row._reward);
+    }
+}

@@ -1,0 +1,59 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>Wins without a fight, reported with the call of the stage's kind of world.</summary>
+/// <param name="IsAds">One of them is the day's free one.</param>
+public sealed record SweepRequest(DesignStage.Data Stage, int Count, bool IsAds)
+{
+    private static readonly EventBuff.Type[] RewardBuffs =
+        [EventBuff.Type.exp_reward_up, EventBuff.Type.random_reward_up, EventBuff.Type.specific_reward_up];
+
+    public void Send(UIButton? button)
+    {
+        switch (Stage.GetDesignWorld()!)
+        {
+            case { _worldMapType: WorldMapType.Tower or WorldMapType.EventTower }:
+                Call<WWWBattleStage>().Send(FillTower, button);
+                break;
+            case { _worldMapType: WorldMapType.Boss or WorldMapType.EventBoss }:
+                Call<WWWFinishBossBattle>().Send(FillBoss, button);
+                break;
+            case var world when world.IsScarecrow():
+                Call<WWWFinishBossDealBattle>().Send(req => (req._worldId, req._sweepCount) = (world._id, Count), button);
+                break;
+            case { _worldMapType: not WorldMapType.WorldBoss }:
+                Call<WWWFinishBattle>().Send(FillOther, button);
+                break;
+        }
+    }
+
+    private static T Call<T>() where T : WWWData, new()
+    {
+        var call = WebConnector.Add<T>();
+        call._callBack = Receive;
+        return call;
+    }
+
+    /// <summary>The goods are stored whether or not the screen that asked is still open.</summary>
+    private static void Receive(WWWData call)
+    {
+        PopupManager.Find<PopupWorldSweep>()?.Close();
+        if (call.IsApplied)
+        {
+            BattleSpoils.Book(call).Announce();
+        }
+    }
+
+    private void FillTower(BattleStageReq req)
+    {
+        (req._worldId, req._stage, req._isWin, req._sweepCount, req._isAds) = (Stage._worldId, Stage._stage, true, Count, IsAds);
+        req._activeBuffGroup = EventBuffManager.Instance.GetClientBuffGroupList(RewardBuffs, checkInvisible: true);
+    }
+
+    private void FillBoss(FinishBossBattleReq req) =>
+        (req.WorldID, req.Stage, req.IsWin, req.sweepCount, req._isAds) = (Stage._worldId, Stage._stage, true, Count, IsAds);
+
+    private void FillOther(FinishBattleReq req) =>
+        (req._worldId, req._stageNum, req._isSweep, req._sweepCount) = (Stage._worldId, Stage._stage, true, Count);
+}

@@ -1,0 +1,149 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>The world map: a tab for each kind of world, and the ways to the trials, their tower and the adventures.</summary>
+public sealed class PopupWorld : PopupBase
+{
+    private const int OpensAtLevelText = 20227;
+
+    private readonly OrderedDictionary<WorldMapType, WorldViewBase> _viewList = [];
+    private WorldMapType _curFilter = WorldMapType.Max;
+
+    private TabBar Tabs => Node.Require<TabBar>("Filter");
+
+    /// <param name="returnStageId">The stage that the player comes from, whose screen opens again; 0 for none.</param>
+    public void InitPopup(int returnStageId)
+    {
+        var stage = TableManager.Require<DesignStage>().GetData(returnStageId);
+        var kind = stage?.GetDesignWorld()?._worldMapType ?? WorldMapType.Normal;
+        InitTabs(TabOf(kind));
+
+        // TODO(WorldViewNormal): AddView<WorldViewNormal>(WorldMapType.Normal);
+        // TODO(WorldViewWorldBoss): AddView<WorldViewWorldBoss>(WorldMapType.WorldBoss), as the last
+        AddView<WorldViewTower>(WorldMapType.Tower);
+        AddView<WorldViewBoss>(WorldMapType.Boss);
+        AddView<WorldViewDungeon>(WorldMapType.Dungeon);
+
+        UpdateEntries();
+        UpdateNew();
+        if (stage is not null)
+        {
+            ReturnTo(stage, kind);
+        }
+    }
+
+    public WorldViewBase? GetView(WorldMapType type) => _viewList.GetValueOrDefault(type);
+
+    public void UpdateView() => GetView(_curFilter)?.UpdateView();
+
+    public override void UpdateNew()
+    {
+        foreach (var (type, view) in _viewList)
+        {
+            Tabs.SetNew($"{type}", view.UpdateNew());
+        }
+    }
+
+    public void UpdateLevelUp()
+    {
+        UpdateEntries();
+        foreach (var view in _viewList.Values)
+        {
+            view.UpdateLevelUp();
+        }
+    }
+
+    public void RefreshWorldList()
+    {
+        GetView(_curFilter)?.RefreshWorldList();
+        UpdateNew();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Trial":
+                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
+                // TODO(WorldScene): PopupLock.Show(0); SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
+                break;
+            case "TrialTower":
+                OpenTrialTower();
+                break;
+            case "Adventure":
+                // TODO(PopupAdventureMap): open it with InitPopup(0)
+                break;
+        }
+    }
+
+    private static WorldMapType TabOf(WorldMapType kind) => kind switch
+    {
+        WorldMapType.Tower or WorldMapType.WorldBoss => kind,
+        WorldMapType.Boss or WorldMapType.BossScarecrow => WorldMapType.Boss,
+        WorldMapType.Dungeon or WorldMapType.Passive or WorldMapType.Pattern => WorldMapType.Dungeon,
+        _ => WorldMapType.Normal,
+    };
+
+    private static DesignWorld.Data? FirstWorld(WorldMapType kind) => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind)?[0];
+
+    private static void OpenTrialTower() =>
+        PopupManager.Open<PopupWorldTrialTowerSelect>().InitPopup(FirstWorld(WorldMapType.TrialTower)!._id);
+
+    private void InitTabs(WorldMapType first)
+    {
+        var stages = StageManager.Instance;
+        Tabs.SetVisible(nameof(WorldMapType.Dungeon), stages.IsOpenDungeon() || stages.IsOpenPassive() || stages.IsOpenPattern());
+        Tabs.SetVisible(nameof(WorldMapType.WorldBoss), stages.IsOpenWorldBoss());
+        Tabs.Init(SelectFilter, $"{first}");
+    }
+
+    private void AddView<T>(WorldMapType type) where T : WorldViewBase, new()
+    {
+        _viewList[type] = Node.Require($"Root/{type}").Add<T>();
+        _viewList[type].Init();
+    }
+
+    private void SelectFilter(string select)
+    {
+        _curFilter = Enum.Parse<WorldMapType>(select);
+        Node.ShowOnly($"Root/{select}");
+        GetView(_curFilter)?.EnterView();
+        UpdateView();
+    }
+
+    private void ReturnTo(DesignStage.Data stage, WorldMapType kind)
+    {
+        switch (kind)
+        {
+            case WorldMapType.Adventure:
+                // TODO(PopupAdventureMap): open it with InitPopup(stage._id)
+                break;
+            case WorldMapType.TrialTower:
+                OpenTrialTower();
+                break;
+            default:
+                GetView(TabOf(kind))?.InitSelect(stage._worldId, stage._stage);
+                break;
+        }
+    }
+
+    private void UpdateEntries()
+    {
+        foreach (var kind in (WorldMapType[])[WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure])
+        {
+            var world = FirstWorld(kind);
+            Node.SetActive($"{kind}", world is not null);
+            if (world is not null)
+            {
+                Node.ShowOnly(WorldEntry.IsLevelReached(world) ? $"{kind}/{kind}" : $"{kind}/Lock");
+                Node.SetText($"{kind}/Lock/LvLabel", OpensAtLevelText, world._openLevel);
+            }
+        }
+
+        Node.SetActive("Trial/Trial/New", StageManager.Instance.IsTrialNew(-1));
+    }
+}

@@ -1,0 +1,27 @@
+namespace Brimoth;
+
+/// <summary>Fills a row of a list of worlds ("World/Banner", or one with the same nodes).</summary>
+public static class WorldBanner
+{
+    /// <param name="id">Names the row.</param>
+    public static void Show(Node row, int id, SpriteData picture, int nameText, Action select)
+    {
+        row.Name = $"{id}";
+        row.SetIcon("Bg/Picture", picture);
+        row.SetText("NameLabel", nameText);
+        row.OnClick("Bg", select);
+    }
+
+    public static void Show(Node row, DesignWorld.Data world, Action select)
+    {
+        Show(row, world._id, world._sprite, world._name, select);
+        row.Require<RewardRow>("ItemCardPosition").Show(world._majorReward.Select(itemId => new ItemReward(itemId, 0)));
+    }
+
+    /// <param name="reason">What the player must do first; null for an open world.</param>
+    public static void ShowLock(Node row, string? reason)
+    {
+        row.SetActive("NotOpenRoot", reason is not null);
+        row.SetText("NotOpenRoot/LevelCloseLabel", reason ?? "");
+    }
+}

@@ -1,0 +1,14 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>The bosses, and behind them the scarecrows.</summary>
+public sealed class WorldViewBoss() : WorldViewSchedule(WorldMapType.Boss, WorldMapType.BossScarecrow)
+{
+    protected override bool IsNew(StageManager.ScheduleData schedule) => schedule._designWorld.IsScarecrow()
+        ? Global.Instance._dealRankingData.IsNew(schedule._designWorld._id)
+        : WorldEntry.IsWaiting(schedule);
+
+    protected override void ShowSelect(StageManager.ScheduleData schedule) =>
+        PopupManager.Open<PopupWorldBossSelect>().InitPopup(schedule._designWorld._id);
+}

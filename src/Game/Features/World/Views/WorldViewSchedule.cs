@@ -1,0 +1,100 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>Base of the lists of worlds that have opening times.</summary>
+public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldViewBase
+{
+    private const int OpensAtLevelText = 20227;
+    private const int ClosedText = 46126;
+
+    private List<StageManager.ScheduleData> _dataList = [];
+
+    private IEnumerable<(StageManager.ScheduleData Schedule, Node Row)> Listed =>
+        _dataList.Where(schedule => schedule._object is not null).Select(schedule => (schedule, schedule._object!));
+
+    public override void MakeList()
+    {
+        _dataList = [.. kinds.SelectMany(StageManager.Instance.GetActiveWorldList)];
+        List.Fill([.. _dataList.Where(IsListed).Select(RowOf), .. FurtherRows()], (Node row, Action<Node> fill) => fill(row));
+        List.ScrollToTop();
+        UpdateLocks();
+    }
+
+    public override void InitSelect(int worldId, int stage)
+    {
+        if (_dataList.Find(schedule => schedule._designWorld._id == worldId) is { } found)
+        {
+            SelectFocus(found);
+        }
+    }
+
+    public override bool UpdateNew() => Listed.Count(entry => entry.Row.SetActive("New", IsNew(entry.Schedule))) > 0;
+
+    public override void UpdateLevelUp() => UpdateLocks();
+
+    protected virtual bool IsListed(StageManager.ScheduleData schedule) => true;
+
+    protected virtual bool IsNew(StageManager.ScheduleData schedule) => false;
+
+    /// <summary>Fills what the row has beyond picture, name and rewards.</summary>
+    protected virtual void FillRow(Node row, StageManager.ScheduleData schedule) { }
+
+    /// <summary>Each fills a row behind those of the worlds.</summary>
+    protected virtual IEnumerable<Action<Node>> FurtherRows() => [];
+
+    /// <summary>Opens the screen of the world. That of a scarecrow finds the player's damage there.</summary>
+    protected abstract void ShowSelect(StageManager.ScheduleData schedule);
+
+    private static string? FindLock(DesignWorld.Data world) =>
+        WorldEntry.IsLevelReached(world) ? WorldEntry.DescribeOpeningWorld(world) : Texts.Format(OpensAtLevelText, world._openLevel);
+
+    private Action<Node> RowOf(StageManager.ScheduleData schedule) => row =>
+    {
+        schedule._object = row;
+        WorldBanner.Show(row, schedule._designWorld, () => SelectFocus(schedule));
+        FillRow(row, schedule);
+    };
+
+    private void UpdateLocks()
+    {
+        foreach (var (schedule, row) in Listed)
+        {
+            WorldBanner.ShowLock(row, FindLock(schedule._designWorld));
+        }
+    }
+
+    private void SelectFocus(StageManager.ScheduleData schedule)
+    {
+        var world = schedule._designWorld;
+        if (!schedule._isActive)
+        {
+            InstanceMsg.AddMsg(ClosedText);
+        }
+        else if (WorldEntry.IsLevelReached(world) && world.IsScarecrow() && !Global.Instance._dealRankingData.IsFresh(world._id))
+        {
+            FetchDamage(schedule);
+        }
+        else if (WorldEntry.IsLevelReached(world))
+        {
+            ShowSelect(schedule);
+        }
+    }
+
+    /// <summary>One request a press: the screen opens on whatever the answer holds.</summary>
+    private void FetchDamage(StageManager.ScheduleData schedule)
+    {
+        var call = WebConnector.Add<WWWGetBossDealRanking>();
+        call._callBack = _ =>
+        {
+            if (call.IsApplied && this.Alive())
+            {
+                ShowSelect(schedule);
+            }
+        };
+        if (call.Send(req => req._worldId = schedule._designWorld._id))
+        {
+            PopupWait.Show(hideMark: false, call);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Brimoth;
+
+/// <summary>The towers side by side, each with the time until it closes or opens.</summary>
+public sealed class WorldViewTower() : WorldViewSchedule(DesignWorld.Data.WorldMapType.Tower)
+{
+    protected override bool IsNew(StageManager.ScheduleData schedule) => schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule);
+
+    protected override void FillRow(Node row, StageManager.ScheduleData schedule)
+    {
+        row.SetActive("OpenLabel", schedule._isActive);
+        row.SetActive("CloseLabel", !schedule._isActive);
+        row.SetText("TimeLabel", UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, schedule._sp));
+    }
+
+    protected override void ShowSelect(StageManager.ScheduleData schedule) =>
+        PopupManager.Open<PopupWorldTowerSelect>().InitPopup(schedule._designWorld._id);
+}
