@@ -13,3 +13,8 @@ for (const item of table('Item').filter(item => +item.id > 2100 && +item.id < 22
 ].forEach(([name, what, value], i) => row({
   id: 2201 + i, name: text(name), ...picture('Heroes/', 'Heroes', `rank-${i + 1}`), ...card(i + 2), ...bonuses([[what, value]]),
 }));
+
+// The trial tower gives these again and again, and each time counts.
+[['Mark of strength', 'attack', 'attack %'], ['Mark of patience', 'health', 'health %'], ['Mark of shields', 'defence', 'defence %'],
+  ['Mark of plenty', 'gold', 'gold %']]
+  .forEach(([name, image, what], i) => row({ id: 2401 + i, name: text(name), ...growthIcon(image), ...card(2), ...bonuses([[what, 0.02]]) }));

@@ -52,13 +52,24 @@ const bossBars = depth => 3 + Math.floor(depth / 6);
 const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
 const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
+// A floor of a tower, in the colour of its walls. Every fifth has a boss.
+const floor = (colour, foes, depth, n) => ({
+  ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
+});
+const scene = name => picture('World/', 'Dungeons', name);
 
 stages(31, 5, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
 stages(32, 5, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
 stages(51, 1, () => 12, post(30, 1));
 // Trials are free to enter, so they pay only their first clear.
+const halls = [
+  ['Hall of Strength', 'Everybody here wants to arm-wrestle. All at once.'], ['Hall of Patience', 'The stairs are long, and so is the queue of monsters.'],
+  ['Hall of Shields', 'Mind your head. And everything below it.'], ['Hall of Plenty', 'Somebody dropped a purse here, and many have come to look.'],
+  ['The Keeper\'s Hall', 'The keeper lives here, and was not expecting visitors.'],
+];
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
-  ...(n % 5 === 0 ? duel(depth) : crowd(15)), firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
+  ...floor('leaf', 15, depth, n), name: text(halls[(n - 1) % 5][0]), description: text(halls[(n - 1) % 5][1]),
+  getArtifact: [n % 5 === 0 ? 2401 : 2400 + n % 5], firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
 }));
 for (const worldId of range(91, 94)) {
   // The last trial is not ready. Nor are the players.
@@ -76,7 +87,7 @@ stages(101, 5, n => 6 * n, (depth, n) => ({
   ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 10, n => 4 * n + 1, (depth, n) => ({
-  ...crowd(20), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
+  ...crowd(20), ...scene('dungeon'), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
   ...post(120, 1)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
@@ -84,19 +95,27 @@ stages(141, 1, () => 24, depth => ({
 }));
 stages(151, 6, n => 6 * n, depth => ({
   ...against(depth), victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
-  ...pays(21, 8 * worth(depth), 24, 5 + depth / 2),
+  ...scene('training'), fixedRewardItemType: [21, 24], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
+  // One book of a passive skill; the rarer ones come more often further on.
+  rewardItemType: range(5013, 5018), rewardItemValue: [1, 1, 1, 1, 1, 1], rewardItemSeed: [120, 120, 60 + depth, 60 + depth, depth, depth / 6],
+  rewardCount: [1], rewardCountSeed: [1],
 }));
 stages(161, 10, n => 3 * n + 11, (depth, n) => ({
   ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
-  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road',
+  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
   // One of each shape, in turns with either motif; better ones further on.
   rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + 1 + Math.floor(n / 4)), 1], rewardItemValue: [1, 1, 1, Math.round(50 * strength(depth))],
   rewardItemSeed: [25, 25, 25, 25], rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
-stages(201, 20, n => 2 * n + 2, (depth, n) => ({
-  ...(n % 5 === 0 ? duel(depth) : crowd(20)), firstRewardItemType: [26], firstRewardItemValue: [Math.round(20 * worth(depth))],
-  ...pays(26, 6 * worth(depth), 24, 3),
-}));
+// A tower's own find grows with the floor; the other reward stays the same.
+for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
+  [201, 'gold', 4, 26, 6, 24, 3], [202, 'sky', 10, 21, 6, 22, 3], [203, 'coral', 10, 1, 60, 36, 10],
+]) {
+  stages(worldId, 20, n => firstDepth + 2 * (n - 1), (depth, n) => ({
+    ...floor(colour, 20, depth, n), firstRewardItemType: [find], firstRewardItemValue: [Math.round(amount * 10 / 3 * worth(depth))],
+    ...pays(find, amount * worth(depth), ...extra),
+  }));
+}
 stages(211, 8, n => 4 * n, (depth, n) => ({
   // Everybody can come back for a handful of gold, so there is only something to find the first time.
   ...(n % 2 === 0 ? duel(depth) : crowd(25)),
@@ -105,8 +124,11 @@ stages(211, 8, n => 4 * n, (depth, n) => ({
 
 // ---- Events
 const festival = depth => pays(61, 5 + depth / 3);
-stages(301, 6, n => 3 * n, depth => ({ ...stragglers, victoryTime: 300, ...festival(depth) }));
-stages(302, 10, n => 3 * n, depth => ({ ...crowd(15), ...festival(depth) }));
+const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
+stages(301, 6, n => 3 * n, (depth, n) => ({
+  name: text(stalls[n - 1]), battleBG: 'night-meadow', ...stragglers, victoryTime: 300, ...festival(depth),
+}));
+stages(302, 10, n => 3 * n, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 3, n => 3 * n, depth => ({ ...duel(depth), ...festival(depth * 3) }));
 stages(304, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
 stages(305, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));

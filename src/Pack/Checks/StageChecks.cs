@@ -1,6 +1,8 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
 namespace Brimoth.Pack;
 
-/// <summary>Every stage of the loaded tables must open at some time.</summary>
+/// <summary>Every stage of the loaded tables must open at some time, and have what the screen of its world shows.</summary>
 internal sealed class StageChecks(Tables tables)
 {
     public void Run()
@@ -8,6 +10,38 @@ internal sealed class StageChecks(Tables tables)
         if (TableManager.Get<DesignStage>() is { } stages && TableManager.Get<DesignWorld>() is { } worlds)
         {
             OpenAll(stages, worlds);
+            CheckArtifacts(stages);
+            CheckDealRewards(worlds);
+            CheckAdsWorlds(worlds);
+        }
+    }
+
+    private void CheckArtifacts(DesignStage stages)
+    {
+        foreach (var stage in stages._data.Where(stage =>
+            stage._getArtifact.Count == 0 && stage.GetDesignWorld()?._worldMapType is WorldMapType.TrialTower))
+        {
+            Report(stage, "getArtifact", "a trial needs the artifact that it gives.");
+        }
+    }
+
+    private void CheckDealRewards(DesignWorld worlds)
+    {
+        var rewards = TableManager.Get<DesignEventDealReward>();
+        foreach (var world in worlds._data.Where(world =>
+            world.IsScarecrow() && rewards?.GetData(world._eventDealRewardGroup, DesignEventDealReward.Data.DealType.Maximum) is null))
+        {
+            Report("World", "id", $"{world._id}", "eventDealRewardGroup", "a scarecrow needs a group with rewards for the best fight.");
+        }
+    }
+
+    /// <summary>Only the calls that end the fights of towers and bosses can say that an advertisement has paid.</summary>
+    private void CheckAdsWorlds(DesignWorld worlds)
+    {
+        foreach (var worldId in (TableManager.Get<DesignGameConfig>()?.adsPlayWorld ?? []).Where(id => worlds.GetData(id)?._worldMapType
+            is not (WorldMapType.Tower or WorldMapType.Boss or WorldMapType.EventTower or WorldMapType.EventBoss)))
+        {
+            Report("GameConfig", "configName", "adsPlayWorld", "configValue", $"the world {worldId} is no tower and no boss.");
         }
     }
 
@@ -38,11 +72,13 @@ internal sealed class StageChecks(Tables tables)
             worlds.GetData(stage._worldId) is { } world && stages.GetStage(world._id, 1)?._openStage.Contains(1) == true && !world.IsNormalWorld();
     }
 
-    private void Report(DesignStage.Data stage, string column, string problem)
+    private void Report(DesignStage.Data stage, string column, string problem) => Report("Stage", "id", $"{stage._id}", column, problem);
+
+    private void Report(string table, string keyColumn, string key, string column, string problem)
     {
-        if (tables.Get("Stage").Find(row => row.GetValueOrDefault("id") == stage._id.ToString()) is { } row)
+        if (tables.Get(table).Find(row => row.GetValueOrDefault(keyColumn) == key) is { } row)
         {
-            tables.Report("Stage", row, column, problem);
+            tables.Report(table, row, column, problem);
         }
     }
 }

@@ -13,10 +13,12 @@ public sealed class SkillPlaces : Component
     public Category _category = Category.Active;
 
     private readonly List<SkillCard> _cards = [];
+    private bool _isEditable;
 
     /// <param name="pressed">Gets the place, unless it is locked. Null for places that are only looked at.</param>
     public void Init(Action<int>? pressed = null)
     {
+        _isEditable = pressed is not null;
         foreach (var (index, holder) in Node.Children.Index())
         {
             var place = index + 1;
@@ -39,7 +41,7 @@ public sealed class SkillPlaces : Component
         {
             _cards[index].SetCard(SkillManager.Instance.GetSkill(skillIds.ElementAtOrDefault(index)), isSubInfo: false);
             var stage = FindLockingStage(index + 1);
-            holder.SetActive("Plus", stage is null);
+            holder.SetActive("Plus", stage is null && _isEditable);
             holder.SetActive("ConditionLabel", stage is not null);
             if (stage is not null)
             {

@@ -111,6 +111,9 @@ public sealed class PopupWorld : PopupBase
     {
         _curFilter = Enum.Parse<WorldMapType>(select);
         Node.ShowOnly($"Root/{select}");
+        Node.Require<CurrencyBar>("MoneyPosition").Show(TableManager.Require<DesignWorld>()._data
+            .Where(world => _curFilter != WorldMapType.Normal && TabOf(world._worldMapType) == _curFilter && world._needItemType > 0)
+            .Select(world => world._needItemType));
         GetView(_curFilter)?.EnterView();
         UpdateView();
     }
