@@ -24,7 +24,8 @@ public sealed class EveryMapTypeTests
         }
 
         // These two only book the win; their rewards are claimed on the world map.
-        var prizes = stage._firstRewardItemType.Concat(mapType is WorldMapType.Dungeon or WorldMapType.WorldBoss ? [] : stage._rewardItemType)
+        var sure = mapType is WorldMapType.Dungeon or WorldMapType.WorldBoss ? [] : stage.GetBossRewardList().Concat(stage.GetFixedRewardList());
+        var prizes = stage._firstRewardItemType.Concat(sure.Select(reward => reward._itemId))
             .Distinct().ToDictionary(item => item, Stored);
         var battle = game.Battle!;
         game.Until(() => !battle.IsPlaying, "the fight ends", LongestFightSeconds);

@@ -68,8 +68,8 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
     {
         var record = Deals.Get(_designWorld._id) ?? new();
         var highest = TableManager.Require<DesignEventDealReward>().GetMaxAccumulatePoint(_designWorld._eventDealRewardGroup);
-        Node.SetText("MyBestDeal", BestDamageText, UnitNumberLabel.ConvertUnitText(record._maxDamage));
-        Node.SetText("MyDeal", highest > 0 && record._sumDamage >= highest
+        Node.SetText("Banner/MyBestDeal", BestDamageText, UnitNumberLabel.ConvertUnitText(record._maxDamage));
+        Node.SetText("Banner/MyDeal", highest > 0 && record._sumDamage >= highest
             ? Texts.Get(MaxText)
             : Texts.Format(TotalDamageText, UnitNumberLabel.ConvertUnitText(record._sumDamage)));
     }
