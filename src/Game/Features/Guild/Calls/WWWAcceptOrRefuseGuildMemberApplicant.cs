@@ -3,12 +3,26 @@ namespace Brimoth;
 public sealed class WWWAcceptOrRefuseGuildMemberApplicant
     : GuildCall<AcceptOrRefuseGuildMemberApplicantReq, AcceptOrRefuseGuildMemberApplicantAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    protected override bool GetAckState(AckParam ack)
     {
-        STATE.STATE_GUILD_ALREADY_JOINED or STATE.STATE_GUILD_WRONG_ROLE
-            or STATE.STATE_GUILD_EXCEEDING_CAPACITY or STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+        switch (ack._result)
+        {
+            case STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED:
+                Hall?.ApplyError(GetReq().ApplicantID);
+                return Handled(ack);
+            case STATE.STATE_GUILD_ALREADY_JOINED:
+                return Handled(ack);
+            case STATE.STATE_GUILD_EXCEEDING_CAPACITY:
+                return HandledWithToast(ack, GuildTexts.Full);
+            case STATE.STATE_GUILD_WRONG_ROLE:
+                return WrongRole(ack);
+            default:
+                return base.GetAckState(ack);
+        }
+    }
+
+    protected override void Ack(AcceptOrRefuseGuildMemberApplicantReq req, AcceptOrRefuseGuildMemberApplicantAck ack) =>
+        Hall?.CallbackApplyConfirm(req, ack);
 }
 
 public sealed class AcceptOrRefuseGuildMemberApplicantReq : ReqParam

@@ -2,12 +2,34 @@ namespace Brimoth;
 
 public sealed class WWWAttendGuild : GuildCall<AttendGuildReq, AttendGuildAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    /// <summary>By this call or an earlier one of the day.</summary>
+    public bool IsAttended { get; private set; }
+
+    protected override bool GetAckState(AckParam ack)
     {
-        STATE.STATE_GUILD_NOT_MASTER => Left(ack),
-        STATE.STATE_GUILD_ALREADY_ATTENDED => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+        switch (ack._result)
+        {
+            case STATE.STATE_GUILD_NOT_MASTER:
+                return Left(ack);
+            case STATE.STATE_GUILD_ALREADY_ATTENDED:
+                MarkAttended();
+                return Handled(ack);
+            default:
+                return base.GetAckState(ack);
+        }
+    }
+
+    protected override void Ack(AttendGuildReq req, AttendGuildAck ack)
+    {
+        MarkAttended();
+        Gain(ack.RemainItems, ack.RemainItemMonies);
+    }
+
+    private void MarkAttended()
+    {
+        IsAttended = true;
+        Global.Instance._guildNotification?.UpdateAttendedDate(Util.GetCurrentTime());
+    }
 }
 
 public sealed class AttendGuildReq : ReqParam;

@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWChangeGuildMemberRole : GuildCall<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>;
+public sealed class WWWChangeGuildMemberRole : GuildCall<ChangeGuildMemberRoleReq, ChangeGuildMemberRoleAck>
+{
+    protected override void Ack(ChangeGuildMemberRoleReq req, ChangeGuildMemberRoleAck ack) => Hall?.ChangeRole(req.MemberID, req.Role);
+}
 
 public sealed class ChangeGuildMemberRoleReq : ReqParam
 {

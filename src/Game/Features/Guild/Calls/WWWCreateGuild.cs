@@ -2,16 +2,25 @@ namespace Brimoth;
 
 public sealed class WWWCreateGuild : GuildCall<CreateGuildReq, CreateGuildAck>
 {
+    private const int NameTakenText = 46035;
+
     protected override bool GetAckState(AckParam ack) => ack._result switch
     {
-        STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL =>
-            HandledWithBox(ack, string.Format(TableManager.String(46028), TableManager.GameConfig("openMenu_Guild", 0))),
-        STATE.STATE_GUILD_WRONG_NAME_LENGTH => HandledWithBox(ack, 46033),
-        STATE.STATE_WARNING_QUERY_INJECTION or STATE.STATE_GUILD_UNAVAILABLE_NAME => HandledWithBox(ack, 46034),
-        STATE.STATE_GUILD_DUPLICATED_NAME => HandledWithBox(ack, 46035),
+        STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL => HandledWithBox(ack, Texts.Format(GuildTexts.OpensAtLevel, GuildRules.OpenLevel)),
+        STATE.STATE_GUILD_WRONG_NAME_LENGTH => HandledWithBox(ack, GuildTexts.NameLength),
+        STATE.STATE_WARNING_QUERY_INJECTION or STATE.STATE_GUILD_UNAVAILABLE_NAME => HandledWithBox(ack, GuildRules.ProhibitedText),
+        STATE.STATE_GUILD_DUPLICATED_NAME => HandledWithBox(ack, NameTakenText),
         STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
         _ => base.GetAckState(ack),
     };
+
+    protected override void Ack(CreateGuildReq req, CreateGuildAck ack)
+    {
+        Gain(ack.RemainItems, ack.RemainItemMonies);
+        BeginMembership(req.Name);
+        GuildList?.CallbackGuildMake(req, ack);
+        GuildFireCount.Reset();
+    }
 }
 
 public sealed class CreateGuildReq : ReqParam

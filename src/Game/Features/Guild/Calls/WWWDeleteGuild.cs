@@ -2,12 +2,19 @@ namespace Brimoth;
 
 public sealed class WWWDeleteGuild : GuildCall<DeleteGuildReq, DeleteGuildAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    protected override bool GetAckState(AckParam ack)
     {
-        STATE.STATE_GUILD_NOT_MASTER or STATE.STATE_GUILD_MEMBER_REMAINED => HandledWithBox(ack, 46041),
-        STATE.STATE_GUILD_WRONG_ROLE => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+        switch (ack._result)
+        {
+            case STATE.STATE_GUILD_NOT_MASTER or STATE.STATE_GUILD_MEMBER_REMAINED:
+                Hall?.Close();
+                return HandledWithBox(ack, GuildTexts.MembersRemain);
+            case STATE.STATE_GUILD_WRONG_ROLE:
+                return WrongRole(ack);
+            default:
+                return base.GetAckState(ack);
+        }
+    }
 
     protected override void Ack(DeleteGuildReq req, DeleteGuildAck ack) => Global.Instance.DisconnectGuild();
 }

@@ -2,11 +2,14 @@ namespace Brimoth;
 
 public sealed class WWWFireGuildMember : GuildCall<FireGuildMemberReq, FireGuildMemberAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_GUILD_WRONG_ROLE ? WrongRole(ack) : base.GetAckState(ack);
+
+    protected override void Ack(FireGuildMemberReq req, FireGuildMemberAck ack)
     {
-        STATE.STATE_GUILD_WRONG_ROLE => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+        Hall?.CallbackFireMember(req.MemberID);
+        GuildFireCount.Increase();
+    }
 }
 
 public sealed class FireGuildMemberReq : ReqParam

@@ -7,8 +7,22 @@ public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildI
 
     protected override void Ack(GetMyGuildInfoReq req, GetMyGuildInfoAck ack)
     {
-        Global.Instance._guildNotification?.UpdateAttendedDate(ack.AttendedDate);
-        Global.Instance.SetMyGuildName(ack.Name);
+        var global = Global.Instance;
+        if (!global._isJoinedGuild)
+        {
+            return;
+        }
+
+        if (!_isNotification)
+        {
+            var guild = new GuildData();
+            guild.Init(ack);
+            PopupManager.Open<PopupGuild>().InitPopup(guild, isReturnGuildBattle: false);
+        }
+
+        global._guildNotification?.UpdateAttendedDate(ack.AttendedDate);
+        global.SetMyGuildName(ack.Name);
+        MainScene.InvokeUpdateNew();
     }
 }
 

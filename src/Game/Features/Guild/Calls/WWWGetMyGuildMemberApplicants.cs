@@ -2,11 +2,10 @@ namespace Brimoth;
 
 public sealed class WWWGetMyGuildMemberApplicants : GuildCall<GetMyGuildMemberApplicantsReq, GetMyGuildMemberApplicantsAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
-    {
-        STATE.STATE_GUILD_WRONG_ROLE => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_GUILD_WRONG_ROLE ? WrongRole(ack) : base.GetAckState(ack);
+
+    protected override void Ack(GetMyGuildMemberApplicantsReq req, GetMyGuildMemberApplicantsAck ack) => Hall?.CallbackApplyList(ack);
 }
 
 public sealed class GetMyGuildMemberApplicantsReq : ReqParam;

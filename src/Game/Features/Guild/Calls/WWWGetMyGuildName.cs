@@ -1,6 +1,20 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildNameAck>;
+public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildNameAck>
+{
+    /// <summary>A name that is not known yet differs from none: the guild's own answer may still be on its way.</summary>
+    protected override void Ack(GetMyGuildNameReq req, GetMyGuildNameAck ack)
+    {
+        if (Global.Instance.GetMyGuildName() is not { Length: > 0 } known)
+        {
+            Global.Instance.SetMyGuildName(ack._guildName);
+        }
+        else if (known != ack._guildName)
+        {
+            EndMembership();
+        }
+    }
+}
 
 public sealed class GetMyGuildNameReq : ReqParam;
 

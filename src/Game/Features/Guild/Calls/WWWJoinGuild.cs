@@ -2,16 +2,42 @@ namespace Brimoth;
 
 public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
 {
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    private const int NoMoreApplicantsText = 46040;
+    private const int WaitHoursText = 46042;
+    private const int AlreadyAppliedText = 46046;
+
+    /// <summary>The guild as the list showed it.</summary>
+    public JoinableGuildInfo _listed = new();
+
+    protected override bool GetAckState(AckParam ack)
     {
-        STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
-        STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
-            HandledWithBox(ack, string.Format(TableManager.String(46042), (int)GetAck().RemainedJoiningTimeLimit.TotalHours)),
-        STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, 46046),
-        STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, 46040),
-        STATE.STATE_GUILD_NOT_EXIST or STATE.STATE_GUILD_EXCEEDING_CAPACITY => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+        if (ack._result == STATE.STATE_GUILD_NOT_EXIST)
+        {
+            GuildList?.Refresh();
+        }
+
+        return ack._result switch
+        {
+            STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
+            STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
+                HandledWithBox(ack, Texts.Format(WaitHoursText, (int)GetAck().RemainedJoiningTimeLimit.TotalHours)),
+            STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, AlreadyAppliedText),
+            STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, NoMoreApplicantsText),
+            STATE.STATE_GUILD_NOT_EXIST or STATE.STATE_GUILD_EXCEEDING_CAPACITY => Handled(ack),
+            _ => base.GetAckState(ack),
+        };
+    }
+
+    protected override void Ack(JoinGuildReq req, JoinGuildAck ack)
+    {
+        if (ack.IsMember)
+        {
+            BeginMembership(req.GuildName);
+        }
+
+        GuildList?.CallbackJoinRequest(_listed, ack);
+        GuildFireCount.Reset();
+    }
 }
 
 public sealed class JoinGuildReq : ReqParam
@@ -26,4 +52,7 @@ public sealed class JoinGuildAck : AckParam
     public string Notice = "";
     public List<GuildMemberInfo> GuildMemberInfos = [];
     public int MyMemberID;
+
+    /// <summary>False after an application.</summary>
+    public bool IsMember => GuildMemberInfos.Count > 0;
 }

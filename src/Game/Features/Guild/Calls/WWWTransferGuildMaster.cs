@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWTransferGuildMaster : GuildCall<TransferGuildMasterReq, TransferGuildMasterAck>;
+public sealed class WWWTransferGuildMaster : GuildCall<TransferGuildMasterReq, TransferGuildMasterAck>
+{
+    protected override void Ack(TransferGuildMasterReq req, TransferGuildMasterAck ack) =>
+        Hall?.ChangeMaster(req.MemberID, ack.MyNewRole);
+}
 
 public sealed class TransferGuildMasterReq : ReqParam
 {

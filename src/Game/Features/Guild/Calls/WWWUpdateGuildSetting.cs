@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWUpdateGuildSetting : WWWData<UpdateGuildSettingReq, UpdateGuildSettingAck>;
+public sealed class WWWUpdateGuildSetting : WWWData<UpdateGuildSettingReq, UpdateGuildSettingAck>
+{
+    protected override void Ack(UpdateGuildSettingReq req, UpdateGuildSettingAck ack) =>
+        PopupManager.Find<PopupGuild>()?.UpdateGuildSetting(req);
+}
 
 public sealed class UpdateGuildSettingReq : ReqParam
 {

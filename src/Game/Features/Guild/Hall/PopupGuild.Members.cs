@@ -1,0 +1,122 @@
+namespace Brimoth;
+
+/// <summary>The list of members, and the answers that change it.</summary>
+public sealed partial class PopupGuild
+{
+    private const int NewMasterText = 46038;
+    private const int ExpelledText = 46039;
+    private const int JoinedText = 46043;
+    private const int InOtherGuildText = 46044;
+
+    public CompGuildGradeSelect GradeSelect => Node.Require<CompGuildGradeSelect>("MemberGradeSelectList");
+
+    private CompGuildApply Applicants => Node.Require<CompGuildApply>("ApplyListRoot");
+
+    public void InitGuildMemberList()
+    {
+        if (_guildData._guildMemberInfos.Count == 0)
+        {
+            return;
+        }
+
+        var section = Node.Require("RightInfo");
+        section.Require<RowList>("Members").Recycle(
+            [.. _guildData._guildMemberInfos.OrderByDescending(static member => member.RecentlyLoggedInAt)],
+            (Node row, GuildMemberInfo member) => row.Require<GuildMemberItem>().Init(member, this));
+        section.SetText("CountLabel", GuildTexts.GetCount(_guildData._guildMemberInfos.Count));
+
+        var buttons = section.Require<UIGrid>("ButtonGrid");
+        buttons.Node.SetActive("DeleteBtn", MyRole == GuildMemberRole.Master);
+        buttons.Node.SetActive("ExitBtn", MyRole != GuildMemberRole.Master);
+        buttons.Node.SetActive("ApplyListBtn", MyRole <= GuildMemberRole.Deputy);
+        buttons.Reposition();
+        CheckNewApplicant();
+    }
+
+    // ---- Applicants
+
+    public void CallbackApplyList(GetMyGuildMemberApplicantsAck ack)
+    {
+        Applicants.Init(ack.Applicants, _guildData);
+        CheckNewApplicant();
+    }
+
+    /// <summary>The applicant has found another guild meanwhile.</summary>
+    public void ApplyError(int applicantId)
+    {
+        RemoveApplicant(applicantId);
+        MsgBox.Notice(InOtherGuildText);
+    }
+
+    public void CallbackApplyConfirm(AcceptOrRefuseGuildMemberApplicantReq req, AcceptOrRefuseGuildMemberApplicantAck ack)
+    {
+        if (RemoveApplicant(req.ApplicantID) is not { } applicant || !req.IsAccepted)
+        {
+            return;
+        }
+
+        _guildData._guildMemberInfos.Add(new()
+        {
+            MemberID = ack.MemberID,
+            Name = applicant.UserName,
+            Role = GuildMemberRole.Normal,
+            BattlePoint_DECIMAL = ack.BattlePoint_DECIMAL,
+            RecentlyLoggedInAt = ack.RecentlyLoggedInAt,
+            DesignCharacterID = ack.DesignCharacterID,
+            Level = ack.Level,
+            LegendID = ack.LegendID,
+            DesignStageId = ack.DesignStageId,
+        });
+        MsgBox.Notice(JoinedText, applicant.UserName);
+        ShowChangedMembers();
+    }
+
+    // ---- Members
+
+    public void CallbackFireMember(int memberId)
+    {
+        if (_guildData.FIndMember(memberId) is { } member)
+        {
+            ChatManager.Instance.SendKickGuildUser(member.Name);
+            _guildData._guildMemberInfos.Remove(member);
+        }
+
+        ShowChangedMembers();
+        InstanceMsg.AddMsg(ExpelledText);
+    }
+
+    public void ChangeRole(int memberId, GuildMemberRole role)
+    {
+        _guildData.FIndMember(memberId)?.Role = role;
+        InitGuildMemberList();
+    }
+
+    public void ChangeMaster(int memberId, GuildMemberRole newMyRole)
+    {
+        if (_guildData.FIndMember(memberId) is not { } master)
+        {
+            return;
+        }
+
+        (master.Role, _guildData._masterName) = (GuildMemberRole.Master, master.Name);
+        _guildData.GetMyInfo()?.Role = newMyRole;
+        InstanceMsg.AddMsg(NewMasterText);
+        ShowChangedMembers();
+    }
+
+    private void ShowChangedMembers()
+    {
+        _guildData.SetBattlePoint(_guildData._guildMemberInfos.Sum(static member => member.BattlePoint_DECIMAL));
+        InitGuildInfo();
+        InitGuildMemberList();
+    }
+
+    private GuildMemberApplicantInfo? RemoveApplicant(int applicantId)
+    {
+        var applicant = Applicants.Remove(applicantId);
+        CheckNewApplicant();
+        return applicant;
+    }
+
+    private void CheckNewApplicant() => Node.SetActive("RightInfo/ButtonGrid/ApplyListBtn/New", _guildData._hasApplicant);
+}

@@ -1,0 +1,212 @@
+namespace Brimoth;
+
+/// <summary>The hall of the player's guild: its banner and notice, the check-in, and the doors to all that members do together.</summary>
+public sealed partial class PopupGuild : PopupBase
+{
+    private const int DeleteQuestion = 46032;
+    private const int LeaveQuestion = 46037;
+    private const int TotalPowerText = 51361;
+    private const int CalculatingText = 51560;
+    private const int NotRankedText = 51585;
+    private const int NoNoticeText = 826001;
+
+    public GuildData _guildData { get; private set; } = new();
+
+    private GuildMemberRole MyRole => _guildData.GetMyRole();
+
+    private Node Info => Node.Require("LeftInfo");
+
+    private Node Settings => Node.Require("GuildSettingRoot");
+
+    /// <summary>Fetches the league, or tells how long it is still being counted.</summary>
+    /// <param name="enterGuildBattle">The answer opens the league's field.</param>
+    public static void ReqGuildBattle(bool enterGuildBattle)
+    {
+        if (CheckLeagueOpen())
+        {
+            GuildBattleManager.Instance.RequestGuildLeague(enterGuildBattle);
+        }
+    }
+
+    public static void ReqGuildRaking()
+    {
+        if (CheckLeagueOpen())
+        {
+            GuildBattleManager.Instance.RequestGuildLeagueRanking();
+        }
+    }
+
+    public void InitPopup(GuildData guildData, bool isReturnGuildBattle)
+    {
+        _guildData = guildData;
+        InitGuildInfo();
+        InitGuildMemberList();
+        UpdateCheckIn();
+        MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.Guild_Join, 1);
+        ReqGuildBattle(isReturnGuildBattle);
+        Global.Instance.SetMyGuildName(guildData._name);
+        Global.Instance.EnableGuildNotification(true, isUpdateServer: false);
+        Global.Instance._guildNotification?.UpdateAttendedDate(guildData._attendedDate);
+        PopupManager.Find<PopupChatting>()?.Close();
+    }
+
+    public void InitGuildInfo()
+    {
+        var guild = _guildData;
+        Info.SetIcon("Banner/GuildMark", guild._markSpriteName);
+        Info.SetText("GuildNameLabel", guild._name);
+        Info.SetText("MasterNameLabel", guild._masterName);
+        Info.SetText("Paper/NoticeLabel", guild._notice.Length > 0 ? guild._notice : Texts.Get(NoNoticeText));
+        Info.SetText("RankPill/RankingLabel", guild._guildLeagueRanking < 1 ? NotRankedText : GuildTexts.LeagueRank, guild._guildLeagueRanking);
+        Info.SetText("BattleStatLabel", TotalPowerText, UnitNumberLabel.ConvertUnitText(guild._battlePoint));
+        Info.SetText("JoinPill/JoinWayLabel", GuildTexts.GetJoinWay(guild._joinWay));
+        Info.SetActive("SettingBtn", MyRole == GuildMemberRole.Master);
+        UpdateNotification();
+    }
+
+    public void UpdateNotification()
+    {
+        Info.SetActive("Doors/RankingBtn/New", GuildBattleManager.Instance.IsRankingNew);
+        Info.SetActive("Doors/GuildBattleBtn/New", GuildBattleManager.Instance.IsLeagueNew);
+    }
+
+    public override void UpdateNew() => UpdateNotification();
+
+    public override void PopupCloseCall() => MainScene.InvokeUpdateNew();
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "RankingBtn":
+                ReqGuildRaking();
+                break;
+            case "GuildBattleBtn":
+                ReqGuildBattle(enterGuildBattle: true);
+                break;
+            case "DungeonBtn":
+                // TODO(PopupGuildBoss): send WWWGetMyGuildBossRanking with the callback ShowGuildBoss, which opens it with the answer
+                break;
+            case "ZodiacBtn":
+                PopupManager.Open<PopupGuildZodiac>().InitPopup();
+                break;
+            case "ShopBtn":
+                OpenShop();
+                break;
+            case "SettingBtn":
+                Settings.Require<CompGuildSetting>().Init(this);
+                break;
+            case "ApplyListBtn":
+                WebConnector.Add<WWWGetMyGuildMemberApplicants>().Req(btn);
+                break;
+            case "ExitBtn":
+                MsgBox.Confirm(LeaveQuestion, SendFarewell<WWWLeaveGuild>);
+                break;
+            case "DeleteBtn":
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, DeleteQuestion, WarningDelete);
+                break;
+            case "CheckInBtnOn":
+                CheckIn();
+                break;
+        }
+    }
+
+    public void UpdateGuildSetting(UpdateGuildSettingReq saved)
+    {
+        (_guildData._joinWay, _guildData._markSpriteName) = (saved.JoinWay, saved.MarkSpriteName);
+        (_guildData._introduce, _guildData._notice) = (saved.Introduction, saved.Notice);
+        Settings.SetActive(false);
+        InitGuildInfo();
+    }
+
+    private static bool CheckLeagueOpen()
+    {
+        if (GuildBattleManager.CheckRequestGuildLeague())
+        {
+            return true;
+        }
+
+        var wait = GuildBattleManager.GetEndGuildLeagueCalcTime() - Util.GetCurrentTime();
+        InstanceMsg.AddMsg(Texts.Format(CalculatingText, Math.Max(1, (int)wait.TotalMinutes)));
+        return false;
+    }
+
+    private void OpenShop()
+    {
+        if (TableManager.Require<DesignShopCategory>().GetData(TableManager.GameConfig("guildShopCategory", 0)) is { } category)
+        {
+            PopupManager.Open<PopupShop>().InitPopup(category);
+            Close();
+        }
+    }
+
+    // ---- Checking in
+
+    private void UpdateCheckIn()
+    {
+        var isOpen = _guildData._attendedDate.Date < Util.GetCurrentDay();
+        Node.SetActive("RightInfo/CheckInBtnOn", isOpen);
+        Node.SetActive("RightInfo/CheckInBtnOff", !isOpen);
+    }
+
+    /// <summary>The button goes off at once, and on again unless the day is taken.</summary>
+    private void CheckIn()
+    {
+        var before = _guildData._attendedDate;
+        var www = WebConnector.Add<WWWAttendGuild>();
+        www._callBack = _ =>
+        {
+            if (www.IsApplied && www.GetAck().AttendanceRewardItem is { _count: > 0 } reward)
+            {
+                PopupManager.Open<PopupMailGet>().InitPopup(reward);
+            }
+
+            if (!www.IsAttended && this.Alive())
+            {
+                _guildData._attendedDate = before;
+                UpdateCheckIn();
+            }
+        };
+        if (www.Req())
+        {
+            _guildData._attendedDate = Util.GetCurrentTime();
+            UpdateCheckIn();
+        }
+    }
+
+    // ---- Leaving
+
+    /// <summary>Leaves or disbands the guild, then shows the others.</summary>
+    private static void SendFarewell<TCall>() where TCall : WWWData, new()
+    {
+        var www = WebConnector.Add<TCall>();
+        www._callBack = static call =>
+        {
+            if (call.IsApplied && PopupManager.Find<PopupGuild>() is { } hall)
+            {
+                hall.Close();
+                PopupManager.Open<PopupGuildList>().InitPopup(ack: null);
+            }
+        };
+        www.Req();
+    }
+
+    private void WarningDelete(Node box, UIButton button)
+    {
+        var isYes = button.Node.Name == "Yes";
+        if (isYes && _guildData._guildMemberInfos.Count > 1)
+        {
+            MsgBox.Notice(GuildTexts.MembersRemain);
+            return;
+        }
+
+        MsgBox.Instance.Close(box);
+        if (isYes)
+        {
+            SendFarewell<WWWDeleteGuild>();
+        }
+    }
+}

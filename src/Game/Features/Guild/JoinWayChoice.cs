@@ -1,0 +1,14 @@
+namespace Brimoth;
+
+/// <summary>The two options of "Guild/JoinWays": "Free" comes first, whatever the other is named.</summary>
+public sealed class JoinWayChoice : Component
+{
+    private const string Free = "Free";
+
+    public GuildJoinWay Selected => Group._curSelect == Free ? GuildJoinWay.NotApproval : GuildJoinWay.Approval;
+
+    private RadioGroup Group => Node.Require<RadioGroup>();
+
+    public void Init(GuildJoinWay joinWay) =>
+        Group.Init(joinWay == GuildJoinWay.NotApproval ? 0 : 1, selectDelegate: null, isImmediate: true, defaultSelect: true);
+}

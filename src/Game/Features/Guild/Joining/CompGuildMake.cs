@@ -1,0 +1,78 @@
+namespace Brimoth;
+
+/// <summary>Founds a guild: its name, its mark and the way in.</summary>
+public sealed class CompGuildMake : GuildSheet
+{
+    private const int NotEnoughText = 46003;
+    private const int FoundQuestion = 46031;
+    private const int NameRuleText = 826009;
+
+    private UIInput NameInput => Node.Require<UIInput>("GuildNameInput");
+
+    private UISprite Mark => Node.Require<UISprite>("Mark/Banner/GuildMarkSetting");
+
+    private JoinWayChoice JoinWay => Node.Require<JoinWayChoice>("JoinWay");
+
+    /// <summary>The new guild, with the player as its only member.</summary>
+    public static GuildData GetGuildData(CreateGuildReq req, CreateGuildAck ack)
+    {
+        var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
+        var master = new GuildMemberInfo
+        {
+            MemberID = ack.MemberID,
+            Name = Global.Instance._User._name,
+            Role = GuildMemberRole.Master,
+            Level = Global.Instance.GetUserLevel(),
+            RecentlyLoggedInAt = Util.GetCurrentTime(),
+            BattlePoint_DECIMAL = PartyManager.Instance.GetCurrentPartyBattleStat(),
+            DesignCharacterID = hero?._designId ?? 0,
+            LegendID = hero?.GetLegendId() ?? 0,
+            DesignStageId = StageManager.Instance._playStageId,
+        };
+        var guild = new GuildData { _name = req.Name, _markSpriteName = req.MarkSpriteName, _joinWay = req.JoinWay, _attendedDate = ack.AttendedDate };
+        guild.SetMembers([master], ack.MemberID);
+        guild.SetBattlePoint(master.BattlePoint_DECIMAL);
+        return guild;
+    }
+
+    public void Init()
+    {
+        Show();
+        (NameInput.CharacterLimit, NameInput.Hint, NameInput.Value) = (GuildRules.MaxNameLength, Texts.Get(GuildTexts.EnterName), "");
+        NameInput.DefaultButton = Node.Require<UIButton>("MakeBtn");
+        NameInput.SetFocus(true);
+        Node.SetText("Rule", NameRuleText, GuildRules.MaxNameLength);
+        JoinWay.Init(GuildJoinWay.Approval);
+        var (itemId, count) = GuildRules.GetFoundingPrice();
+        Node.Require<PriceButton>("MakeBtn").Show(itemId, count);
+        Node.OnClick("MakeBtn", button => MakeGuild(NameInput.Value.Trim(), button));
+        Node.OnClick("Mark/GuildMarkSettingBtn", () => PopupManager.Open<PopupGuildMarkSelect>().Init(Mark.Image, name => Mark.Image = name));
+    }
+
+    private static int? FindObjection(string name, int itemId, long count) =>
+        GuildRules.IsProhibited(name) ? GuildRules.ProhibitedText
+        : name == Texts.Get(GuildTexts.EnterName) || !GuildRules.IsNameLength(name) ? GuildTexts.NameLength
+        : Global.Instance._inventory.GetCount(itemId) < count ? NotEnoughText
+        : null;
+
+    private void MakeGuild(string name, UIButton reqButton)
+    {
+        var (itemId, count) = GuildRules.GetFoundingPrice();
+        if (FindObjection(name, itemId, count) is { } objection)
+        {
+            MsgBox.Notice(objection);
+            return;
+        }
+
+        var (mark, joinWay) = (Mark.Image, JoinWay.Selected);
+        PopupManager.Open<PopupBuyConfirm>().InitPopup(FoundQuestion, itemId, count, BuyConfirm, reqButton);
+
+        void BuyConfirm(bool isOk, UIButton? button)
+        {
+            if (isOk)
+            {
+                WebConnector.Add<WWWCreateGuild>().Send(req => (req.Name, req.MarkSpriteName, req.JoinWay) = (name, mark, joinWay), button);
+            }
+        }
+    }
+}

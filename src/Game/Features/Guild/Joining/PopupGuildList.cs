@@ -1,0 +1,140 @@
+namespace Brimoth;
+
+/// <summary>For a player without a guild: those that he may join, a search by name, and the founding of his own.</summary>
+public sealed class PopupGuildList : PopupBase
+{
+    private const int AppliedText = 46029;
+    private const int SearchHint = 51211;
+    private const int NoIntroductionText = 826008;
+
+    private static readonly TimeSpan RefreshPause = TimeSpan.FromSeconds(5);
+
+    private List<JoinableGuildInfo> _joinableGuildInfos = [];
+    private DateTime _lastRefreshTime;
+
+    private RowList Guilds => Node.Require<RowList>("RightInfo/Guilds");
+
+    private UIInput Search => Node.Require<UIInput>("RightInfo/GuildSearchInput");
+
+    /// <param name="ack">Without one, the screen fetches its list.</param>
+    public void InitPopup(GetJoinableGuildInfosAck? ack)
+    {
+        (Search.CharacterLimit, Search.Hint) = (GuildRules.MaxNameLength, Texts.Get(SearchHint));
+        Search.DefaultButton = Node.Require<UIButton>("RightInfo/SearchBtn");
+        if (ack is null)
+        {
+            Select(null);
+            Refresh();
+        }
+        else
+        {
+            InitGuildList(ack.JoinableGuildInfos);
+        }
+    }
+
+    /// <summary>The list stays as it is until the answer comes, and when that is a refusal.</summary>
+    public void Refresh()
+    {
+        var now = Util.GetCurrentTime();
+        if (!WebConnector.IsReq<WWWGetJoinableGuildInfos>() && now - _lastRefreshTime >= RefreshPause)
+        {
+            _lastRefreshTime = now;
+            var www = WebConnector.Add<WWWGetJoinableGuildInfos>();
+            www._isRefresh = true;
+            www.Req();
+        }
+    }
+
+    public void InitGuildList(List<JoinableGuildInfo> guilds)
+    {
+        _joinableGuildInfos = guilds;
+        Node.SetActive("RightInfo/NoGuild", guilds.Count == 0);
+        Select(guilds.FirstOrDefault());
+        Guilds.ScrollToTop();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "SearchBtn":
+                SearchGuildName(Search.Value.Trim(), btn);
+                break;
+            case "RefreshBtn":
+                Refresh();
+                break;
+            case "MakeGuildBtn":
+                Node.Require<CompGuildMake>("MakeGuildRoot").Init();
+                break;
+        }
+    }
+
+    public void CallbackGuildMake(CreateGuildReq req, CreateGuildAck ack) => Enter(CompGuildMake.GetGuildData(req, ack));
+
+    /// <summary>The answer tells whether the player is in: the guild may have changed its way in since the list came.</summary>
+    public void CallbackJoinRequest(JoinableGuildInfo listed, JoinGuildAck ack)
+    {
+        if (!ack.IsMember)
+        {
+            MsgBox.Notice(AppliedText);
+            return;
+        }
+
+        var guild = new GuildData { _notice = ack.Notice };
+        guild.Init(listed);
+        guild.SetMembers(ack.GuildMemberInfos, ack.MyMemberID);
+        guild.SetBattlePoint(ack.TotalMemberBattlePoint_DECIMAL);
+        Enter(guild);
+    }
+
+    private static void SearchGuildName(string name, UIButton button)
+    {
+        if (GuildRules.IsProhibited(name))
+        {
+            MsgBox.Notice(GuildRules.ProhibitedText);
+        }
+        else if (name.Length == 0)
+        {
+            MsgBox.Notice(GuildTexts.EnterName);
+        }
+        else
+        {
+            WebConnector.Add<WWWSearchGuild>().Send(req => req.GuildName = name, button);
+        }
+    }
+
+    private static void OnJoin(JoinableGuildInfo guild, UIButton button)
+    {
+        var www = WebConnector.Add<WWWJoinGuild>();
+        www._listed = guild;
+        www.Send(req => req.GuildName = guild.Name, button);
+    }
+
+    private void Enter(GuildData guild)
+    {
+        PopupManager.Open<PopupGuild>().InitPopup(guild, isReturnGuildBattle: false);
+        Close();
+    }
+
+    private void Select(JoinableGuildInfo? selected)
+    {
+        Guilds.Recycle(_joinableGuildInfos, (row, guild) =>
+            row.Require<GuildListItem>().Init(guild, guild == selected, () => Select(guild), button => OnJoin(guild, button)));
+        Node.SetActive("Invitation", selected is null);
+        var info = Node.Require("LeftInfo");
+        info.SetActive(selected is not null);
+        if (selected is null)
+        {
+            return;
+        }
+
+        info.SetIcon("Banner/GuildMark", selected.MarkSpriteName);
+        info.SetText("GuildNameLabel", selected.Name);
+        info.SetText("MasterNameLabel", selected.MasterUserName);
+        info.SetText("RankPill/RankingLabel", GuildTexts.LeagueRank, selected.GuildLeagueRanking < 1 ? "-" : selected.GuildLeagueRanking);
+        info.SetText("Paper/IntroduceLabel", selected.Introduction.Length > 0 ? selected.Introduction : Texts.Get(NoIntroductionText));
+    }
+}
