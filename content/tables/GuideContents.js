@@ -3,7 +3,7 @@ let order = 0;
 const detour = (type, stage, name, ...path) => row({
   id: ++order, name: text(name), openCondition: guideTo(stage), type, order, rewardType: 2, rewardValue: 50, ...guideSteps(path),
 });
-const guild = ['TopUI/TopMenu/Menu'];
+const guild = door => ['TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild', `Prefab_Popup_Guild/LeftInfo/Doors/${door}`];
 
 detour(11, 4, 'Build some character', ...through('Character', 'Filter/Characteristic'));
 detour(2, 6, 'Look at your habits', ...through('Skill', 'Filter/Passive'));
@@ -14,5 +14,5 @@ detour(8, 9, 'Take a pet along', menu('Collection'));
 detour(5, 14, 'Look at the patterns', ...through('Equipment', 'Filter/Pattern'));
 detour(3, 14, 'March in the marching season', menu('World'));
 detour(4, 14, 'Collect what the marchers dropped', menu('World'));
-detour(10, 16, 'Ask the stars', ...guild);
-detour(9, 18, 'Stand up for your guild', ...guild);
+detour(10, 16, 'Ask the stars', ...guild('ZodiacBtn'));
+detour(9, 18, 'Stand up for your guild', ...guild('GuildBattleBtn'));

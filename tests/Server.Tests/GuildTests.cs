@@ -45,6 +45,20 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     }
 
     [Fact]
+    public async Task Of_a_crowd_that_joins_at_once_only_so_many_get_in_as_there_is_room_for()
+    {
+        var join = new JoinGuildReq { GuildName = "Last Ferry" };
+        var room = GuildData.MAX_MEMBER_COUNT - _player.Call<SearchGuildAck>(new SearchGuildReq { GuildName = join.GuildName }).GuildInfo!.MemberCount;
+        var crowd = Enumerable.Range(0, room + 4).Select(_ => rich.Server.Login()).ToList();
+
+        var answers = await Task.WhenAll(crowd.Select(async player => player.Read<JoinGuildAck>(await player.Send(join, 0), expected: null)));
+
+        Assert.Equal(room, answers.Count(answer => answer._result == WWWData.STATE.STATE_SUCCESS));
+        Assert.Equal(GuildData.MAX_MEMBER_COUNT, answers.Max(answer => answer.GuildMemberInfos.Count));
+        _player.Call<AckParam>(join, WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
+    }
+
+    [Fact]
     public void Some_guilds_sleep_over_an_application()
     {
         var guilds = _player.Call<GetJoinableGuildInfosAck>(new GetJoinableGuildInfosReq()).JoinableGuildInfos;

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed partial class AttachTopUI
 {
     private const int PanelEdge = 28;
-    private const int GuildLevelText = 46028;
 
     private void InitMenuList()
     {
@@ -102,15 +101,15 @@ public sealed partial class AttachTopUI
 
     private void OpenGuild()
     {
-        var openLevel = TableManager.GameConfig("openMenu_Guild", 0);
-        if (Global.Instance.GetUserLevel() < openLevel)
+        if (Global.Instance.GetUserLevel() < GuildRules.OpenLevel)
         {
-            InstanceMsg.AddMsg(Texts.Format(GuildLevelText, openLevel));
+            InstanceMsg.AddMsg(Texts.Format(GuildTexts.OpensAtLevel, GuildRules.OpenLevel));
             return;
         }
 
         ShowMenuList(false);
-        // TODO(PopupGuild): send WWWGetMyGuildInfo in a guild, else WWWGetJoinableGuildInfos, and open its screen with the answer
+        WWWData www = Global.Instance._isJoinedGuild ? WebConnector.Add<WWWGetMyGuildInfo>() : WebConnector.Add<WWWGetJoinableGuildInfos>();
+        www.Req();
     }
 
     private void OpenNotices()

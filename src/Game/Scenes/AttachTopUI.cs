@@ -252,8 +252,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void UpdateMenuNew()
     {
-        // TODO(GuildNotification): true for the guild's red dot, or in an open league for one of its rewards or a ticket
-        var isGuildNew = _menuList.SetActive("Grid/Guild/New", false);
+        var league = GuildBattleManager.Instance;
+        var isGuildNew = _menuList.SetActive("Grid/Guild/New",
+            Global.Instance._guildNotification is { } guild && (guild.IsNewMark() || league.IsLeagueNew || league.IsRankingNew));
         var isRankNew = _menuList.SetActive("Grid/Ranking/New", HasRankingReward);
         _topUI.SetActive("TopMenu/Menu/New", isGuildNew || isRankNew);
     }

@@ -91,9 +91,8 @@ public sealed partial class MainScene
             case Notice.PopupSpecialEventList:
                 PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
                 return;
-            case Notice.ReturnGuildBoss:
-                // TODO(PopupGuild): in a guild, send WWWGetMyGuildInfo and return; its callback opens the guild battle, then MainNextNotice()
-                break;
+            case Notice.ReturnGuildBoss when ReturnToGuild():
+                return;
             case Notice.ReturnStage:
                 ShowReturnStage(TableManager.Require<DesignStage>().Require(global._returnStageId));
                 global._returnStageId = 0;
@@ -110,10 +109,32 @@ public sealed partial class MainScene
         MainNextNotice();
     }
 
+    /// <summary>True when the guild has been asked for; its answer opens the hall and brings the next notice.</summary>
+    private static bool ReturnToGuild()
+    {
+        if (!Global.Instance._isJoinedGuild)
+        {
+            return false;
+        }
+
+        var www = WebConnector.Add<WWWGetMyGuildInfo>();
+        www._callBack = CallbackGetMyGuildInfo;
+        return www.Req();
+    }
+
+    private static void CallbackGetMyGuildInfo(WWWData www)
+    {
+        if (www.IsApplied)
+        {
+            PopupGuild.ReqGuildBattle(enterGuildBattle: true);
+        }
+
+        MainNextNotice();
+    }
+
     /// <summary>Opens the screen from which the stage was entered.</summary>
     private void ShowReturnStage(DesignStage.Data stage)
     {
-        // TODO(PopupGuild): for GuildBattle, store the stage as the guild battle's return stage and do as for ReturnGuildBoss
         switch (stage.GetDesignWorld()!)
         {
             case var world when world.IsEventWorld():
@@ -127,6 +148,9 @@ public sealed partial class MainScene
                 PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
                 break;
             case { _worldMapType: DesignWorld.Data.WorldMapType.GuildBattle }:
+                GuildBattleManager.Instance._returnStageId = stage._id;
+                ReturnToGuild();
+                break;
             case { _worldMapType: DesignWorld.Data.WorldMapType.Dungeon } when stage._worldId == _worldId:
                 break;
             default:

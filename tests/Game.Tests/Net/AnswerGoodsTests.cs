@@ -22,8 +22,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWFinishGuildBossSweep),
 
         // Not built yet.
-        nameof(WWWAttendGuild),
-        nameof(WWWCreateGuild),
         nameof(WWWReceiveGuildBossDailyReward),
         nameof(WWWTestAddItem),
         nameof(WWWTestGold),

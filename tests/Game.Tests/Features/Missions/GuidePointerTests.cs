@@ -24,7 +24,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void The_pointer_finds_every_button_of_every_path()
     {
-        using var game = new HeadlessGame();
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
         var paths = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step)
             .Concat(TableManager.Require<DesignGuideContents>()._data.Select(row => row.step));
 

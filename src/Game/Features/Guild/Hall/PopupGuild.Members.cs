@@ -24,6 +24,7 @@ public sealed partial class PopupGuild
             [.. _guildData._guildMemberInfos.OrderByDescending(static member => member.RecentlyLoggedInAt)],
             (Node row, GuildMemberInfo member) => row.Require<GuildMemberItem>().Init(member, this));
         section.SetText("CountLabel", GuildTexts.GetCount(_guildData._guildMemberInfos.Count));
+        section.SetActive("Lonely", _guildData._guildMemberInfos.Count == 1);
 
         var buttons = section.Require<UIGrid>("ButtonGrid");
         buttons.Node.SetActive("DeleteBtn", MyRole == GuildMemberRole.Master);

@@ -33,12 +33,10 @@ public sealed class PopupGuildRanking : PopupBase
                 Close();
                 break;
             case "RewardBtn" when League._IsRewardRanking:
-                var www = WebConnector.Add<WWWRecvGuildLeagueRankingReward>();
-                PopupWait.Show(hideMark: false, www);
-                www.Req(btn);
+                WebConnector.Add<WWWRecvGuildLeagueRankingReward>().Req(btn);
                 break;
             case "RewardBtn":
-                // TODO(PopupGuildBossRankingRewardList): open it with GameConfig("guildBattleRankGroup", -1) when that is 0 or more
+                // TODO(PopupGuildBossRankingRewardList): Init(LeagueRules.RankingRewardGroup) when that is 0 or more
                 break;
         }
     }

@@ -26,7 +26,7 @@ public sealed class CompGuildMake : GuildSheet
             RecentlyLoggedInAt = Util.GetCurrentTime(),
             BattlePoint_DECIMAL = PartyManager.Instance.GetCurrentPartyBattleStat(),
             DesignCharacterID = hero?._designId ?? 0,
-            LegendID = hero?.GetLegendId() ?? 0,
+            LegendID = hero?._legendId ?? 0,
             DesignStageId = StageManager.Instance._playStageId,
         };
         var guild = new GuildData { _name = req.Name, _markSpriteName = req.MarkSpriteName, _joinWay = req.JoinWay, _attendedDate = ack.AttendedDate };

@@ -50,7 +50,7 @@ public sealed partial class GuildBattleManager
         {
             case WWWData.STATE.STATE_GUILD_NOT_MEMBER:
                 Global.Instance.DisconnectGuild();
-                // TODO(PopupGuild): PopupManager.Find<PopupGuild>()?.Close();
+                PopupManager.Find<PopupGuild>()?.Close();
                 CloseScreens(NoMemberText);
                 return false;
             case WWWData.STATE.STATE_GUILD_LEAGUE_CALC:

@@ -7,13 +7,16 @@ public static class LeagueScreens
     public static void UpdateMarks()
     {
         SceneDirector.GetCurScene()?.InvokeUpdateInventory();
-        // TODO(PopupGuild): PopupManager.Find<PopupGuild>()?.UpdateNotification();
-        // TODO(PopupGuildRanking): PopupManager.Find<PopupGuildRanking>()?.UpdateIsNew();
+        PopupManager.Find<PopupGuild>()?.UpdateNotification();
+        PopupManager.Find<PopupGuildRanking>()?.UpdateIsNew();
     }
 
     public static void OpenRanking()
     {
-        // TODO(PopupGuildRanking): if (PopupManager.Find<PopupGuild>() is { } guild) PopupManager.Open<PopupGuildRanking>().InitPopup(guild);
+        if (PopupManager.Find<PopupGuild>() is { } guild)
+        {
+            PopupManager.Open<PopupGuildRanking>().InitPopup(guild);
+        }
     }
 
     public static void CloseAll()

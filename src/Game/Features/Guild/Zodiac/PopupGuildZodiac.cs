@@ -145,7 +145,9 @@ public sealed class PopupGuildZodiac : PopupBase
         UpdateView();
         Util.MoveScrollView(Sky, slot.Node, ignoreCalculateConstrain: false, isSpring: true);
         Sky.Node.Get<Spring>()?.Strength = ScrollStrength;
-        AnimationSequence.AddAuto(Detail, callback: null);
+
+        // Without a callback the sequence would destroy the panel.
+        AnimationSequence.AddAuto(Detail, static _ => { });
     }
 
     private void UpdateView()

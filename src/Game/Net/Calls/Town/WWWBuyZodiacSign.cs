@@ -6,7 +6,7 @@ public sealed class WWWBuyZodiacSign : WWWData<BuyZodiacSignReq, BuyZodiacSignAc
     {
         ZodiacSignManager.Instance.SetData(ack._zodiacSigns, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupGuildZodiac): BuyAck(ack._zodiacSigns)
+        PopupManager.Find<PopupGuildZodiac>()?.BuyAck(ack._zodiacSigns ?? []);
     }
 }
 

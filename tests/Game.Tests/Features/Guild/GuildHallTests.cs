@@ -1,0 +1,272 @@
+using static Brimoth.GuildMemberRole;
+using STATE = Brimoth.WWWData.STATE;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class GuildHallTests
+{
+    private const int Gold = 1, Gems = 2, RelicDust = 26;
+    private const int NoMemberText = 51584;
+    private const string Ok = "Prefab_MsgBox_One/Close";
+    private const string MenuDot = "TopMenu/Menu/New";
+
+    [Fact]
+    public void A_player_joins_checks_in_and_lights_two_signs()
+    {
+        using var game = new HeadlessGame();
+        var (gems, dust) = (game.Count(Gems), game.Count(RelicDust));
+        GuildSamples.Open(game);
+        game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
+        Assert.False(game.IsOpen<PopupGuildList>());
+        Assert.Equal(("Harbourwatch", "7 / 30"), (game.Text("Guild/LeftInfo/GuildNameLabel"), MemberCount(game)));
+        game.Until(() => ChatManager.Instance._chatGuildChannel == "Harbourwatch");
+
+        game.Network.Repeat<WWWAttendGuild>();
+        game.Press("CheckInBtnOn");
+        game.Popup<PopupMailGet>().Close();
+        Assert.True(game.Shows("CheckInBtnOff"));
+
+        game.Press("ZodiacBtn", "12/Root");
+        Assert.Equal("500", game.Text("GetBtn/Price"));
+        game.Press("GetBtn");
+        Assert.True(game.Shows("11/Root/On") && game.Shows("12/Root/On") && game.Shows("13/Root/Off"));
+        Assert.False(game.Shows("GetBtn") || game.Shows("Ready"));
+
+        game.LogInAgain();
+        Assert.Equal((gems + 30, dust - 500), (game.Count(Gems), game.Count(RelicDust)));
+        GuildSamples.Open(game);
+        Assert.Equal("7 / 30", MemberCount(game));
+        Assert.True(game.Shows("CheckInBtnOff"));
+        game.Press("ZodiacBtn");
+        Assert.True(game.Shows("12/Root/On") && game.Shows("12/Root/Select"));
+    }
+
+    [Fact]
+    public void A_founder_runs_his_guild_until_he_disbands_it()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.SetLevel(5);
+            call.Purse.Set(Gold, 10_000);
+        });
+        GuildSamples.Open(game, "MakeGuildBtn");
+        game.Type("GuildNameInput", "Soup Club");
+        game.Press("MakeBtn", "BuyConfirm/OK");
+        Assert.Equal((0, "1 / 30"), (game.Count(Gold), MemberCount(game)));
+
+        game.Press("ApplyListBtn", "YesBtn", Ok);
+        game.Back();
+        Assert.Equal("2 / 30", MemberCount(game));
+        Assert.False(game.Shows("ApplyListRoot") || game.Shows("ApplyListBtn/New"));
+
+        game.Press("MemberGradeSelectBtn", "Grid/Elite", "SettingBtn", "GuildMarkSettingBtn", "007/BG", "GuildMarkSelect/OK");
+        game.Type("NoticeSetting", "Soup at [b]six");
+        game.Press("Free/Button", "OKBtn");
+
+        game.LogInAgain();
+        GuildSamples.Open(game);
+        Assert.Equal(("Soup at [b]six", "Free to join", "Elite"), (game.Text("NoticeLabel"), game.Text("JoinWayLabel"), game.Text("MemberGradeSelectBtn")));
+        Assert.Equal("007", game.Find("GuildMark").Require<UISprite>().Image);
+
+        game.Press("DeleteBtn", "Yes");
+        Assert.Equal(Texts.Get(GuildTexts.MembersRemain), game.Box);
+        game.Press(Ok, "No", "KickBtn", "Yes");
+        Assert.Equal("1 / 30", MemberCount(game));
+        game.Press("DeleteBtn", "Yes");
+        Assert.Equal("Harbourwatch", game.Text("GuildList/LeftInfo/GuildNameLabel"));
+
+        game.LogInAgain();
+        GuildSamples.Open(game);
+        Assert.True(game.IsOpen<PopupGuildList>());
+    }
+
+    [Fact]
+    public void Two_real_players_meet_and_the_master_hands_over_and_leaves()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.FoundGuild());
+        var friend = game.Server.AddClient("friend", static call => call.User._name = "Friend");
+        friend.Send<JoinGuildAck>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
+        GuildSamples.Open(game, "ApplyListBtn");
+        game.Press(RowOf<GuildApplyMemberItem>(game, "Friend").Require("YesBtn"));
+        game.Press(Ok, "CloseBtn");
+
+        game.Press("MemberGradeSelectBtn", "Grid/Master", "No");
+        Assert.Equal(0, game.Network.Count<WWWTransferGuildMaster>());
+        game.Press("Grid/Master", "Yes");
+        Assert.Equal("Friend", game.Text("MasterNameLabel"));
+        Assert.False(game.Shows("SettingBtn") || game.Shows("KickBtn"));
+
+        game.Server.Restart();
+        Assert.Equal([(Global.Instance._User._name, Deputy), ("Friend", Master)],
+            friend.Send<GetMyGuildInfoAck>(new GetMyGuildInfoReq()).GuildMemberInfos.Select(static member => (member.Name, member.Role)));
+
+        game.Press("ExitBtn", "Yes");
+        Assert.Equal((SampleGuilds.OwnName, "Friend"), (game.Text("GuildList/LeftInfo/GuildNameLabel"), game.Text("MasterNameLabel")));
+        game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
+        Assert.Equal("You can join a guild again in 23 h.", game.Box);
+    }
+
+    [Fact]
+    public void An_applicant_finds_himself_accepted_and_later_expelled()
+    {
+        using var game = new HeadlessGame();
+        var master = game.Server.AddClient("master", static call => call.FoundGuild());
+        GuildSamples.Open(game);
+        game.Type("GuildSearchInput", "second soup", submit: true);
+        game.Press("JoinBtn");
+        Assert.Equal("Your application has been sent.", game.Box);
+        game.Press(Ok);
+
+        var me = Global.Instance._User._id;
+        master.Send<AckParam>(new AcceptOrRefuseGuildMemberApplicantReq { ApplicantID = me, IsAccepted = true });
+        game.Press("RefreshBtn");
+        Assert.Equal("2 / 30", MemberCount(game));
+        Assert.False(game.IsOpen<PopupGuildList>() || game.Shows("ApplyListBtn") || game.Shows("SettingBtn"));
+
+        master.Send<AckParam>(new FireGuildMemberReq { MemberID = me });
+        game.Until(() => !game.IsOpen<PopupGuild>(), "the periodic check", seconds: 70);
+        Assert.Equal([Texts.Get(NoMemberText)], game.Toasts);
+        Assert.Null(Global.Instance._guildNotification);
+    }
+
+    [Fact]
+    public void The_check_in_has_a_red_dot_each_day_and_comes_back_after_a_refusal()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.SetLevel(5);
+            call.JoinGuild();
+            TableManager.Require<DesignGuildBattleArea>()._apItemTypeList.ToList().ForEach(pass => call.Purse.Set(pass, 0));
+        });
+        game.Until(() => game.Shows(MenuDot));
+        Assert.False(game.IsOpen<PopupGuild>());
+
+        game.Network.Refuse<WWWAttendGuild>();
+        GuildSamples.Open(game, "CheckInBtnOn", Ok, "CheckInBtnOn");
+        game.CloseAll();
+        game.Until(() => !game.Shows(MenuDot));
+
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        Assert.True(Global.Instance._guildNotification!.IsNewMark());
+    }
+
+    [Fact]
+    public void A_deputy_manages_only_those_below_him_and_expels_three_a_day()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild(role: Deputy));
+        GuildSamples.Open(game, "MemberGradeSelectBtn");
+        Assert.Equal(["Normal", "Superior", "Elite"], game.Find("MemberGradeSelectList/Grid").Children.Select(static item => item.Name));
+        game.Press("MemberGradeSelectList/BG");
+        Assert.False(RowOf<GuildMemberItem>(game, "Rowan").Require("MasterRoot").ActiveSelf);
+        Assert.False(RowOf<GuildMemberItem>(game, "Maribel").Require("MasterRoot").ActiveSelf);
+
+        game.Press("KickBtn", "Yes", "KickBtn", "Yes", "KickBtn", "Yes", "KickBtn");
+        Assert.Equal(("4 / 30", "You cannot remove any more members today."), (MemberCount(game), game.Toasts[^1]));
+
+        game.Now += TimeSpan.FromDays(1);
+        game.Press("KickBtn", "Yes");
+        Assert.Equal(("3 / 30", 1), (MemberCount(game), GuildFireCount.Today));
+    }
+
+    [Fact]
+    public void Refusals_leave_the_hall_true_and_usable()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.FoundGuild(Normal));
+        game.Network.Refuse<WWWChangeGuildMemberRole>();
+        GuildSamples.Open(game, "MemberGradeSelectBtn", "Grid/Deputy", Ok);
+        Assert.Equal("Member", game.Text("MemberGradeSelectBtn"));
+
+        game.Network.Refuse<WWWUpdateGuildSetting>();
+        game.Press("SettingBtn", "GuildMarkSettingBtn", "002/BG", "GuildMarkSelect/OK");
+        game.Type("NoticeSetting", "Long thought over");
+        game.Press("OKBtn", Ok);
+        Assert.Equal("Long thought over", game.Find("NoticeSetting").Require<UIInput>().Value);
+        game.Press("CloseBtn");
+        Assert.Equal("009", game.Find("GuildMark").Require<UISprite>().Image);
+
+        game.Network.Refuse<WWWAcceptOrRefuseGuildMemberApplicant>(STATE.STATE_GUILD_EXCEEDING_CAPACITY);
+        game.Network.Refuse<WWWAcceptOrRefuseGuildMemberApplicant>(STATE.STATE_GUILD_APPLICANT_ALREADY_JOINED);
+        game.Press("ApplyListBtn", "YesBtn");
+        Assert.Equal([Texts.Get(GuildTexts.Full)], game.Toasts);
+        game.Press("YesBtn", Ok);
+        Assert.Equal("0 / 30", game.Text("ApplyListRoot/CountLabel"));
+
+        game.Network.Refuse<WWWFireGuildMember>(STATE.STATE_GUILD_WRONG_ROLE);
+        game.Press("CloseBtn", "KickBtn", "Yes");
+        Assert.False(game.IsOpen<PopupGuild>());
+        Assert.True(Global.Instance._isJoinedGuild);
+    }
+
+    [Theory]
+    [InlineData("S", 10_000, GuildTexts.NameLength)]
+    [InlineData("Admin club", 10_000, GuildRules.ProhibitedText)]
+    [InlineData("Soup Club", 9_999, 46003)]
+    [InlineData("lantern row", 10_000, 46035)]
+    public void A_guild_that_cannot_be_founded_costs_nothing(string name, long gold, int text)
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gold, gold));
+        GuildSamples.Open(game, "MakeGuildBtn");
+        game.Type("GuildNameInput", name, submit: true);
+        if (game.IsOpen<PopupBuyConfirm>())
+        {
+            game.Press("BuyConfirm/OK");
+        }
+
+        Assert.Equal((Texts.Get(text), gold), (game.Box, game.Count(Gold)));
+        Assert.True(game.Shows("MakeGuildRoot"));
+    }
+
+    [Fact]
+    public void The_list_is_fetched_once_in_five_seconds_and_survives_a_refusal()
+    {
+        using var game = new HeadlessGame();
+        GuildSamples.Open(game);
+        game.Network.Refuse<WWWGetJoinableGuildInfos>();
+        game.Press("RefreshBtn", Ok, "RefreshBtn");
+        Assert.Equal(2, game.Network.Count<WWWGetJoinableGuildInfos>());
+        Assert.True(game.Shows("JoinBtn"));
+
+        game.Type("GuildSearchInput", "Nowhere", submit: true);
+        Assert.True(game.Shows("NoGuild") && !game.Shows("LeftInfo"));
+        game.Wait(5);
+        game.Press("RefreshBtn");
+        Assert.True(game.Shows("JoinBtn") && !game.Shows("NoGuild"));
+    }
+
+    [Fact]
+    public void The_doors_lead_to_the_ranking_and_the_shop_and_name_the_leagues_pause()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        GuildSamples.Open(game, "RankingBtn");
+        Assert.Equal("Harbourwatch", game.Text("MyRanking/NameLabel"));
+        game.Back();
+
+        game.Now = game.Now.Date + new TimeSpan(23, 54, 30);
+        game.Press("GuildBattleBtn");
+        Assert.Equal("The league results are being counted. Please wait 15 min.", game.Toasts[^1]);
+
+        game.Press("ShopBtn");
+        Assert.True(game.IsOpen<PopupShop>() && !game.IsOpen<PopupGuild>());
+    }
+
+    [Fact]
+    public void The_zodiac_opens_on_an_incomplete_sky_and_sells_nothing_to_the_poor()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.JoinGuild();
+            call.Purse.Set(RelicDust, 199);
+            call.Account.Get<GetZodiacSignAck>()._zodiacSigns = [.. Enumerable.Range(11, 8).Select(static id => new ZodiacSign { _designId = id })];
+        });
+        GuildSamples.Open(game, "ZodiacBtn");
+        Assert.True(game.Shows("21/Root/Select"));
+        game.Press("GetBtn");
+        Assert.Contains(Texts.ItemName(RelicDust), game.Box);
+        Assert.Equal(0, game.Network.Count<WWWBuyZodiacSign>());
+    }
+
+    private static string MemberCount(HeadlessGame game) => game.Text("Guild/RightInfo/CountLabel");
+
+    private static Node RowOf<T>(HeadlessGame game, string name) where T : Component => PopupManager.Instance.GetTopPopup()!
+        .AllBelow<T>(activeOnly: true).Single(row => row.Node.AllBelow<UILabel>().Exists(label => label.Text == name)).Node;
+}
