@@ -7,7 +7,7 @@ public sealed class GuildHallTests
 {
     private const int Gold = 1, Gems = 2, RelicDust = 26;
     private const int NoMemberText = 51584;
-    private const string Ok = "Prefab_MsgBox_One/Close";
+    private const string Ok = "Msg_MsgBox_One/Close";
     private const string MenuDot = "TopMenu/Menu/New";
 
     [Fact]
