@@ -8,6 +8,7 @@ public sealed class GuildHallTests
     private const int Gold = 1, Gems = 2, RelicDust = 26;
     private const int NoMemberText = 51584;
     private const string Ok = "Msg_MsgBox_One/Close";
+    private const string Cancel = "Msg_MsgBox_Two/Close";
     private const string MenuDot = "TopMenu/Menu/New";
 
     [Fact]
@@ -70,7 +71,7 @@ public sealed class GuildHallTests
 
         game.Press("DeleteBtn", "Yes");
         Assert.Equal(Texts.Get(GuildTexts.MembersRemain), game.Box);
-        game.Press(Ok, "No", "KickBtn", "Yes");
+        game.Press(Ok, Cancel, "KickBtn", "Yes");
         Assert.Equal("1 / 30", MemberCount(game));
         game.Press("DeleteBtn", "Yes");
         Assert.Equal("Harbourwatch", game.Text("GuildList/LeftInfo/GuildNameLabel"));
@@ -90,7 +91,7 @@ public sealed class GuildHallTests
         game.Press(RowOf<GuildApplyMemberItem>(game, "Friend").Require("YesBtn"));
         game.Press(Ok, "CloseBtn");
 
-        game.Press("MemberGradeSelectBtn", "Grid/Master", "No");
+        game.Press("MemberGradeSelectBtn", "Grid/Master", Cancel);
         Assert.Equal(0, game.Network.Count<WWWTransferGuildMaster>());
         game.Press("Grid/Master", "Yes");
         Assert.Equal("Friend", game.Text("MasterNameLabel"));
@@ -247,6 +248,18 @@ public sealed class GuildHallTests
 
         game.Press("ShopBtn");
         Assert.True(game.IsOpen<PopupShop>() && !game.IsOpen<PopupGuild>());
+    }
+
+    [Fact]
+    public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_the_hall()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        game.EnterStage(99901);
+
+        game.Back();
+        game.Press("Yes");
+
+        Assert.Equal("Harbourwatch", game.Popup<PopupGuild>(seconds: 20)._guildData._name);
     }
 
     [Fact]
