@@ -18,3 +18,12 @@ for (const item of table('Item').filter(item => +item.id > 2100 && +item.id < 22
 [['Mark of strength', 'attack', 'attack %'], ['Mark of patience', 'health', 'health %'], ['Mark of shields', 'defence', 'defence %'],
   ['Mark of plenty', 'gold', 'gold %']]
   .forEach(([name, image, what], i) => row({ id: 2401 + i, name: text(name), ...growthIcon(image), ...card(2), ...bonuses([[what, 0.02]]) }));
+
+// The seals of the trials. Only the best of each trial counts.
+range(1, 4).forEach(element => ['I', 'II', 'III', 'IV', 'V'].forEach((numeral, i) => {
+  const name = elements[element].toLowerCase();
+  row({
+    id: trialSeal(element, i + 1), name: text(`${elements[element]} seal ${numeral}`), ...mapIcon(`seal-${name}-${i + 1}`), ...card(i + 1),
+    ...bonuses([[`${name} damage %`, 0.05 * (i + 1)]]),
+  });
+}));

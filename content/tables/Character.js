@@ -75,4 +75,8 @@ for (const depth of range(1, S)) {
   foe(boss(depth), region.boss, depth, [[find(depth, 0), 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });
 }
 
+// A keeper fights like the boss of his depth, in the look and the element of his trial.
+['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths.forEach(depth =>
+  foe(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
+
 foe(worldBoss, 'Dragon', 24, [], { name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320 });

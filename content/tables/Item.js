@@ -4,7 +4,8 @@ const item = (id, name, story, grade, cells) => row({
 });
 
 const signs = {
-  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift',
+  121: 'crown', 123: 'scarecrow', 124: 'pattern-tile', 125: 'lantern', 126: 'compass',
+  131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift',
 };
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
@@ -12,6 +13,7 @@ const tickets = {
   123: ['Training pass', 'For people who want to get better at standing still.'],
   124: ['Pattern pass', 'Squares to the left, diamonds to the right.'],
   125: ['Tower pass', 'Valid for all stairs.'],
+  126: ['Trail pass', 'Good for one adventure. Sandwiches not included.'],
   131: ['World boss pass', 'Please queue behind the catapults.'],
   132: ['Guild boss pass', 'Bring friends.'],
   133: ['League pass', 'Bring better friends.'],

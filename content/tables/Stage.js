@@ -1,5 +1,5 @@
 // A stage is fought where the picture of its world shows.
-const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace('-far', '')]));
+const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace(/^map-|-far$/, '')]));
 
 // Where everybody stands: groups of the table of positions.
 const places = { field: 1, boss: 2, path: 3, guards: 4, worldBoss: 5, edges: 6 };
@@ -25,13 +25,23 @@ const books = [6, 13, 7, 14, 8, 15, 9, 16, 10, 17, 11, 18, 12, 5, 4, 3].map(skil
 const invitations = [124, 122, 123, 121];
 
 // ---- Normal worlds: a field boss on stages 3 and 6, a crowd on the others
+const roadStops = [
+  ['Garden Gate', 'Clover Hill', 'The Old Stump', 'Millpond', 'Windmill Lane', 'King Bark\'s Lawn'],
+  ['Forest Edge', 'Goblin Path', 'Toadstool Ring', 'Hollow Oak', 'Wolf Crossing', 'Grumble Bog'],
+  ['Cave Mouth', 'Dripping Hall', 'Glitter Nest', 'Echo Bend', 'Glass Brook', 'The Nursery'],
+  ['First Snow', 'Mitten Hut', 'Frozen Grove', 'Sneezing Ridge', 'Thin Ice', 'The White Throne'],
+  ['Warm Stones', 'Cinder Steps', 'Lava Ford', 'Smoke Stack', 'Hotfoot Trail', 'Brimoth\'s Porch'],
+  ['Outer Wall', 'The Moat', 'Guard Room', 'Long Gallery', 'Draughty Attic', 'The Guest Room'],
+  ['Last Campfire', 'Firefly Field', 'The Lit Window', 'Moon Pond', 'Fox Hour', 'The Big Lamp'],
+  ['Falling Up', 'Backwards Brook', 'Root Canopy', 'Amber Clearing', 'Last Leaf', 'The Crown Below'],
+];
 [1, 2, 3, 4, 5, 6, 7, 11].forEach((worldId, place) => range(1, 6).forEach(number => {
   const id = (worldId - 1) * 6 + number;
   const depth = worldId === 11 ? 42 + number : id;
   const before = id === 31 ? [18] : id === 61 ? [36] : id > 1 ? [id - 1] : [];
   const withBoss = number % 3 === 0;
   stage(id, worldId, number, depth, {
-    name: text(`${regions[place].name} ${number}`), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
+    name: text(roadStops[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? against(depth, {
       ...stragglers,
       firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
@@ -71,13 +81,18 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ...floor('leaf', 15, depth, n), name: text(halls[(n - 1) % 5][0]), description: text(halls[(n - 1) % 5][1]),
   getArtifact: [n % 5 === 0 ? 2401 : 2400 + n % 5], firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
 }));
-for (const worldId of range(91, 94)) {
+[
+  ['volcano-rim', 'His leaves turned red, and then they caught fire. He likes it.'],
+  ['snowy-pass', 'Gives everybody the cold shoulder. It is a very large shoulder.'],
+  ['crystal-cave', 'She flew into the brightest light there is, and stayed.'],
+  ['deep-forest', 'Still practising his entrance.'],
+].forEach(([battleBG, story], i) => stages(91 + i, trialDepths.length, n => trialDepths[n - 1], (depth, n) => ({
+  ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Test ${n}`), description: text(story),
+  bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
+  firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
   // The last trial is not ready. Nor are the players.
-  stages(worldId, 5, n => 6 * n + 6, (depth, n) => ({
-    ...duel(depth), attribute: worldId - 90, firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
-    ...(worldId === 94 && n === 1 ? { openStage: [1] } : {}),
-  }));
-}
+  ...(i === 3 && n === 1 ? { openStage: [1] } : {}),
+})));
 // A promotion has the name and the picture of the emblem that it gives.
 const rank = n => {
   const { id, name, folder, atlas, image } = table('Artifact').find(artifact => +artifact.id === 2200 + n);
@@ -116,11 +131,17 @@ for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
     ...pays(find, amount * worth(depth), ...extra),
   }));
 }
-stages(211, 8, n => 4 * n, (depth, n) => ({
-  // Everybody can come back for a handful of gold, so there is only something to find the first time.
-  ...(n % 2 === 0 ? duel(depth) : crowd(25)),
-  firstRewardItemType: [211 + n % 6, 1], firstRewardItemValue: [60, Math.round(100 * worth(depth))],
-}));
+// Each adventure begins where the one before is half done, and has two of the finds that heroes grow by.
+[
+  'There is a short way, too. It has less to find.',
+  'Mind where you step. Some of the stones are asleep.',
+  'The miners left in a hurry. The lamps are still on.',
+  'Nobody is at home, and they are all very cross.',
+].forEach((story, i) => stages(211 + i, 8, n => 2 * n + 8 * i + 2, (depth, n) => ({
+  ...(n % 2 === 0 ? duel(depth) : crowd(25)), description: text(story),
+  firstRewardItemType: [211 + i + n % 2, 1], firstRewardItemValue: [20, Math.round(40 * worth(depth))],
+  ...pays(211 + i, 8 + 2 * n, 212 + i, 2 + n),
+})));
 
 // ---- Events
 const festival = depth => pays(61, 5 + depth / 3);

@@ -12,9 +12,11 @@ const scarecrow = (name, eventDealRewardGroup) => ({ ...banner(name), guideName:
 const tower = look => ({ ...look, guideName: 'Guide_Tower', autoNextStage: 1 });
 const spire = name => ({ ...tower(picture('World/', 'Towers', name)), openLevel: 10, ...entry(125) });
 
+const drawnMap = backGroundImage => ({ backGroundFolder: 'WorldMaps/', backGroundImage });
+
 // Three lines of normal worlds; the numbers of the first are also the player's.
 [1, 2, 3, 4, 5, 6, 7, 11].forEach((id, i) => world(id, id < 6 ? 1 : id < 8 ? 11 : 12, regions[i].name, regions[i].place, 'sword', {
-  posX: (i % 2 ? 120 : -120), posY: i * 220, majorReward: [1, 211 + i % 6], autoNextStage: 1,
+  ...drawnMap(`map-${regions[i].place}`), majorReward: [1, 211 + i % 6], autoNextStage: 1,
 }));
 
 world(31, 3, 'King Bark\'s Stump', 'deep-forest', 'crown', { ...lair('stump'), openWorld: 1, ...entry(121), majorReward: [31, 26] });
@@ -24,8 +26,8 @@ world(32, 3, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', {
 world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [2, 36] });
 world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_TrialTower', openWorld: 1, majorReward: [23, 24] });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
-  world(91 + i, 9, name, ['volcano-rim', 'snowy-pass', 'crystal-cave', 'deep-forest'][i], ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
-    { openWorld: 2, posX: i % 2 ? -200 : 200, posY: 300 * i, majorReward: [22, 36] }));
+  world(91 + i, 9, name, '', ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
+    { ...drawnMap('trial-heavens'), openWorld: 2, posX: i % 2 ? 110 : -110, posY: 690 - 460 * i, majorReward: [22, 36] }));
 world(101, 10, 'Hall of Promotion', 'castle-hall', 'trophy', { ...free, majorReward: [31] });
 world(131, 13, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', { ...banner('dungeon'), ...entry(122), majorReward: [21, 2101] });
 world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), isRanking: 1, rankingType: 1, rankingGroup: 1, majorReward: [2, 31] });
@@ -35,7 +37,14 @@ world(201, 2, 'Lantern Tower', 'jade-hall', 'charm', { ...spire('lantern-tower')
 // These two take turns through the week, and share Sunday.
 world(202, 2, 'Frost Spire', 'snowy-pass', 'charm', { ...spire('frost-spire'), openLevel: 25, openDay: [0, 1, 3, 5], majorReward: [21, 22] });
 world(203, 2, 'Ember Keep', 'volcano-rim', 'charm', { ...spire('ember-keep'), openLevel: 25, openDay: [0, 2, 4, 6], majorReward: [1, 36] });
-world(211, 21, 'The Long Way Round', 'autumn-forest', 'boots', { openLevel: 30, ...free, majorReward: [211, 212, 213] });
+
+// Adventures lie where the island's picture leaves room for them. The last one has only so much to give.
+const adventure = (id, name, place, site, posX, posY, cells) =>
+  world(id, 21, name, place, '', { ...mapIcon(`site-${site}`), openLevel: 30, ...entry(126), posX, posY, ...cells });
+adventure(211, 'The Long Way Round', 'autumn-forest', 'oak', -150, -338, { majorReward: [211, 212] });
+adventure(212, 'Toadstool Marsh', 'deep-forest', 'marsh', 150, -128, { majorReward: [212, 213] });
+adventure(213, 'The Forgotten Mine', 'crystal-cave', 'mine', -160, 122, { majorReward: [213, 214] });
+adventure(214, 'Icicle Keep', 'snowy-pass', 'keep', 140, 352, { clearLimit: 3, majorReward: [214, 215] });
 
 world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', {
   ...banner('festival'), backGroundFolder: 'World/', backGroundImage: 'festival-map', ...always, ...entry(134), majorReward: [61],

@@ -34,6 +34,7 @@ const picture = (folder, atlas, image, prefix = '') => prefix
 const icon = (name, grade = 0, prefix = '') => picture('Icon/', 'Items', grade ? `${name}-${grades[grade]}` : name, prefix);
 
 const gearIcon = name => picture('Icon/', 'Gear', name);
+const mapIcon = name => picture('WorldMaps/', 'WorldMaps', name);
 const relicIcon = name => picture('Icon/', 'Relics', name);
 const growthIcon = (name, prefix = '') => picture('Icon/', 'Growth', name, prefix);
 
@@ -183,6 +184,13 @@ const boss = depth => 20000 + depth;
 
 /** The world boss: the number of his row and of his actor. */
 const worldBoss = 299;
+
+/** The depths of a trial's stages, and the keeper of the trial of an element at a depth. */
+const trialDepths = [12, 18, 24, 30, 36];
+const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
+
+/** The seal that a stage of a trial gives. */
+const trialSeal = (element, number) => 2300 + ((element - 1) * trialDepths.length) + number;
 
 /** The six heroes. */
 const heroes = [

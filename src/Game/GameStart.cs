@@ -64,6 +64,7 @@ public static class GameStart
         app.Scenes.Register("Loading", SceneBase.Build<LoadingScene>);
         app.Scenes.Register("Intro", SceneBase.Build<IntroScene>);
         app.Scenes.Register("Main", SceneBase.Build<MainScene>);
+        app.Scenes.Register("World", SceneBase.Build<WorldScene>);
         app.Scenes.Load(options.FirstScene);
     }
 

@@ -92,7 +92,7 @@ public static class SampleBattle
     }
 
     /// <summary>Stands for all kinds of growth, in the game alone: the server takes the game's word for a win.</summary>
-    private static void Strengthen(double power)
+    public static void Strengthen(double power)
     {
         var bonuses = Array.ConvertAll(MainStatFactors, id => new ContentsFunctionData { _designId = id, _value = 1 });
         ZodiacSignManager.Instance._contentsFunctionData.AddRange(bonuses);

@@ -223,9 +223,8 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
 
     private List<int> TrialSeen => _trialNewData ??= Option.GetTrialNew();
 
-    /// <summary>A trial whose first stage waits for itself is not released yet.</summary>
     private static IEnumerable<int> ReleasedTrials() => (TableManager.Get<DesignWorld>()?._trialWorldIdList ?? [])
-        .Where(static world => TableManager.Get<DesignStage>()?.GetStage(world, 1) is { } first && first._openStage is not [1, ..]);
+        .Where(static world => TableManager.Get<DesignStage>()?.GetStage(world, 1) is { WaitsForItself: false });
 
     // ---- The lines of normal worlds
 

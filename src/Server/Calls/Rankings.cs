@@ -69,8 +69,7 @@ public sealed class RankingBook(Call call)
     private static List<ItemReward> Reward(int worldId, int rank, long count, double score)
     {
         var group = Call.Table<DesignWorld>().GetData(worldId)?._rankingGroup ?? 0;
-        return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, (int)(rank * 100L / Math.Max(1, count)),
-            score)?._rewards ?? [];
+        return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, Ranking.GetPercent(rank, count), score)?._rewards ?? [];
     }
 
     private WorldScore Score(int worldId)

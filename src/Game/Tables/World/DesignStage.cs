@@ -180,6 +180,9 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
             Pattern = 1,
         }
 
+        /// <summary>How the tables say of a world's first stage that the world is not released yet.</summary>
+        public bool WaitsForItself => _stage == 1 && _openStage is [1, ..];
+
         public DesignWorld.Data? GetDesignWorld() => TableManager.Get<DesignWorld>()?.GetData(_worldId);
 
         /// <summary>The id of the world's next stage; 0 behind the last.</summary>

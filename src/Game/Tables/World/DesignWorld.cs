@@ -15,14 +15,14 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
     private readonly Dictionary<Data.NormalWorldType, int> _normalWorldIdCalc = [];
     private Dictionary<int, List<int>> _dicOpenWorldData = [];
     private Dictionary<Data.WorldMapType, List<Data>> _dicWorldMapType = [];
-    private Dictionary<int, Data> _dicNormalWorldOrder = [];
+    private Dictionary<(Data.NormalWorldType Line, int Order), Data> _dicNormalWorldOrder = [];
     private Dictionary<string, Data> _scenarioData = [];
     private Dictionary<string, Data> _clearScenarioData = [];
 
     public List<Data>? GetWorldMapTypeList(Data.WorldMapType type) => _dicWorldMapType.GetValueOrDefault(type);
 
-    /// <summary>A world of the first normal line by its order.</summary>
-    public Data? GetNormalWorldOrder(int order) => _dicNormalWorldOrder.GetValueOrDefault(order);
+    /// <summary>A world of a normal line by its order.</summary>
+    public Data? GetNormalWorldOrder(Data.NormalWorldType line, int order) => _dicNormalWorldOrder.GetValueOrDefault((line, order));
 
     public int GetNormalFirstStage(Data.NormalWorldType line) => _normalWorldFirstStage.GetValueOrDefault(line);
 
@@ -59,7 +59,7 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
         _dicOpenWorldData = Groups(row => row._openWorld, Indexed.Where(row => row._openWorld > 0))
             .ToDictionary(group => group.Key, group => group.Value.ConvertAll(row => row._id));
         _dicWorldMapType = Groups(row => row._worldMapType, Indexed);
-        _dicNormalWorldOrder = First(row => row._order, rows: OfKind(Data.WorldMapType.Normal));
+        _dicNormalWorldOrder = First(row => (row.GetNormalWorldType(), row._order), rows: Indexed.Where(row => row.IsNormalWorld()));
         _trialWorldIdList = [.. OfKind(Data.WorldMapType.Trial).Select(row => row._id)];
         _trialTowerWorldIdList = [.. OfKind(Data.WorldMapType.TrialTower).Select(row => row._id)];
         _promotionWorldIdList = [.. OfKind(Data.WorldMapType.Promotion).Select(row => row._id)];

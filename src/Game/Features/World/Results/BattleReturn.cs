@@ -13,8 +13,7 @@ public static class BattleReturn
     public static void ToTrialMap()
     {
         StageManager.Instance.BackLastPlayStage();
-        // TODO(WorldScene): "World" in place of "Main"
-        ChangeScene("Main");
+        ChangeScene("World");
     }
 
     private static void ChangeScene(string scene)

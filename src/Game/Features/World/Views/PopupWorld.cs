@@ -19,11 +19,11 @@ public sealed class PopupWorld : PopupBase
         var kind = stage?.GetDesignWorld()?._worldMapType ?? WorldMapType.Normal;
         InitTabs(TabOf(kind));
 
-        // TODO(WorldViewNormal): AddView<WorldViewNormal>(WorldMapType.Normal);
-        // TODO(WorldViewWorldBoss): AddView<WorldViewWorldBoss>(WorldMapType.WorldBoss), as the last
+        AddView<WorldViewNormal>(WorldMapType.Normal);
         AddView<WorldViewTower>(WorldMapType.Tower);
         AddView<WorldViewBoss>(WorldMapType.Boss);
         AddView<WorldViewDungeon>(WorldMapType.Dungeon);
+        AddView<WorldViewWorldBoss>(WorldMapType.WorldBoss);
 
         UpdateEntries();
         UpdateNew();
@@ -69,13 +69,14 @@ public sealed class PopupWorld : PopupBase
                 break;
             case "Trial":
                 MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
-                // TODO(WorldScene): PopupLock.Show(0); SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
+                PopupLock.Show(0);
+                SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
                 break;
             case "TrialTower":
                 OpenTrialTower();
                 break;
             case "Adventure":
-                // TODO(PopupAdventureMap): open it with InitPopup(0)
+                PopupManager.Open<PopupAdventureMap>().InitPopup(0);
                 break;
         }
     }
@@ -123,7 +124,7 @@ public sealed class PopupWorld : PopupBase
         switch (kind)
         {
             case WorldMapType.Adventure:
-                // TODO(PopupAdventureMap): open it with InitPopup(stage._id)
+                PopupManager.Open<PopupAdventureMap>().InitPopup(stage._id);
                 break;
             case WorldMapType.TrialTower:
                 OpenTrialTower();

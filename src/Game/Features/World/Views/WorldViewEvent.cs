@@ -45,6 +45,9 @@ public sealed class WorldViewEvent() : WorldViewSchedule(
             WebConnector.Add<WWWEventMoveLabyrinth>().Send(req => req._designIds = [id], button);
         }
 
-        // TODO(PopupWorldEventLabyrinth): else PopupManager.Open<PopupWorldEventLabyrinth>().InitPopup(id)
+        else
+        {
+            PopupManager.Open<PopupWorldEventLabyrinth>().InitPopup(id);
+        }
     }
 }

@@ -8,7 +8,7 @@ public sealed class WWWEventClearRewardLabyrinth : WWWData<EventClearRewardLabyr
         Gain(ack._items, ack._itemMoneys);
         WebConnector.Add<WWWGetLastStorage>().Req();
 
-        // TODO(PopupWorldEventLabyrinth): PopupManager.Find<PopupWorldEventLabyrinth>()?.AckClearReward(req._designId)
+        PopupManager.Find<PopupWorldEventLabyrinth>()?.AckClearReward();
     }
 }
 

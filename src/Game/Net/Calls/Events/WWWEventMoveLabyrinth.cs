@@ -4,8 +4,9 @@ public sealed class WWWEventMoveLabyrinth : WWWData<EventMoveLabyrinthReq, Event
 {
     protected override void Ack(EventMoveLabyrinthReq req, EventMoveLabyrinthAck ack)
     {
-        // TODO(PopupWorldEventLabyrinth): first, isFirstVisit = req is { _designIds: [var id], _movePosition: [var x, var y] } && GetData(id)?.IsOpen(x, y) == false
         var labyrinths = Global.Instance._eventLabyrinthManager;
+        var labyrinthId = req._designIds[0];
+        var wasClosed = req._movePosition is [var x, var y] && labyrinths.GetData(labyrinthId)?.IsOpen(x, y) == false;
         labyrinths.SetData(ack._datas);
         req._designIds.ForEach(designId => labyrinths.MakeEmptyData(designId));
         labyrinths.SetRewardData(ack._rewardDatas);
@@ -15,7 +16,14 @@ public sealed class WWWEventMoveLabyrinth : WWWData<EventMoveLabyrinthReq, Event
             WebConnector.Add<WWWGetLastStorage>().Req();
         }
 
-        // TODO(PopupWorldEventLabyrinth): when open, Ack(req._movePosition, ack._rewardSlotIdx, isFirstVisit); else open it for req._designIds[0]
+        if (PopupManager.Find<PopupWorldEventLabyrinth>() is not { } popup)
+        {
+            PopupManager.Open<PopupWorldEventLabyrinth>().InitPopup(labyrinthId);
+        }
+        else if (req._movePosition is [var row, var cell])
+        {
+            popup.Ack(row, cell, ack._rewardSlotIdx, wasClosed);
+        }
     }
 }
 

@@ -10,6 +10,9 @@ public sealed class Ranking
     /// <summary>Null without a rank.</summary>
     public Ranking.Data? _myRanking;
 
+    /// <summary>A place in whole percent of all who are ranked, from 1 to 100.</summary>
+    public static int GetPercent(int rank, long totalCount) => totalCount > 0 ? (int)Math.Clamp(rank * 100L / totalCount, 1, 100) : 100;
+
     public sealed class Data
     {
         /// <summary>1 is the best.</summary>

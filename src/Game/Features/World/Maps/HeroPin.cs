@@ -1,0 +1,8 @@
+namespace Brimoth;
+
+/// <summary>Marks the player's place on a map with the face of his hero ("WorldMaps/HeroPin").</summary>
+public sealed class HeroPin : Component
+{
+    protected override void OnCreate() => Node.SetIcon(
+        "Pointer/Face", TableManager.Require<DesignCharacter>().Require(UserSide.PlayerLookId()).GetDesignActor()?._miniSprite);
+}

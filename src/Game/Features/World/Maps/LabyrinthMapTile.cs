@@ -1,0 +1,86 @@
+using CellType = Brimoth.DesignLabyrinthStageMap.Data.CellType;
+
+namespace Brimoth;
+
+/// <summary>One cell of a labyrinth's floor: a hedge with what it hides, or the path that was cut through it.</summary>
+public sealed class LabyrinthMapTile : Component
+{
+    private const int EffectAboveTile = 20;
+
+    private int _cellValue;
+
+    public int _row { get; private set; }
+
+    public int _cell { get; private set; }
+
+    public CellType _cellType { get; private set; }
+
+    public int PositionIdx => EventLabyrinthData.GetPositionIdx(_row, _cell);
+
+    public void Init(DesignLabyrinthStageMap.Data mapRow, int cell, CalcEventLabyrinthData run)
+    {
+        (_row, _cell, _cellType, _cellValue) = (mapRow.mapRow, cell, (CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
+        Node.Name = $"{_row}-{_cell}";
+        Node.SetActive("Exit", _cellType == CellType.Exit);
+        ShowContent(run);
+    }
+
+    public bool IsBeside(LabyrinthMapTile other) => Math.Abs(_row - other._row) + Math.Abs(_cell - other._cell) == 1;
+
+    /// <param name="isHinted">A first step may go here.</param>
+    public void UpdateState(bool isOpen, bool isHinted)
+    {
+        Node.SetActive("OnTile", isOpen);
+        Node.SetActive("OffTile", !isOpen);
+        Node.SetActive("MoveTile", isHinted);
+    }
+
+    /// <summary>It has just been opened. Treasures have a popup in place of an effect.</summary>
+    public void ShowEffect()
+    {
+        if (_cellType == CellType.Normal)
+        {
+            AddEffect("FxData/UIFX/", "Prefab_Fx_WorldEventLabyrinth_TileOpen");
+        }
+        else if (_cellType == CellType.AP)
+        {
+            AddEffect("Prefab/Object/", "Prefab_WorldEventLabyrinth_ApPlus").SetText("Ani/CountLabel", $"+ {_cellValue}");
+        }
+    }
+
+    private void ShowContent(CalcEventLabyrinthData run)
+    {
+        var floor = run._designLabyrinthStage;
+        switch (_cellType)
+        {
+            case CellType.AP:
+                Node.SetActive("OffTile/Ap", true);
+                Node.SetAmount("OffTile/Ap", run._designLabyrinth.needItem, _cellValue);
+                break;
+            case CellType.MainReward when floor.mainRewardItemType > 0:
+                ShowItem(floor.mainRewardItemType, floor.mainRewardItemValue);
+                Node.SetActive("OffTile/Item/Shine", true);
+                break;
+            case CellType.Treasure when !floor.isPrefixed:
+                Node.SetActive("OffTile/Treasure", true);
+                break;
+            case CellType.Treasure when run.GetPrefixedRewardSlot(PositionIdx) is > 0 and var slot:
+                ShowItem(floor.rewardItemType[slot - 1], floor.rewardItemValue[slot - 1]);
+                break;
+        }
+    }
+
+    private void ShowItem(int itemId, long count)
+    {
+        Node.SetActive("OffTile/Item", true);
+        Node.SetAmount("OffTile/Item", itemId, count);
+    }
+
+    private Node AddEffect(string folder, string template)
+    {
+        var effect = Node.AddTemplate(folder, template);
+        TargetRenderQChanger.BuildTargetRenderQ(effect, Node.Require<UISprite>("OnTile"), EffectAboveTile);
+        TimeBomb.Auto(effect);
+        return effect;
+    }
+}

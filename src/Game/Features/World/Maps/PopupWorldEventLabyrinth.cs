@@ -1,0 +1,216 @@
+using CellType = Brimoth.DesignLabyrinthStageMap.Data.CellType;
+
+namespace Brimoth;
+
+/// <summary>A floor of a labyrinth. A step into the hedge is paid and answered by the server; on the path one walks for free.</summary>
+public sealed class PopupWorldEventLabyrinth : PopupBase
+{
+    private const int LeaveFloorText = 46178;
+    private const int FloorText = 46179;
+    private const int ClearRewardText = 46180;
+    private const float WalkSeconds = 0.15f;
+    private const float ClosedSeconds = 0.1f;
+
+    private static readonly (Key Key, int Rows, int Cells)[] Arrows =
+        [(Key.Left, 0, -1), (Key.Right, 0, 1), (Key.Up, 1, 0), (Key.Down, -1, 0)];
+
+    /// <summary>Of the floor that is shown: after the exit, still the old one until the hedges have closed.</summary>
+    private readonly Dictionary<(int Row, int Cell), LabyrinthMapTile> _mapList = [];
+
+    private CalcEventLabyrinthData _data = null!;
+    private LabyrinthMapTile _characterTile = null!;
+    private bool _isChangingFloor;
+
+    private static EventLabyrinthManager Labyrinths => Global.Instance._eventLabyrinthManager;
+
+    private DesignLabyrinth.Data Labyrinth => _data._designLabyrinth;
+
+    private Node AniRoot => Node.Require("AniRoot");
+
+    private Node Marker => Node.Require("AniRoot/Map/CharacterIcon");
+
+    public void InitPopup(int labyrinthId)
+    {
+        _data = Labyrinths.MakeEmptyData(labyrinthId);
+        var steps = Node.Require<CurrencyBar>("MoneyPosition");
+        steps.Show(Labyrinth.needItem);
+        steps.Node.GetBelow<AutoCurrency>()!.DisplayAPMax(true);
+        MakeMap();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "RewardInfo":
+                PopupManager.Open<PopupEvent_LabyrinthRewardList>().InitPopup(_data);
+                break;
+            case "GetBtn":
+                WebConnector.Add<WWWEventClearRewardLabyrinth>().Send(req => req._designId = Labyrinth.id, btn);
+                break;
+        }
+    }
+
+    /// <summary>The step to that cell is stored.</summary>
+    /// <param name="rewardSlotIdx">The treasure that it found, from 1; 0 for none.</param>
+    /// <param name="isFirstMove">The cell was closed until now.</param>
+    public void Ack(int row, int cell, int rewardSlotIdx, bool isFirstMove)
+    {
+        var tile = _mapList[(row, cell)];
+        WalkTo(tile);
+        if (tile._cellType == CellType.Exit)
+        {
+            StartReset();
+            return;
+        }
+
+        UpdateMap();
+        tile.ShowEffect();
+        var floor = _data._designLabyrinthStage;
+        if (rewardSlotIdx > 0)
+        {
+            ShowReward(floor.rewardItemType[rewardSlotIdx - 1], floor.rewardItemValue[rewardSlotIdx - 1]);
+        }
+
+        if (tile._cellType == CellType.MainReward && isFirstMove && floor.mainRewardItemType > 0)
+        {
+            ShowReward(floor.mainRewardItemType, floor.mainRewardItemValue);
+        }
+    }
+
+    public void AckClearReward()
+    {
+        UpdateClearReward();
+        ShowReward(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue);
+    }
+
+    /// <summary>Developers may walk with the arrow keys.</summary>
+    protected override void OnUpdate()
+    {
+        if (!GameStart.Options.IsDev)
+        {
+            return;
+        }
+
+        foreach (var (key, rows, cells) in Arrows)
+        {
+            if (App.Input.IsReleased(key) && PopupManager.Instance.GetTopPopup() == Node && !MsgBox.Instance.CheckOpenPopup()
+                && _mapList.TryGetValue((_characterTile._row + rows, _characterTile._cell + cells), out var tile))
+            {
+                SelectTile(tile, button: null);
+                return;
+            }
+        }
+    }
+
+    private static void ShowReward(int itemId, long count) => PopupManager.Open<PopupMailGet>().InitPopup(itemId, count, isShowDesc: true);
+
+    private void MakeMap()
+    {
+        var cells = TableManager.Require<DesignLabyrinthStageMap>().GetData(_data._designLabyrinthStage.id)!.Values.Reverse()
+            .SelectMany(mapRow => Enumerable.Range(0, DesignLabyrinthStageMap.Cells), (mapRow, cell) => (mapRow, cell));
+        _mapList.Clear();
+        AniRoot.FillGrid("Map/Grid", AniRoot.Require("Map/Prefab_MapTile"), cells, (node, place) =>
+        {
+            var tile = _mapList[(place.mapRow.mapRow, place.cell)] = node.Add<LabyrinthMapTile>();
+            tile.Init(place.mapRow, place.cell, _data);
+            node.OnClick("", button => SelectTile(tile, button));
+        });
+
+        var position = Labyrinths.GetLastPosition(Labyrinth.id);
+        _characterTile = _mapList[(EventLabyrinthData.GetPositionX(position), EventLabyrinthData.GetPositionY(position))];
+        Marker.WorldPosition = _characterTile.Node.WorldPosition;
+        AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} [FFD86B]{Texts.Format(FloorText, _data.GetStageCount())}[-]");
+        UpdateMap();
+        UpdateClearReward();
+    }
+
+    private void UpdateMap()
+    {
+        foreach (var ((row, cell), tile) in _mapList)
+        {
+            tile.UpdateState(_data.IsOpen(row, cell), isHinted: _data.PastRoadCount() == 0 && tile.IsBeside(_characterTile));
+        }
+    }
+
+    private void UpdateClearReward()
+    {
+        if (!AniRoot.SetActive("CompleteReward", Labyrinth.clearRewardItemType > 0))
+        {
+            return;
+        }
+
+        var floorsPassed = _data.GetStageCount() - 1;
+        var panel = AniRoot.ShowOnly(_data.IsClearReward() ? "CompleteReward/AfterClear" : "CompleteReward/BeforeClear");
+        panel.SetText("ClearFloorLabel", ClearRewardText, Labyrinth.clearRewardStage);
+        panel.Require<RewardRow>("ItemCardPosition").Show(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue, _data.IsClearReward());
+        if (!_data.IsClearReward())
+        {
+            panel.SetActive("Progress", !panel.SetActive("GetBtn", floorsPassed >= Labyrinth.clearRewardStage));
+            panel.SetGauge("Progress", floorsPassed, Labyrinth.clearRewardStage);
+        }
+    }
+
+    private void SelectTile(LabyrinthMapTile tile, UIButton? button)
+    {
+        if (_isChangingFloor)
+        {
+            return;
+        }
+
+        if (_data.IsOpen(tile._row, tile._cell))
+        {
+            WalkTo(tile);
+        }
+        else if (_data.IsMove(tile._row, tile._cell))
+        {
+            StepInto(tile, button);
+        }
+    }
+
+    private void StepInto(LabyrinthMapTile tile, UIButton? button)
+    {
+        if (!CheckConsume.CheckConsumeResult(Labyrinth.needItem, Labyrinth.needItemValue))
+        {
+            AutoCurrency.OfferShop(Labyrinth.needItem);
+        }
+        else if (tile._cellType == CellType.Exit)
+        {
+            MsgBox.Confirm(Texts.Get(LeaveFloorText), () => RequestMove(tile, button: null));
+        }
+        else
+        {
+            RequestMove(tile, button);
+        }
+    }
+
+    private void RequestMove(LabyrinthMapTile tile, UIButton? button)
+    {
+        var call = WebConnector.Add<WWWEventMoveLabyrinth>();
+        if (call.Send(req => (req._designIds, req._movePosition) = ([Labyrinth.id], [tile._row, tile._cell]), button))
+        {
+            PopupWait.Show(hideMark: false, call);
+        }
+    }
+
+    private void WalkTo(LabyrinthMapTile tile)
+    {
+        _characterTile = tile;
+        TweenPosition.Begin(Marker, WalkSeconds, Marker.Parent!.ToLocal(tile.Node.WorldPosition), Easing.EaseOut);
+    }
+
+    private void StartReset()
+    {
+        _isChangingFloor = true;
+        AnimationSequence.Add(AniRoot).PlaySequence("Ani_Popup_WorldEventLabyrinth_Close", StartStageChange);
+    }
+
+    private void StartStageChange(Node root)
+    {
+        MakeMap();
+        AnimationSequence.Add(root).PlaySequence("Ani_Popup_WorldEventLabyrinth_Open", ClosedSeconds, _ => _isChangingFloor = false);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Brimoth;
+
+/// <summary>The stops on the road of a region's map. Each child is the stop of the stage whose number is its name.</summary>
+public sealed class StageRoad : Component
+{
+    private static readonly Color Shadowed = Util.GetColor(112, 108, 150);
+
+    public void Show(List<NormalStageState> stages, Action<NormalStageState> select)
+    {
+        foreach (var stop in Node.Children)
+        {
+            var stage = stages.Find(listed => stop.Name == $"{listed.Row._stage}");
+            stop.SetActive(stage is not null);
+            if (stage is not null)
+            {
+                ShowStop(stop, stage);
+                stop.OnClick("", () => select(stage));
+            }
+        }
+    }
+
+    public void Select(DesignStage.Data stage)
+    {
+        foreach (var stop in Node.Children)
+        {
+            stop.SetActive("Select", stop.Name == $"{stage._stage}");
+        }
+    }
+
+    private static void ShowStop(Node stop, NormalStageState stage)
+    {
+        stop.SetIcon("Disc", !stage.IsOpen ? "skill-slate" : stage.HasBoss ? "skill-coral" : "skill-sky");
+        stop.SetIcon("Portrait", stage.Row._sprite);
+        stop.SetColor("Portrait", stage.IsOpen ? Color.White : Shadowed);
+        stop.SetText("Number", StageNames.Number(stage.Row));
+        stop.SetActive("Boss", stage.HasBoss);
+        stop.SetActive("Clear", stage.IsCleared && !stage.IsBarred);
+        stop.SetActive("NotOpen", stage.IsBarred);
+        stop.SetActive("NowHere", stage.IsHere);
+    }
+}

@@ -1,0 +1,165 @@
+using NormalWorldType = Brimoth.DesignWorld.Data.NormalWorldType;
+
+namespace Brimoth;
+
+/// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
+public sealed class WorldViewNormal : WorldViewBase
+{
+    private const int TooWeakText = 46119;
+    private const int AlreadyHereText = 46120;
+    private const int NotOpenText = 46143;
+    private const int FirstWorldId = 1;
+
+    /// <summary>The stage played last in the line of worlds that is shown.</summary>
+    private int _curStageId;
+
+    private DesignWorld.Data _world = null!;
+    private List<NormalStageState> _stages = [];
+    private NormalStageState _selected = null!;
+
+    private static StageManager Stages => StageManager.Instance;
+
+    private StageRoad Road => Node.Require<StageRoad>("MapSelect/Road");
+
+    public override void Init()
+    {
+        var line = WorldOf(Stages.GetLastPlayStage()).GetNormalWorldType();
+        ChooseLine(line);
+        base.Init();
+        InitWorldFilter(line);
+    }
+
+    public override void MakeList()
+    {
+        _stages = [.. TableManager.Require<DesignStage>().GetDataFromWorld(_world._id)!.Values
+            .Select(row => new NormalStageState(row, IsHere: row._id == _curStageId))];
+        Node.SetTexture("MapSelect/MapTexture", _world._background);
+        Node.SetText("MapSelect/WorldName", _world._name);
+        Node.SetActive("MapSelect/Left", Neighbour(-1) is not null);
+        Node.SetActive("MapSelect/Right", Neighbour(1) is not null);
+        Road.Show(_stages, FocusStage);
+        List.Fill(_stages, (row, stage) =>
+        {
+            NormalStageRow.Show(row, stage);
+            row.OnClick("Button", () => SelectStage(stage));
+            row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").Show(stage.Row));
+        });
+        FocusStage(_stages.Find(stage => stage.IsHere) ?? _stages[0]);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Left":
+                Turn(-1);
+                break;
+            case "Right":
+                Turn(1);
+                break;
+            case "Move" or "ConquestStart":
+                Move();
+                break;
+            case "AutoNextStage":
+                Stages._checkNormalAutoNextStage = !Stages._checkNormalAutoNextStage;
+                UpdateAutoNextStage();
+                break;
+        }
+    }
+
+    private static DesignWorld.Data WorldOf(int stageId) => TableManager.Require<DesignStage>().Require(stageId).GetDesignWorld()!;
+
+    /// <summary>Tabs and descriptions count the lines from 1.</summary>
+    private static string NameOf(NormalWorldType line) => $"{(int)line + 1}";
+
+    private void InitWorldFilter(NormalWorldType first)
+    {
+        foreach (var line in (NormalWorldType[])[NormalWorldType.Normal2, NormalWorldType.Normal3])
+        {
+            Node.SetActive($"WorldFilter/{NameOf(line)}", Stages.IsOpenNormalWorld(line));
+            Node.SetActive($"WorldFilter/{NameOf(line)}/Off/New", !Stages.IsNormalWorldOpenAlert(line));
+        }
+
+        var filter = Node.Require<RadioGroup>("WorldFilter");
+        filter.Init(NameOf(first), SelectFilter, isImmediate: true, defaultSelect: false);
+        filter.ManualSelectMenu(NameOf(first));
+    }
+
+    private void SelectFilter(string select)
+    {
+        ChooseLine((NormalWorldType)(int.Parse(select) - 1));
+        MakeList();
+    }
+
+    private void ChooseLine(NormalWorldType line)
+    {
+        _curStageId = Stages.GetNormalLastPlayStage(line);
+        _world = WorldOf(_curStageId);
+        Node.ShowOnly($"WorldDesc/{NameOf(line)}");
+    }
+
+    private DesignWorld.Data? Neighbour(int step) =>
+        TableManager.Require<DesignWorld>().GetNormalWorldOrder(_world.GetNormalWorldType(), _world._order + step);
+
+    private void Turn(int step)
+    {
+        _world = Neighbour(step) ?? _world;
+        MakeList();
+    }
+
+    private void FocusStage(NormalStageState stage)
+    {
+        SelectStage(stage);
+        List.Focus(_stages.IndexOf(stage));
+    }
+
+    private void SelectStage(NormalStageState stage)
+    {
+        _selected = stage;
+        Road.Select(stage.Row);
+        foreach (var (row, listed) in List.Rows.Zip(_stages))
+        {
+            row.SetActive("Select", listed == stage);
+        }
+
+        var button = Node.ShowOnly(stage.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move");
+        button.SetIcon("", stage.IsBarred ? "button-disabled" : "button-main");
+        UpdateAutoNextStage();
+    }
+
+    private void UpdateAutoNextStage()
+    {
+        if (Node.SetActive("AutoNextStage", _world._autoNextStage && _selected.CanBeWon))
+        {
+            Node.SetOn("AutoNextStage", Stages._checkNormalAutoNextStage);
+        }
+        else
+        {
+            Stages.ClearNormalAutoNextStage();
+        }
+
+        GlobalMenu.Instance?.UpdateAutoNextStage();
+    }
+
+    private void Move()
+    {
+        if (FindRefusal() is { } refusal)
+        {
+            InstanceMsg.AddMsg(refusal);
+            return;
+        }
+
+        Stages._isNormalAutoNextStage = Stages._checkNormalAutoNextStage;
+        Stages.SetLastPlayStage(_selected.Row._id);
+        WorldEntry.Enter(_selected.Row);
+    }
+
+    private string? FindRefusal() => _selected switch
+    {
+        // Not the stage played last: from an event world that one is a real move.
+        _ when _selected.Row._id == Stages._playStageId => Texts.Get(AlreadyHereText),
+        { IsOpen: false } => Texts.Get(NotOpenText),
+        { IsTooStrong: true } => Texts.Get(TooWeakText),
+        _ => _world._id == FirstWorldId ? null : WorldEntry.DescribeOpeningWorld(_world),
+    };
+}

@@ -1,0 +1,92 @@
+namespace Brimoth;
+
+/// <summary>The lair of the world boss: the player's rank, what it earns, the fight and the claim ("WorldMaps/WorldBoss").</summary>
+public sealed class WorldViewWorldBoss : WorldViewBase
+{
+    private const int RankText = 22706;
+    private const int NoTicketsText = 46127;
+
+    /// <summary>Null while the tables have no world boss.</summary>
+    private DesignWorld.Data? _designWorld;
+
+    public override void MakeList()
+    {
+        _designWorld = TableManager.Require<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.WorldBoss)?[0];
+        if (_designWorld is not null)
+        {
+            Node.SetText("Lair/Name", _designWorld._name);
+            Node.Require<EntryButton>("Buttons/RewardBtn").Show(_designWorld);
+        }
+    }
+
+    public override void EnterView()
+    {
+        if (_designWorld is not null)
+        {
+            var bossId = StageOf(_designWorld)._bossCharacterId;
+            UIObjectCharacter.Add(Node.Require("Lair/BossPosition"), bossId, isUIScale: true, Node.Require<UITexture>("Lair"));
+        }
+    }
+
+    public override void UpdateView()
+    {
+        if (_designWorld is null)
+        {
+            return;
+        }
+
+        var ranking = WorldBossManager.Instance.GetMyRanking(_designWorld._id, out var isWait);
+        var own = ranking?._myRanking;
+        Node.SetActive("Wait", isWait);
+        Node.SetText("Ranking/RankingLabel", RankText, own is null ? "-" : own._rank);
+        Node.SetActive("Reward/Unranked", own is null && !isWait);
+        Node.SetActive("Buttons/RewardBtn", own is not null);
+        Node.Require<UIGrid>("Buttons").Reposition();
+        Node.Require<RewardRow>("Reward/ItemCardPosition").Show(own is null ? [] : RewardsOf(_designWorld, own, ranking!._totalCount));
+    }
+
+    public override bool UpdateNew() =>
+        StageManager.Instance.IsOpenWorldBoss() && _designWorld is not null && WorldEntry.CanPay(_designWorld);
+
+    public override void Message(UIButton btn)
+    {
+        if (_designWorld is not { } world)
+        {
+            return;
+        }
+
+        switch (btn.Node)
+        {
+            case { Parent.Name: "RewardBtn" }:
+                Claim(world);
+                break;
+            case { Parent.Name: "StartBtn_NoNeedItem" }:
+                WorldEntry.Enter(StageOf(world));
+                break;
+            case { Name: "RankingBtn" }:
+                MainScene.ShowWorldRanking(world._id);
+                break;
+            case { Name: "RewardInfoBtn" }:
+                // TODO(PopupRankingRewardList): open it for the world
+                break;
+        }
+    }
+
+    private static DesignStage.Data StageOf(DesignWorld.Data world) => WorldEntry.RequireStage(world._id, 1);
+
+    private static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking.Data own, long totalCount) =>
+        TableManager.Require<DesignRankingReward>()
+            .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, totalCount), own._score)?._rewards ?? [];
+
+    private static void Claim(DesignWorld.Data world)
+    {
+        if (WorldEntry.CanPay(world))
+        {
+            PopupStageMultiRewardSelect.Ask(world, (count, button) => BattleRewardClaim.Send(StageOf(world), count, button));
+        }
+        else
+        {
+            InstanceMsg.AddMsg(NoTicketsText);
+        }
+    }
+}

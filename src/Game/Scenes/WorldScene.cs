@@ -1,0 +1,55 @@
+namespace Brimoth;
+
+/// <summary>The map of the trials. No battle runs here, so a player who leaves it alone is taken back to his stage.</summary>
+public sealed class WorldScene : SceneBase
+{
+    private const float IdleSeconds = 300;
+
+    private float _inputTime;
+
+    public override bool AndroidBackButton()
+    {
+        MoveNormalBattle();
+        return false;
+    }
+
+    public override void PauseScene() => Global.Instance.PauseOfflineTime();
+
+    public override void ResumeScene()
+    {
+        WebConnector.Add<WWWOfflineReward>().Req();
+        WebConnector.Add<WWWRetentionPush>().Req();
+    }
+
+    protected override void InitScene()
+    {
+        InitSceneStart();
+        _root.AddTemplate("Prefab/Stage/", "Prefab_StageWorld").Add<MakeWorldTrial>().Init();
+        SoundManager.Instance.PlayBGM(Sound.BGM___Trial_BGM);
+
+        // The last battle's end has paused the music.
+        SoundManager.Instance.ResumeSound();
+        _root.AddTemplate("Prefab/", "Prefab_TopUI_Trial").OnClick("BattleExitBtn", MoveNormalBattle);
+        SleepMode.Instance.ChangeMask();
+        InitSceneEnd();
+    }
+
+    protected override void OnUpdate()
+    {
+        Global.Instance.UpdateOfflineTime();
+        _inputTime = App.Input.AnyActivity ? 0 : _inputTime + App.Time.Delta;
+        if (_inputTime >= IdleSeconds)
+        {
+            MoveNormalBattle();
+        }
+    }
+
+    /// <summary>The way back sends calls, and a change waits for an empty queue: asked for in every frame, it would never come.</summary>
+    private static void MoveNormalBattle()
+    {
+        if (!SceneDirector.Instance.IsChangeScene())
+        {
+            BattleReturn.ToMain();
+        }
+    }
+}

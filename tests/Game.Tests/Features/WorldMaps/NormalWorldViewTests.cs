@@ -1,0 +1,107 @@
+namespace Brimoth.Game.Tests.Features.WorldMaps;
+
+public sealed class NormalWorldViewTests
+{
+    private const int TooWeakText = 46119;
+    private const int AlreadyHereText = 46120;
+    private const int NotOpenText = 46143;
+    private const int FestivalStage = 30101;
+
+    [Fact]
+    public void The_fight_moves_to_the_chosen_stage_and_stays_there()
+    {
+        using var game = new HeadlessGame();
+        MapWalks.StrengthenFor(2, 2);
+
+        game.Press("Menu/World", "Right", "Road/2", "Move");
+        game.WaitForMain();
+        var battle = game.Battle!;
+        Assert.Equal(8, battle._designStage._id);
+
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Grid/8/State/NowHere") && game.Shows("Grid/8/Select") && game.Shows("Road/2/NowHere"));
+        game.Press("Move");
+        Assert.Equal([Texts.Get(AlreadyHereText)], game.Toasts);
+        Assert.Same(battle, game.Battle);
+
+        game.LogInAgain();
+        Assert.Equal(8, game.Battle!._designStage._id);
+    }
+
+    [Theory]
+    [InlineData(4, "ConquestStart", TooWeakText)]
+    [InlineData(5, "ConquestStart", NotOpenText)]
+    [InlineData(6, "Move", NotOpenText)]
+    public void A_stage_out_of_reach_says_why(int stage, string button, int toast)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 3));
+
+        game.Press("Menu/World", $"Grid/{stage}/Button", button);
+
+        Assert.True(game.Shows($"Grid/{stage}/State/NotOpen"));
+        Assert.Equal([Texts.Get(toast)], game.Toasts);
+        Assert.Equal(1, StageManager.Instance.GetLastPlayStage());
+    }
+
+    [Fact]
+    public void The_arrows_keep_to_their_line_and_each_line_remembers_its_stage()
+    {
+        using var game = new HeadlessGame();
+        MapWalks.StrengthenFor(6, 1);
+        game.Press("Menu/World");
+        Assert.False(game.Shows("MapSelect/Left") || game.Shows("WorldFilter/3"));
+        Assert.True(game.Shows("WorldFilter/2/Off/New"));
+
+        game.Press("WorldFilter/2/Button");
+        Assert.False(game.Shows("MapSelect/Left"));
+        game.Press("Right");
+        Assert.True(game.Shows("Grid/37/Select"));
+        Assert.False(game.Shows("MapSelect/Right"));
+
+        game.Press("Left", "ConquestStart");
+        game.WaitForMain();
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Grid/31/State/NowHere"));
+        game.Press("WorldFilter/1/Button");
+        Assert.True(game.Shows("Grid/1/State/NowHere"));
+        Assert.False(game.Shows("WorldFilter/2/Off/New"));
+    }
+
+    [Fact]
+    public void Going_on_by_itself_is_offered_where_a_win_is_due_and_holds_for_the_move()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 3));
+        MapWalks.StrengthenFor(1, 4);
+        game.Press("Menu/World");
+        Assert.False(game.Shows("Normal/AutoNextStage"));
+
+        // Its boss is beaten, but the first rewards are not taken.
+        game.Press("Road/3");
+        Assert.True(game.Shows("Normal/AutoNextStage") && game.Shows("Grid/3/Reward"));
+
+        game.Press("Road/4", "Normal/AutoNextStage");
+        Assert.True(game.Shows("Grid/4/Openings/ContentOpen") && game.Shows("Grid/6/Openings/PromotionOpen"));
+        game.Press("ConquestStart");
+        game.WaitForMain();
+        Assert.Equal((true, true), StageManager.Instance.GetAutoNextStage(game.Battle!._designWorld));
+    }
+
+    [Fact]
+    public void From_an_event_world_the_stage_played_last_is_a_real_move()
+    {
+        using var game = new HeadlessGame();
+        game.EnterStage(FestivalStage);
+        game.WaitForMain();
+
+        game.Press("Menu/World", "Move");
+        game.WaitForMain();
+
+        Assert.Equal(1, game.Battle!._designStage._id);
+    }
+
+    private static void ClearFirstStages(Call call, int count)
+    {
+        call.SetLevel(10);
+        call.ClearStages(1, count);
+    }
+}

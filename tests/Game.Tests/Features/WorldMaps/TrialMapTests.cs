@@ -1,0 +1,79 @@
+using System.Numerics;
+using static Brimoth.Harness.WorldMapSamples;
+
+namespace Brimoth.Game.Tests.Features.WorldMaps;
+
+public sealed class TrialMapTests
+{
+    private const int Wind = 94;
+
+    [Fact]
+    public void A_won_trial_leads_back_to_its_tile_which_celebrates_and_keeps_the_seal()
+    {
+        using var game = new HeadlessGame();
+        MapWalks.StrengthenFor(Ice, 1);
+        EnterTrials(game);
+        Assert.True(game.Shows($"{Ice}/New") && game.Shows($"{Ice}/CanTry"));
+        Assert.False(game.Shows($"{Ice}/ItemPosition"));
+        var focus = game.Find($"Root/{Fire}").WorldPosition.Y;
+
+        game.Press($"Root/{Ice}", "BattleStart", "PassiveOpenRoot/BattleStart");
+        game.FightUntil<PopupBattleResultTrial>();
+        WaitForTrials(game);
+
+        Assert.Equal(focus, game.Find($"Root/{Ice}").WorldPosition.Y, 0.01);
+        Assert.True(game.Shows($"{Ice}/Effect") && game.Shows($"{Ice}/ItemPosition"));
+        Assert.False(game.Shows($"{Ice}/New"));
+
+        game.Press("BattleExitBtn");
+        game.WaitForMain();
+        Assert.False(game.IsOpen<PopupWorld>());
+
+        game.LogInAgain();
+        EnterTrials(game);
+        Assert.True(game.Shows($"{Ice}/ItemPosition"));
+        Assert.False(game.Shows($"{Ice}/Effect") || game.Shows($"{Ice}/CanTry"));
+    }
+
+    [Fact]
+    public void The_map_is_dragged_by_its_tiles_and_a_trial_to_come_takes_no_press()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+
+        game.Drag($"Root/{Ice}", new Vector2(0, 450));
+        game.Press($"Root/{Wind}");
+
+        Assert.True(game.Shows($"{Wind}/ComingSoon"));
+        Assert.False(game.IsOpen<PopupStageInfo>());
+    }
+
+    [Fact]
+    public void The_back_key_leads_to_the_stage_without_asking()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+
+        game.Back();
+        game.WaitForMain();
+
+        Assert.Null(game.Box);
+    }
+
+    [Fact]
+    public void Five_minutes_without_a_touch_lead_back_once_even_when_the_server_is_slow()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+        game.Wait(200);
+        game.Drag($"Root/{Fire}", new Vector2(0, 50));
+        game.Wait(295);
+        Assert.Equal("World", game.App.Scenes.Current);
+
+        var saves = game.Network.Count<WWWClientSave>();
+        game.Network.Delay<WWWClientSave>(seconds: 3);
+        game.WaitForMain();
+
+        Assert.InRange(game.Network.Count<WWWClientSave>() - saves, 0, 20);
+    }
+}

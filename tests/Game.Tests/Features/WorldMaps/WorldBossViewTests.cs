@@ -1,0 +1,70 @@
+using static Brimoth.Harness.WorldMapSamples;
+
+namespace Brimoth.Game.Tests.Features.WorldMaps;
+
+public sealed class WorldBossViewTests
+{
+    private const int Pass = 131;
+    private const int Gems = 2;
+    private const int RankText = 22706;
+    private const int NoTicketsText = 46127;
+    private const string Tab = "Filter/WorldBoss/Button";
+
+    [Fact]
+    public void A_free_fight_beside_rivals_brings_a_rank_whose_reward_is_claimed_for_passes()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Pass, 2));
+        MapWalks.StrengthenFor(WorldBoss, 1);
+        game.Press("Menu/World", Tab);
+        Assert.Equal(Texts.Format(RankText, "-"), game.Text("Ranking/RankingLabel"));
+        Assert.False(game.Shows("RewardBtn"));
+
+        game.Press("StartBtn_NoNeedItem/On", "BattleStart");
+        Assert.True(game.IsOpen<PopupStageInfo_Party>());
+        Assert.NotEmpty(WorldBossManager.Instance._shadowUserList);
+        game.FightUntil<PopupBattleResultWorldBoss>();
+        game.WaitForMain();
+        var rank = game.Text("WorldBoss/Ranking/RankingLabel");
+        Assert.Matches(@"\d", rank);
+
+        var shown = game.Find("Reward/ItemCardPosition").AllBelow<ItemCard>().Select(card => card.GetData()!).Single(item => item._designId == Gems);
+        var perClaim = shown._count + WorldEntry.RequireStage(WorldBoss, 1).GetRewardList().Single(line => line._itemId == Gems)._count;
+        var gems = game.Count(Gems);
+        game.Network.Repeat<WWWFinishBattleReward>();
+        game.Press("RewardBtn/On", "RewardGetBtn");
+        var claims = Assert.Single(game.Network.Sent<FinishBattleRewardReq>())._sweepCount;
+        Assert.Equal((2 - claims, gems + (claims * perClaim)), (game.Count(Pass), game.Count(Gems)));
+
+        game.Change(call => call.Purse.Set(Pass, 0));
+        game.LogInAgain();
+        game.Press("Menu/World", Tab, "RewardBtn/Off");
+        Assert.Equal(rank, game.Text("WorldBoss/Ranking/RankingLabel"));
+        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+    }
+
+    [Fact]
+    public void The_rank_is_asked_for_again_after_five_minutes()
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/World", Tab);
+        game.Now += TimeSpan.FromMinutes(4);
+        game.Press(Tab);
+        Assert.Equal(1, game.Network.Count<WWWGetWorldBossMyRank>());
+
+        game.Now += TimeSpan.FromMinutes(1);
+        game.Network.Delay<WWWGetWorldBossMyRank>(seconds: 2);
+        game.Tap(Tab);
+        game.Wait(1);
+        Assert.True(game.Shows("WorldBoss/Wait"));
+        game.Settle();
+        Assert.False(game.Shows("WorldBoss/Wait"));
+    }
+
+    [Theory]
+    [InlineData(1, 1000, 1)]
+    [InlineData(109, 1000, 10)]
+    [InlineData(1000, 1000, 100)]
+    [InlineData(1, 0, 100)]
+    public void A_place_counts_in_whole_percent(int rank, long ranked, int percent) =>
+        Assert.Equal(percent, Ranking.GetPercent(rank, ranked));
+}
