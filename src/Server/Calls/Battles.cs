@@ -297,7 +297,8 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
         }
 
         var spoils = Spoils.Claim(call, stage, request._sweepCount);
-        var ranking = call.Rankings.Reward(stage.GetDesignWorld()!);
+        var ranking = call.Rankings.Reward(stage.GetDesignWorld()!)
+            .ConvertAll(line => new ItemReward(line._itemId, line._count * request._sweepCount));
         call.Goods.Give(ranking);
         return new()
         {
