@@ -5,7 +5,7 @@ const add = (id, category, name, grade, picture, cells) => {
   row({
     id, order: id, name: text(name), category, legendGrade: grade, ...picture, ...cost(36, 50 * grade),
     levelUpNeedItemType: 36, levelUpNeedItemValue: c * grade, levelUpNeedItemPlusValue: c * grade / 2,
-    ...bonuses([[`${main[id % 3]} x`, first, gain]]), fameUpType: category > 2 ? 2 : 1,
+    ...bonuses([[`${main[id % 3]} x`, first, gain]]), fameUpType: category === 3 ? 0 : category > 3 ? 2 : 1,
     randomOptionHaveEffectType: 1, randomOptionOpenCondition: [1, 2, 3], randomOptionPriceType: 1, randomOptionRandomType: 1, ...cells,
   });
 };

@@ -57,6 +57,8 @@ public sealed class UIObjectCharacter : Component
 
     public void ShowShadow(bool isShow) => _characterResBase?.ShowShadow(isShow);
 
+    public void SetColor(Color color) => _characterResBase?.ChangeColor(color.R, color.G, color.B, color.A);
+
     public void SetDeath() => _characterResBase?.Death();
 
     public void SetWeapon(int itemId, int legendId) => _characterResBase?.ChangeWeapon(itemId, legendId);

@@ -1,17 +1,101 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
 namespace Brimoth.Harness;
 
 public sealed class CollectionSamples : IScreenSamples
 {
-    public IEnumerable<Sample> All => [Tab(PopupCollection.Filter.Legend, "NewPlayer") with { Account = SampleAccount.New }];
+    private const int RelicDust = 26;
+    private const int Feathers = 214;
 
-    /// <summary>A tab of the hub, and on through these buttons.</summary>
-    public static Sample Tab(PopupCollection.Filter tab, string state, params string[] presses) =>
-        Behind<PopupCollection>(tab, $"{tab}{state}", presses);
+    public IEnumerable<Sample> All =>
+    [
+        Tab(Filter.Legend, "Locked") with { Account = SampleAccount.New, Prepare = null, Unchecked = ["LegendRoot"] },
+        Tab(Filter.Legend, "Outfits"),
+        Tab(Filter.Legend, "Weapons", "Weapon/Button"),
+        Tab(Filter.Legend, "Cores", "WeaponCore/Button"),
+        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "Owned", "1/Plaque"),
+        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "NotOwned", "3/Plaque"),
+        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "Famous", "Weapon/Button", "11/Plaque"),
+        Behind<PopupLegendFameUp>(Filter.Legend, "", "1/Plaque", "FameUpBtn"),
+        Behind<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "Owned", "WeaponCore/Button", "21/Plaque") with { Then = WatchAttack },
+        Behind<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "NotOwned", "WeaponCore/Button", "22/Plaque"),
 
-    /// <summary>A popup to which these buttons of a tab lead.</summary>
-    public static Sample Behind<T>(PopupCollection.Filter tab, string state, params string[] presses) where T : PopupBase =>
-        Sample.Reach<T>(state, game => Open(game, tab, presses));
+        Tab(Filter.Relic, "Shelves"),
+        Tab(Filter.Relic, "Detail", "2/ViewBtn"),
+        Tab(Filter.Relic, "Complete", "1/ViewBtn"),
+        Tab(Filter.Relic, "Closed", "6/ViewBtn") with { Account = SampleAccount.New, Prepare = null },
+        Tab(Filter.KeepMark, "Empty") with { Account = SampleAccount.New, Prepare = null },
+        Tab(Filter.KeepMark, "Rows"),
+        Behind<PopupCollection_KeepMarkUpgradeAll>(Filter.KeepMark, "", "LevelUpAll") with { Then = game => game.Wait(1) },
 
-    public static void Open(HeadlessGame game, PopupCollection.Filter tab, params string[] presses) =>
+        Tab(Filter.Treasure, "Empty") with { Prepare = null },
+        Tab(Filter.Treasure, "Room"),
+        Tab(Filter.Treasure, "Detail", "Card/1") with { Unchecked = ["List"] },
+        Tab(Filter.Treasure, "Maxed", "Card/2") with { Unchecked = ["List"] },
+        Behind<PopupCollection_TreasureDestroyConfirm>(Filter.Treasure, "", "Card/1", "Destroy"),
+        Behind<PopupCollection_TreasureInfo>(Filter.Treasure, "", "TreasureRoot/Info"),
+
+        Tab(Filter.SoulStone, "Empty") with { Prepare = null },
+        Tab(Filter.SoulStone, "Board"),
+        Behind<PopupCollection_SoulStoneInfo>(Filter.SoulStone, "", "StatInfoBtn", "Grid/3005"),
+        Behind<PopupCollection_SoulStone_DeleteConfirm>(Filter.SoulStone, "") with
+        {
+            Then = game => game.DragOnto(game.Find("Stones/9002"), game.Find("Area/Delete")),
+        },
+        Sample.Reach<PopupCollection_SoulStone_CountUpNotice>("", ShowMoreRoom),
+
+        Tab(Filter.Pet, "Empty") with { Prepare = null },
+        Tab(Filter.Pet, "Team"),
+        Tab(Filter.Pet, "Filling", "PetPosition/4"),
+        Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/1/Card/Prefab_PetCard"),
+        Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),
+        Behind<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/4/Card/Prefab_PetCard", "EquipBtn"),
+        Behind<PopupCollection_PetLvUp>(Filter.Pet, "", "Grid/1/Card/Prefab_PetCard", "LvUpBtn"),
+        Behind<PopupCollection_PetLvUp>(Filter.Pet, "Maxed", "Grid/1/Card/Prefab_PetCard", "LvUpBtn", "Collection_PetLvUp/Right"),
+        Behind<PopupCollection_PetLvUpAll>(Filter.Pet, "", "LevelUpAll"),
+        Behind<PopupCollection_PetSynergeInfo>(Filter.Pet, "", "InfoBtn"),
+
+        Tab(Filter.Stone, "", "Material/Grid/1", "SimpleToolTip") with { IsDev = true, Unchecked = ["Filter"] },
+    ];
+
+    /// <summary>Opens a tab of the hub, and goes on through these buttons.</summary>
+    public static void Open(HeadlessGame game, Filter tab, params string[] presses) =>
         game.Press(["Menu/Collection", $"Collection/Filter/{tab}/Button", .. presses]);
+
+    private static Sample Tab(Filter tab, string state, params string[] presses) => Behind<PopupCollection>(tab, $"{tab}{state}", presses);
+
+    private static Sample Behind<T>(Filter tab, string state, params string[] presses) where T : PopupBase =>
+        Sample.Reach<T>(state, game => Open(game, tab, presses)) with { Prepare = CollectSome };
+
+    private static void CollectSome(Call call)
+    {
+        call.AddLegend(1, level: 12, fame: 2, isWorn: true);
+        call.AddLegend(2);
+        call.AddLegend(11, level: 30, fame: 5);
+        call.AddLegend(21, isWorn: true);
+        call.AddRelics(11, 10, 10, 10, 10, 10, 10);
+        call.AddRelics(21, 10, 9, 2, 1);
+        call.Purse.Set(RelicDust, 120);
+        call.AddKeepMark(1, level: 10);
+        call.AddKeepMark(2, level: 6, failures: 3);
+        call.AddKeepMark(3, level: 2);
+        call.SetTreasures(4, 10, 1, 2, 7);
+        call.Purse.Set(Feathers, 6);
+        call.SetSoulStones(1, 2, 1, 3, 4, 2, 1, 3, 1, 1, 2, 4);
+        call.SetPets(4, 15, 7, 1);
+        call.SetPetTeam(1, 2, 3);
+    }
+
+    private static void WatchAttack(HeadlessGame game)
+    {
+        game.Until(() => game.Find("EffectRoot").ChildCount > 0);
+        game.Watch(0.35f);
+    }
+
+    private static void ShowMoreRoom(HeadlessGame game)
+    {
+        Open(game, Filter.SoulStone);
+        PopupCollection_SoulStone_CountUpNotice.OpenIfAny(3005);
+        game.Wait(0.7f);
+    }
 }

@@ -26,7 +26,18 @@ public sealed class PopupCollection : PopupBase
 
     public void InitPopup()
     {
+        AddView<CollectionViewLegend>(Filter.Legend);
+        AddView<CollectionViewRelic>(Filter.Relic);
+        AddView<CollectionViewKeepMark>(Filter.KeepMark);
+        AddView<CollectionViewTreasure>(Filter.Treasure);
         AddView<CollectionViewArtifact>(Filter.Artifact);
+        AddView<CollectionViewSoulStone>(Filter.SoulStone);
+        AddView<CollectionViewPet>(Filter.Pet);
+        if (GameStart.Options.IsDev)
+        {
+            AddView<CollectionViewStone>(Filter.Stone);
+        }
+
         InitTabs();
         UpdateView();
     }
@@ -87,6 +98,7 @@ public sealed class PopupCollection : PopupBase
         Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
         Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
         Tabs.Init(SelectFilter);
+        Tabs.CanSelect = _ => CurrentView is not CollectionViewKeepMark marks || !marks.IsAuto();
         Tabs.SetLock(nameof(Filter.Artifact), stages.IsOpenDungeon(), config._openMenuDungeon);
         Tabs.SetLock(nameof(Filter.Pet), stages.IsOpenPet(), config._openMenuPet);
     }

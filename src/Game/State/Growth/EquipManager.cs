@@ -155,6 +155,16 @@ public sealed class EquipManager
 
     public void SetLastEquipPresetSlot(Equip.eType type, int slot) => SetEquipPreset(type, SaveWorldType.LastSlot, 0, slot);
 
+    /// <summary>The player turns to another loadout. A normal world in which he is fighting remembers it.</summary>
+    public void Choose(Equip.eType type, int slot)
+    {
+        SetLastEquipPresetSlot(type, slot);
+        if (MainScene.CurrentBattle?._designWorld is { } world && world.IsNormalWorld())
+        {
+            SaveEquipPresetWorld(type, world);
+        }
+    }
+
     /// <summary>What was last used in that kind of world.</summary>
     public int LoadEquipPresetWorld(Equip.eType type, DesignWorld.Data? world) =>
         world is null ? 1 : GetEquipPresetSlot(type, KindOf(world), world._id);

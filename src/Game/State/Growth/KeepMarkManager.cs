@@ -11,8 +11,17 @@ public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
 
     public bool IsOpen(int id) => Row(id) is { } row && KeepMarkRules.IsOpen(row, CUser.GetTeamLevel()?._teamLevel ?? 0, Get);
 
+    /// <summary>One attempt, with the next of the shared draws. Its price is the caller's to book.</summary>
+    public bool Enchant(int id, DesignKeepMarkEnchant.Data next)
+    {
+        var mark = Get(id) ?? new KeepMark { _designId = id };
+        var isSuccess = KeepMarkRules.Enchant(mark, next, Global.Instance.GetRandomSeeds(RandomSeed.eType.KeepMark));
+        Set(mark, contentsFunctionDataUpdate: true);
+        return isSuccess;
+    }
+
     /// <summary>It can be enchanted.</summary>
-    public bool IsNew(int id) => Row(id) is { } row
+    public bool IsNew(int id) => IsOpen(id) && Row(id) is { } row
         && TableManager.Get<DesignKeepMarkEnchant>()?.GetData(row.keepMarktype, (Get(id)?._level ?? 0) + 1) is { } next
         && CheckConsume.CheckConsumeResult(next._needItem);
 

@@ -17,6 +17,12 @@ public class LegendCard : Card
         return card;
     }
 
+    /// <summary>A weapon core gets a card of its own kind.</summary>
+    public static LegendCard AddOfCategory(Node parent, DesignLegend.Data row) =>
+        row._category == DesignLegend.Data.Category.WeaponCore ? WeaponCoreCard.AddWeaponCoreCard(parent, row._id) : Add(parent, row._id);
+
+    public void HideCount() => Node.SetActive("On/Count", false);
+
     public void SetCard(int legendId) => SetCard(OwnedOrFresh(legendId));
 
     public virtual void SetCard(Legend? legend)

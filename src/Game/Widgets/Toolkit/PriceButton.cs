@@ -8,7 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class PriceButton : Component, ICurrencyWidget
 {
-    private const int NotEnoughText = 46003;
     private const int MaxText = 813101;
     private const int SoldOutText = 813102;
     private const int FreeText = 813103;
@@ -29,6 +28,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
 
     /// <summary>A press with too little offers the way to the shop, in place of a toast.</summary>
     public bool _offersShop;
+
+    /// <summary>The toast for a press with too little.</summary>
+    public int _notEnoughText;
 
     private readonly List<KeyValuePair<int, long>> _costs = [];
     private string _refusal = "";
@@ -202,7 +204,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
         }
         else if (_costs.Count > 0)
         {
-            InstanceMsg.AddMsg(NotEnoughText);
+            InstanceMsg.AddMsg(_notEnoughText);
         }
         else if (_refusal.Length > 0)
         {

@@ -82,6 +82,9 @@ public sealed class RowList : Component
         Resize(items.Count);
     }
 
+    /// <summary>The middle of one of the <see cref="Rows"/> can be seen.</summary>
+    public bool IsInSight(Node row) => Math.Abs(ScrollView.Node.Position.Y + Grid.Node.Position.Y + row.Position.Y) <= ViewHeight / 2;
+
     public void ScrollToTop() => ScrollTo(0);
 
     /// <summary>Brings that item to the middle, as far as the ends allow.</summary>

@@ -21,10 +21,7 @@ public sealed class PatternViewEquip : Component
         _view = view;
         _presets = Node.Require<PresetBar>("Presets");
         _presets.Init(Sets.GetLastEquipPresetSlot(SetType), slot => Sets.GetPresetName(SetType, slot), SelectSlot, AskForName);
-        Node.OnClick("InfoBtn", () =>
-        {
-            // TODO(PopupCollection_PetSynergeInfo): open it
-        });
+        Node.OnClick("InfoBtn", PopupCollection_PetSynergeInfo.Open);
         foreach (var (index, place) in Places.Index())
         {
             _cards.Add(PatternCard.Add(place.Require("Card"), pattern: null));
@@ -85,12 +82,7 @@ public sealed class PatternViewEquip : Component
 
     private void SelectSlot(int slot)
     {
-        Sets.SetLastEquipPresetSlot(SetType, slot);
-        if (MainScene.CurrentBattle?._designWorld is { } world && world.IsNormalWorld())
-        {
-            Sets.SaveEquipPresetWorld(SetType, world);
-        }
-
+        Sets.Choose(SetType, slot);
         UpdateView();
     }
 

@@ -6,10 +6,7 @@ public sealed class PopupFx_Item_Crafting : PopupCelebration
     public void InitPopupTreasure(int treasureId)
     {
         var treasure = TableManager.Require<DesignTreasure>().Require(treasureId);
-        var card = Subject.AddTemplate("Prefab/Card/", "Prefab_TreasureCard");
-        card.RequireBelow("Icon").SetIcon("", treasure._sprite);
-        card.RequireBelow("Background").SetIcon("", treasure._background);
-        card.RequireBelow("Lv").SetActive(false);
+        TreasureCard.Add(Subject, treasureId);
         CelebrateAndClose(Texts.Get(treasure.name));
     }
 

@@ -31,10 +31,10 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
 
         PopupManager.Find<PopupShop>()?.OnTab();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.Gacha);
-        // TODO(PopupCollection): with ack._soulStones the soul stone view's MakeSoulStone(ack._soulStones)
         if (Manager.IsSoulStoneGacha(req._gachaIdx))
         {
-            // TODO(PopupCollection_SoulStone_CountUpNotice): when roomyStoneId > 0, open it with InitPopup(roomyStoneId)
+            CollectionViewSoulStone.Find()?.MakeSoulStone(ack._soulStones);
+            PopupCollection_SoulStone_CountUpNotice.OpenIfAny(roomyStoneId);
         }
         else if (result is not null)
         {

@@ -10,6 +10,7 @@ public sealed class WWWFameUpLegend : WWWData<FameUpLegendReq, FameUpLegendAck>
         Gain(ack._items, ack._itemMoneys);
         MainScene.CurrentBattle?.RefreshSkills();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.LegendFameUp, ack._legend._legendId);
+        PopupManager.Find<PopupLegendFameUp>()?.FameUp();
         AddMission(DesignCriteria.Data.TYPE.Skin_FameUp, 1);
         AddMission(DesignCriteria.Data.TYPE.Skin_FameUp2, 1);
         AddMission(DesignCriteria.Data.TYPE.Skin_FameUp_Target2, 1, ack._legend._legendId);

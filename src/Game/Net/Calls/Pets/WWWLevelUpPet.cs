@@ -15,8 +15,15 @@ public sealed class WWWLevelUpPet : WWWData<LevelUpPetReq, LevelUpPetAck>
         pets.SetData(ack._datas, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PetLevelUp);
-        // TODO(PopupCollection): UpdateView() of PopupCollection_PetDetailInfo
-        // TODO(PopupCollection_PetLvUpAll): Ack() of PopupCollection_PetLvUp if open, else open this for ack._datas, if any
+        PopupManager.Find<PopupCollection_PetDetailInfo>()?.UpdateView();
+        if (PopupManager.Find<PopupCollection_PetLvUp>() is { } single)
+        {
+            single.Ack();
+        }
+        else if (ack._datas.Count > 0)
+        {
+            PopupManager.Open<PopupCollection_PetLvUpAll>().InitPopup(ack._datas);
+        }
     }
 }
 

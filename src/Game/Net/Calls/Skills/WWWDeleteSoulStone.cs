@@ -5,8 +5,8 @@ public sealed class WWWDeleteSoulStone : WWWData<DeleteSoulStoneReq, DeleteSoulS
     protected override void Ack(DeleteSoulStoneReq req, DeleteSoulStoneAck ack)
     {
         SoulStoneManager.Instance.SetList(ack._soulStones, contentsFunctionDataUpdate: true);
-        // TODO(PopupCollection_SoulStone_DeleteConfirm): close it
-        // TODO(PopupCollection): DeleteSoulStone(ack._soulStones) of its soul-stone view, if there are any
+        PopupManager.Find<PopupCollection_SoulStone_DeleteConfirm>()?.Close();
+        CollectionViewSoulStone.Find()?.DeleteSoulStone(ack._soulStones);
     }
 }
 

@@ -6,9 +6,9 @@ public sealed class WWWMergeSoulStone : WWWData<MergeSoulStoneReq, MergeSoulSton
 
     protected override void Ack(MergeSoulStoneReq req, MergeSoulStoneAck ack)
     {
-        SoulStoneManager.Instance.Gain(ack._soulStones, ack._soulStoneAcquireds);
-        // TODO(PopupCollection): MergeSoulStone(ack._soulStones) of its soul-stone view
-        // TODO(PopupCollection_SoulStone_CountUpNotice): open it for the kind that Gain returns, if above 0
+        var roomyStoneId = SoulStoneManager.Instance.Gain(ack._soulStones, ack._soulStoneAcquireds);
+        CollectionViewSoulStone.Find()?.MergeSoulStone(ack._soulStones);
+        PopupCollection_SoulStone_CountUpNotice.OpenIfAny(roomyStoneId);
     }
 }
 

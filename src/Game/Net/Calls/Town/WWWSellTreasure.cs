@@ -7,7 +7,7 @@ public sealed class WWWSellTreasure : WWWData<SellTreasureReq, SellTreasureAck>
         TreasureManager.Instance.DelTreasure(req._treasureId);
         Gain(ack._items, ack._itemMoneys);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.TreasureSell);
-        // TODO(PopupCollection_TreasureDestroyConfirm): close it
+        PopupManager.Find<PopupCollection_TreasureDestroyConfirm>()?.Close();
     }
 }
 

@@ -35,6 +35,22 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
 
     public bool IsEquipAnyOne() => EquipManager.Instance.IsEquipAny(Equip.eType.Pet);
 
+    /// <summary>Fills a place of a loadout, and sends it. A pet that stood in another place swaps with the one that was here.</summary>
+    /// <param name="place">From 1.</param>
+    /// <param name="designId">0 empties the place.</param>
+    public static void Place(Equip loadout, int place, int designId)
+    {
+        var pets = loadout._equips;
+        if (designId > 0 && pets.LastIndexOf(designId) is >= 0 and var before)
+        {
+            pets[before] = pets[place - 1];
+        }
+
+        pets[place - 1] = designId;
+        EquipManager.Instance.SetEquip(loadout, contentsFunctionDataUpdate: true);
+        EquipManager.Instance.RequestEquip(loadout);
+    }
+
     /// <summary>The pets of the loadout in use.</summary>
     public List<Pet> GetTeam() => PetRules.GetTeam(_list.Values, Loadout);
 

@@ -53,6 +53,17 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
 
     public IReadOnlyDictionary<long, SoulStone> GetList() => _list;
 
+    /// <summary>What all stones bring, one entry for each kind of bonus.</summary>
+    public List<ContentsFunctionData> GetTotalBonuses() => GetContentsFunctionList().FindAll(static bonus => bonus._value > 0);
+
+    /// <summary>All stones that can be merged now, two by two.</summary>
+    public List<SoulStone> GetMergePairs() =>
+    [
+        .. _list.Values.GroupBy(static stone => stone._designId)
+            .Where(static kind => TableManager.Get<DesignSoulStone>()?.GetData(kind.Key)?.Next() is not null)
+            .SelectMany(static kind => kind.SkipLast(kind.Count() % 2)),
+    ];
+
     /// <summary>Later stones are drawn on top.</summary>
     public void UpdateDepthIndex()
     {

@@ -1,0 +1,141 @@
+namespace Brimoth;
+
+/// <summary>The row of one keep mark. Its attempts are decided here, by draws that the server repeats.</summary>
+public sealed class CompKeepMark : Component
+{
+    private const int NeedsTeamLevelText = 20405;
+    private const int NeedsMarkText = 20408;
+    private const int SuccessRateText = 500102;
+    private const int PlusRateText = 821010;
+    private const int MaxNameText = 821011;
+    private const int Certain = 10000;
+    private const float RepeatSeconds = 0.2f;
+
+    private DesignKeepMark.Data _designKeepMark = null!;
+    private HoldToLevel _hold = null!;
+
+    /// <summary>Attempts that no request has taken yet.</summary>
+    private int _levelUpCount;
+
+    private static KeepMarkManager Marks => KeepMarkManager.Instance;
+
+    private int Id => _designKeepMark.id;
+
+    private int Level => Marks.Get(Id)?._level ?? 0;
+
+    /// <summary>Null at the last level.</summary>
+    private DesignKeepMarkEnchant.Data? Next => TableManager.Require<DesignKeepMarkEnchant>().GetData(_designKeepMark.keepMarktype, Level + 1);
+
+    public void Init(DesignKeepMark.Data row)
+    {
+        _designKeepMark = row;
+        Node.Name = $"{row.id}";
+        var material = TableManager.Require<DesignItem>().Require(MaterialOf(row)).MakeItem();
+        ItemCard.Add(Node.Require("ItemCardPosition"), material, baseTouch: true, isCondtion: false);
+        _hold = HoldToLevel.Add(Node.Require("Open/Buttons/LvUpBtn"), AsyncLevelUp, RequestAsync, RepeatSeconds);
+        Node.OnClick("Open/Buttons/SellBtn", () =>
+            PopupManager.Open<PopupItemSellConfirm>().InitPopup(Marks.GetSellList(Id), PopupItemSellConfirm.SellType.KeepMark));
+    }
+
+    public bool IsAuto() => _hold.IsHeld;
+
+    public void UpdateView()
+    {
+        var (level, next) = (Level, Next);
+        var name = Texts.ItemName(MaterialOf(_designKeepMark));
+        Node.SetText("NameLabel", level == 0 ? name : next is null ? Texts.Format(MaxNameText, name, level) : $"{name} Lv. {level}");
+        Node.SetBonus("Description", _designKeepMark.GetContentsFunction(level), next is null ? null : _designKeepMark.GetContentsFunction(level + 1));
+        Node.Require("ItemCardPosition").GetBelow<ItemCard>()?.GetRenderTarget()?.Color = Silhouette.ColorOf(Marks.IsOpen(Id));
+        if (!Node.SetActive("Open", !CheckNotOpen()))
+        {
+            return;
+        }
+
+        Node.SetActive("Open/Rate", next is not null);
+        if (next is null)
+        {
+            ShowLeftovers();
+        }
+        else
+        {
+            ShowNextAttempt(next);
+        }
+    }
+
+    /// <summary>Attempts as long as the materials last, and sends nothing.</summary>
+    public KeepMarkLevelUpAllData LevelUpAll()
+    {
+        var (before, attempts) = (Level, 0);
+        while (Attempt() is not null)
+        {
+            attempts++;
+        }
+
+        return new(Id, MaterialOf(_designKeepMark), before, Level, attempts);
+    }
+
+    public void PlayEffect(bool isSuccess) =>
+        AnchoredEffect.Play(Node.Require("EffectPosition"), isSuccess ? "Prefab_KeepMarkEnchant" : "Prefab_KeepMarkEnchant_Fail");
+
+    /// <summary>The item that enchants a mark also gives it its name and picture.</summary>
+    private static int MaterialOf(DesignKeepMark.Data row) =>
+        TableManager.Require<DesignKeepMarkEnchant>().GetData(row.keepMarktype, 1)?._needItem.Keys.FirstOrDefault() ?? 0;
+
+    private bool CheckNotOpen()
+    {
+        if (!Node.SetActive("NotOpen", !Marks.IsOpen(Id)))
+        {
+            return false;
+        }
+
+        var row = _designKeepMark;
+        Node.SetText("NotOpen/ConditionLabel", Global.Instance.GetUserLevel() >= row.needCharacterLevel && row.needkeepMark is [var id, var level, ..]
+            ? Texts.Format(NeedsMarkText, Texts.ItemName(MaterialOf(TableManager.Require<DesignKeepMark>().Require(id))), level)
+            : Texts.Format(NeedsTeamLevelText, row.needCharacterLevel));
+        return true;
+    }
+
+    private void ShowNextAttempt(DesignKeepMarkEnchant.Data next)
+    {
+        var plusRate = Math.Min((Marks.Get(Id)?._failCount ?? 0) * next.plusSuccessRate, Certain - next.successRate);
+        Node.SetText("Open/Rate/SuccessRate", SuccessRateText, (double)next.successRate / Certain);
+        Node.SetText("Open/Rate/PlusSuccessRate", plusRate > 0 ? Texts.Format(PlusRateText, (double)plusRate / Certain) : "");
+        var button = Node.ShowOnly("Open/Buttons/LvUpBtn");
+        button.Require<PriceButton>().Show(next._needItem);
+        button.SetActive("New", Marks.IsNew(Id));
+    }
+
+    private void ShowLeftovers()
+    {
+        if (Marks.GetSellList(Id) is { Count: > 0 } leftovers && leftovers.GetAt(0) is var (itemId, count))
+        {
+            Node.ShowOnly("Open/Buttons/SellBtn").SetAmount("Cost", itemId, count);
+        }
+        else
+        {
+            Node.ShowOnly("Open/Buttons/MaxBtn");
+        }
+    }
+
+    /// <summary>Whether it succeeded; null when none could be made.</summary>
+    private bool? Attempt() => Next is { } next && HoldToLevel.TryBook(next._needItem) ? Marks.Enchant(Id, next) : null;
+
+    private bool AsyncLevelUp()
+    {
+        if (Attempt() is not { } isSuccess)
+        {
+            return false;
+        }
+
+        _levelUpCount++;
+        PlayEffect(isSuccess);
+        UpdateView();
+        return true;
+    }
+
+    private void RequestAsync(UIButton button)
+    {
+        WebConnector.Add<WWWLevelUpKeepMark>().Send(req => (req._designId, req._count) = ([Id], [_levelUpCount]), button);
+        _levelUpCount = 0;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+/// <summary>The levels that the keep marks have reached by levelling all.</summary>
+public sealed class PopupCollection_KeepMarkUpgradeAll : PopupBase
+{
+    private const int AttemptsText = 821012;
+
+    public void InitPopup(List<KeepMarkLevelUpAllData> results) => Node.Require<RowList>("List").Fill(results, (row, result) =>
+    {
+        var material = TableManager.Require<DesignItem>().Require(result.ItemId);
+        row.Name = $"{result.DesignId}";
+        ItemCard.Add(row.Require("ItemCardPosition"), material.MakeItem(), baseTouch: true, isCondtion: false);
+        row.SetText("NameLabel", material._name);
+        row.SetText("Attempts", AttemptsText, result.Attempts);
+        row.SetText("BeforeLv", $"Lv. {result.BeforeLevel}");
+        row.SetOn("AfterLv", result.IsSuccess).SetText("", $"Lv. {result.AfterLevel}");
+    });
+}

@@ -1,0 +1,77 @@
+using Category = Brimoth.DesignLegend.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The gallery of legends: a hall for skins, one for weapons and one for weapon cores.</summary>
+public sealed class CollectionViewLegend : CollectionViewBase
+{
+    private const int OpensAtLevelText = 21691;
+
+    private static readonly Category[] Categories = [Category.Normal, Category.Weapon, Category.WeaponCore];
+
+    private readonly List<LegendExhibit> _exhibits = [];
+
+    private static int OpenLevel => TableManager.GameConfig("openMenu_Legend", 0);
+
+    private static bool IsOpen => Global.Instance.GetUserLevel() >= OpenLevel;
+
+    private TabBar Tabs => Node.Require<TabBar>("Filter");
+
+    public override void Init()
+    {
+        base.Init();
+        Node.SetText("NotOpen/LvLimitLabel", OpensAtLevelText, OpenLevel);
+        Tabs.Init(SelectFilter);
+    }
+
+    public override void UpdateView()
+    {
+        Node.SetActive("NotOpen", !IsOpen);
+        Node.SetActive("Filter", IsOpen);
+        _exhibits.ForEach(exhibit => exhibit.UpdateView());
+    }
+
+    public override void Ack(AckState ackState, long value)
+    {
+        UpdateView();
+        PopupManager.Find<PopupCollection_LegendDetailInfo>()?.Ack(ackState);
+        PopupManager.Find<PopupCollection_WeaponCoreDetailInfo>()?.Ack(ackState);
+    }
+
+    public override void UpdateItem() => UpdateView();
+
+    public override void UpdateNew()
+    {
+        _exhibits.ForEach(exhibit => exhibit.UpdateNew(IsOpen));
+        foreach (var category in Categories)
+        {
+            Tabs.SetNew(category.ToString(), LegendManager.Instance.IsCategoryNew(category));
+        }
+    }
+
+    private void SelectFilter(string name)
+    {
+        var list = Node.Require<RowList>("List");
+        _exhibits.Clear();
+        list.Fill(TableManager.Require<DesignLegend>().FindCategory(Enum.Parse<Category>(name)) ?? [], (row, legend) =>
+        {
+            _exhibits.Add(row.Add<LegendExhibit>());
+            _exhibits[^1].Init(legend);
+            row.OnClick("", () => SelectLegend(legend));
+        });
+        list.ScrollToTop();
+        UpdateNew();
+    }
+
+    private static void SelectLegend(DesignLegend.Data legend)
+    {
+        if (legend._category == Category.WeaponCore)
+        {
+            PopupManager.Open<PopupCollection_WeaponCoreDetailInfo>().InitPopup(legend);
+        }
+        else
+        {
+            PopupManager.Open<PopupCollection_LegendDetailInfo>().InitPopup(legend);
+        }
+    }
+}

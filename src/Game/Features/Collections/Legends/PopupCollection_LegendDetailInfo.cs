@@ -1,0 +1,114 @@
+using AckState = Brimoth.CollectionViewBase.AckState;
+
+namespace Brimoth;
+
+/// <summary>A skin or a weapon on its stage, with its level, its steps of fame and its random options.</summary>
+public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("Prefab_LegendGetEffect")
+{
+    private const int FullSetText = 821002;
+
+    private ContentsRandomOptionViewLegend _randomOptions = null!;
+
+    public override void InitPopup(DesignLegend.Data legend)
+    {
+        _randomOptions = Node.Require("HaveRoot/RandomOptionPosition").Add<ContentsRandomOptionViewLegend>();
+        _randomOptions.Init();
+        HoldToLevel.Add(Node.Require("HaveRoot/Buttons/LvUpBtn"), AsyncLevelUp, RequestAsync);
+        Node.Require<PriceButton>("HaveRoot/Buttons/SellBtn").OnPay(_ =>
+            PopupManager.Open<PopupItemSellConfirm>().InitPopup(Legends.GetSellList(Row._id), PopupItemSellConfirm.SellType.Legend));
+        base.InitPopup(legend);
+    }
+
+    public override void Ack(AckState ackState)
+    {
+        base.Ack(ackState);
+        if (ackState == AckState.LegendLevelUp)
+        {
+            AnchoredEffect.Play(Node.Require("Header/EffectPosition"), "Prefab_LegendLvUPEffect");
+        }
+        else if (ackState == AckState.LegendFameUp)
+        {
+            AnchoredEffect.Play(EffectPosition, "Prefab_LegendFameUPEffect");
+            UpdateRandomOption();
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "FameUpBtn" when !PopupManager.IsOpen<PopupLegendFameUp>():
+                PopupManager.Open<PopupLegendFameUp>().InitPopup(Row._id);
+                break;
+            case "RandomOptionBtn":
+                PopupManager.Open<PopupRandomOption>().InitPopup(RandomOption.eType.Legend, Row._id, UpdateRandomOption);
+                break;
+            default:
+                base.Message(btn);
+                break;
+        }
+    }
+
+    public void UpdateRandomOption() => _randomOptions.SetUpdate();
+
+    protected override void ShowGrowth()
+    {
+        var level = Legends.GetLegendLevel(Row._id);
+        Node.Require<Showpiece>("Showpiece").Show(Row);
+        Node.Require<BonusLines>("Bonuses").Show(Row.GetContentsFunction(level), Owned is null ? null : Row.GetContentsFunction(level + 1));
+        ShowFames();
+        if (Owned is { } legend)
+        {
+            ShowOwned(legend);
+            return;
+        }
+
+        var fullSet = RandomOptionRules.Of(RandomOption.eType.Legend, Row._id)?.HaveEffect;
+        Node.SetText("NeedItemRoot/RandomOptionBonus",
+            fullSet is null ? "" : Texts.Format(FullSetText, TableManager.GetContentsFunctionDesc(fullSet._contentsFunctionData)));
+    }
+
+    private void ShowOwned(Legend legend)
+    {
+        var buttons = Node.Require("HaveRoot/Buttons");
+        var hasFame = Row._fameUpType > 0;
+        var hasNextFame = buttons.SetActive("FameUpBtn", hasFame && legend.GetDesignLegendFameUp()?.Next() is not null);
+        buttons.SetActive("FameUpBtn/New", Legends.IsFameUp(Row._id));
+        buttons.SetActive("SellBtn", hasFame && !hasNextFame);
+        buttons.Require<PriceButton>("SellBtn").ShowPlain(isReady: Legends.GetSellList(Row._id).Count > 0);
+        buttons.Require<PriceButton>("LvUpBtn").Show(Row.GetLevelUpNeedItem(legend._level + 1));
+        buttons.Require<UIGrid>().Reposition();
+        Header.ShowLevel(legend._level, hasNext: true);
+        Node.SetText("Header/Description", hasFame ? legend.GetDesignLegendFame()?._name ?? 0 : 0);
+        _randomOptions.SetData(Row._id);
+    }
+
+    private void ShowFames()
+    {
+        var steps = TableManager.Require<DesignLegendFameUp>().GetTrack(Row._fameUpType)?.Values
+            .Where(step => step._fame > 0 && step._contentsFunctionData is [{ _designId: not 0 }, ..]);
+        Node.Require<RowList>("Fames").Recycle([.. steps ?? []], (line, step) =>
+        {
+            var look = line.SetOn("", Owned?._fame >= step._fame);
+            look.SetText("Name", TableManager.Require<DesignLegendFame>().Require(step._fame)._name);
+            look.SetText("StatLabel", TableManager.GetContentsFunctionDesc(step._contentsFunctionData));
+        });
+    }
+
+    private bool AsyncLevelUp()
+    {
+        if (Owned is not { } legend || !HoldToLevel.TryBook(Row.GetLevelUpNeedItem(legend._level + 1)))
+        {
+            return false;
+        }
+
+        legend._level++;
+        Legends.SetLegend(legend, contentsFunctionDataUpdate: true);
+        PopupManager.Find<PopupCollection>()?.AckState(AckState.LegendLevelUp, Row._id);
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Skin_LevelUp, 1);
+        return true;
+    }
+
+    private void RequestAsync(UIButton button) =>
+        WebConnector.Add<WWWLevelUpLegend>().Send(req => (req._legendId, req._level) = (Row._id, Legends.GetLegendLevel(Row._id)), button);
+}

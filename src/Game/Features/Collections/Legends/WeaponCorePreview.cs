@@ -1,0 +1,73 @@
+using System.Numerics;
+using Category = Brimoth.DesignLegend.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>The party's hero as he is dressed now, who attacks again and again with the effect of a weapon core.</summary>
+public sealed class WeaponCorePreview : Component
+{
+    private const int AttackSkillId = 50000;
+    private const float PauseSeconds = 1;
+    private const int RenderOffset = 2;
+
+    private UIObjectCharacter? _hero;
+    private DesignSkillEffect.Data? _designSkillEffect;
+    private float _effectScale = 1;
+    private float _attackSeconds = 1;
+    private float _time;
+
+    private UIWidget Background => Node.Require<UIWidget>();
+
+    public void SetCore(DesignLegend.Data core)
+    {
+        _designSkillEffect = TableManager.Require<DesignSkillEffect>().GetData(core.GetOverrideCastingSkillEffect(AttackSkillId));
+        if (_hero is null && PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } character)
+        {
+            AddHero(character);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_hero is not null && (_time += App.Time.Delta) >= _attackSeconds)
+        {
+            _time = -PauseSeconds;
+            _hero.SetAttackSpeed(_attackSeconds);
+            _hero.ChangeAnimation("attack");
+            PlayEffect();
+        }
+    }
+
+    private void AddHero(Character character)
+    {
+        var skin = LegendManager.Instance.GetDesignLegendEquip(Category.Normal);
+        var design = TableManager.Require<DesignCharacter>().Require(skin?._characterId ?? character._designId);
+        if (design.GetDesignActor() is not { } actor)
+        {
+            return;
+        }
+
+        var weapon = skin is { _isWeaponImg: false } ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+        _hero = UIObjectCharacter.Add(Node.Require("Position"), design, actor, isUIScale: false, Background, RenderOffset);
+        _hero.SetWeapon(weapon, LegendManager.Instance.GetLegendEquip(Category.Weapon));
+        Node.Require("Position/EffectRoot").Position = new Vector3(0, (_hero.GetCollider()?.Center.Y ?? 0) * actor._resourceData._scale, 0);
+        (_effectScale, _attackSeconds) = (actor._effectScale, 1 / character.GetAttackSpeed());
+    }
+
+    private void PlayEffect()
+    {
+        if (_designSkillEffect is not { } row || ResManager.GetObject(row._prefabData._folder, row._prefabData._prefab) is not { } template)
+        {
+            return;
+        }
+
+        var effect = Node.Require("Position/EffectRoot").AddChild(template);
+        TargetRenderQChanger.BuildTargetRenderQ(effect, Background, RenderOffset);
+        if (row is { _scale: true, _location: DesignSkillEffect.Data.Location.Target })
+        {
+            ParticleScaling.Get(effect).SetScale(_effectScale);
+        }
+
+        TimeBomb.Auto(effect);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Brimoth;
+
+/// <summary>The pets: the team in its garden, and the cards of all below.</summary>
+public sealed class CollectionViewPet : CollectionViewBase
+{
+    private const int NothingToLevelText = 23237;
+
+    private readonly Dictionary<int, PetCard> _cardList = [];
+
+    private static PetManager Pets => PetManager.Instance;
+
+    private PetViewEquip Team => Node.Require<PetViewEquip>("PetEquipt");
+
+    public override void Init()
+    {
+        base.Init();
+        Team.Init();
+        Node.Require<PriceButton>("LevelUpAll").OnPay(LevelUpAll);
+        Node.Require<RowList>("List").Fill(TableManager.Require<DesignPet>()._data, (cell, pet) =>
+        {
+            _cardList[pet.id] = PetCard.Add(cell.Require("Card"), pet.id, isEquipCard: false);
+            cell.Name = $"{pet.id}";
+            cell.SetText("Name", pet.name);
+            cell.OnClick("", () => SelectPet(pet));
+        });
+    }
+
+    public override void EnterView() => GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_pet);
+
+    public override void ExitView()
+    {
+        Team.SetEquipMode(0);
+        Pets.ClearNew();
+    }
+
+    public override void UpdateView()
+    {
+        foreach (var (id, card) in _cardList)
+        {
+            card.SetCard(id);
+        }
+
+        Team.UpdateView();
+        var levelUpAll = Node.Require<PriceButton>("LevelUpAll");
+        if (Pets.GetAllLevelUpList().Count > 0)
+        {
+            levelUpAll.ShowPlain();
+        }
+        else
+        {
+            levelUpAll.ShowOff(Texts.Get(NothingToLevelText));
+        }
+    }
+
+    public override void UpdateItem() => UpdateView();
+
+    public override void Ack(AckState ackState, long value)
+    {
+        if (ackState is AckState.PetEquip or AckState.PetLevelUp or AckState.ChangePresetName)
+        {
+            UpdateView();
+        }
+    }
+
+    private void SelectPet(DesignPet.Data pet)
+    {
+        if (Team.IsEquipMode())
+        {
+            Team.ChangePet(pet.id);
+            return;
+        }
+
+        PopupManager.Open<PopupCollection_PetDetailInfo>().InitPopup(pet);
+        if (Pets.RemoveNew(pet.id))
+        {
+            UpdateView();
+            GlobalMenu.Instance?.IsNewGlobalMenu();
+        }
+    }
+
+    private static void LevelUpAll(UIButton button)
+    {
+        if (WebConnector.Add<WWWLevelUpPet>().Send(req => req._datas = Pets.GetAllLevelUpList(), button))
+        {
+            PopupWait.Show(hideMark: false);
+        }
+    }
+}

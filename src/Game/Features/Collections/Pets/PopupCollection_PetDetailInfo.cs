@@ -1,0 +1,65 @@
+namespace Brimoth;
+
+/// <summary>One pet, alive, with what it brings in a team and for being owned.</summary>
+public sealed class PopupCollection_PetDetailInfo : PopupBase
+{
+    private const int NameText = 23212;
+
+    private DesignPet.Data _designPet = null!;
+
+    public void InitPopup(DesignPet.Data pet) => UpdateView(pet);
+
+    public void UpdateView() => UpdateView(_designPet);
+
+    public void UpdateView(DesignPet.Data row)
+    {
+        var all = TableManager.Require<DesignPet>()._data;
+        var pet = PetManager.Instance.GetData(row.id);
+        var level = pet?._level ?? 1;
+        _designPet = row;
+        Pager.BindArrows(Node, all.IndexOf(row), all.Count, index => UpdateView(all[index]));
+        Node.Require<Showpiece>("Showpiece").ShowFigure(row.characterId, isOwned: pet is not null);
+        Node.SetText("Name", NameText, level, Texts.Get(row.name));
+        Node.SetText("Description", GetDescription(row, level));
+        Node.FillGrid("Characteristic", Node.Require("Prefab_CharacteristicItem"), row.petCharacteristic, (tag, id) =>
+        {
+            tag.SetText("", TableManager.Require<DesignPetCharacteristic>().Require(id).name);
+            tag.OnClick("", PopupCollection_PetSynergeInfo.Open);
+        });
+        UpdateHaveDesc(level);
+        Node.SetActive("NotHave", !Node.SetActive("Buttons", pet is not null));
+        Node.SetActive("Buttons/LvMax", !Node.SetActive("Buttons/LvUpBtn", pet is not null && PetRules.GetLevelUpPrice(pet) is not null));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "EquipBtn":
+                PopupManager.Open<PopupCollection_PetEquipt>().InitPopup(_designPet.id);
+                break;
+            case "LvUpBtn":
+                PopupManager.Open<PopupCollection_PetLvUp>().InitPopup(_designPet);
+                break;
+        }
+    }
+
+    private static string GetDescription(DesignPet.Data pet, int level)
+    {
+        var bonuses = TableManager.GetContentsFunctionDesc(pet.GetEquipContentsFunction(level));
+        var skill = pet.skill > 0 ? TableManager.Require<DesignSkill>().GetDescription(pet.skill, character: null, level, 0) : "";
+        return $"{bonuses}\n{skill}".Trim();
+    }
+
+    private void UpdateHaveDesc(int level) =>
+        Node.Require<RowList>("HaveEffects").Fill(_designPet.GetContentsFunction(level).Zip(_designPet.contentsFunctionNeedLevel), (line, entry) =>
+        {
+            var (bonus, needLevel) = entry;
+            var look = line.SetOn("", level >= needLevel);
+            look.SetText("Name", $"Lv.{needLevel}");
+            look.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonus));
+        });
+}

@@ -1,0 +1,190 @@
+namespace Brimoth;
+
+/// <summary>The soul stones: their board, their summon, and the loop that merges and summons by itself.</summary>
+public sealed class CollectionViewSoulStone : CollectionViewBase
+{
+    private const int CountText = 22801;
+    private const int BoardFullText = 55756;
+    private const float AutoPauseSeconds = 0.22f;
+
+    private bool _isAuto;
+
+    /// <summary>From a request of the loop until a moment after its answer.</summary>
+    private bool _isAutoWait;
+
+    private static SoulStoneManager Stones => SoulStoneManager.Instance;
+
+    private static bool IsRequesting => WebConnector.IsReq<WWWMergeSoulStone>() || WebConnector.IsReq<WWWGachaCharacter>();
+
+    private SoulStoneBoard Board => Node.Require<SoulStoneBoard>("Area");
+
+    private ManualGachaCard GachaCard => Node.Require("GachaRoot").GetOrAdd<ManualGachaCard>();
+
+    public override void Init()
+    {
+        base.Init();
+        Node.OnClick("GachaRoot/ButtonGrid/Buy1Button", BuyGacha);
+        Board.Init(ReqMerge);
+    }
+
+    public override void EnterView()
+    {
+        InitGachaList();
+        Currencies.Show(GachaCard.Offer is { } offer ? GachaPurchase.GetCurrencies(offer) : []);
+    }
+
+    public override void ExitView() => SetAuto(false);
+
+    public override void UpdateView()
+    {
+        var count = Stones.GetList().Count;
+        Node.SetText("CountLabel", CountText, count, Stones.GetMaxCount()).Color = Stones.CheckGacha() ? Color.White : NodeSetters.Lacking;
+        Node.SetActive("NotHave", count == 0);
+        Node.SetText("StatInfo", TableManager.GetContentsFunctionDesc(Stones.GetTotalBonuses()));
+    }
+
+    public override void Ack(AckState ackState, long value)
+    {
+        if (ackState is AckState.Gacha or AckState.GachaRecordReward)
+        {
+            InitGachaList();
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "StatInfoBtn":
+                PopupManager.Open<PopupCollection_SoulStoneInfo>().InitPopup();
+                break;
+            case "Auto":
+                SetAuto(!_isAuto);
+                break;
+        }
+    }
+
+    // ---- Answers
+
+    /// <summary>The tab of the open hub, whether it is shown or not.</summary>
+    public static CollectionViewSoulStone? Find() =>
+        PopupManager.Find<PopupCollection>()?.GetView(PopupCollection.Filter.SoulStone) as CollectionViewSoulStone;
+
+    public void MakeSoulStone(List<SoulStone> stones)
+    {
+        Board.Throw(stones, Node.Require("GachaRoot/ButtonGrid").WorldPosition);
+        UpdateView();
+        ResetAutoWait();
+    }
+
+    public void MergeSoulStone(List<SoulStone> stones)
+    {
+        DeleteSoulStone(stones);
+        ResetAutoWait();
+    }
+
+    public void DeleteSoulStone(List<SoulStone> stones)
+    {
+        Board.Replace(stones);
+        UpdateView();
+        InitGachaList();
+    }
+
+    // ---- Requests
+
+    private void InitGachaList()
+    {
+        var offer = GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: true).FirstOrDefault();
+        Node.SetActive("GachaRoot", offer is not null);
+        if (offer is null)
+        {
+            return;
+        }
+
+        var material = GachaConsumeState.UpdateState(offer, 0)?.GetData(0) ?? default;
+        var affordable = Global.Instance._inventory.GetCount(material.ItemId) / Math.Max(1, material.Price);
+        GachaCard.Init(offer._idx);
+        GachaCard.SelectGachaCount((int)Math.Min(Stones.GetMaxCount() - Stones.GetList().Count, affordable) - 1);
+    }
+
+    private void BuyGacha()
+    {
+        if (_isAuto)
+        {
+            return;
+        }
+
+        if (Stones.CheckGacha())
+        {
+            Summon();
+        }
+        else
+        {
+            InstanceMsg.AddMsg(BoardFullText);
+        }
+    }
+
+    private bool Summon()
+    {
+        var (x, y) = Board.GetRandomPositions(GachaCard.GetSelectGachaCount());
+        return GachaCard.Buy(x, y, _isAuto);
+    }
+
+    /// <param name="pairs">The first of each two takes the next grade, where the server knows it to lie.</param>
+    private static void ReqMerge(List<SoulStone> pairs)
+    {
+        if (!WebConnector.IsReq<WWWMergeSoulStone>())
+        {
+            Stones.ReqSoulStonePosition();
+            WebConnector.Add<WWWMergeSoulStone>().Send(req => req._soulStones = pairs);
+        }
+    }
+
+    // ---- The loop
+
+    protected override void OnUpdate()
+    {
+        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)))
+        {
+            return;
+        }
+
+        // Still waiting, with nothing on its way: the request was refused, and would be again.
+        if (_isAutoWait || !AutoProcess())
+        {
+            SetAuto(false);
+        }
+    }
+
+    private bool AutoProcess()
+    {
+        _isAutoWait = true;
+        if (Stones.GetMergePairs() is { Count: > 0 } pairs)
+        {
+            ReqMerge(pairs);
+            return true;
+        }
+
+        return Stones.CheckGacha() && Summon();
+    }
+
+    private void SetAuto(bool isAuto)
+    {
+        (_isAuto, _isAutoWait) = (isAuto, false);
+        Node.SetOn("GachaRoot/Auto", isAuto);
+        if (isAuto)
+        {
+            MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.AutoSoulStone, 1);
+        }
+    }
+
+    private void ResetAutoWait()
+    {
+        if (_isAuto)
+        {
+            Invoke(nameof(ContinueAuto), AutoPauseSeconds);
+        }
+    }
+
+    private void ContinueAuto() => _isAutoWait = false;
+}

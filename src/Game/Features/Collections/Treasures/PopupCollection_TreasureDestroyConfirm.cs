@@ -1,0 +1,19 @@
+namespace Brimoth;
+
+/// <summary>Asks before a treasure is given up for its room and for what its levels have cost.</summary>
+public sealed class PopupCollection_TreasureDestroyConfirm : PopupBase
+{
+    public void InitPopup(int treasureId)
+    {
+        var treasure = TreasureManager.Instance.GetTreasure(treasureId);
+        var refund = TreasureManager.Instance.LevelUpPrice(treasureId);
+        var itemId = (refund.Count > 0 ? refund : treasure?.GetDesignTreasureLevel()?.Next()?._needItem)?.Keys.LastOrDefault() ?? 0;
+        TreasureCard.Add(Node.Require("CardPosition"), treasureId, treasure?._level ?? 0);
+        if (Node.SetActive("Cost", itemId > 0))
+        {
+            Node.SetAmount("Cost", itemId, refund.GetValueOrDefault(itemId));
+        }
+
+        Node.OnClick("OK", button => WebConnector.Add<WWWSellTreasure>().Send(req => req._treasureId = treasureId, button));
+    }
+}
