@@ -15,7 +15,8 @@ guide(58, 0, 2, [21, 50], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2')
 clear(3, [2, 100]);
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 clear(4, [24, 50]);
-guide(72, 0, 1, [36, 20], menu('Collection'));
+guide(72, 0, 1, [36, 20], ...through('Collection', 'LegendRoot/List/ScrollView/Grid/1/Plaque'),
+  'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
 clear(5, [122, 1]);
 guide(43, 6, 1, [146, 5], menu('World'));
 clear(6, [31, 10]);
@@ -25,7 +26,7 @@ guide(40, 3, 1, [1, 5000], ...through('Equipment', 'Filter/Accessory'));
 clear(8, [55, 100]);
 guide(28, 0, 1, [55, 200], 'GlobalMenu/BottomBtn/Grid/TownBtn');
 clear(9, [148, 5]);
-guide(118, 0, 1, [2, 100], menu('Collection'));
+guide(118, 0, 1, [2, 100], ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
 clear(11, [144, 5]);
 guide(40, 4, 1, [2, 100], ...through('Equipment', 'Filter/Charm'));
 clear(12, [23, 10]);
@@ -33,7 +34,7 @@ guide(90, 0, 1, [23, 10], ...through('Skill', 'Filter/Mastery'));
 clear(14, [124, 1]);
 guide(111, 0, 1, [2, 100], ...through('Equipment', 'Filter/Pattern', 'PartternRoot/PatternEquipt/PatternCardPosition/1/Empty'));
 clear(15, [147, 5]);
-guide(93, 0, 1, [2, 100], menu('Collection'));
+guide(93, 0, 1, [2, 100], ...through('Collection', 'Filter/SoulStone', 'SoulStoneRoot/GachaRoot/ButtonGrid/Buy1Button'));
 clear(16, [31, 20]);
 guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'));
 clear(18, [131, 1]);

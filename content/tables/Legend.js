@@ -19,5 +19,6 @@ weapon(12, 'Axe of Apologies', 2, 'axe-of-apologies');
 weapon(13, 'Staff Only', 3, 'staff-only');
 add(21, 3, 'Ember core', 2, relicIcon('ember-core'), { castingEffectOverrideSkill: [50000, 1001], overrideCastingEffect: [31, 31] });
 add(22, 3, 'Frost core', 3, relicIcon('frost-core'), { castingEffectOverrideSkill: [50000, 1003], overrideCastingEffect: [32, 32] });
+add(23, 3, 'Storm core', 3, relicIcon('storm-core'), { castingEffectOverrideSkill: [50000], overrideCastingEffect: [55] });
 add(31, 5, 'Badge of Trying', 2, relicIcon('trying-badge'), {});
 add(41, 6, 'Festival hat', 1, relicIcon('festival-hat'), {});

@@ -35,8 +35,8 @@ public sealed class CollectionSamples : IScreenSamples
         Behind<PopupCollection_TreasureDestroyConfirm>(Filter.Treasure, "", "Card/1", "Destroy"),
         Behind<PopupCollection_TreasureInfo>(Filter.Treasure, "", "TreasureRoot/Info"),
 
-        Tab(Filter.SoulStone, "Empty") with { Prepare = null },
-        Tab(Filter.SoulStone, "Board"),
+        Tab(Filter.SoulStone, "Empty") with { Prepare = null, Then = SummonSamples.WaitForBanners },
+        Tab(Filter.SoulStone, "Board") with { Then = SummonSamples.WaitForBanners },
         Behind<PopupCollection_SoulStoneInfo>(Filter.SoulStone, "", "StatInfoBtn", "Grid/3005"),
         Behind<PopupCollection_SoulStone_DeleteConfirm>(Filter.SoulStone, "") with
         {
@@ -44,12 +44,12 @@ public sealed class CollectionSamples : IScreenSamples
         },
         Sample.Reach<PopupCollection_SoulStone_CountUpNotice>("", ShowMoreRoom),
 
-        Tab(Filter.Pet, "Empty") with { Prepare = null },
+        Tab(Filter.Pet, "Empty") with { Prepare = call => call.SetPets() },
         Tab(Filter.Pet, "Team"),
         Tab(Filter.Pet, "Filling", "PetPosition/4"),
         Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/1/Card/Prefab_PetCard"),
         Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),
-        Behind<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/4/Card/Prefab_PetCard", "EquipBtn"),
+        Behind<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/3/Card/Prefab_PetCard", "EquipBtn"),
         Behind<PopupCollection_PetLvUp>(Filter.Pet, "", "Grid/1/Card/Prefab_PetCard", "LvUpBtn"),
         Behind<PopupCollection_PetLvUp>(Filter.Pet, "Maxed", "Grid/1/Card/Prefab_PetCard", "LvUpBtn", "Collection_PetLvUp/Right"),
         Behind<PopupCollection_PetLvUpAll>(Filter.Pet, "", "LevelUpAll"),
@@ -75,15 +75,16 @@ public sealed class CollectionSamples : IScreenSamples
         call.AddLegend(21, isWorn: true);
         call.AddRelics(11, 10, 10, 10, 10, 10, 10);
         call.AddRelics(21, 10, 9, 2, 1);
-        call.Purse.Set(RelicDust, 120);
+        call.Purse.Set(RelicDust, 30);
         call.AddKeepMark(1, level: 10);
         call.AddKeepMark(2, level: 6, failures: 3);
         call.AddKeepMark(3, level: 2);
+        call.Account.Get<GetStageAck>()._listReward.AddRange([new() { _stageId = 6 }, new() { _stageId = 12 }, new() { _stageId = 18 }]);
         call.SetTreasures(4, 10, 1, 2, 7);
         call.Purse.Set(Feathers, 6);
         call.SetSoulStones(1, 2, 1, 3, 4, 2, 1, 3, 1, 1, 2, 4);
         call.SetPets(4, 15, 7, 1);
-        call.SetPetTeam(1, 2, 3);
+        call.SetPetTeam(1, 2, 4);
     }
 
     private static void WatchAttack(HeadlessGame game)

@@ -58,7 +58,12 @@ public sealed class SummonSamples : IScreenSamples
     private static void OpenShop(HeadlessGame game)
     {
         game.Press("Menu/Shop");
-        var banners = game.App.Root.AllBelow<GachaCard>().ConvertAll(card => card.Node.Require<UITexture>("BG"));
+        WaitForBanners(game);
+    }
+
+    public static void WaitForBanners(HeadlessGame game)
+    {
+        var banners = game.App.Root.AllBelow<GachaCardBase>().ConvertAll(card => card.Node.Require<UITexture>("BG"));
         game.Until(HaveCome, "the banners have come", BannerSeconds);
         game.Wait(1);
 

@@ -57,8 +57,7 @@ public sealed class SoulStoneCard : Card
     public void UpdateInfo()
     {
         Node.SetIcon("Icon", _designItem?._sprite);
-        Node.SetIcon("BG", _designItem?._background);
-        Node.SetIcon("Off", _designItem?._background);
+        Node.SetColor("BG", TableManager.Get<DesignItemGrade>()?.GetData(_designItem?._grade ?? 0)?._textColor ?? Color.White);
     }
 
     /// <summary>A stone takes three depths, from this one up.</summary>
@@ -66,13 +65,13 @@ public sealed class SoulStoneCard : Card
     {
         Node.Require<UISprite>("BG").Depth = depth;
         GetRenderTarget().Depth = depth + 1;
-        foreach (var top in (string[])["Touch", "Off", "Select"])
+        foreach (var top in (string[])["Touch", "Select"])
         {
             Node.Require<UISprite>(top).Depth = depth + 2;
         }
     }
 
-    public void SetOff(bool isOff) => Node.SetActive("Off", isOff);
+    public void SetOff(bool isOff) => Node.SetColor("Icon", Silhouette.ColorOf(isOwned: !isOff));
 
     public void Select(bool isSelect) => Node.SetActive("Select", isSelect);
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Category = Brimoth.DesignLegend.Data.Category;
 
 namespace Brimoth;
@@ -50,7 +49,6 @@ public sealed class WeaponCorePreview : Component
         var weapon = skin is { _isWeaponImg: false } ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
         _hero = UIObjectCharacter.Add(Node.Require("Position"), design, actor, isUIScale: false, Background, RenderOffset);
         _hero.SetWeapon(weapon, LegendManager.Instance.GetLegendEquip(Category.Weapon));
-        Node.Require("Position/EffectRoot").Position = new Vector3(0, (_hero.GetCollider()?.Center.Y ?? 0) * actor._resourceData._scale, 0);
         (_effectScale, _attackSeconds) = (actor._effectScale, 1 / character.GetAttackSpeed());
     }
 

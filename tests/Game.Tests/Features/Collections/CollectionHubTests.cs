@@ -1,0 +1,45 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class CollectionHubTests
+{
+    [Fact]
+    public void A_new_player_finds_the_late_tabs_missing_or_locked()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+
+        CollectionSamples.Open(game, Filter.Pet);
+
+        Assert.Equal([Texts.OpensAfter(TableManager.Require<DesignGameConfig>()._openMenuPet)], game.Toasts);
+        Assert.True(game.Shows("LegendRoot/NotOpen"));
+        Assert.DoesNotContain([Filter.Treasure, Filter.SoulStone, Filter.Stone], (Filter tab) => game.Shows($"Collection/Filter/{tab}"));
+    }
+
+    [Theory]
+    [InlineData(Filter.Relic, "1/ViewBtn", "RelicDetailInfo")]
+    [InlineData(Filter.Treasure, "Card/1", "TreasureDetailInfo")]
+    public void Back_closes_a_detail_panel_before_the_hub(Filter tab, string button, string panel)
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetTreasures(1));
+        CollectionSamples.Open(game, tab, button);
+        Assert.True(game.Shows(panel));
+
+        game.Back();
+        Assert.Equal((false, true), (game.Shows(panel), game.IsOpen<PopupCollection>()));
+        game.Back();
+        Assert.False(game.IsOpen<PopupCollection>());
+    }
+
+    [Fact]
+    public void A_developer_raises_a_power_stone_by_a_step_of_a_slot()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { IsDev = true });
+
+        CollectionSamples.Open(game, Filter.Stone, "Material/Grid/2");
+
+        Assert.Equal("Lv. 1", game.Text("StoneRoot/Grid/1/Lv"));
+        game.LogInAgain();
+        Assert.Equal(1, PowerStoneManager.Instance.GetPowerStoneMaterial(2)?._step);
+    }
+}

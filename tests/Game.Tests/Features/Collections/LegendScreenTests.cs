@@ -1,0 +1,80 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class LegendScreenTests
+{
+    private const int Cloth = 36;
+    private const int Skin = 1;
+
+    private static LegendManager Legends => LegendManager.Instance;
+
+    [Fact]
+    public void A_legend_is_learned_worn_levelled_by_a_hold_and_made_famous()
+    {
+        using var game = new HeadlessGame();
+
+        CollectionSamples.Open(game, Filter.Legend, "1/Plaque", "GetBtn", "EquipBtn");
+        var look = game.Battle!.User!.Node.GetBelow<CharacterResBase>()!._designCharacter!._id;
+        Assert.Equal(TableManager.Require<DesignLegend>().Require(Skin)._characterId, look);
+
+        game.Hold("LvUpBtn", 1);
+        var level = Legends.GetLegendLevel(Skin);
+        Assert.Equal((true, 1), (level > 10, game.Network.Count<WWWLevelUpLegend>()));
+
+        Assert.False(game.Shows("Prefab_RandomOptionLabel/On"));
+        game.Press("HaveRoot/Buttons/FameUpBtn", "LegendFameUp/FameUpBtn");
+        Assert.True(game.Shows("Prefab_RandomOptionLabel/On"));
+
+        var cloth = game.Count(Cloth);
+        game.LogInAgain();
+        Assert.Equal((level, 1, true, cloth), (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
+    }
+
+    [Fact]
+    public void An_arrow_in_mid_hold_sends_the_levels_of_the_legend_that_was_held()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.AddLegend(Skin);
+            call.AddLegend(Skin + 1);
+        });
+        CollectionSamples.Open(game, Filter.Legend, "1/Plaque");
+
+        game.Hold("LvUpBtn", 1, meanwhile: () => game.Find("Header/Right").Require<UIButton>().Click!(game.Find("Header/Right").Require<UIButton>()));
+
+        var level = Legends.GetLegendLevel(Skin);
+        game.LogInAgain();
+        Assert.Equal((true, level, 1), (level > 1, Legends.GetLegendLevel(Skin), Legends.GetLegendLevel(Skin + 1)));
+    }
+
+    [Fact]
+    public void Too_little_cloth_or_a_refusal_gives_no_legend_and_the_button_works_again()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Cloth, 50));
+        CollectionSamples.Open(game, Filter.Legend, "2/Plaque", "GetBtn");
+        Assert.Equal([Texts.Get(46122)], game.Toasts);
+
+        game.Network.Refuse<WWWLearnLegend>();
+        game.Press("Header/Left", "GetBtn");
+        Assert.Equal((null, 50), (Legends.GetLegend(Skin), game.Count(Cloth)));
+
+        game.Back();
+        game.Press("GetBtn");
+        Assert.Equal((1, 0), (Legends.GetLegend(Skin)?._level, game.Count(Cloth)));
+    }
+
+    [Fact]
+    public void A_core_takes_the_place_of_the_one_worn_and_a_second_press_takes_it_off()
+    {
+        using var game = new HeadlessGame(prepare: call => call.AddLegend(21, isWorn: true));
+
+        CollectionSamples.Open(game, Filter.Legend, "WeaponCore/Button", "22/Plaque", "GetBtn", "EquipBtn");
+        Assert.Equal((false, true), (game.Shows("21/Worn"), game.Shows("22/Worn")));
+        game.Until(() => game.Find("EffectRoot").ChildCount > 0);
+        game.Press("EquipBtn");
+
+        game.LogInAgain();
+        Assert.Equal(0, Legends.GetLegendEquip(DesignLegend.Data.Category.WeaponCore));
+    }
+}

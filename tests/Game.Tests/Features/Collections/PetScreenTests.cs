@@ -1,0 +1,86 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class PetScreenTests
+{
+    private const int Herbs = 211;
+
+    private static PetManager Pets => PetManager.Instance;
+
+    [Fact]
+    public void A_pet_joins_the_fight_and_levelling_all_spends_its_food()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.SetPets(1, 1);
+            call.Purse.Set(Herbs, 7);
+        });
+
+        CollectionSamples.Open(game, Filter.Pet, "PetPosition/2", Card(1));
+        Assert.Single(game.App.Root.AllBelow<BattleObjectHero>(activeOnly: true), unit => unit._petSummonData is not null);
+
+        game.Press("LevelUpAll");
+        Assert.Equal(2, game.Popup<PopupCollection_PetLvUpAll>().Node.AllBelow<PetCard>().Count);
+        game.Press("OK", "LevelUpAll");
+        Assert.Equal([Texts.Get(23237)], game.Toasts);
+
+        game.LogInAgain();
+        Assert.Equal((3, 2, 0), (Pets.GetData(1)?._level, Pets.GetData(2)?._level, game.Count(Herbs)));
+        Assert.Equal([0, 1, 0, 0], Team(1));
+    }
+
+    [Theory]
+    [InlineData(new[] { 1, 0, 0, 0 }, "PetPosition/2")]
+    [InlineData(new[] { 0, 2, 1, 0 }, "PetPosition/3", "Grid/1/Card/Prefab_PetCard")]
+    [InlineData(new[] { 1, 2, 0, 0 }, "PetPosition/3", "Grid/6/Card/Prefab_PetCard")]
+    [InlineData(new[] { 1, 2, 0, 0 }, "PetPosition/3", "PetPosition/1")]
+    [InlineData(new[] { 2, 1, 0, 0 }, "Grid/1/Card/Prefab_PetCard", "EquipBtn", "Places/PetPosition/2")]
+    public void Presses_empty_fill_and_swap_places(int[] team, params string[] presses)
+    {
+        using var game = WithTeam();
+
+        CollectionSamples.Open(game, Filter.Pet, presses);
+
+        Assert.False(game.Shows("ChangeReady") || game.IsOpen<PopupWait>());
+        game.LogInAgain();
+        Assert.Equal(team, Team(1));
+    }
+
+    [Fact]
+    public void Another_team_is_filled_from_the_detail_and_used_only_once_it_is_chosen()
+    {
+        using var game = WithTeam();
+
+        CollectionSamples.Open(game, Filter.Pet, Card(3), "EquipBtn", "Places/Presets/SlotSelectLeft", "Places/PetPosition/4");
+        Assert.Equal([1, 2], Pets.GetTeam().Select(pet => pet._designId));
+        game.Press("Collection_PetDetailInfo/Close", "PetEquipt/Presets/SlotFilter/10");
+
+        game.LogInAgain();
+        Assert.Equal([3], Pets.GetTeam().Select(pet => pet._designId));
+    }
+
+    [Fact]
+    public void One_level_is_bought_for_an_owned_pet_only()
+    {
+        using var game = WithTeam();
+
+        CollectionSamples.Open(game, Filter.Pet, Card(3), "LvUpBtn", "LvUp");
+        Assert.StartsWith("Lv. 2", game.Text("Collection_PetDetailInfo/Name"));
+        game.Press("Collection_PetLvUp/Right", "LvUp");
+
+        Assert.Equal([Texts.Get(23222)], game.Toasts);
+        Assert.Equal((1, false), (game.Network.Count<WWWLevelUpPet>(), game.IsOpen<PopupCollection_PetLvUpAll>()));
+    }
+
+    private static HeadlessGame WithTeam() => new(prepare: call =>
+    {
+        call.SetPets(1, 1, 1);
+        call.SetPetTeam(1, 2);
+    });
+
+    private static string Card(int petId) => $"Grid/{petId}/Card/Prefab_PetCard";
+
+    private static IEnumerable<int> Team(int slot) =>
+        EquipManager.Instance.GetEquipSlot(Equip.eType.Pet, slot)._equips.Take(EquipManager.EQUIP_COUNT_PET).Select(id => (int)id);
+}

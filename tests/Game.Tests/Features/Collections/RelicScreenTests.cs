@@ -1,0 +1,55 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class RelicScreenTests
+{
+    private const int Dust = 26;
+    private const int Gems = DesignItem._eventCashId;
+    private const int Hat = 11;
+
+    [Fact]
+    public void A_relic_is_made_and_levelled_and_its_shelf_fills()
+    {
+        using var game = new HeadlessGame();
+
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/LvUpBtn");
+        Assert.Equal(("Lv. 1", "2%"), (game.Text("11/Lv"), game.Text("Shelf/Percent")));
+        game.Network.Repeat<WWWLevelUpRelic>();
+        game.Press("11/Buttons/LvUpBtn");
+
+        var dust = game.Count(Dust);
+        game.LogInAgain();
+        Assert.Equal((2, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Dust)));
+    }
+
+    [Theory]
+    [InlineData(10, 1, 8, 0)]
+    [InlineData(1, null, 1, 3)]
+    public void Gems_pay_for_the_missing_dust_only(long gems, int? level, long gemsLeft, long dustLeft)
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.Purse.Set(Dust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[Dust] - 2);
+            call.Purse.Set(DesignItem._cashId, 0);
+            call.Purse.Set(Gems, gems);
+        });
+
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/RubyLvUp", "BuyConfirm/OK");
+
+        Assert.Equal(level is null, game.Toasts.Contains(Texts.Get(55711)));
+        game.LogInAgain();
+        Assert.Equal((level, gemsLeft, dustLeft), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Gems), game.Count(Dust)));
+    }
+
+    [Fact]
+    public void A_closed_shelf_can_be_looked_at_but_neither_grown_nor_turned_to()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(Dust, 100_000));
+
+        CollectionSamples.Open(game, Filter.Relic, "6/ViewBtn", "61/Buttons/LvUpBtn", "RelicDetailInfo/Left", "RelicDetailInfo/Right");
+
+        Assert.Equal([Texts.Get(46166), Texts.Get(46166)], game.Toasts);
+        Assert.Equal((0, true), (game.Network.Count<WWWMakeRelic>(), game.Shows("Grid/51")));
+    }
+}

@@ -1,0 +1,95 @@
+using Filter = Brimoth.PopupCollection.Filter;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class SoulStoneScreenTests
+{
+    private static SoulStoneManager Stones => SoulStoneManager.Instance;
+
+    [Fact]
+    public void Equal_stones_merge_and_all_stay_where_they_were_dropped()
+    {
+        using var game = Open(1, 1, 3, 5, 5);
+        var place = game.Find("Stones/9002").Position;
+
+        game.DragOnto(game.Find("Stones/9001"), game.Find("Stones/9002"));
+        game.DragOnto(game.Find("Stones/9004"), game.Find("Stones/9005"));
+        game.Drag("Stones/9003", new(30, -200));
+        Assert.Equal([2, 3, 5, 5], Grades());
+        Assert.InRange((game.Find("Stones/9001").Position - place).Length(), 0, 2);
+        game.Press("Buy1Button");
+        Assert.Equal(Texts.Format(22801, 9, 21), game.Text("CountLabel"));
+
+        var board = Board(game);
+        game.Press("Collection/Close");
+        game.LogInAgain();
+        CollectionSamples.Open(game, Filter.SoulStone);
+        Assert.Equal(board, Board(game));
+    }
+
+    [Theory]
+    [InlineData("Cancel", 1)]
+    [InlineData("Yes", 0)]
+    public void A_stone_on_the_whirl_is_deleted_or_goes_back(string answer, int left)
+    {
+        using var game = Open(2);
+        var board = Board(game);
+
+        game.DragOnto(game.Find("Stones/9001"), game.Find("Area/Delete"));
+        game.Press(answer, "Collection/Close");
+
+        game.LogInAgain();
+        CollectionSamples.Open(game, Filter.SoulStone);
+        Assert.Equal(board.Take(left), Board(game));
+    }
+
+    [Fact]
+    public void Auto_merges_and_summons_until_the_board_is_full_of_stones_without_an_equal()
+    {
+        using var game = Open([.. Enumerable.Repeat(5, 16), 1, 1, 1]);
+
+        game.Tap("GachaRoot/Auto");
+        game.Until(() => game.Shows("GachaRoot/Auto/Off") && !Stones.CheckGacha(), "auto has ended", 120);
+
+        Assert.Empty(Stones.GetMergePairs());
+        Assert.Equal(Stones.GetList().Count, Board(game).Count);
+        game.Press("Buy1Button");
+        Assert.Contains(Texts.Get(55756), game.Toasts);
+    }
+
+    [Fact]
+    public void A_refused_merge_ends_auto()
+    {
+        using var game = Open(1, 1);
+        game.Network.Refuse<WWWMergeSoulStone>();
+
+        game.Press("GachaRoot/Auto");
+        game.Wait(2);
+
+        Assert.Equal((true, 1), (game.Shows("GachaRoot/Auto/Off"), game.Network.Count<WWWMergeSoulStone>()));
+    }
+
+    [Fact]
+    public void The_first_stone_of_the_last_grade_announces_more_room()
+    {
+        using var game = Open(4, 4);
+        var room = Stones.GetMaxCount();
+
+        game.Tap("GachaRoot/Auto");
+
+        game.Popup<PopupCollection_SoulStone_CountUpNotice>();
+        Assert.EndsWith($"/ {room + 1}", game.Text("CountLabel"));
+    }
+
+    private static HeadlessGame Open(params int[] grades)
+    {
+        var game = new HeadlessGame(prepare: call => call.SetSoulStones(grades));
+        CollectionSamples.Open(game, Filter.SoulStone);
+        return game;
+    }
+
+    private static IEnumerable<int> Grades() => Stones.GetList().Values.Select(stone => stone._designId - 3000).Order();
+
+    private static List<(string, int, int)> Board(HeadlessGame game) =>
+        [.. game.Find("Area/Stones").Children.Select(card => (card.Name, (int)card.Position.X, (int)card.Position.Y)).Order()];
+}
