@@ -5,9 +5,9 @@ try
 {
     options = ServerOptions.Parse(args);
 }
-catch (FormatException wrong)
+catch (FormatException exception)
 {
-    Console.Error.WriteLine($"{wrong.Message} Usage: {ServerOptions.Usage}");
+    Console.Error.WriteLine($"{exception.Message} Usage: {ServerOptions.Usage}");
     return 2;
 }
 

@@ -9,7 +9,7 @@ namespace Brimoth.Bench;
 public sealed class StartMeasure : IMeasure
 {
     private const int Rounds = 9;
-    private const int Patience = 60_000;
+    private const int TimeLimit = 60_000;
 
     public string Name => "start";
 
@@ -47,7 +47,7 @@ public sealed class StartMeasure : IMeasure
     {
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardOutput = true })!;
-        using var patience = new Timer(_ => process.Kill(entireProcessTree: true), null, Patience, Timeout.Infinite);
+        using var timeout = new Timer(_ => process.Kill(entireProcessTree: true), null, TimeLimit, Timeout.Infinite);
         while (process.StandardOutput.ReadLine() is { } written)
         {
             if (written == line)

@@ -102,8 +102,8 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         var bytes = File.ReadAllBytes(file);
         bytes.AsSpan(from, 8192).Fill((byte)'x');
         File.WriteAllBytes(file, bytes);
-        var wrong = await Assert.ThrowsAsync<InvalidOperationException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
-        Assert.Contains(file, wrong.Message);
+        var exception = await Assert.ThrowsAsync<InvalidOperationException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
+        Assert.Contains(file, exception.Message);
         Assert.Equal(bytes, File.ReadAllBytes(file));
     }
 }

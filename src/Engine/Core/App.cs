@@ -69,7 +69,7 @@ public sealed class App : IDisposable
         Kept = Root.AddChild("Kept");
     }
 
-    /// <summary>The game that runs in this process; the static doors of the engine lead to it.</summary>
+    /// <summary>The game that runs in this process; the engine's static members use it.</summary>
     public static App Current => _current ?? throw new InvalidOperationException("No game is running.");
 
     public static bool IsRunning => _current is not null;

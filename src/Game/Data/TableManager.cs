@@ -158,7 +158,7 @@ public sealed partial class TableManager
 
     public static int GetUserIDFromUserCode(string code) => UserCode.GetUserIDFromUserCode(code);
 
-    /// <summary>Texts and configuration are read all the time: they have doors of their own.</summary>
+    /// <summary>Texts and configuration are read all the time: they have fields of their own.</summary>
     private void Changed()
     {
         (_language, _commonLanguage, _config) = (GetData<DesignLanguage>(), GetData<DesignCommonLanguage>(), GetData<DesignGameConfig>());

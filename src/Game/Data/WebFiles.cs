@@ -10,9 +10,9 @@ namespace Brimoth;
 public static class WebFiles
 {
     /// <summary>So long may a server say nothing.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(15);
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = Patience })
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeLimit })
     {
         Timeout = Timeout.InfiniteTimeSpan,
         DefaultRequestHeaders = { CacheControl = new CacheControlHeaderValue { NoStore = true } },
@@ -69,19 +69,19 @@ public static class WebFiles
 
         response.EnsureSuccessStatusCode();
         var isPart = response.StatusCode == HttpStatusCode.PartialContent;
-        return new(response, await response.Content.ReadAsStreamAsync(), isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0, Patience);
+        return new(response, await response.Content.ReadAsStreamAsync(), isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0, TimeLimit);
     }
 
     private static async Task<HttpResponseMessage> Send(HttpRequestMessage request)
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var timeout = new CancellationTokenSource(TimeLimit);
         try
         {
-            return await (GameStart.Http ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+            return await (GameStart.Http ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token);
         }
         catch (OperationCanceledException e)
         {
-            throw new HttpRequestException($"The server did not answer within {Patience.TotalSeconds:0} seconds.", e);
+            throw new HttpRequestException($"The server did not answer within {TimeLimit.TotalSeconds:0} seconds.", e);
         }
         catch (Exception e) when (e is InvalidOperationException or UriFormatException or NotSupportedException)
         {
@@ -91,7 +91,7 @@ public static class WebFiles
 }
 
 /// <summary>An answer whose bytes are still coming.</summary>
-internal sealed class WebBody(HttpResponseMessage response, Stream stream, long start, TimeSpan patience) : IDisposable
+internal sealed class WebBody(HttpResponseMessage response, Stream stream, long start, TimeSpan timeout) : IDisposable
 {
     /// <summary>The place in the file of the first byte.</summary>
     public long Start { get; } = start;
@@ -107,7 +107,7 @@ internal sealed class WebBody(HttpResponseMessage response, Stream stream, long 
             var filled = 0;
             while (filled < buffer.Length)
             {
-                silence.CancelAfter(patience);
+                silence.CancelAfter(timeout);
                 if (await stream.ReadAsync(buffer[filled..], silence.Token) is not (> 0 and var count))
                 {
                     break;

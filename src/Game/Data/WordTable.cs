@@ -10,7 +10,7 @@ public abstract class WordTable : Table<WordTable.Data>
     public sealed class Data(RowReader r)
     {
         // Players choose the texts: a pattern may not be made to run for ever.
-        private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(50);
+        private static readonly TimeSpan TimeLimit = TimeSpan.FromMilliseconds(50);
 
         public readonly string _value = r.Text("value");
         private Lazy<Regex?>? _pattern;
@@ -21,7 +21,7 @@ public abstract class WordTable : Table<WordTable.Data>
         {
             try
             {
-                return new Regex(_value, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, Patience);
+                return new Regex(_value, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeLimit);
             }
             catch (ArgumentException)
             {

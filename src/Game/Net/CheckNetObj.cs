@@ -27,7 +27,7 @@ public sealed class CheckNetObj : Component
         }
 
         var address = WebConnector.Instance._pingURL;
-        Web.Run(this, WebConnector.Instance.PingPatience, stop =>
+        Web.Run(this, WebConnector.Instance.PingTimeout, stop =>
             Web.Get(address, stop), (_, failure) => ResultPing(address, failure));
     }
 

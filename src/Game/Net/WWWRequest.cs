@@ -27,7 +27,7 @@ public sealed partial class WWWRequest : Component
     public static void Check(string url, Action<bool> callBack)
     {
         var connector = WebConnector.Instance;
-        Web.Run(connector, connector.PingPatience, stop => Web.Get(url, stop), (_, failure) => callBack(failure is null));
+        Web.Run(connector, connector.PingTimeout, stop => Web.Get(url, stop), (_, failure) => callBack(failure is null));
     }
 
     protected override void OnDestroy()
@@ -48,7 +48,7 @@ public sealed partial class WWWRequest : Component
         var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
         var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
         var start = Util.GetTickCount();
-        Web.Run(this, connector.Patience, Exchange, Done, _stop.Token);
+        Web.Run(this, connector.TimeLimit, Exchange, Done, _stop.Token);
 
         void Done(Answer? answer, Exception? failure)
         {

@@ -22,7 +22,7 @@ internal static class Web
     /// </summary>
     public static void Run<T>(
         Component owner,
-        TimeSpan patience,
+        TimeSpan timeout,
         Func<CancellationToken, Task<T>> work,
         Action<T?, Exception?> done,
         CancellationToken giveUp = default)
@@ -35,7 +35,7 @@ internal static class Web
         async Task Exchange()
         {
             using var stop = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
-            stop.CancelAfter(patience);
+            stop.CancelAfter(timeout);
             T? result = null;
             Exception? failure = null;
             try
@@ -44,7 +44,7 @@ internal static class Web
             }
             catch (OperationCanceledException)
             {
-                failure = new TimeoutException($"No answer within {patience.TotalSeconds:0.#} s.");
+                failure = new TimeoutException($"No answer within {timeout.TotalSeconds:0.#} s.");
             }
             catch (Exception e)
             {

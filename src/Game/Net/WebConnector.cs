@@ -64,9 +64,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     internal pingChecker? Background => _pingChecker;
 
     /// <summary>How long a try may take.</summary>
-    internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
+    internal TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(15);
 
-    internal TimeSpan PingPatience { get; set; } = TimeSpan.FromSeconds(5);
+    internal TimeSpan PingTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
     protected override void OnCreate()
     {

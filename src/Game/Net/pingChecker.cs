@@ -90,7 +90,7 @@ public sealed class pingChecker : Component
         _isBusy = true;
         var address = _addr;
         var start = Util.GetTickCount();
-        Web.Run(this, WebConnector.Instance.PingPatience, stop => Web.Get(address, stop), (body, failure) =>
+        Web.Run(this, WebConnector.Instance.PingTimeout, stop => Web.Get(address, stop), (body, failure) =>
         {
             _isBusy = false;
             if (body is { Length: > 0 })

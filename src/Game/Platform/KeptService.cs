@@ -15,13 +15,13 @@ public abstract class KeptService<T> : Component where T : KeptService<T>, new()
 internal static class OutsideAnswer
 {
     /// <summary>Seconds that the game waits for a service that it needs to go on.</summary>
-    public const float Patience = 10;
+    public const float TimeLimit = 10;
 
     /// <summary>For routines: waits at least until the next frame, and no longer than so many seconds.</summary>
-    public static IEnumerator Answered(this Task answer, float patience = Patience)
+    public static IEnumerator Answered(this Task answer, float timeout = TimeLimit)
     {
         var time = App.Current.Time;
-        var end = time.RealNow + patience;
+        var end = time.RealNow + timeout;
         do
         {
             yield return null;

@@ -13,7 +13,7 @@ public sealed partial class LoginScene
     private const int Megabyte = 1 << 20;
 
     /// <summary>Seconds until the download starts by itself.</summary>
-    private const float AskPatience = 600;
+    private const float AskTimeout = 600;
 
     private Node? _popupPatch;
     private int _patchProgress;
@@ -69,7 +69,7 @@ public sealed partial class LoginScene
         {
             MsgBox.Instance.ChangeNotice(box, AskTitle);
             _popupPatch = box;
-            Invoke(nameof(ForceUpdatePatch), AskPatience);
+            Invoke(nameof(ForceUpdatePatch), AskTimeout);
         }
 
         static string Text(int id, params object[] arguments) => string.Format(TableManager.CommonString(id), arguments);

@@ -7,7 +7,7 @@ namespace Brimoth;
 public sealed class StartWatch : KeptService<StartWatch>
 {
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
-    internal const float Patience = 40;
+    internal const float TimeLimit = 40;
 
     /// <summary>Seconds that a step takes which nothing holds up.</summary>
     private const float Brief = 2;
@@ -51,7 +51,7 @@ public sealed class StartWatch : KeptService<StartWatch>
 
         // The hours for which the machine slept are one long frame.
         _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
-        if (_waited > Patience)
+        if (_waited > TimeLimit)
         {
             var (step, reason) = (_step, $"The start stands still at the step \"{_step}\".");
             End();

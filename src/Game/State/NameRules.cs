@@ -6,7 +6,7 @@ namespace Brimoth;
 public static class NameRules
 {
     // The patterns are data, the texts are anybody's: no match may run for ever.
-    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan TimeLimit = TimeSpan.FromMilliseconds(100);
 
     /// <summary>Success, or why the player's name is refused.</summary>
     public static WWWData.STATE CheckUserName(string name)
@@ -33,9 +33,9 @@ public static class NameRules
         try
         {
             return !text.Any(char.IsWhiteSpace)
-                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, Patience);
+                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, TimeLimit);
         }
-        catch (Exception refused) when (refused is RegexMatchTimeoutException or ArgumentException)
+        catch (Exception exception) when (exception is RegexMatchTimeoutException or ArgumentException)
         {
             return false;
         }

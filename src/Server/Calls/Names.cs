@@ -5,9 +5,9 @@ public static class Names
     /// <summary>Gives the player a new name and returns the one before; refuses with the code that the name screen knows.</summary>
     public static string Change(Call call, string name)
     {
-        if (NameRules.CheckUserName(name) is not WWWData.STATE.STATE_SUCCESS and var wrong)
+        if (NameRules.CheckUserName(name) is not WWWData.STATE.STATE_SUCCESS and var refusal)
         {
-            throw new Refusal(wrong);
+            throw new Refusal(refusal);
         }
 
         var before = call.User._name;

@@ -140,7 +140,7 @@ public sealed class RankingBook(Call call)
         return new() { _worldId = score._worldId, _rankings = rows, _totalCount = Math.Max(1, rows.Count), _myRanking = mine };
     }
 
-    /// <summary>The same in every run, unlike the library's.</summary>
+    /// <summary>A stable hash: <see cref="System.HashCode"/> differs between runs.</summary>
     private static int HashCode(int worldId, DateTime monday) =>
         unchecked((worldId * 7919) + (int)(monday.Ticks / TimeSpan.TicksPerDay));
 }

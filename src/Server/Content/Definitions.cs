@@ -56,9 +56,9 @@ public sealed class Definitions(string folder, string host)
                     value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
                     prepare?.Invoke(value);
                 }
-                catch (Exception wrong)
+                catch (Exception exception)
                 {
-                    ServerLog.Line($"{name} is left as it was: {wrong.Message}");
+                    ServerLog.Line($"{name} is left as it was: {exception.Message}");
                 }
             }
 

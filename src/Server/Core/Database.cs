@@ -60,11 +60,11 @@ public sealed class Database : IDisposable
                 throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
             }
         }
-        catch (SqliteException wrong)
+        catch (SqliteException exception)
         {
             // Never replaced by a new one: all that a player has may still be saved from it.
             _connection.Dispose();
-            throw new IOException($"The accounts in {file} can't be used: {wrong.Message}", wrong);
+            throw new IOException($"The accounts in {file} can't be used: {exception.Message}", exception);
         }
     }
 
@@ -179,9 +179,9 @@ public sealed class Database : IDisposable
         // One of them can't be stored: the others don't suffer for it.
         foreach (var (changes, done) in _batch)
         {
-            if (Transact([changes]) is { } wrong)
+            if (Transact([changes]) is { } exception)
             {
-                done.SetException(wrong);
+                done.SetException(exception);
             }
             else
             {
@@ -206,7 +206,7 @@ public sealed class Database : IDisposable
                 Run("COMMIT");
                 return null;
             }
-            catch (Exception wrong)
+            catch (Exception exception)
             {
                 try
                 {
@@ -217,7 +217,7 @@ public sealed class Database : IDisposable
                     // The failure has ended the transaction already, or the server is ending.
                 }
 
-                return wrong;
+                return exception;
             }
         }
     }

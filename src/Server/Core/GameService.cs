@@ -112,9 +112,9 @@ public sealed class GameService : IDisposable
         {
             envelope = Envelope.Read(_codec.GetMessage(body.Span).Text);
         }
-        catch (Exception wrong) when (wrong is InvalidDataException or JsonException)
+        catch (Exception exception) when (exception is InvalidDataException or JsonException)
         {
-            ServerLog.Once($"{name}: the body can't be read. {wrong.Message}");
+            ServerLog.Once($"{name}: the body can't be read. {exception.Message}");
             return Frame(Refused(Refusal.OutOfStep));
         }
 
@@ -129,9 +129,9 @@ public sealed class GameService : IDisposable
         {
             request = (ReqParam)WireJson.Read(Encoding.UTF8.GetBytes(envelope.InputParam), rule.Request);
         }
-        catch (JsonException wrong)
+        catch (JsonException exception)
         {
-            ServerLog.Once($"{name}: the request can't be read at {wrong.Path}.");
+            ServerLog.Once($"{name}: the request can't be read at {exception.Path}.");
             return Frame(Refused(Refusal.OutOfStep));
         }
 

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>
-/// The one door to advertisements: which network shows them, and one at a time. Only <see cref="eState.Success"/> earns
+/// The one entry point for advertisements: which network shows them, and one at a time. Only <see cref="eState.Success"/> earns
 /// the player something.
 /// </summary>
 public sealed class AdsIntegration : KeptService<AdsIntegration>

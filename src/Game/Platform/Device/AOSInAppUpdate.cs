@@ -51,9 +51,9 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
             yield break;
         }
 
-        // An update that must be takes as long as it does: the player sees the progress in the shop.
+        // A forced update has no timeout: the player sees its progress in the store.
         var update = store.StartUpdate(mode);
-        yield return update.Answered(mode == UpdateState.Flexible ? OutsideAnswer.Patience : float.PositiveInfinity);
+        yield return update.Answered(mode == UpdateState.Flexible ? OutsideAnswer.TimeLimit : float.PositiveInfinity);
         var completion = store.CompleteUpdate();
         yield return completion.Answered();
         var isComplete = completion is { IsCompletedSuccessfully: true, Result: true };

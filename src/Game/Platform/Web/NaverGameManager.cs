@@ -7,7 +7,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
     private const float _invokeDelay = 0.3f;
 
     /// <summary>Seconds after which an opening that nobody confirmed is given up.</summary>
-    private const float CallPatience = 5;
+    private const float CallTimeout = 5;
 
     private OpenType _openType;
     private int _linkId;
@@ -93,7 +93,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
 
     protected override void OnUpdate()
     {
-        if (currentState == State.call && (_lastDeltaTime += App.Time.RealDelta) >= CallPatience)
+        if (currentState == State.call && (_lastDeltaTime += App.Time.RealDelta) >= CallTimeout)
         {
             ChangeState(State.closed);
         }

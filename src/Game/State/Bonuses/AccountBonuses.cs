@@ -72,7 +72,7 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
 
     public int ClearCount(int worldId) => _clearCounts.GetValueOrDefault(worldId);
 
-    /// <summary>In the order in which the game merges them too: sums of broken numbers depend on it.</summary>
+    /// <summary>In the game's own order: floating-point addition is not associative, so the order matters.</summary>
     private List<ContentsFunctionData>[] Sources(Func<int, long> count)
     {
         var legends = _records.Get<GetLegendAck>();
