@@ -48,7 +48,8 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public async Task Of_a_crowd_that_joins_at_once_only_so_many_get_in_as_there_is_room_for()
     {
         var join = new JoinGuildReq { GuildName = "Last Ferry" };
-        var room = GuildData.MAX_MEMBER_COUNT - _player.Call<SearchGuildAck>(new SearchGuildReq { GuildName = join.GuildName }).GuildInfo!.MemberCount;
+        var room = GuildData.MAX_MEMBER_COUNT
+            - _player.Call<SearchGuildAck>(new SearchGuildReq { GuildName = join.GuildName }).GuildInfo!.MemberCount;
         var crowd = Enumerable.Range(0, room + 4).Select(_ => rich.Server.Login()).ToList();
 
         var answers = await Task.WhenAll(crowd.Select(async player => player.Read<JoinGuildAck>(await player.Send(join, 0), expected: null)));

@@ -47,7 +47,7 @@ public sealed class GuildSamples : IScreenSamples
     private static void WriteMuch(Call call)
     {
         call.FoundGuild();
-        var notice = string.Concat(Enumerable.Repeat("Soup is at six, and the boss comes right after it. ", 4))[..GuildBook.Limits._guildNoticeMaxLength];
+        var notice = string.Concat(Enumerable.Repeat("Soup is at six, and the boss comes soon after it. ", 4));
         call.ChangeGuild(SampleGuilds.OwnName, guild => guild with { _name = "WWWWWWWWWWWW", _notice = notice });
     }
 

@@ -66,7 +66,8 @@ public sealed class GuildHallTests
 
         game.LogInAgain();
         GuildSamples.Open(game);
-        Assert.Equal(("Soup at [b]six", "Free to join", "Elite"), (game.Text("NoticeLabel"), game.Text("JoinWayLabel"), game.Text("MemberGradeSelectBtn")));
+        Assert.Equal(("Soup at [b]six", "Free to join", "Elite"),
+            (game.Text("NoticeLabel"), game.Text("JoinWayLabel"), game.Text("MemberGradeSelectBtn")));
         Assert.Equal("007", game.Find("GuildMark").Require<UISprite>().Image);
 
         game.Press("DeleteBtn", "Yes");
@@ -269,7 +270,8 @@ public sealed class GuildHallTests
         {
             call.JoinGuild();
             call.Purse.Set(RelicDust, 199);
-            call.Account.Get<GetZodiacSignAck>()._zodiacSigns = [.. Enumerable.Range(11, 8).Select(static id => new ZodiacSign { _designId = id })];
+            call.Account.Get<GetZodiacSignAck>()._zodiacSigns =
+                [.. Enumerable.Range(11, 8).Select(static id => new ZodiacSign { _designId = id })];
         });
         GuildSamples.Open(game, "ZodiacBtn");
         Assert.True(game.Shows("21/Root/Select"));

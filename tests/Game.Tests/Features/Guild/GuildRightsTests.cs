@@ -80,7 +80,8 @@ public sealed class GuildRightsTests : IDisposable
 
         _master.Send<AckParam>(new ResetAccountReq());
 
-        Assert.Equal([(member.User._id, Normal), (elite.User._id, Master)], Members(member).Select(static other => (other.MemberID, other.Role)));
+        Assert.Equal([(member.User._id, Normal), (elite.User._id, Master)],
+            Members(member).Select(static other => (other.MemberID, other.Role)));
     }
 
     private static List<GuildMemberInfo> Members(OtherClient client) => client.Send<GetMyGuildInfoAck>(new GetMyGuildInfoReq()).GuildMemberInfos;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>The list of roles that drops from a member's row. It lies above the whole screen, so that the member list does not clip it.</summary>
+/// <summary>The list of roles that drops from a member's row. It lies outside the member list, which would clip it.</summary>
 public sealed class CompGuildGradeSelect : Component
 {
     private const int HandOverQuestion = 46036;

@@ -29,7 +29,13 @@ public sealed class CompGuildMake : GuildSheet
             LegendID = hero?._legendId ?? 0,
             DesignStageId = StageManager.Instance._playStageId,
         };
-        var guild = new GuildData { _name = req.Name, _markSpriteName = req.MarkSpriteName, _joinWay = req.JoinWay, _attendedDate = ack.AttendedDate };
+        var guild = new GuildData
+        {
+            _name = req.Name,
+            _markSpriteName = req.MarkSpriteName,
+            _joinWay = req.JoinWay,
+            _attendedDate = ack.AttendedDate,
+        };
         guild.SetMembers([master], ack.MemberID);
         guild.SetBattlePoint(master.BattlePoint_DECIMAL);
         return guild;
