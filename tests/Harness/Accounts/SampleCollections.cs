@@ -14,8 +14,8 @@ public static class SampleCollections
     }
 
     /// <summary>The relics from that id on, at these levels.</summary>
-    public static void AddRelics(this Call call, int firstId, params int[] levels) =>
-        call.Account.Get<GetRelicAck>()._relicList.AddRange(levels.Select((level, i) => new Relic { _relicId = firstId + i, _level = level }));
+    public static void AddRelics(this Call call, int firstId, params int[] levels) => call.Account.Get<GetRelicAck>()._relicList
+        .AddRange(levels.Select((level, i) => new Relic { _relicId = firstId + i, _level = level }));
 
     public static void AddKeepMark(this Call call, int id, int level, int failures = 0) =>
         call.Account.Get<GetKeepMarkAck>()._list.Add(new() { _designId = id, _level = level, _failCount = failures });

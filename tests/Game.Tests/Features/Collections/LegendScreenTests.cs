@@ -28,7 +28,8 @@ public sealed class LegendScreenTests
 
         var cloth = game.Count(Cloth);
         game.LogInAgain();
-        Assert.Equal((level, 1, true, cloth), (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
+        Assert.Equal((level, 1, true, cloth),
+            (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
     }
 
     [Fact]
@@ -41,7 +42,8 @@ public sealed class LegendScreenTests
         });
         CollectionSamples.Open(game, Filter.Legend, "1/Plaque");
 
-        game.Hold("LvUpBtn", 1, meanwhile: () => game.Find("Header/Right").Require<UIButton>().Click!(game.Find("Header/Right").Require<UIButton>()));
+        var arrow = game.Find("Header/Right").Require<UIButton>();
+        game.Hold("LvUpBtn", 1, meanwhile: () => arrow.Click!(arrow));
 
         var level = Legends.GetLegendLevel(Skin);
         game.LogInAgain();

@@ -59,9 +59,11 @@ public sealed class CollectionViewKeepMark : CollectionViewBase
         if (results.Count > 0)
         {
             PopupLock.Show(autoCloseTime: 0);
-            WebConnector.Add<WWWLevelUpKeepMark>().Send(
-                req => (req._designId, req._count) = (results.ConvertAll(result => result.DesignId), results.ConvertAll(result => result.Attempts)),
-                button);
+            WebConnector.Add<WWWLevelUpKeepMark>().Send(req =>
+            {
+                req._designId = results.ConvertAll(result => result.DesignId);
+                req._count = results.ConvertAll(result => result.Attempts);
+            }, button);
             StartRoutine(ShowLevelUpAllResult(results));
         }
 

@@ -24,7 +24,8 @@ public sealed class CompKeepMark : Component
     private int Level => Marks.Get(Id)?._level ?? 0;
 
     /// <summary>Null at the last level.</summary>
-    private DesignKeepMarkEnchant.Data? Next => TableManager.Require<DesignKeepMarkEnchant>().GetData(_designKeepMark.keepMarktype, Level + 1);
+    private DesignKeepMarkEnchant.Data? Next =>
+        TableManager.Require<DesignKeepMarkEnchant>().GetData(_designKeepMark.keepMarktype, Level + 1);
 
     public void Init(DesignKeepMark.Data row)
     {
@@ -44,7 +45,8 @@ public sealed class CompKeepMark : Component
         var (level, next) = (Level, Next);
         var name = Texts.ItemName(MaterialOf(_designKeepMark));
         Node.SetText("NameLabel", level == 0 ? name : next is null ? Texts.Format(MaxNameText, name, level) : $"{name} Lv. {level}");
-        Node.SetBonus("Description", _designKeepMark.GetContentsFunction(level), next is null ? null : _designKeepMark.GetContentsFunction(level + 1));
+        Node.SetBonus("Description", _designKeepMark.GetContentsFunction(level),
+            next is null ? null : _designKeepMark.GetContentsFunction(level + 1));
         Node.Require("ItemCardPosition").GetBelow<ItemCard>()?.GetRenderTarget()?.Color = Silhouette.ColorOf(Marks.IsOpen(Id));
         if (!Node.SetActive("Open", !CheckNotOpen()))
         {
@@ -89,7 +91,8 @@ public sealed class CompKeepMark : Component
         }
 
         var row = _designKeepMark;
-        Node.SetText("NotOpen/ConditionLabel", Global.Instance.GetUserLevel() >= row.needCharacterLevel && row.needkeepMark is [var id, var level, ..]
+        var hasTeamLevel = Global.Instance.GetUserLevel() >= row.needCharacterLevel;
+        Node.SetText("NotOpen/ConditionLabel", hasTeamLevel && row.needkeepMark is [var id, var level, ..]
             ? Texts.Format(NeedsMarkText, Texts.ItemName(MaterialOf(TableManager.Require<DesignKeepMark>().Require(id))), level)
             : Texts.Format(NeedsTeamLevelText, row.needCharacterLevel));
         return true;

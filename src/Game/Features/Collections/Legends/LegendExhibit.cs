@@ -40,7 +40,8 @@ public sealed class LegendExhibit : Component
         }
     }
 
-    public void UpdateNew(bool isMenuOpen) => _card.SetNew(isMenuOpen && (Legends.IsGet(_designLegend._id) || Legends.IsFameUp(_designLegend._id)));
+    public void UpdateNew(bool isMenuOpen) =>
+        _card.SetNew(isMenuOpen && (Legends.IsGet(_designLegend._id) || Legends.IsFameUp(_designLegend._id)));
 
     private void ShowFame(int fame)
     {

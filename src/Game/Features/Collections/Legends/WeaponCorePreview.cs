@@ -46,7 +46,9 @@ public sealed class WeaponCorePreview : Component
             return;
         }
 
-        var weapon = skin is { _isWeaponImg: false } ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+        var weapon = skin is { _isWeaponImg: false }
+            ? 0
+            : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
         _hero = UIObjectCharacter.Add(Node.Require("Position"), design, actor, isUIScale: false, Background, RenderOffset);
         _hero.SetWeapon(weapon, LegendManager.Instance.GetLegendEquip(Category.Weapon));
         (_effectScale, _attackSeconds) = (actor._effectScale, 1 / character.GetAttackSpeed());

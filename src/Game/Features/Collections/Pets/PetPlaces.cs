@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The four baskets of a pet team with the pets alive in them, and the bar that chooses the team ("Collections/PetPlaces").</summary>
+/// <summary>The four baskets of a pet team with their pets, and the bar that chooses the team ("Collections/PetPlaces").</summary>
 public sealed class PetPlaces : Component
 {
     private static EquipManager Teams => EquipManager.Instance;

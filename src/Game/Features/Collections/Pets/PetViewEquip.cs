@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The pet team in use, with its synergies. A press empties a place, or marks an empty one for the next pet that is pressed.</summary>
+/// <summary>The pet team in use, with its synergies. A press empties a place, or marks an empty one to be filled.</summary>
 public sealed class PetViewEquip : Component
 {
     /// <summary>The place that is being filled, from 1; 0 for none.</summary>

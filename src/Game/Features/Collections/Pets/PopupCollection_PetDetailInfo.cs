@@ -54,12 +54,15 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
         return $"{bonuses}\n{skill}".Trim();
     }
 
-    private void UpdateHaveDesc(int level) =>
-        Node.Require<RowList>("HaveEffects").Fill(_designPet.GetContentsFunction(level).Zip(_designPet.contentsFunctionNeedLevel), (line, entry) =>
+    private void UpdateHaveDesc(int level)
+    {
+        var bonuses = _designPet.GetContentsFunction(level).Zip(_designPet.contentsFunctionNeedLevel);
+        Node.Require<RowList>("HaveEffects").Fill(bonuses, (line, entry) =>
         {
             var (bonus, needLevel) = entry;
             var look = line.SetOn("", level >= needLevel);
             look.SetText("Name", $"Lv.{needLevel}");
             look.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonus));
         });
+    }
 }

@@ -31,6 +31,8 @@ public sealed class PopupCollection_PetLvUp : PopupBase
         }
     }
 
+    private static Action<Node> CardOf(Pet pet) => holder => PetCard.Add(holder, pet, isEquipCard: true);
+
     private Pet AtLevel(int level) => new() { _designId = _designPet.id, _level = level };
 
     private void UpdateView()
@@ -40,7 +42,7 @@ public sealed class PopupCollection_PetLvUp : PopupBase
         var price = PetRules.GetLevelUpPrice(pet);
         var next = price is null ? null : AtLevel(pet._level + 1);
         var cards = Node.Require<BeforeAfter>("Cards");
-        cards.ShowCards(holder => PetCard.Add(holder, pet, isEquipCard: true), next is null ? null : holder => PetCard.Add(holder, next, isEquipCard: true));
+        cards.ShowCards(CardOf(pet), next is null ? null : CardOf(next));
         cards.ShowCaptions(Texts.Get(_designPet.name), Texts.Get(_designPet.name));
         cards.ShowCosts(price).MarkMissing();
         Node.Require<BonusLines>("Bonuses").Show(GetBonuses(pet), next is null ? null : GetBonuses(next));

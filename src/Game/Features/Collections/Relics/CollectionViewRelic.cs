@@ -38,7 +38,8 @@ public sealed class CollectionViewRelic : CollectionViewBase
         }
 
         OpenShelf.UpdateView();
-        Detail.SetOn("GroupBonus", OpenShelf.IsComplete).SetText("", TableManager.GetContentsFunctionDesc(OpenShelf.Group._contentsFunctionData));
+        Detail.SetOn("GroupBonus", OpenShelf.IsComplete)
+            .SetText("", TableManager.GetContentsFunctionDesc(OpenShelf.Group._contentsFunctionData));
         foreach (var row in _compRelicList.Values)
         {
             row.UpdateView();

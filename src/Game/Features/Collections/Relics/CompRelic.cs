@@ -61,7 +61,8 @@ public sealed class CompRelic : Component
     {
         if (state is AckState.RelicMake or AckState.RelicLevelUp)
         {
-            AnchoredEffect.Play(Node.Require("EffectPosition"), state == AckState.RelicMake ? "Prefab_RelicGetEffect" : "Prefab_RelicLvUpEffect");
+            var effect = state == AckState.RelicMake ? "Prefab_RelicGetEffect" : "Prefab_RelicLvUpEffect";
+            AnchoredEffect.Play(Node.Require("EffectPosition"), effect);
         }
     }
 

@@ -16,7 +16,8 @@ public sealed class PopupCollection_SoulStone_CountUpNotice : PopupCelebration
 
     public void InitPopup(int designId)
     {
+        var room = TableManager.Require<DesignSoulStone>().Require(designId).plusMaxSlot;
         SoulStoneCard.AddDesignId(Subject, designId);
-        CelebrateAndClose(Texts.ItemName(designId), Texts.Format(RoomText, TableManager.Require<DesignSoulStone>().Require(designId).plusMaxSlot));
+        CelebrateAndClose(Texts.ItemName(designId), Texts.Format(RoomText, room));
     }
 }

@@ -2,8 +2,13 @@ namespace Brimoth;
 
 public sealed class WWWChangePosSoulStone : WWWData<ChangePosSoulStoneReq, ChangePosSoulStoneAck>
 {
-    protected override void Ack(ChangePosSoulStoneReq req, ChangePosSoulStoneAck ack) =>
-        SoulStoneManager.Instance.SetList(ack._soulStones, contentsFunctionDataUpdate: false);
+    /// <summary>A stone that has been moved again meanwhile keeps its newer place.</summary>
+    protected override void Ack(ChangePosSoulStoneReq req, ChangePosSoulStoneAck ack)
+    {
+        var stones = SoulStoneManager.Instance;
+        var unmoved = ack._soulStones.FindAll(stone => stones.GetData(stone._idx)?._positionUpdate != true);
+        stones.SetList(unmoved, contentsFunctionDataUpdate: false);
+    }
 }
 
 public sealed class ChangePosSoulStoneReq : ReqParam
