@@ -43,6 +43,8 @@ actor(worldBoss, 'Dragon', 'normal', 1.7, {
   boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, defaultCastingTime: 0.5,
 });
 
+actor(strawman, 'Scarecrow', 'normal', 0.85, { boxSizeX: 160, boxSizeY: 290, offsetX: 0, offsetY: 0, effectScale: 1.3, defaultCastingTime: 0.35 });
+
 for (const pet of pets) {
   actor(300 + pet.id, pet.name, 'normal', 0.62, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });
 }

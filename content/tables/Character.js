@@ -79,4 +79,6 @@ for (const depth of range(1, S)) {
 ['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths.forEach(depth =>
   foe(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
 
+// He stays where he was planted, and only slaps who stands too close.
+foe(strawman, 'Treant', 3, [], { name: text('Old Stuffing'), actorId: strawman, skill: [101], attack: 1, moveSpeed: 0 });
 foe(worldBoss, 'Dragon', 24, [], { name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320 });

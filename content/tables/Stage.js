@@ -62,6 +62,7 @@ const bossBars = depth => 3 + Math.floor(depth / 6);
 const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
 const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
+const straw = depth => ({ ...post(30, 1)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
   ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
@@ -70,7 +71,7 @@ const scene = name => picture('World/', 'Dungeons', name);
 
 stages(31, 5, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
 stages(32, 5, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
-stages(51, 1, () => 12, post(30, 1));
+stages(51, 1, () => 12, straw);
 // Trials are free to enter, so they pay only their first clear.
 const halls = [
   ['Hall of Strength', 'Everybody here wants to arm-wrestle. All at once.'], ['Hall of Patience', 'The stairs are long, and so is the queue of monsters.'],
@@ -151,8 +152,8 @@ stages(301, 6, n => 3 * n, (depth, n) => ({
 }));
 stages(302, 10, n => 3 * n, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 3, n => 3 * n, depth => ({ ...duel(depth), ...festival(depth * 3) }));
-stages(304, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
-stages(305, 1, () => 3, depth => ({ ...post(30, 1)(depth), ...festival(depth) }));
+stages(304, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
+stages(305, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 
 // ---- Guild
 for (const worldId of range(401, 404)) {

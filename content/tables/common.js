@@ -192,6 +192,9 @@ const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
 /** The seal that a stage of a trial gives. */
 const trialSeal = (element, number) => 2300 + ((element - 1) * trialDepths.length) + number;
 
+/** The scarecrow: the number of his row and of his actor. */
+const strawman = 298;
+
 /** The six heroes. */
 const heroes = [
   { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, attack: 1, health: 1, blow: 'slash',

@@ -1,0 +1,32 @@
+namespace Brimoth.Game.Tests.Features;
+
+/// <summary>The steps that the tests of the world's screens share.</summary>
+internal static class WorldPlay
+{
+    private const int Attack = 1;
+    private const int Health = 2;
+    private const int TrainedLevel = 300;
+    private const int LongestFightSeconds = 200;
+
+    /// <summary>An advanced account that wins the first stages of every world.</summary>
+    public static HeadlessGame Start(Action<Call>? prepare = null) => new(prepare: call =>
+    {
+        call.Account.Get<GetUpgradeAck>()._data.AddRange(
+            new UpgradeData { _slot = 1, _designId = Attack, _level = TrainedLevel },
+            new UpgradeData { _slot = 1, _designId = Health, _level = TrainedLevel });
+        prepare?.Invoke(call);
+    });
+
+    /// <summary>From the choice of presets through the fight and its result to the screen that opens again.</summary>
+    public static void FightAndReturn<TResult, TScreen>(this HeadlessGame game) where TResult : PopupBase where TScreen : PopupBase
+    {
+        game.Press("BattleStart");
+        game.Fights = true;
+        game.Popup<TResult>(LongestFightSeconds);
+        game.Popup<TScreen>(seconds: 30);
+        game.Fights = false;
+        game.Settle();
+    }
+
+    public static int TicketOf(int worldId) => TableManager.Require<DesignWorld>().Require(worldId)._needItemType;
+}

@@ -1,0 +1,253 @@
+using static Brimoth.Harness.WorldSamples;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class WorldScreenTests
+{
+    private const int FrostSpire = 202;
+    private const int EmberKeep = 203;
+    private const int ChangedText = 46017;
+    private const int TooWeakText = 46119;
+    private const int AlreadyHereText = 46120;
+    private const int ClosedText = 46126;
+    private const int NoTicketsText = 46127;
+    private const int NotOpenText = 46143;
+
+    [Fact]
+    public void The_far_arrows_stop_at_the_player_s_stage_first()
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(Boss, upTo: 2));
+        Visit(game, Boss);
+
+        foreach (var (arrow, stage) in new[] { ("SelectRightAll", 5), ("SelectLeftAll", 3), ("SelectLeftAll", 1), ("SelectRightAll", 3) })
+        {
+            game.Press(arrow);
+            Assert.Equal($"Stage {stage}", game.Text("StageSelect"));
+        }
+    }
+
+    [Fact]
+    public void A_closed_floor_starts_neither_for_a_pass_nor_for_an_advertisement()
+    {
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, Tower, cleared: 0));
+        Visit(game, Tower);
+        Assert.True(game.Shows("StartBtn/Ads"));
+
+        game.Press("Grid/2/Bg");
+        Assert.False(game.Shows("StartBtn/Ads"));
+        game.Find("StartBtn/Off").Require<UIButton>().Click?.Invoke(game.Find("StartBtn/Off").Require<UIButton>());
+        game.Settle();
+        Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
+    [Fact]
+    public void A_tower_that_closes_under_its_screen_leads_back_to_the_list()
+    {
+        using var game = new HeadlessGame();
+        Visit(game, EmberKeep);
+        Assert.Equal([Texts.Get(ClosedText)], game.Toasts);
+        game.Press($"Grid/{FrostSpire}/Bg");
+
+        game.Now += TimeSpan.FromDays(1);
+        game.Press("StartBtn/On");
+        Assert.Equal(Texts.Get(ChangedText), game.Box);
+        game.Back();
+
+        Assert.False(game.IsOpen<PopupWorldTowerSelect>());
+        Assert.True(game.Shows($"{FrostSpire}/CloseLabel") && game.Shows($"{EmberKeep}/OpenLabel"));
+    }
+
+    [Theory]
+    [InlineData(Boss)]
+    [InlineData(Training)]
+    [InlineData(FestivalTower)]
+    [InlineData(FestivalScarecrow)]
+    public void Each_kind_of_world_is_swept_with_all_tickets(int worldId)
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.ClearStages(worldId, upTo: 1);
+            call.Deals.Record(FestivalScarecrow)._maxDamage = 1;
+        });
+        var reward = StageRewards.OfClears(WorldEntry.RequireStage(worldId, 1), (int)AdvancedPlayer.Tickets).First();
+        var owned = game.Count(reward._itemId);
+        Visit(game, worldId);
+        game.Press("SweepBtn", "Btn/SweepBtn");
+
+        Assert.Equal((0, owned + reward._count), (game.Count(WorldPlay.TicketOf(worldId)), game.Count(reward._itemId)));
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+        Assert.False(game.IsOpen<PopupWorldSweep>());
+    }
+
+    [Fact]
+    public void Without_tickets_an_advertisement_sweeps_once_a_day()
+    {
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, Tower, cleared: 1));
+        Visit(game, Tower);
+        game.Press("SweepBtn", "Btn/Ads");
+        game.WatchAd();
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+
+        game.Back();
+        Assert.True(game.Shows("StartBtn/Off"));
+        game.Press("SweepBtn", "Btn/SweepBtn");
+        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+        Assert.Equal(1, game.Network.Count<WWWBattleStage>());
+    }
+
+    [Fact]
+    public void A_player_without_advertisements_gets_the_day_s_sweep_on_top()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.ClearStages(Boss, upTo: 1);
+            call.Purse.Set(WorldPlay.TicketOf(Boss), 3);
+            call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+        });
+        Visit(game, Boss);
+        game.Press("SweepBtn");
+        Assert.Equal("x3 + 1 free", game.Text("CountLabel"));
+
+        game.Press("Btn/SweepBtn");
+        Assert.Equal([(4, true)], game.Network.Sent<FinishBossBattleReq>().Select(req => (req.sweepCount, req._isAds)));
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Boss)));
+    }
+
+    [Theory]
+    [InlineData(Boss, "SweepBtn", "Btn/SweepBtn")]
+    [InlineData(Dungeon, "RewardBtn/On", "RewardGetBtn")]
+    public void A_refused_sweep_or_claim_shows_no_rewards(int worldId, string open, string confirm)
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(worldId, upTo: 1));
+        Visit(game, worldId);
+        game.Network.Refuse<WWWFinishBossBattle>();
+        game.Network.Refuse<WWWFinishBattleReward>();
+        game.Press(open, confirm);
+
+        Assert.NotNull(game.Box);
+        Assert.False(game.IsOpen<PopupMailGetAll>());
+        Assert.Equal(AdvancedPlayer.Tickets, game.Count(WorldPlay.TicketOf(worldId)));
+    }
+
+    [Fact]
+    public void A_sweep_whose_screen_was_closed_is_stored_all_the_same()
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(Tower, upTo: 1));
+        Visit(game, Tower);
+        game.Press("SweepBtn");
+        game.Network.Delay<WWWBattleStage>(seconds: 2);
+        game.Tap("Btn/SweepBtn");
+        game.Tap("WorldSweep/Close");
+        game.Popup<PopupMailGetAll>();
+
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Tower)));
+    }
+
+    [Fact]
+    public void A_single_key_is_used_without_asking()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.ClearStages(Dungeon, upTo: 1);
+            call.Purse.Set(WorldPlay.TicketOf(Dungeon), 1);
+        });
+        Visit(game, Dungeon);
+        game.Press("RewardBtn/On");
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+
+        game.Back();
+        game.Press("RewardBtn/Off");
+        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+    }
+
+    [Theory]
+    [InlineData(23, 1)]
+    [InlineData(24, 2)]
+    public void The_damage_of_a_scarecrow_is_asked_for_again_after_a_day(int hours, int requests)
+    {
+        using var game = new HeadlessGame();
+        Visit(game, Scarecrow);
+        game.Back();
+        Global.Instance._dealRankingData.Get(Scarecrow)!._updateTime -= TimeSpan.FromHours(hours);
+        game.Wait(1);
+        game.Press($"Grid/{Scarecrow}/Bg");
+
+        Assert.True(game.IsOpen<PopupWorldBossSelect>());
+        Assert.Equal(requests, game.Network.Count<WWWGetBossDealRanking>());
+    }
+
+    [Fact]
+    public void An_answer_without_damage_opens_the_scarecrow_and_is_not_asked_for_again()
+    {
+        using var game = new HeadlessGame();
+        game.Network.Reply<WWWGetBossDealRanking>(
+            new GetBossDealRankingAck { _result = WWWData.STATE.STATE_SUCCESS, _User = Global.Instance._User });
+        Visit(game, Scarecrow);
+        game.Press("RewardButton");
+
+        Assert.Equal("Best damage 0", game.Text("MyBestDeal"));
+        Assert.Equal(1, game.Network.Count<WWWGetBossDealRanking>());
+    }
+
+    [Fact]
+    public void An_event_stage_is_entered_only_while_it_is_open_and_not_played()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, Festival);
+        game.Press("Grid/30102/Bg", "Move/Off");
+        Assert.Equal(Texts.Get(NotOpenText), game.Toasts[^1]);
+
+        game.Press("Grid/30101/Bg", "Move/On");
+        game.Until(() => game.Battle?._designStage._id == 30101, "the stage is entered");
+        game.Settle();
+        game.Open<PopupWorldEvent>(popup => popup.InitPopup(30101));
+        game.Press("Move/On");
+        Assert.Equal(Texts.Get(AlreadyHereText), game.Toasts[^1]);
+        Assert.True(game.Shows("30101/State/NowHere"));
+    }
+
+    [Fact]
+    public void A_trial_opens_on_its_next_stage_and_refuses_the_weak()
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(Trial, upTo: 4));
+        game.Open<PopupStageInfo>(popup => popup.InitPopup(Trial));
+        Assert.False(game.Shows("StageSelect/Right"));
+
+        game.Press("BattleStart");
+        Assert.Equal([Texts.Get(TooWeakText)], game.Toasts);
+        Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
+    [Fact]
+    public void A_world_seen_for_the_first_time_begins_with_the_presets_in_use_and_a_locked_slot_is_not_chosen()
+    {
+        using var game = new HeadlessGame();
+        SkillManager.Instance.SetSkillSlot(3);
+        Visit(game, Tower);
+        game.Press("StartBtn/On", "TalentSelectButton/2", "Pet/Open/Bar/SlotFilter/4", "BattleStart");
+        game.Until(() => game.Battle?._designWorld._id == Tower, "the tower is entered");
+
+        Assert.Equal((3, 1), (SkillManager.Instance.GetSkillSlot(), SkillManager.Instance.GetPassiveSkillSlot()));
+        Assert.Equal(1, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Upgrade));
+        Assert.Equal(4, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pet));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_world_boss_is_entered_when_all_have_arrived_unless_the_player_leaves(bool leaves)
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupStageInfo_SkillSelect>(
+            popup => popup.InitPopup(WorldEntry.RequireStage(WorldBoss, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+        game.Tap("BattleStart");
+        game.Until(game.IsOpen<PopupStageInfo_Party>, "the players are matched");
+        if (leaves)
+        {
+            game.Tap("StageInfo_Party/Close");
+        }
+
+        game.Wait(8);
+        Assert.Equal(!leaves, game.Battle!._designWorld._id == WorldBoss);
+    }
+}

@@ -1,0 +1,186 @@
+using static Brimoth.Harness.WorldSamples;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class WorldWalkTests
+{
+    [Fact]
+    public void A_floor_is_fought_with_the_chosen_preset_and_then_swept()
+    {
+        using var game = WorldPlay.Start(call => call.EquipSkills(2, 1001, 1002));
+        var ticket = WorldPlay.TicketOf(Tower);
+        var tickets = game.Count(ticket);
+        Visit(game, Tower);
+        Assert.False(game.Shows("SweepBtn"));
+
+        game.Press("StartBtn/On", "Skill/Open/Bar/SlotFilter/2");
+        game.FightAndReturn<PopupBattleResult, PopupWorldTowerSelect>();
+        Assert.True(game.Shows("Grid/1/Clear") && game.Shows("Grid/2/Select"));
+        Assert.Equal(1, SkillManager.Instance.GetSkillSlot());
+
+        var reward = WorldEntry.RequireStage(Tower, 1).GetRewardList()[0];
+        var owned = game.Count(reward._itemId);
+        game.Press("SweepBtn");
+        game.Drag("Slider/Thumb", new(-500, 0));
+        game.Press("CountRight");
+        game.Network.Repeat<WWWBattleStage>();
+        game.Press("Btn/SweepBtn");
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+        Assert.Equal((tickets - 3, owned + (2 * reward._count)), (game.Count(ticket), game.Count(reward._itemId)));
+
+        game.Back();
+        Assert.Equal($"{tickets - 3} / 3", game.Text("StartBtn/On/Cost"));
+        game.Press("Grid/3/Bg");
+        Assert.True(game.Shows("StartBtn/Off"));
+
+        game.LogInAgain();
+        Assert.Equal(tickets - 3, game.Count(ticket));
+        Visit(game, Tower);
+        game.Press("StartBtn/On");
+        Assert.True(game.Shows("Skill/Open/Bar/SlotFilter/2/On"));
+    }
+
+    [Fact]
+    public void After_a_win_the_boss_screen_reopens_on_the_next_stage()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, Boss);
+        game.Press("StartBtn/On");
+        game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
+        Assert.Equal("Stage 2", game.Text("StageSelect"));
+        game.Back();
+        Assert.True(game.Shows("Filter/Boss/On"));
+
+        game.LogInAgain();
+        Visit(game, Boss);
+        Assert.Equal("Stage 2", game.Text("StageSelect"));
+    }
+
+    [Fact]
+    public void The_marks_of_the_trial_tower_add_up_and_count()
+    {
+        using var game = WorldPlay.Start(call => call.ClearStages(TrialTower, upTo: 5));
+        var attack = HeroBanner.GetHero().GetAttack();
+        Visit(game, TrialTower);
+        Assert.Equal("Attack +4%", game.Text("RewardSum/2401"));
+
+        game.Press("StartBtn/On");
+        game.FightAndReturn<PopupBattleResultTrialTower, PopupWorldTrialTowerSelect>();
+        Assert.True(game.Shows("Grid/7/Select"));
+        Assert.Equal("Attack +6%", game.Text("RewardSum/2401"));
+
+        game.LogInAgain();
+        Assert.True(HeroBanner.GetHero().GetAttack() > attack);
+    }
+
+    [Fact]
+    public void A_dungeon_is_fought_for_free_and_pays_for_keys()
+    {
+        using var game = WorldPlay.Start();
+        var key = WorldPlay.TicketOf(Dungeon);
+        var reward = WorldEntry.RequireStage(Dungeon, 1).GetRewardList()[1];
+        var (keys, owned) = (game.Count(key), game.Count(reward._itemId));
+        Visit(game, Dungeon);
+        Assert.False(game.Shows("RewardBtn") || game.Shows("StageSelect/Right"));
+
+        game.Press("StartBtn_NoNeedItem/On", "BattleStart");
+        game.Fights = true;
+        game.Popup<PopupBattleDungeonBreakthrough_Success>(seconds: 120);
+        game.Wait(2);
+        game.Back();
+        game.Popup<PopupWorldDungeonSelect>(seconds: 30);
+        game.Fights = false;
+        game.Settle();
+        Assert.Equal("Floor 2", game.Text("StageSelect"));
+
+        game.Press("RewardBtn/On", "CountLeft", "RewardGetBtn");
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+        game.LogInAgain();
+        Assert.Equal((1, owned + keys - 1), (game.Count(key), game.Count(reward._itemId)));
+    }
+
+    [Fact]
+    public void Passes_bring_patterns_until_there_is_no_room()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, Patterns);
+        Assert.Equal(Texts.Get(23019), game.Box);
+        game.Back();
+
+        for (var claims = 0; !PatternManager.Instance.IsFull() && claims < 20; claims++)
+        {
+            game.Press("RewardBtn/On", "RewardGetBtn");
+            Assert.True(game.IsOpen<PopupMailGetAll>() && PatternManager.Instance.IsNew());
+            game.Back();
+        }
+
+        game.Press("RewardBtn/On", "Move");
+        Assert.True(game.IsOpen<PopupEquipment>() && game.Shows("Filter/Pattern/On"));
+
+        var count = PatternManager.Instance.GetList().Count;
+        game.LogInAgain();
+        Assert.Equal(count, PatternManager.Instance.GetList().Count);
+    }
+
+    [Fact]
+    public void The_scarecrow_pays_once_for_the_damage_that_was_reached()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, Scarecrow);
+        game.Press("StartBtn_NoNeedItem/On");
+        game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
+        Assert.True(game.Shows("RewardButton/New"));
+        var reached = Global.Instance._dealRankingData.GetRewardAll(Scarecrow)!;
+
+        game.Press("RewardButton", $"ScrollView1/ScrollView/Grid/{reached[0]}/GetBtn");
+        game.Back();
+        game.Press("GetAll");
+        game.Back();
+        game.Press("GetAll");
+        Assert.Equal(reached, game.Network.Sent<RecvBossDealRewardReq>().SelectMany(req => req._eventDealRewardId));
+        game.Back();
+        Assert.False(game.Shows("RewardButton/New"));
+
+        game.LogInAgain();
+        Visit(game, Scarecrow);
+        Assert.Equal(reached, Global.Instance._dealRankingData.GetGoals(Scarecrow)
+            .Where(goal => goal.State == RewardState.Taken).Select(goal => goal.Row.id));
+    }
+
+    [Fact]
+    public void An_event_tower_leads_back_to_the_event_map()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, FestivalTower);
+        game.Press("StartBtn/On");
+        game.FightAndReturn<PopupBattleResult, PopupWorldEventTowerSelect>();
+
+        Assert.True(game.Shows("Grid/2/Select") && game.IsOpen<PopupWorldEvent>());
+    }
+
+    [Fact]
+    public void The_day_s_advertisement_pays_one_fight()
+    {
+        using var game = WorldPlay.Start(call => SpendAll(call, Boss, cleared: 0));
+        Visit(game, Boss);
+        game.Press("StartBtn/Ads");
+        game.WatchAd();
+        game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
+
+        Assert.Equal("Stage 2", game.Text("StageSelect"));
+        Assert.True(game.Shows("StartBtn/Off"));
+    }
+
+    [Fact]
+    public void Auto_advance_climbs_while_the_passes_last()
+    {
+        using var game = WorldPlay.Start(call => call.Purse.Set(WorldPlay.TicketOf(Tower), 2));
+        Visit(game, Tower);
+        game.Press("AutoNextStage", "StartBtn/On", "BattleStart");
+        game.Fights = true;
+        game.Until(() => StageManager.Instance.GetLastStage(Tower) == 2, "two floors are won", seconds: 200);
+        game.Popup<PopupWorldTowerSelect>(seconds: 30);
+
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Tower)));
+    }
+}
