@@ -18,7 +18,7 @@ clear(4, [24, 50]);
 guide(72, 0, 1, [36, 20], ...through('Collection', 'LegendRoot/List/ScrollView/Grid/1/Plaque'),
   'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
 clear(5, [122, 1]);
-guide(43, 6, 1, [146, 5], menu('World'));
+guide(43, 6, 1, [146, 5], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
 clear(6, [31, 10]);
 guide(86, 0, 1, [145, 10], ...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'));
 clear(7, [143, 5]);

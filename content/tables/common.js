@@ -64,6 +64,11 @@ const guideSteps = path => Object.fromEntries(path.map((step, i) => [`step${i + 
 const menu = name => `GlobalMenu/Menu/${name}`;
 // The way into a screen of the menu bar, and on through its buttons
 const through = (screen, ...buttons) => [menu(screen), ...buttons.map(button => `Prefab_Popup_${screen}/${button}`)];
+// The way to the screen of the dungeon at that place of its list, and on through its buttons
+const intoDungeon = (place, ...buttons) => [
+  ...through('World', 'Filter/Dungeon', `Root/Dungeon/List/ScrollView/Grid/${place}/Bg`),
+  ...buttons.map(button => `Prefab_Popup_WorldDungeonSelect/Buttons/${button}`),
+];
 
 // ---- Stat bonuses
 

@@ -2,6 +2,10 @@ namespace Brimoth.Pack.Tests;
 
 public sealed class ContentTests : IDisposable
 {
+    private const string WorldCells = "posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1";
+    private const string StageCells = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, "
+        + "damageProgressbar: 0, accessRewardPercentage: 1";
+
     private const string Columns = "id\tenglish\tkorean\targuments\n";
 
     private const string Figure = """
@@ -108,12 +112,22 @@ public sealed class ContentTests : IDisposable
     [InlineData(6, 4)]
     public void Stages_that_wait_for_each_other_are_faults(int thirdNeeds, int faults)
     {
-        const string Cells = "startingPositionX: 0, startingPositionY: 0, groupAddTime: 1, minBattlePoint: 0, pointMultiply: 1, "
-            + "damageProgressbar: 0, accessRewardPercentage: 1";
-        Write("tables/World.js", "row({ id: 1, worldmapType: 1, posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1 });");
+        Write("tables/World.js", $"row({{ id: 1, worldmapType: 1, {WorldCells} }});");
         Write("tables/Stage.js", "for (let id = 1; id < 7; id++) "
-            + $"row({{ id, world: 1, stage: id, openStage: id === 3 ? [{thirdNeeds}] : id > 1 ? [id - 1] : [], {Cells} }});");
+            + $"row({{ id, world: 1, stage: id, openStage: id === 3 ? [{thirdNeeds}] : id > 1 ? [id - 1] : [], {StageCells} }});");
         Assert.Equal(faults, Build("out").Problems.Errors.Count(error => error.Contains("never opens", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(8, "", "needs the artifact")]
+    [InlineData(5, "", "a scarecrow needs")]
+    [InlineData(15, "1", "no tower and no boss")]
+    public void A_world_that_lacks_what_its_screen_needs_is_a_fault(int mapType, string adsWorlds, string expected)
+    {
+        Write("tables/World.js", $"row({{ id: 1, worldmapType: {mapType}, {WorldCells} }});");
+        Write("tables/Stage.js", $"row({{ id: 1, world: 1, stage: 1, {StageCells} }});");
+        Write("tables/GameConfig.xml", $"<Root><Config configName=\"adsPlayWorld\" configValue=\"{adsWorlds}\"/></Root>");
+        Assert.Contains(Build("out").Problems.Errors, error => error.Contains(expected, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -296,6 +296,12 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
             throw new Refusal(Texts.FightFirst);
         }
 
+        if (best._playCount == 0 && !call.Stages.IsOpenPattern())
+        {
+            // The first wave is a gift that waits for its menu.
+            throw new Refusal(Texts.StageClosed);
+        }
+
         var spoils = Spoils.Claim(call, stage, request._sweepCount);
         var ranking = call.Rankings.Reward(stage.GetDesignWorld()!)
             .ConvertAll(line => new ItemReward(line._itemId, line._count * request._sweepCount));

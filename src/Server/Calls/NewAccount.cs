@@ -43,6 +43,7 @@ public static class NewAccount
 
         GiveSkill(account);
         GiveWeapon(call);
+        GiveFirstWaves(call);
         account.Get<GetRandomSeedAck>()._randomSeed = 1;
         account.Get<GetRandomSeedAck>()._randomSeeds =
         [
@@ -86,6 +87,16 @@ public static class NewAccount
         {
             skills._skillList.Add(new() { _skillId = first._skillId, level = 1 });
             skills._skillEquipList[0]._skillIds[0] = first._skillId;
+        }
+    }
+
+    /// <summary>A world of patterns pays from the moment it opens: its first wave counts as cleared, though never played.</summary>
+    private static void GiveFirstWaves(Call call)
+    {
+        var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.Pattern) ?? [];
+        foreach (var wave in worlds.Select(world => Call.Table<DesignStage>().GetStage(world._id, 1)).OfType<DesignStage.Data>())
+        {
+            call.Stages.Clear(wave, times: 0);
         }
     }
 

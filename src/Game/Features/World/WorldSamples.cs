@@ -11,7 +11,7 @@ public sealed class WorldSamples : IScreenSamples
     public const int Dungeon = 131;
     public const int WorldBoss = 141;
     public const int Training = 151;
-    public const int Patterns = 161;
+    public const int Marches = 161;
     public const int Tower = 201;
     public const int Festival = 301;
     public const int FestivalTower = 302;
@@ -37,7 +37,7 @@ public sealed class WorldSamples : IScreenSamples
         In<PopupWorldSweep>("Ads", Tower, cleared: 3, "SweepBtn") with { Prepare = call => SpendAll(call, Tower, cleared: 3) },
         In<PopupWorldTrialTowerSelect>("", TrialTower, cleared: 6),
         In<PopupWorldDungeonSelect>("", Dungeon, cleared: 3),
-        In<PopupWorldDungeonSelect>("Patterns", Patterns, cleared: 4),
+        In<PopupWorldDungeonSelect>("Patterns", Marches, cleared: 4),
         In<PopupWorldDungeonSelect>("Training", Training, cleared: 2),
         In<PopupWorldDungeonSelect>("Locked", Training, cleared: 0, "StageSelect/Right"),
         In<PopupStageMultiRewardSelect>("", Dungeon, cleared: 3, "RewardBtn/On"),

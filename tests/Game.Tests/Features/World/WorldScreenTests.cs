@@ -35,7 +35,7 @@ public sealed class WorldScreenTests
 
         game.Press("Grid/2/Bg");
         Assert.False(game.Shows("StartBtn/Ads"));
-        game.Find("StartBtn/Off").Require<UIButton>().Click?.Invoke(game.Find("StartBtn/Off").Require<UIButton>());
+        game.Driver.Press(game.Find("StartBtn/Off"));
         game.Settle();
         Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
     }
@@ -219,10 +219,11 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void A_world_seen_for_the_first_time_begins_with_the_presets_in_use_and_a_locked_slot_is_not_chosen()
+    public void Without_a_remembered_preset_the_one_in_use_is_taken_and_a_locked_slot_is_not()
     {
         using var game = new HeadlessGame();
         SkillManager.Instance.SetSkillSlot(3);
+        SkillManager.Instance.SaveSkillSlotWorld((int)ClientSave.eType.SkillSlotSave_Normal, 0);
         Visit(game, Tower);
         game.Press("StartBtn/On", "TalentSelectButton/2", "Pet/Open/Bar/SlotFilter/4", "BattleStart");
         game.Until(() => game.Battle?._designWorld._id == Tower, "the tower is entered");

@@ -86,8 +86,8 @@ public sealed class WorldWalkTests
         game.Press("StartBtn_NoNeedItem/On", "BattleStart");
         game.Fights = true;
         game.Popup<PopupBattleDungeonBreakthrough_Success>(seconds: 120);
-        game.Wait(2);
-        game.Back();
+        game.Until(() => game.Battle is { IsPlaying: true, _designStage._stage: 2 }, "the next floor follows");
+        game.Press("BattleExitBtn", "Yes");
         game.Popup<PopupWorldDungeonSelect>(seconds: 30);
         game.Fights = false;
         game.Settle();
@@ -103,7 +103,7 @@ public sealed class WorldWalkTests
     public void Passes_bring_patterns_until_there_is_no_room()
     {
         using var game = WorldPlay.Start();
-        Visit(game, Patterns);
+        Visit(game, Marches);
         Assert.Equal(Texts.Get(23019), game.Box);
         game.Back();
 
