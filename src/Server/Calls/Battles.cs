@@ -89,7 +89,8 @@ public sealed class Spoils
         world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
 
     private static bool AllowsAd(DesignWorld.Data world) =>
-        world._worldMapType == WorldMapType.GuildBoss || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true;
+        world._worldMapType == WorldMapType.GuildBoss
+        || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true;
 
     private void Enter(Call call, DesignStage.Data stage, int times, bool isAds)
     {

@@ -44,14 +44,14 @@ public sealed class WorldSamples : IScreenSamples
         Sample.Open<PopupWorldDungeon_PatternFullMsg>("", _ => { }),
 
         Sample.Reach<PopupWorldEvent>("", game => game.Press("EventWorldMap")),
-        Sample.Reach<PopupWorldEvent>("End", game => game.Press("EventWorldMap")) with { Then = game => game.Drag("Grid/303/Bg", new(0, -500)) },
+        Sample.Reach<PopupWorldEvent>("End", game => game.Press("EventWorldMap")) with { Then = game => game.Drag("Grid/303/Bg", new(0, 500)) },
         In<PopupWorldEventSelect>("", Festival, cleared: 1),
         In<PopupWorldEventSelect>("Monsters", Festival, cleared: 1, "Grid/30102/Info") with { Unchecked = ["List"] },
         In<PopupWorldEventTowerSelect>("", FestivalTower, cleared: 1),
         In<PopupWorldEventBossSelect>("", FestivalScarecrow, cleared: 0),
 
         Sample.Open<PopupStageInfo>("", popup => popup.InitPopup(Trial)) with { Prepare = call => call.ClearStages(Trial, upTo: 1) },
-        In<PopupStageInfo_SkillSelect>("", Boss, cleared: 0, "StartBtn/On") with { Prepare = call => call.EquipSkills(1, 1001, 1002, 1003, 1004) },
+        In<PopupStageInfo_SkillSelect>("", Boss, cleared: 0, "StartBtn/On") with { Prepare = FillPresets },
         Presets("SkillsOnly") with { Account = SampleAccount.New },
         Presets("Early") with { Account = SampleAccount.New, Prepare = call => call.ClearStages(1) },
         Sample.Reach<PopupStageInfo_Party>("", Match),
@@ -94,6 +94,19 @@ public sealed class WorldSamples : IScreenSamples
 
     private static Sample Presets(string state, int worldId = Tower) => Sample.Open<PopupStageInfo_SkillSelect>(
         state, popup => popup.InitPopup(WorldEntry.RequireStage(worldId, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+
+    private static void FillPresets(Call call)
+    {
+        call.EquipSkills(1, 1001, 1002, 1003, 1004);
+        call.EquipSkills(SkillEquip.PASSIVE_SLOT_INDEX + 1, 2001, 2002);
+        call.SetPatterns((101, 3), (202, 12));
+        call.Account.Get<GetPetAck>()._datas.Add(new() { _designId = 1, _level = 1 });
+        Wear(Equip.eType.Pattern, 1, 2);
+        Wear(Equip.eType.Pet, 1);
+
+        void Wear(Equip.eType type, params long[] ids) => call.Account.Get<GetEquipAck>()._datas.Add(
+            new() { _type = (int)type, _slot = 1, _equips = [.. ids, .. new long[Equip._dbCount - ids.Length]] });
+    }
 
     private static void HitScarecrow(Call call)
     {

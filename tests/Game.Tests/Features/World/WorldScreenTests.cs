@@ -207,6 +207,23 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
+    public void The_back_key_closes_one_thing_at_a_time()
+    {
+        using var game = new HeadlessGame();
+        Visit(game, Festival);
+        game.Press("Grid/30101/Info");
+        game.Back();
+        Assert.True(game.IsOpen<PopupWorldEventSelect>() && !game.Shows("StageDetailInfo"));
+
+        game.Back();
+        game.Press($"Grid/{FestivalTower}/Bg", "StartBtn/On");
+        game.Back();
+        Assert.True(game.IsOpen<PopupWorldEventTowerSelect>() && !game.IsOpen<PopupStageInfo_SkillSelect>());
+        game.Back();
+        Assert.False(game.IsOpen<PopupWorldEventTowerSelect>());
+    }
+
+    [Fact]
     public void A_trial_opens_on_its_next_stage_and_refuses_the_weak()
     {
         using var game = new HeadlessGame(prepare: call => call.ClearStages(Trial, upTo: 4));

@@ -19,8 +19,10 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
     {
         (_stage, _sceneName, _loadingType) = (TableManager.Require<DesignStage>().Require(stageId), sceneName, loadingType);
         var stages = StageManager.Instance;
-        _targetForm = Node.ShowOnly(
-            stages.IsOpenPassive() ? "PassiveOpenRoot" : stages.IsOpenPet() ? "PetOpenRoot" : stages.IsOpenPattern() ? "PatternOpenRoot" : "SkillOnlyRoot");
+        _targetForm = Node.ShowOnly(stages.IsOpenPassive() ? "PassiveOpenRoot"
+            : stages.IsOpenPet() ? "PetOpenRoot"
+            : stages.IsOpenPattern() ? "PatternOpenRoot"
+            : "SkillOnlyRoot");
         _targetForm.Require<BossWindow>("Window").Show(_stage);
         _targetForm.SetText("Window/Front/StageName", StageNames.Of(_stage));
 

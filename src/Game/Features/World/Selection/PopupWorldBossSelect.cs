@@ -57,7 +57,8 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         var rewards = Node.Require<RewardRow>("Reward/Grid");
         rewards.ShowNextWin(stage);
         var pays = rewards.Node.ChildCount > 0;
-        Node.ShowOnly(!pays ? "Reward/Title/DealReward" : Stages.IsClear(stage) ? "Reward/Title/ClearReward" : "Reward/Title/FirstClearReward");
+        var isFirst = stage._firstRewardItemType.Count > 0 && !Stages.IsClear(stage);
+        Node.ShowOnly($"Reward/Title/{(!pays ? "DealReward" : isFirst ? "FirstClearReward" : "ClearReward")}");
         if (!pays)
         {
             rewards.Show(_designWorld._majorReward.Select(itemId => new ItemReward(itemId, 0)));

@@ -34,7 +34,8 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         var isDungeon = Kind == WorldMapType.Dungeon;
         var caption = Texts.Format(Kind == WorldMapType.Pattern ? WaveText : FloorText, _selectStage);
         Node.SetIcon("BG", stage._sprite);
-        Node.Require<Pager>("StageSelect").Show(_selectStage, isDungeon ? WorldEntry.GetNextStage(_designWorld._id) : StageCount, FocusStage, caption);
+        var lastShown = isDungeon ? WorldEntry.GetNextStage(_designWorld._id) : StageCount;
+        Node.Require<Pager>("StageSelect").Show(_selectStage, lastShown, FocusStage, caption);
         Node.SetActive("NoTry", !isOpen);
         Node.SetActive("ClearMark", LastCleared >= (isDungeon ? StageCount : _selectStage));
         Node.SetActive("InfoBtn", stage._rewardItemSeed.Count > 0);

@@ -26,7 +26,8 @@ public sealed class PopupWorldSweep : PopupBase
     public void InitPopup(int worldId)
     {
         _designWorld = TableManager.Require<DesignWorld>().Require(worldId);
-        _designStage = WorldEntry.RequireStage(worldId, _designWorld.IsScarecrow() ? 1 : Math.Max(1, StageManager.Instance.GetLastStage(worldId)));
+        var number = _designWorld.IsScarecrow() ? 1 : Math.Max(1, StageManager.Instance.GetLastStage(worldId));
+        _designStage = WorldEntry.RequireStage(worldId, number);
         var (canPay, hasAds) = (WorldEntry.CanPay(_designWorld), WorldEntry.HasAdsEntry(_designWorld));
         _hasFreeSweep = hasAds && Global.Instance._gameData.IsNoAds;
         _sweepCountMax = canPay ? WorldEntry.CountPayable(_designWorld) + (_hasFreeSweep ? 1 : 0) : 1;

@@ -3,7 +3,8 @@ namespace Brimoth;
 /// <summary>The towers side by side, each with the time until it closes or opens.</summary>
 public sealed class WorldViewTower() : WorldViewSchedule(DesignWorld.Data.WorldMapType.Tower)
 {
-    protected override bool IsNew(StageManager.ScheduleData schedule) => schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule);
+    protected override bool IsNew(StageManager.ScheduleData schedule) =>
+        schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule);
 
     protected override void FillRow(Node row, StageManager.ScheduleData schedule)
     {

@@ -14,7 +14,8 @@ public sealed class WWWRecvBossDealReward : WWWData<RecvBossDealRewardReq, RecvB
 
         // A new day may have reset a reward that the screen still showed as reached.
         var paid = deals.GetGoals(req._worldId).Where(goal => goal.State == RewardState.Taken && req._eventDealRewardId.Contains(goal.Row.id));
-        PopupMailGetAll.Announce([.. paid.Select(static goal => new ItemReward(goal.Row.rewardItemType, goal.Row.rewardItemValue))], isInMailbox: true);
+        var rewards = paid.Select(static goal => new ItemReward(goal.Row.rewardItemType, goal.Row.rewardItemValue));
+        PopupMailGetAll.Announce([.. rewards], isInMailbox: true);
     }
 }
 
