@@ -11,7 +11,16 @@ public sealed class WorldViewDungeon : WorldViewBase
         Kinds.SelectMany(kind => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind) ?? []),
         (row, world) => row.Add<DungeonViewCard>().Init(world));
 
-    public override bool UpdateNew() => List.Rows.Count(row => row.Require<DungeonViewCard>().UpdateNew()) > 0;
+    public override bool UpdateNew()
+    {
+        var isAnyNew = false;
+        foreach (var row in List.Rows)
+        {
+            isAnyNew |= row.Require<DungeonViewCard>().UpdateNew();
+        }
+
+        return isAnyNew;
+    }
 
     public override void InitSelect(int worldId, int stage) => PopupManager.Open<PopupWorldDungeonSelect>().InitPopup(worldId);
 }

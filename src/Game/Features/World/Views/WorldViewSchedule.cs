@@ -29,7 +29,16 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
         }
     }
 
-    public override bool UpdateNew() => Listed.Count(entry => entry.Row.SetActive("New", IsNew(entry.Schedule))) > 0;
+    public override bool UpdateNew()
+    {
+        var isAnyNew = false;
+        foreach (var (schedule, row) in Listed)
+        {
+            isAnyNew |= row.SetActive("New", IsNew(schedule));
+        }
+
+        return isAnyNew;
+    }
 
     public override void UpdateLevelUp() => UpdateLocks();
 
