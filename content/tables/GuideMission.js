@@ -38,4 +38,4 @@ guide(93, 0, 1, [2, 100], ...through('Collection', 'Filter/SoulStone', 'SoulSton
 clear(16, [31, 20]);
 guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'));
 clear(18, [131, 1]);
-guide(91, 0, 1, [2, 500], menu('World'));
+guide(91, 0, 1, [2, 500], ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem/On'));

@@ -7,6 +7,9 @@ public sealed class LabyrinthMapTile : Component
 {
     private const int EffectAboveTile = 20;
 
+    private static readonly string[] Hedges =
+        ["tile-hedge", "tile-hedge-dark", "tile-hedge", "tile-hedge-pink", "tile-hedge-dark", "tile-hedge", "tile-hedge"];
+
     private int _cellValue;
 
     public int _row { get; private set; }
@@ -21,6 +24,7 @@ public sealed class LabyrinthMapTile : Component
     {
         (_row, _cell, _cellType, _cellValue) = (mapRow.mapRow, cell, (CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
         Node.Name = $"{_row}-{_cell}";
+        Node.SetIcon("OffTile", Hedges[((_row * _row) + (_row * _cell) + _cell) % Hedges.Length]);
         Node.SetActive("Exit", _cellType == CellType.Exit);
         ShowContent(run);
     }
