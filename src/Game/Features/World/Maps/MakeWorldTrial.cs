@@ -102,7 +102,8 @@ public sealed class MakeWorldTrial : Component
             return;
         }
 
-        if (TableManager.Require<DesignStage>().GetData(returnStageId) is { } stage && _worldObjList.TryGetValue(stage._worldId, out var tile))
+        if (TableManager.Require<DesignStage>().GetData(returnStageId) is { } stage
+            && _worldObjList.TryGetValue(stage._worldId, out var tile))
         {
             Focus(tile);
             tile.SetActive("Effect", Stages._isFirstClear);
@@ -112,5 +113,6 @@ public sealed class MakeWorldTrial : Component
     }
 
     private void Focus(Node tile) => Util.MoveScrollView(
-        ScrollView, ScrollView.Node.Position, new Vector3(0, FocusRise, 0) - tile.Position, ignoreCalculateConstrain: false, isSpring: true);
+        ScrollView, ScrollView.Node.Position, new Vector3(0, FocusRise, 0) - tile.Position,
+        ignoreCalculateConstrain: false, isSpring: true);
 }

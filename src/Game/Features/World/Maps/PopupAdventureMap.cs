@@ -26,7 +26,8 @@ public sealed class PopupAdventureMap : PopupBase
         site.Position = new Vector3(world._posX, world._posY, 0);
         site.SetIcon("Icon", world._sprite);
         site.SetText("Name", world._name);
-        site.SetGauge("Progress", StageManager.Instance.IsClearCount(world._id), TableManager.Require<DesignStage>().GetLastStage(world._id));
+        var stageCount = TableManager.Require<DesignStage>().GetLastStage(world._id);
+        site.SetGauge("Progress", StageManager.Instance.IsClearCount(world._id), stageCount);
         site.OnClick("", () => SelectWorld(world._id));
     }
 }

@@ -146,7 +146,8 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         var floorsPassed = _data.GetStageCount() - 1;
         var panel = AniRoot.ShowOnly(_data.IsClearReward() ? "CompleteReward/AfterClear" : "CompleteReward/BeforeClear");
         panel.SetText("ClearFloorLabel", ClearRewardText, Labyrinth.clearRewardStage);
-        panel.Require<RewardRow>("ItemCardPosition").Show(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue, _data.IsClearReward());
+        panel.Require<RewardRow>("ItemCardPosition")
+            .Show(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue, _data.IsClearReward());
         if (!_data.IsClearReward())
         {
             panel.SetActive("Progress", !panel.SetActive("GetBtn", floorsPassed >= Labyrinth.clearRewardStage));
