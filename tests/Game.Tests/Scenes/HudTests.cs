@@ -62,7 +62,7 @@ public sealed class HudTests
             var reports = game.Network.Calls.Skip(callsBefore)
                 .Where(call => call.StartsWith("Finish", StringComparison.Ordinal) || call == "BattleStage");
             Assert.Equal(report, reports.SingleOrDefault());
-            Assert.False(StageManager.Instance.IsClear(stage));
+            Assert.Equal(0, StageManager.Instance.GetStageClearCount(worldId, stage._stage));
             game.Count(stage.GetDesignWorld()!._needItemType is > 0 and var entry ? entry : Gold);
             game.CloseAll();
         }
