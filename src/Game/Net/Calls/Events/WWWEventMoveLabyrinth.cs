@@ -5,7 +5,7 @@ public sealed class WWWEventMoveLabyrinth : WWWData<EventMoveLabyrinthReq, Event
     protected override void Ack(EventMoveLabyrinthReq req, EventMoveLabyrinthAck ack)
     {
         var labyrinths = Global.Instance._eventLabyrinthManager;
-        var labyrinthId = req._designIds[0];
+        var labyrinthId = req._designIds.FirstOrDefault();
         var wasClosed = req._movePosition is [var x, var y] && labyrinths.GetData(labyrinthId)?.IsOpen(x, y) == false;
         labyrinths.SetData(ack._datas);
         req._designIds.ForEach(designId => labyrinths.MakeEmptyData(designId));
