@@ -6,6 +6,7 @@ const make = (id, facilityType, productItem, price, what, maxCount, condition) =
 make(1, 21, 1401, [211, 20, 55, 100], 'ring damage +', 5);
 make(2, 21, 1402, [212, 30, 55, 200], 'ring damage +', 5, 1401);
 make(3, 21, 1403, [213, 40, 55, 400], 'ring damage +', 5, 1402);
-make(4, 22, 216, [211, 10, 55, 100], 'healing %', 99);
-make(5, 22, 205, [212, 10, 55, 100], 'gold %', 10);
-make(6, 22, 201, [212, 20, 215, 5], 'finds %', 10, 205);
+// The bonus counts all that are owned, so these come from nowhere else.
+make(4, 22, 241, [55, 2000, 211, 30], 'healing %', 10);
+make(5, 22, 242, [55, 4000, 212, 30], 'gold %', 10, 241);
+make(6, 22, 243, [55, 8000, 215, 10], 'finds %', 10, 242);

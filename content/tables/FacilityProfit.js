@@ -1,9 +1,9 @@
-// Rounds last a minute.
-for (const [facilityType, profitItemType, yields] of [[1, 55, 20], [2, 1, 20]]) {
+// Rounds last a minute. All pay town coins: the screens add the yields up.
+for (const [facilityType, yields, dearness] of [[1, 20, 100], [2, 30, 200]]) {
   for (const level of range(1, 10)) {
     row({
-      id: facilityType * 100 + level, facilityType, level, ...(level > 1 ? cost(55, 100 * level * level) : {}), profitTime: 1, profitItemType,
-      profitItemValue: Math.round(yields * (facilityType === 1 ? level : worth(3 * level))), profitMaxCount: 480,
+      id: facilityType * 100 + level, facilityType, level, ...(level > 1 ? cost(55, dearness * level * level) : {}), profitTime: 1,
+      profitItemType: 55, profitItemValue: yields * level, profitMaxCount: 480,
     });
   }
 }
