@@ -108,8 +108,8 @@ public sealed class TextTests : IDisposable
         var faces = FontFace.Faces(collection);
         Assert.Equal(2, faces.Count);
         Assert.Equal("Open Sans SemiBold", faces[1].Name);
-        var cut = new FontFace(FontFace.Cut(collection, faces[1].Offset));
+        var second = new FontFace(collection, faces[1].Offset);
         var whole = new FontFace(font);
-        Assert.Equal(whole.Advance(whole.Glyph('W')), cut.Advance(cut.Glyph('W')));
+        Assert.Equal(whole.Advance(whole.Glyph('W')), second.Advance(second.Glyph('W')));
     }
 }

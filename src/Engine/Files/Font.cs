@@ -21,10 +21,7 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
     /// <summary>True when the font's own files hold the letter.</summary>
     public bool Has(char letter) => Faces.Exists(f => f.Glyph(letter) != 0);
 
-    /// <summary>
-    /// True when a text may have the letter, be it with a font of the machine: whether to offer a language. Reads big files, so
-    /// ask once, and not on the thread of the frames.
-    /// </summary>
+    /// <summary>True when a text may have the letter, be it with a font of the machine: whether to offer a language.</summary>
     public bool CanShow(char letter) =>
         Has(letter) || (App.IsRunning && App.Current.Options.MachineFonts && MachineFonts.Find(MachineFaces, letter) is not null);
 
@@ -44,7 +41,7 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
         return AskMachine(codepoint) ? FaceFor(codepoint, out glyph) : Faces.FirstOrDefault();
     }
 
-    /// <summary>The big files of the machine are read beside the frames; texts are laid out again when they are there.</summary>
+    /// <summary>The fonts of the machine are searched beside the frames; texts are laid out again when they are there.</summary>
     /// <returns>True when a face was added at once.</returns>
     private bool AskMachine(int codepoint)
     {

@@ -20,10 +20,21 @@ internal sealed unsafe class FontFace
     /// <summary>The pairs asked for last, each at its own place.</summary>
     private readonly (uint Pair, float Value)[] _kerning = new (uint, float)[2048];
 
-    /// <summary>A .ttf or .otf file.</summary>
-    public FontFace(byte[] file)
+    /// <summary>A .ttf or .otf file, or the face at that offset of a .ttc file.</summary>
+    public FontFace(byte[] file, int offset = 0)
+        : this(CreateFont(file, offset))
     {
-        _info = CreateFont(file, 0) ?? throw new InvalidDataException("not a font");
+    }
+
+    /// <summary>A face that is read where it lies. The memory must outlive it.</summary>
+    public FontFace(byte* file, int offset)
+        : this(new stbtt_fontinfo() is var info && stbtt_InitFont(info, file, offset) != 0 ? info : null)
+    {
+    }
+
+    private FontFace(stbtt_fontinfo? info)
+    {
+        _info = info ?? throw new InvalidDataException("not a font");
         _unit = stbtt_ScaleForMappingEmToPixels(_info, 1);
         int ascent, descent, gap;
         stbtt_GetFontVMetrics(_info, &ascent, &descent, &gap);
@@ -195,24 +206,6 @@ internal sealed unsafe class FontFace
         }
 
         return faces;
-    }
-
-    /// <summary>One face of a collection as a font file of its own.</summary>
-    public static byte[] Cut(ReadOnlySpan<byte> file, int offset)
-    {
-        var tables = Tables(file, offset);
-        var headerLength = 12 + (tables.Count * 16);
-        var result = new byte[headerLength + tables.Sum(t => (t.Length + 3) & ~3)];
-        file.Slice(offset, headerLength).CopyTo(result);
-        var at = headerLength;
-        for (var i = 0; i < tables.Count; i++)
-        {
-            file.Slice(tables[i].Offset, tables[i].Length).CopyTo(result.AsSpan(at));
-            BinaryPrimitives.WriteInt32BigEndian(result.AsSpan(12 + (i * 16) + 8), at);
-            at += (tables[i].Length + 3) & ~3;
-        }
-
-        return result;
     }
 
     private static List<(string Tag, int Offset, int Length)> Tables(ReadOnlySpan<byte> file, int offset)

@@ -1,4 +1,4 @@
-using System.IO.MemoryMappedFiles;
+using System.Collections.Concurrent;
 
 namespace Brimoth.Engine;
 
@@ -6,6 +6,9 @@ namespace Brimoth.Engine;
 internal static class MachineFonts
 {
     private static readonly Lazy<List<(string Name, string File, int Offset)>> Installed = new(List);
+
+    /// <summary>The files from which a face was opened. They stay mapped, since their faces point into them.</summary>
+    private static readonly ConcurrentDictionary<string, Lazy<MappedFontFile>> Mapped = [];
 
     private static readonly Dictionary<(string Names, int Script), FontFace?> Shared = [];
 
@@ -16,7 +19,7 @@ internal static class MachineFonts
         return Shared.TryGetValue(key, out var face) ? face : Shared[key] = Find(names, codepoint);
     }
 
-    /// <summary>The first of the named faces that holds the letter. Reads up to 20 MB: never on the thread of the frames.</summary>
+    /// <summary>The first of the named faces that holds the letter. The first call looks into every font file of the machine.</summary>
     public static FontFace? Find(IReadOnlyList<string> names, int codepoint)
     {
         foreach (var name in names)
@@ -39,8 +42,7 @@ internal static class MachineFonts
     {
         try
         {
-            var bytes = File.ReadAllBytes(file);
-            return new FontFace(bytes.AsSpan().StartsWith("ttcf"u8) ? FontFace.Cut(bytes, offset) : bytes);
+            return Mapped.GetOrAdd(file, static path => new(() => new MappedFontFile(path))).Value.Open(offset);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
         {
@@ -49,27 +51,15 @@ internal static class MachineFonts
         }
     }
 
-    private static unsafe List<(string Name, string File, int Offset)> List()
+    private static List<(string Name, string File, int Offset)> List()
     {
         var faces = new List<(string, string, int)>();
         foreach (var file in Files())
         {
             try
             {
-                // Only the pages with the names are really read.
-                using var map = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-                using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
-                byte* start = null;
-                view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-                try
-                {
-                    var length = (int)Math.Min(int.MaxValue, new FileInfo(file).Length);
-                    faces.AddRange(FontFace.Faces(new ReadOnlySpan<byte>(start, length)).Select(f => (f.Name, file, f.Offset)));
-                }
-                finally
-                {
-                    view.SafeMemoryMappedViewHandle.ReleasePointer();
-                }
+                using var mapped = new MappedFontFile(file);
+                faces.AddRange(mapped.Faces().Select(f => (f.Name, file, f.Offset)));
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
             {

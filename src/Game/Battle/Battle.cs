@@ -44,7 +44,11 @@ public sealed class Battle : Component
 
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {
-        // TODO(PopupTown): play nothing while PopupTown is open
+        if (PopupManager.Find<PopupTown>() is not null)
+        {
+            return;
+        }
+
         // TODO(PopupGuildBattleField): play nothing while PopupGuildBattleField is open
         if (effect is not { _soundName.Length: > 0 })
         {

@@ -10,7 +10,7 @@ public sealed partial class AttachTopUI
         var grid = _menuList.Require<UIGrid>("Grid");
         var language = Option.GetLanguage();
         grid.Node.SetActive("GameWith", _gameWithLink.Length > 0 && language == SupportLanguage.Language.Japanese);
-        grid.Node.SetActive("Community", TableManager.Require<DesignFanCommunity>().IsLanguageData(language.ToString()));
+        grid.Node.SetActive("Community", PopupOptionFanComunity.Links.Count > 0);
         grid.Reposition();
         _menuList.Require<UIWidget>("Panel").Height = (int)(grid.Node.Children.Count(entry => entry.ActiveSelf) * grid.CellHeight) + PanelEdge;
     }
@@ -61,11 +61,11 @@ public sealed partial class AttachTopUI
                 break;
             case "Option":
                 ShowMenuList(false);
-                // TODO(PopupOption): open it
+                PopupManager.Open<PopupOption>().InitPopup();
                 break;
             case "Community":
                 ShowMenuList(false);
-                // TODO(PopupOptionFanComunity): open it
+                PopupManager.Open<PopupOptionFanComunity>().InitPopup();
                 break;
             case "GameWith":
                 ShowMenuList(false);

@@ -1,34 +1,11 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>The way to the rankings.</summary>
 public sealed partial class AttachTopUI
 {
-    private static bool HasRankingReward => PlayTimeMission.Instance.canReceivePrevBossRankingReward is { CanReceive: true };
-
     public static void ShowWorldRanking(int worldId)
     {
-        switch (TableManager.Require<DesignWorld>().Require(worldId)._worldMapType)
-        {
-            case WorldMapType.Boss or WorldMapType.EventBoss:
-                AskRanking(WebConnector.Add<WWWGetBossRanking>(), req => req.worldId = worldId);
-                break;
-            case WorldMapType.WorldBoss:
-                AskRanking(WebConnector.Add<WWWGetWorldBossRank>(), req => req._worldId = worldId);
-                break;
-            default:
-                AskRanking(WebConnector.Add<WWWGetWorldRanking>(), req => req.worldId = worldId);
-                break;
-        }
-    }
-
-    private static void AskRanking<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill)
-        where TReq : ReqParam, new()
-        where TAck : AckParam, new()
-    {
-        call._callBack = OnWorldRankingCallback;
-        if (call.Send(fill))
+        if (RankingCalls.Send(worldId, OnWorldRankingCallback))
         {
             PopupWait.Show(hideMark: false);
         }
@@ -42,7 +19,7 @@ public sealed partial class AttachTopUI
             return;
         }
 
-        // TODO(PopupRanking): open it with wwwData
+        PopupManager.Open<PopupRanking>().InitPopup(wwwData);
         if (wwwData is WWWGetBossRanking call)
         {
             UpdateOwnRank(call.GetReq().worldId, call.GetAck()._ranking);
@@ -65,7 +42,7 @@ public sealed partial class AttachTopUI
     private void OpenRanking(UIButton button)
     {
         ShowMenuList(false);
-        if (HasRankingReward)
+        if (PopupRanking.HasReward)
         {
             WebConnector.Add<WWWReceivePrevBossRankingReward>().Send(button: button);
         }

@@ -255,7 +255,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var league = GuildBattleManager.Instance;
         var isGuildNew = _menuList.SetActive("Grid/Guild/New",
             Global.Instance._guildNotification is { } guild && (guild.IsNewMark() || league.IsLeagueNew || league.IsRankingNew));
-        var isRankNew = _menuList.SetActive("Grid/Ranking/New", HasRankingReward);
+        var isRankNew = _menuList.SetActive("Grid/Ranking/New", PopupRanking.HasReward);
         _topUI.SetActive("TopMenu/Menu/New", isGuildNew || isRankNew);
     }
 

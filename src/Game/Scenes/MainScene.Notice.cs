@@ -98,7 +98,7 @@ public sealed partial class MainScene
                 global._returnStageId = 0;
                 break;
             case Notice.RankingChange:
-                // TODO(PopupRankingNotice): open it with these three
+                PopupManager.Open<PopupRankingNotice>().InitPopup(global._changeRankingWorldId, global._oldBossRank, global._newBossRank);
                 (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) = (0, 0, 0);
                 break;
             case Notice.ChangeName:

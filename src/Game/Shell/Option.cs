@@ -189,6 +189,8 @@ public static class Option
             OptionType.Original_Screen_Width, OptionType.Original_Screen_Height, OptionType.LoginID, OptionType.GoogleID,
             OptionType.AppleID, OptionType.ServicesPolicy);
         SoundManager.Instance.SaveVolum();
+        SetOption(OptionType.EnableMusic, SoundManager.Instance.GetBGMVolume() > 0);
+        SetOption(OptionType.EnableSFX, SoundManager.Instance.GetSEVolume() > 0);
         SetOption(OptionType.Android_Permission, "TRUE");
         SetOption(SaveUserKey, userKey);
         SupportLanguageList.InitLanguageOption();

@@ -6,6 +6,9 @@ namespace Brimoth;
 /// </summary>
 public sealed class SleepMode : Component
 {
+    /// <summary>Without a touch for so long the cover comes, until the player sets another time.</summary>
+    public const int DefaultMinutes = 5;
+
     /// <summary>Where the slider lets go of the cover.</summary>
     private const float WakeValue = 0.9f;
 
@@ -100,7 +103,7 @@ public sealed class SleepMode : Component
 
     private void Count()
     {
-        var minutes = Option.GetOption(Option.OptionType.SleepModeTime, 5);
+        var minutes = Option.GetOption(Option.OptionType.SleepModeTime, DefaultMinutes);
         if (minutes == 0 || App.Input.AnyActivity || App.Input.Touches.Count > 0)
         {
             _sleepModeTime = 0;

@@ -11,6 +11,13 @@ public sealed class SupportLanguageList : Component
     /// <summary>The locale last read, such as "en_GB".</summary>
     public static string mCurrentDeviceLanguage = "";
 
+    /// <summary>Those that the language screen lists, as far as this machine has a font for them.</summary>
+    public static IEnumerable<Language> GetOffered() => ResManager.RequireObject("Popup/", "Prefab_Popup_OptionLanguageSelect")
+        .Require<SupportLanguageList>(nameof(SupportLanguageList))._supportLanguageList.Where(HasFont);
+
+    /// <summary>The chosen language, or English where that is not offered.</summary>
+    public static Language GetShownLanguage() => GetOffered().Contains(Option.GetLanguage()) ? Option.GetLanguage() : Language.English;
+
     /// <summary>The language of the first start, as the system suggests it.</summary>
     public static Language GetCurrentSystemLanguage()
     {
@@ -44,7 +51,7 @@ public sealed class SupportLanguageList : Component
         return mCurrentDeviceLanguage;
     }
 
-    /// <summary>Settles the language where none is chosen yet, and remembers the first one.</summary>
+    /// <summary>Settles the language where none is chosen yet or its letters can't be shown, and remembers the first one.</summary>
     public static void InitLanguageOption()
     {
         if (Option.GetLanguage() == Language.Unknown)
@@ -52,9 +59,17 @@ public sealed class SupportLanguageList : Component
             Option.SetLanguage(GetCurrentSystemLanguage());
         }
 
+        if (!HasFont(Option.GetLanguage()))
+        {
+            Option.SetLanguage(Language.English);
+        }
+
         if (Option.GetLanguageOrg() == Language.Unknown)
         {
             Option.SetLanguageOrg(Option.GetLanguage());
         }
     }
+
+    /// <summary>Of the languages with texts, only Korean needs a font of the machine.</summary>
+    private static bool HasFont(Language language) => language != Language.Korean || Engine.App.Current.DefaultFont?.CanShow('한') == true;
 }

@@ -28,6 +28,10 @@ public static class PlayerTexts
             : "";
 
     /// <summary>The look of the legend that the player wears, else that of his hero.</summary>
-    public static DesignActor.Data? GetDesignActor(int characterId, int legendId) => TableManager.Require<DesignCharacter>()
-        .GetData(TableManager.Require<DesignLegend>().GetData(legendId)?._characterId is > 0 and var look ? look : characterId)?.GetDesignActor();
+    public static int GetLookId(int characterId, int legendId) =>
+        TableManager.Require<DesignLegend>().GetData(legendId)?._characterId is > 0 and var look ? look : characterId;
+
+    /// <inheritdoc cref="GetLookId"/>
+    public static DesignActor.Data? GetDesignActor(int characterId, int legendId) =>
+        TableManager.Require<DesignCharacter>().GetData(GetLookId(characterId, legendId))?.GetDesignActor();
 }

@@ -152,7 +152,7 @@ public sealed class HudTests
     {
         using var game = new HeadlessGame();
         var buffs = Global.Instance._adsBuffManager;
-        buffs.ReqPlayAds(1, callBack: null);
+        buffs.ReqPlayAds(1);
         game.Wait(3);
         Assert.True(game.Shows("Buff1/On") && game.Shows("Buff2/Off"));
         Assert.NotEmpty(buffs.GetContentsFunctionList());

@@ -81,13 +81,13 @@ public sealed class AdsBuffManager : BonusSource
     // ---- Renewing
 
     /// <summary>Reports a watched ad; the answer brings the longer buff.</summary>
-    public void ReqPlayAds(int buffType, Action<WWWData>? callBack)
+    public void ReqPlayAds(int buffType)
     {
         var www = WebConnector.Add<WWWPlayAds>();
         var req = www.GetReq();
         req._adsBuffType = buffType;
         req._adsBuffUseTimeSeconds = TakeUsedSeconds();
-        www._callBack = callBack;
+        www._callBack = static _ => PopupManager.Find<PopupAdsBuff>()?.UpdateAdsBuffList();
         www.Req();
     }
 
@@ -114,7 +114,7 @@ public sealed class AdsBuffManager : BonusSource
     {
         Global.Instance.SaveBeforeBattleStat();
         _isBuffReq = true;
-        ReqPlayAds(row._id, callBack: null); // TODO(PopupAdsBuff): as callBack, UpdateAdsBuffList() of the open screen
+        ReqPlayAds(row._id);
         var buff = GetAdsBuffData(row._id) ?? new() { _buffType = row._id };
         AdsBuffRules.Watch(row, buff, Util.GetCurrentTime());
         UpdateAdsBuff(buff);

@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The player's town and its facilities. Profit follows from the clock and is never stored.</summary>
 public sealed class TownManager : RecordManager<TownManager, TownFacility>
 {
+    private const int NothingToCollectText = 22605;
+
     private TownInfo? _townInfo;
 
     public void Clear()
@@ -16,6 +18,9 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
 
     /// <summary>Null until the town has opened and is loaded.</summary>
     public TownInfo? GetTown() => _townInfo;
+
+    /// <summary>The row of the town's level, for screens that only an open town leads to.</summary>
+    public DesignTown.Data RequireLevel() => _townInfo?.GetDesignTown() ?? throw new InvalidOperationException("The player has no town.");
 
     public void SetFacility(List<TownFacility>? list, bool updateContentsFunction) => PutAll(list, updateContentsFunction);
 
@@ -51,6 +56,20 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
     /// <summary>There are profit facilities, and all are full.</summary>
     public bool IsProfitNew() =>
         GetFacilityProfitList() is { Count: > 0 } list && list.TrueForAll(facility => IsProfitNew(facility._designId));
+
+    /// <summary>Collects the profit, or tells the player that there is none yet.</summary>
+    /// <param name="facility">Null for all.</param>
+    public void ReqProfit(TownFacility? facility, UIButton button)
+    {
+        if (facility is null ? CheckFacilityProfit() : GetFacilityProfitPercent(facility._designId) > 0)
+        {
+            WebConnector.Add<WWWProfitTownFacility>().Send(req => req._facility = facility, button);
+        }
+        else
+        {
+            InstanceMsg.AddMsg(NothingToCollectText);
+        }
+    }
 
     // ---- What can be done
 

@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>Prices, yields and recipes of the town. Game and server ask the same.</summary>
 public static class TownRules
 {
+    /// <summary>The item that the town earns and takes.</summary>
+    public const int Coin = 55;
+
     private const int MinutesPerHour = 60;
 
     /// <summary>The item that buys profit, and what one portion costs.</summary>
@@ -50,6 +53,14 @@ public static class TownRules
 
     public static bool IsOpen(DesignFacilityProduction.Data recipe, Func<int, long> count) =>
         recipe.conditionItemType < 1 || count(recipe.conditionItemType) >= recipe.conditionItemCount;
+
+    /// <summary>What so many of its goods grant.</summary>
+    public static List<ContentsFunctionData> GetBonuses(DesignFacilityProduction.Data recipe, long count)
+    {
+        List<ContentsFunctionData> bonuses = [];
+        recipe.GetContentsFunctionData(count, bonuses);
+        return bonuses;
+    }
 
     public static bool IsMaxed(DesignFacilityProduction.Data recipe, Func<int, long> count) =>
         recipe.maxCount > 0 && count(recipe.productItem) >= recipe.maxCount;

@@ -51,7 +51,7 @@ public sealed partial class GlobalMenu
         if (_activeCount > 0 && activeCount != _activeCount)
         {
             buffs.UpdateContentsFunction();
-            // TODO(PopupAdsBuff): refresh the open screen
+            PopupManager.Find<PopupAdsBuff>()?.Init();
         }
 
         _activeCount = activeCount;

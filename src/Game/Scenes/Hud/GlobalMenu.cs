@@ -217,10 +217,13 @@ public sealed partial class GlobalMenu : Component
                 OpenEventWorldMap();
                 break;
             case "AdsBuffBtn":
-                // TODO(PopupAdsBuff): open it
+                PopupManager.Open<PopupAdsBuff>().Init();
+                break;
+            case "TownBtn" when TownManager.Instance.GetTown() is null:
+                UpdateTown();
                 break;
             case "TownBtn":
-                // TODO(PopupTown): open it
+                PopupManager.Open<PopupTown>().InitPopup();
                 MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Open_Town, 1);
                 break;
             case "On" or "Off":

@@ -7,7 +7,7 @@ public sealed class PopupFX_TownLvUp : PopupCelebration
 
     public void InitPopup()
     {
-        var town = TownManager.Instance.GetTown()?.GetDesignTown() ?? throw new InvalidOperationException("The player has no town.");
+        var town = TownManager.Instance.RequireLevel();
         Subject.SetIcon("Icon", town._sprite);
         CelebrateAndClose(Texts.Format(LevelText, town.level), Texts.Get(town.name));
     }

@@ -13,6 +13,7 @@ public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>
 
         // The typed answer keeps the server's code.
         PopupManager.Instance.GetPopupScript<PopupPlatformLogin>()?.IntegrationAck(GetReq(), GetAck());
+        PopupManager.Find<PopupOption>()?.IntegrationAck(GetReq(), GetAck());
         return HandledWithToast(ack, 58010);
     }
 }

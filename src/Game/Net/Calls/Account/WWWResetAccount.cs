@@ -2,13 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWResetAccount : WWWData<ResetAccountReq, ResetAccountAck>
 {
-    protected override void Ack(ResetAccountReq req, ResetAccountAck ack)
-    {
-        Option.DeleteAll(isNotTempSave: false);
-        PushHandler.Instance.CancelAllLocalPush();
-        WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
-    }
+    protected override void Ack(ResetAccountReq req, ResetAccountAck ack) => AccountLink.LogOut(keepsLogin: false);
 }
 
 public sealed class ResetAccountReq : ReqParam;

@@ -5,7 +5,7 @@ public sealed class WWWReceivePrevBossRankingReward : WWWData<ReceivePrevBossRan
     protected override void Ack(ReceivePrevBossRankingRewardReq req, ReceivePrevBossRankingRewardAck ack)
     {
         Gain(ack._rewardResult?._items, ack._rewardResult?._itemMoneys);
-        // TODO(PopupRankingRewardGetAll): open it with ack._rewardResult
+        PopupManager.Open<PopupRankingRewardGetAll>().Init(ack._rewardResult ?? new());
         PlayTimeMission.Instance.canReceivePrevBossRankingReward?.CanReceive = false;
     }
 }

@@ -9,7 +9,8 @@ public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
         Gain(ack._items, ack._itemMoneys);
         TownManager.Instance.SetTown(ack._townInfo);
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
-        // TODO(PopupTown): UpdateFacility(ack._facilitys); close PopupTown_LvUp
+        PopupManager.Find<PopupTown>()?.UpdateFacility(ack._facilitys ?? []);
+        PopupManager.Find<PopupTown_LvUp>()?.Close();
         PopupManager.Open<PopupFX_TownLvUp>().InitPopup();
         MissionProgressManager.Instance.AddFixMissionProgress(TYPE.TownLevelUp, ack._townInfo?._level ?? 0);
         MissionProgressManager.Instance.UpdateMissionFixProgress(TYPE.TownFacilityLevelUp_Target);

@@ -8,7 +8,9 @@ public sealed class WWWLevelUpTownFacility : WWWData<LevelUpTownFacilityReq, Lev
     {
         Gain(ack._items, ack._itemMoneys);
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
-        // TODO(PopupTown): UpdateFacility(ack._facilitys); LevelUpAck() of PopupTown_Facility_Profit and PopupTown_Facility_Function
+        PopupManager.Find<PopupTown>()?.UpdateFacility(ack._facilitys ?? []);
+        PopupManager.Find<PopupTown_Facility_Profit>()?.LevelUpAck();
+        PopupManager.Find<PopupTown_Facility_Function>()?.LevelUpAck();
         foreach (var facility in ack._facilitys ?? [])
         {
             MissionProgressManager.Instance.AddFixMissionProgress(TYPE.TownFacilityLevelUp_Target, facility._level, facility._designId);

@@ -5,7 +5,8 @@ public sealed class WWWProduceTownFacility : WWWData<ProduceTownFacilityReq, Pro
     protected override void Ack(ProduceTownFacilityReq req, ProduceTownFacilityAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupTown_Facility_Production): UpdateCard(); UpdateInfo() of PopupTown_Facility_ProductionDetail
+        PopupManager.Find<PopupTown_Facility_Production>()?.UpdateCard();
+        PopupManager.Find<PopupTown_Facility_ProductionDetail>()?.UpdateInfo();
         PopupManager.Open<PopupFx_Item_Crafting>().InitPopupProduction(req._designId);
     }
 }

@@ -5,8 +5,10 @@ public sealed class WWWProfitTownFacility : WWWData<ProfitTownFacilityReq, Profi
     protected override void Ack(ProfitTownFacilityReq req, ProfitTownFacilityAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        // TODO(PopupTown): take the owned records of ack._facilitys here, and after the next line AckProfit(ack._facilitys, those)
+        var collected = ack._facilitys ?? [];
+        var before = collected.ConvertAll(static facility => TownManager.Instance.GetFacility(facility._designId));
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
+        PopupManager.Find<PopupTown>()?.AckProfit(collected, before);
         if (req._facility is null && ack._rewards.Count > 0)
         {
             PopupManager.Open<PopupMailGetAll>().InitPopupTownProfit(ack._rewards);

@@ -1,0 +1,155 @@
+using System.Globalization;
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>The rankings, a tab for each ranked world. Each is asked for once while the screen is open.</summary>
+public sealed class PopupRanking : PopupBase
+{
+    private static readonly WorldMapType[] RankedTypes =
+        [WorldMapType.Tower, WorldMapType.Boss, WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.WorldBoss];
+
+    private readonly Dictionary<int, Ranking> _worldRankingData = [];
+
+    /// <summary>That of the chosen tab.</summary>
+    private DesignWorld.Data? _designWorld;
+
+    /// <summary>A reward of the last season waits.</summary>
+    public static bool HasReward => PlayTimeMission.Instance.canReceivePrevBossRankingReward is { CanReceive: true };
+
+    /// <param name="wwwData">The answered call for the world to begin with.</param>
+    public void InitPopup(WWWData wwwData)
+    {
+        OnRankingCallback(wwwData);
+        InitTabs(RankingCalls.Read(wwwData).WorldId);
+        UpdateNew();
+        MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.RankingConfirm, 1);
+    }
+
+    public void SelectWorld(string select)
+    {
+        if (select.Length == 0)
+        {
+            return;
+        }
+
+        _designWorld = TableManager.Require<DesignWorld>().Require(int.Parse(select, CultureInfo.InvariantCulture));
+        if (_worldRankingData.ContainsKey(_designWorld._id))
+        {
+            SetRankingList(_designWorld._id);
+        }
+        else
+        {
+            RequestRankingList(_designWorld._id);
+        }
+    }
+
+    public void RequestRankingList(int worldId)
+    {
+        Node.ShowOnly("Body/Waiting");
+        ShowPodium([]);
+        RankingCalls.Send(worldId, OnRankingCallback);
+    }
+
+    public void OnRankingCallback(WWWData wwwData)
+    {
+        if (!this.Alive() || !wwwData.IsApplied)
+        {
+            return;
+        }
+
+        var (worldId, ranking) = RankingCalls.Read(wwwData);
+        if (wwwData is WWWGetWorldBossRank)
+        {
+            WorldBossManager.Instance.SetMyRanking(ranking);
+            // TODO(PopupWorld): PopupManager.Find<PopupWorld>()?.UpdateView()
+        }
+
+        AddRankingData(ranking ?? new() { _worldId = worldId });
+        SetRankingList(worldId);
+    }
+
+    public void AddRankingData(Ranking rankData) => _worldRankingData[rankData._worldId] = rankData;
+
+    /// <summary>An answer for a tab that the player has left again is only kept.</summary>
+    public void SetRankingList(int worldId)
+    {
+        if (_designWorld?._id != worldId || !_worldRankingData.TryGetValue(worldId, out var ranking))
+        {
+            return;
+        }
+
+        var type = _designWorld._worldMapType;
+        var mine = ranking._myRanking is { _rank: > 0 } record ? record : null;
+        var entries = (ranking._rankings ?? []).ConvertAll(entry => new RankingList.Entry(
+            entry._rank, entry._userName, RankingTexts.Score(type, entry),
+            parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)), entry._userId == Global.Instance._User._id));
+
+        var body = Node.ShowOnly("Body/Ranking");
+        var list = body.Require<RankingList>();
+        list.Show(entries, new(mine?._rank ?? 0, Global.Instance._User._name, mine is null ? "-" : RankingTexts.Score(type, mine), AddOwnFace));
+        list.ScrollToTop();
+        body.SetText("MyRankingLabel", RankingTexts.Standing(mine?._rank ?? 0, ranking._totalCount));
+        ShowPodium(entries);
+    }
+
+    public override void UpdateNew() => Node.SetActive("RewardButton/New", HasReward);
+
+    public void OnRewardButton(UIButton btn)
+    {
+        if (HasReward)
+        {
+            WebConnector.Add<WWWReceivePrevBossRankingReward>().Send(button: btn);
+        }
+        else if (_designWorld is not null)
+        {
+            PopupManager.Open<PopupRankingRewardList>().Init(_designWorld);
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "RewardButton":
+                OnRewardButton(btn);
+                break;
+        }
+    }
+
+    private static void AddOwnFace(Node parent) => ItemCharacterCard.Add(parent, UserSide.PlayerLookId());
+
+    private void InitTabs(int firstWorldId)
+    {
+        var worlds = RankedTypes.SelectMany(static type => TableManager.Require<DesignWorld>().GetWorldMapTypeList(type) ?? [])
+            .Where(static world => world._isRanking != 0)
+            .OrderBy(static world => world._isRanking);
+        var tabs = Node.Require<TabBar>("TowerSelect/Filter");
+        foreach (var world in worlds)
+        {
+            tabs.Add($"{world._id}", Texts.Get(world._name));
+        }
+
+        var first = tabs.Node.Child($"{firstWorldId}");
+        tabs.Init(SelectWorld, first?.Name);
+        if (first is not null)
+        {
+            Util.MoveScrollView(Node.Require<UIScrollView>("TowerSelect"), first, ignoreCalculateConstrain: false, isSpring: false);
+        }
+    }
+
+    private void ShowPodium(List<RankingList.Entry> entries)
+    {
+        foreach (var (index, place) in Node.Require("Podium").Children.Index())
+        {
+            var entry = entries.ElementAtOrDefault(index);
+            var face = place.Require("Face");
+            face.RemoveChildren();
+            entry?.AddFace?.Invoke(face);
+            place.SetText("Name", entry?.Name ?? "");
+        }
+    }
+}

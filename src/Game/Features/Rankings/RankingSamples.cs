@@ -1,0 +1,47 @@
+namespace Brimoth.Harness;
+
+public sealed class RankingSamples : IScreenSamples
+{
+    public const int BossWorld = 31;
+    public const int WorldBossWorld = 141;
+    public const int TowerWorld = 201;
+
+    public IEnumerable<Sample> All =>
+    [
+        In<PopupRanking>("WorldBoss"),
+        In<PopupRanking>("Boss", Tab(BossWorld)),
+        In<PopupRanking>("Tower", Tab(TowerWorld)),
+        In<PopupRanking>("Waiting") with { Then = AskSlowly },
+        In<PopupRankingRewardList>("", Tab(BossWorld), "RewardButton"),
+        Sample.Reach<PopupRankingRewardGetAll>("", ComeBackNextWeek) with { Prepare = Score },
+        Sample.Open<PopupRankingNotice>("", popup => popup.InitPopup(BossWorld, 37, 12)),
+    ];
+
+    public static string Tab(int worldId) => $"TowerSelect/Filter/{worldId}/Button";
+
+    public static void Open(HeadlessGame game, params string[] presses) => game.Press(["TopUI/Menu", "Grid/Ranking", .. presses]);
+
+    public static void Score(Call call)
+    {
+        foreach (var worldId in (int[])[WorldBossWorld, BossWorld])
+        {
+            call.Rankings.Record(Call.Table<DesignStage>().GetStage(worldId, 1)!, 48_000);
+        }
+    }
+
+    private static Sample In<T>(string state, params string[] presses) where T : PopupBase =>
+        Sample.Reach<T>(state, game => Open(game, presses)) with { Prepare = Score };
+
+    private static void AskSlowly(HeadlessGame game)
+    {
+        game.Network.Delay<WWWGetBossRanking>(seconds: 5);
+        game.Tap(Tab(BossWorld));
+        game.Wait(0.3f);
+    }
+
+    private static void ComeBackNextWeek(HeadlessGame game)
+    {
+        game.LogInAgain(away: TimeSpan.FromDays(7));
+        Open(game);
+    }
+}

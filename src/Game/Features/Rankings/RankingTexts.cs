@@ -1,0 +1,45 @@
+using RewardType = Brimoth.DesignRankingReward.Data.RewardType;
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth;
+
+/// <summary>How ranks, scores and reward tiers read.</summary>
+public static class RankingTexts
+{
+    private const int RankText = 21902;
+    private const int FloorText = 21903;
+    private const int TopShareText = 21905;
+    private const int StageText = 22054;
+    private const int PlaceTierText = 51451;
+    private const int RangeTierText = 51471;
+    private const int ShareTierText = 51472;
+    private const int ScoreTierText = 51473;
+    private const int LastExactRank = 20_000;
+
+    /// <summary>The rank or, far down and without one, the share of all players.</summary>
+    public static string Standing(int rank, long totalCount) => rank switch
+    {
+        < 1 => Texts.Format(TopShareText, 100),
+        <= LastExactRank => Texts.Format(RankText, rank),
+        _ => Texts.Format(TopShareText, Math.Clamp(rank * 100L / Math.Max(1, totalCount), 1, 100)),
+    };
+
+    /// <summary>What counts in that kind of world.</summary>
+    public static string Score(WorldMapType type, Ranking.Data entry) => type switch
+    {
+        WorldMapType.Boss or WorldMapType.EventBoss =>
+            $"{UnitNumberLabel.ConvertUnitText(entry._score)}\n[B4BEE6]{Texts.Format(StageText, entry._stageNum)}[-]",
+        WorldMapType.WorldBoss => UnitNumberLabel.ConvertUnitText(entry._score),
+        _ => Texts.Format(FloorText, entry._stageNum),
+    };
+
+    /// <param name="previous">The tier above it; null for the first.</param>
+    public static string Tier(DesignRankingReward.Data tier, DesignRankingReward.Data? previous) => Texts.Format(
+        tier._rewardType switch
+        {
+            RewardType.Score => ScoreTierText,
+            RewardType.RankRatio => ShareTierText,
+            _ => tier._rewardCondition - (previous?._rewardCondition ?? 0) < 2 ? PlaceTierText : RangeTierText,
+        },
+        tier._rewardCondition);
+}

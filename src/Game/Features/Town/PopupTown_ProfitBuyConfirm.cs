@@ -1,0 +1,47 @@
+namespace Brimoth;
+
+/// <summary>Chooses how many portions of profit to buy.</summary>
+public sealed class PopupTown_ProfitBuyConfirm : PopupBase
+{
+    private const int PortionText = 22654;
+    private const int BringsText = 22657;
+    private const int NotEnoughText = 55711;
+    private const int MostPortions = 1000;
+
+    private static bool CanPayOne => CheckConsume.CheckConsumeResult(TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
+
+    private CountSlider Slider => Node.Require<CountSlider>("CountSlider");
+
+    public void InitPopup()
+    {
+        var (itemId, price) = TownRules.ProfitPrice;
+        var owned = Global.Instance._inventory.GetCount(itemId);
+        Node.SetText("TopInfo/Msg", PortionText, TownRules.ProfitHours);
+        Slider.Init(owned < 1 ? 1 : Math.Min(owned / price, MostPortions), UpdateCount, first: 1);
+    }
+
+    public void UpdateCount(long count)
+    {
+        var (itemId, price) = TownRules.ProfitPrice;
+        var profit = TownRules.GetBoughtProfit(TownManager.Instance.GetFacilityProfitList(), (int)count);
+        Node.SetAmount("Btn/OK", itemId, count * price).Color = CanPayOne ? Color.White : NodeSetters.Lacking;
+        Node.SetText("Gain", BringsText, Texts.Count(profit.Sum(static line => line._count)));
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "OK" when !CanPayOne:
+                InstanceMsg.AddMsg(NotEnoughText);
+                break;
+            case "OK":
+                WebConnector.Add<WWWBuyProfitTownFacility>().Send(req => req._count = (int)Slider.Count);
+                Close();
+                break;
+        }
+    }
+}

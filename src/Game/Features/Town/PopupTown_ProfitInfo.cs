@@ -1,0 +1,46 @@
+namespace Brimoth;
+
+/// <summary>What each facility earns in a round, and the offer to buy hours of it.</summary>
+public sealed class PopupTown_ProfitInfo : PopupBase
+{
+    private const int PortionText = 22653;
+    private const int BringsText = 22657;
+
+    public void InitPopup()
+    {
+        var info = Node.Require("TownProfitInfo");
+        var facilities = TownManager.Instance.GetFacilityProfitList();
+        info.Require<RowList>("List").Fill(facilities, FillRow);
+        info.SetText("ProfitSum/SumLabel", Texts.Count(facilities.Sum(YieldOf)));
+        info.SetText("BuyCoin/BuyLabel", PortionText, TownRules.ProfitHours);
+        info.SetText("BuyCoin/SumProfitLabel", BringsText, Texts.Count(TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count)));
+        Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitPrice.ItemId, TownRules.Coin);
+        UpdateItem();
+    }
+
+    public override void UpdateItem() => Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "BuyBtn":
+                PopupManager.Open<PopupTown_ProfitBuyConfirm>().InitPopup();
+                break;
+        }
+    }
+
+    private static long YieldOf(TownFacility facility) => TownRules.GetProfit(facility)?.profitItemValue ?? 0;
+
+    private static void FillRow(Node row, TownFacility facility)
+    {
+        var design = TableManager.Require<DesignFacility>().Require(facility._designId);
+        row.Name = $"{design.id}";
+        row.SetIcon("FacilityIcon", design._sprite);
+        row.SetText("NameLabel", PopupFacilityBase.TitleText, facility._level, Texts.Get(design.name));
+        row.SetText("SumLabel", Texts.Count(YieldOf(facility)));
+    }
+}
