@@ -11,7 +11,7 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
     const value = way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}';
     row({
       id,
-      name: text(name.replace('{1} ', '').replace(/ while.*/, ' in a crowd').replace(/^./, c => c.toUpperCase())),
+      name: text(name.replace('{1} found', 'Gold found').replace('{1} ', '').replace(/ while.*/, ' in a crowd').replace(/^./, c => c.toUpperCase())),
       functionType: kind,
       functionTargetType: target,
       formatType: ways.indexOf(way),

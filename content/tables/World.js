@@ -4,6 +4,8 @@ const world = (id, worldmapType, name, place, image, cells) => row({
   order: id, posX: 0, posY: 0, bossScoreScaleValue: 1, pointMultiply: 1, ...cells,
 });
 const entry = (needItemType, needItemValue = 1) => ({ needItemType, needItemValue });
+/** A place among the tabs of the ranking screen, and the group of its weekly rewards. */
+const ranked = (isRanking, rankingGroup) => ({ isRanking, rankingType: 1, rankingGroup });
 const free = entry(1, 100);
 // Worlds that stand in a list have a banner in place of the icon.
 const banner = name => picture('World/', 'Banners', name);
@@ -19,9 +21,9 @@ const drawnMap = backGroundImage => ({ backGroundFolder: 'WorldMaps/', backGroun
   ...drawnMap(`map-${regions[i].place}`), majorReward: [1, 211 + i % 6], autoNextStage: 1,
 }));
 
-world(31, 3, 'King Bark\'s Stump', 'deep-forest', 'crown', { ...lair('stump'), openWorld: 1, ...entry(121), majorReward: [31, 26] });
+world(31, 3, 'King Bark\'s Stump', 'deep-forest', 'crown', { ...lair('stump'), openWorld: 1, ...entry(121), ...ranked(2, 3), majorReward: [31, 26] });
 world(32, 3, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', {
-  ...lair('kitchen'), openWorld: 2, ...entry(121), isRanking: 2, rankingType: 1, rankingGroup: 1, majorReward: [31, 26],
+  ...lair('kitchen'), openWorld: 2, ...entry(121), ...ranked(3, 3), majorReward: [31, 26],
 });
 world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [2, 36] });
 world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_TrialTower', openWorld: 1, majorReward: [23, 24] });
@@ -30,10 +32,10 @@ world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_Trial
     { ...drawnMap('trial-heavens'), openWorld: 2, posX: i % 2 ? 110 : -110, posY: 690 - 460 * i, majorReward: [22, 36] }));
 world(101, 10, 'Hall of Promotion', 'castle-hall', 'trophy', { ...free, majorReward: [31] });
 world(131, 13, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', { ...banner('dungeon'), ...entry(122), majorReward: [21, 2101] });
-world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), isRanking: 1, rankingType: 1, rankingGroup: 1, majorReward: [2, 31] });
+world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), ...ranked(1, 1), majorReward: [2, 31] });
 world(151, 15, 'Old Training Post', 'dusk-meadow', 'helmet', { ...banner('training'), openWorld: 1, ...entry(123), majorReward: [5017, 21, 24] });
 world(161, 16, 'Marching Season', 'dawn-pass', 'pattern-tile', { ...banner('march'), ...entry(124), majorReward: [1] });
-world(201, 2, 'Lantern Tower', 'jade-hall', 'charm', { ...spire('lantern-tower'), majorReward: [26, 24] });
+world(201, 2, 'Lantern Tower', 'jade-hall', 'charm', { ...spire('lantern-tower'), ...ranked(4, 3), majorReward: [26, 24] });
 // These two take turns through the week, and share Sunday.
 world(202, 2, 'Frost Spire', 'snowy-pass', 'charm', { ...spire('frost-spire'), openLevel: 25, openDay: [0, 1, 3, 5], majorReward: [21, 22] });
 world(203, 2, 'Ember Keep', 'volcano-rim', 'charm', { ...spire('ember-keep'), openLevel: 25, openDay: [0, 2, 4, 6], majorReward: [1, 36] });
@@ -50,7 +52,7 @@ world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', {
   ...banner('festival'), backGroundFolder: 'World/', backGroundImage: 'festival-map', ...always, ...entry(134), majorReward: [61],
 });
 world(302, 100, 'Tower of Lanterns', 'jade-hall', 'gift', { ...tower(banner('festival-tower')), ...always, ...entry(134), majorReward: [61] });
-world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...lair('festival-king'), ...always, ...entry(134), majorReward: [61, 2] });
+world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...lair('festival-king'), ...ranked(5, 3), ...always, ...entry(134), majorReward: [61, 2] });
 world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...scarecrow('strength', 1), ...always, ...entry(134), majorReward: [61] });
 world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', {
   ...scarecrow('masked-scarecrow', 1), ...always, ...entry(134), bossScoreScaleValue: 0.5, majorReward: [61],

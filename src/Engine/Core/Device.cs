@@ -56,7 +56,9 @@ public class HeadlessDevice : IDevice
 
     public virtual void Notify(string title, string text) { }
 
-    public void SetScreenSleep(bool isAllowed) { }
+    public bool MayScreenSleep { get; private set; }
+
+    public void SetScreenSleep(bool isAllowed) => MayScreenSleep = isAllowed;
 
     public void ShowCursor(bool isShown) { }
 }

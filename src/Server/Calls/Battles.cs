@@ -193,6 +193,7 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
         {
             Spoils.RequireType(stage, WorldMapType.Tower, WorldMapType.EventTower, WorldMapType.Event);
             var spoils = Spoils.TakeFightOrSweep(call, stage, request._sweepCount, request._isAds);
+            call.Rankings.RecordFloor(stage);
             answer._stage = spoils.Stage;
             answer._exp = $"{spoils.Exp}";
             answer._firstRewards = spoils.First;

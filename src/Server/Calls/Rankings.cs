@@ -48,6 +48,15 @@ public sealed class RankingBook(Call call)
         }
     }
 
+    /// <summary>In a tower the score is the highest floor that was won or swept this week.</summary>
+    public void RecordFloor(DesignStage.Data stage)
+    {
+        if (IsTower(stage._worldId))
+        {
+            Record(stage, stage._stage);
+        }
+    }
+
     public Ranking Of(int worldId) => Of(Score(worldId));
 
     public List<ItemReward> Reward(DesignWorld.Data world)
@@ -70,6 +79,18 @@ public sealed class RankingBook(Call call)
     {
         var group = Call.Table<DesignWorld>().GetData(worldId)?._rankingGroup ?? 0;
         return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, Ranking.GetPercent(rank, count), score)?._rewards ?? [];
+    }
+
+    private static bool IsTower(int worldId) => Call.Table<DesignWorld>().GetData(worldId)?._worldMapType
+        is DesignWorld.Data.WorldMapType.Tower or DesignWorld.Data.WorldMapType.EventTower;
+
+    /// <summary>Most stand low, a few near the top.</summary>
+    private static void SpreadOverFloors(List<Ranking.Data> rows, int floors, Random random)
+    {
+        foreach (var row in rows)
+        {
+            row._score = row._stageNum = 1 + (int)(Math.Pow(random.NextDouble(), 2) * (floors - 1));
+        }
     }
 
     private WorldScore Score(int worldId)
@@ -115,6 +136,11 @@ public sealed class RankingBook(Call call)
             _stageNum = 1,
             _userId = player.Id,
         });
+        if (IsTower(score._worldId))
+        {
+            SpreadOverFloors(rows, Call.Table<DesignStage>().GetLastStage(score._worldId), random);
+        }
+
         Ranking.Data? mine = null;
         if (score._best > 0)
         {

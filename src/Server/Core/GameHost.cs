@@ -54,6 +54,7 @@ public static class GameHost
         var config = new ConfigFiles(address, patch);
         Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
         Files(app, "/img", Path.Combine(options.Content, "server", "img"));
+        Files(app, "/pages", Path.Combine(options.Content, "server", "pages"));
 
         // Before the first answer: who starts the server takes that as the sign that the accounts are there.
         using var service = await opening;

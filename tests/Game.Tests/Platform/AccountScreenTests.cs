@@ -95,7 +95,7 @@ public sealed class AccountScreenTests : IDisposable
     public void An_account_is_switched_only_when_the_player_says_so(string answer, string loginId)
     {
         Global.LoginID = "guest";
-        GameStart.Options.Services.SignIn = new Google();
+        GameStart.Options.Services.SignIn = new FakeSignIn();
         _server.Answer = call => call.Path.Contains("Integration")
             ? new IntegrationAck { _result = WWWData.STATE.STATE_ALREADY_PLATFORM_INTEGRATION, _baseKey = "other" }
             : new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK };
@@ -183,13 +183,5 @@ public sealed class AccountScreenTests : IDisposable
         private void StartLogin() => Starts++;
 
         private void SetConnectInfo() => Connects++;
-    }
-
-    private sealed class Google : ISignInService
-    {
-        public Task Start() => Task.CompletedTask;
-
-        public Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser) =>
-            Task.FromResult<SignInUser?>(new("google id", "secret token"));
     }
 }

@@ -62,7 +62,7 @@ public sealed class PopupRanking : PopupBase
         if (wwwData is WWWGetWorldBossRank)
         {
             WorldBossManager.Instance.SetMyRanking(ranking);
-            // TODO(PopupWorld): PopupManager.Find<PopupWorld>()?.UpdateView()
+            PopupManager.Find<PopupWorld>()?.UpdateView();
         }
 
         AddRankingData(ranking ?? new() { _worldId = worldId });

@@ -10,7 +10,7 @@ public sealed class RankingSamples : IScreenSamples
     [
         In<PopupRanking>("WorldBoss"),
         In<PopupRanking>("Boss", Tab(BossWorld)),
-        In<PopupRanking>("Tower", Tab(TowerWorld)),
+        In<PopupRanking>("Tower") with { Then = ChooseTower },
         In<PopupRanking>("Waiting") with { Then = AskSlowly },
         In<PopupRankingRewardList>("", Tab(BossWorld), "RewardButton"),
         Sample.Reach<PopupRankingRewardGetAll>("", ComeBackNextWeek) with { Prepare = Score },
@@ -19,7 +19,7 @@ public sealed class RankingSamples : IScreenSamples
 
     public static string Tab(int worldId) => $"TowerSelect/Filter/{worldId}/Button";
 
-    public static void Open(HeadlessGame game, params string[] presses) => game.Press(["TopUI/Menu", "Grid/Ranking", .. presses]);
+    public static void Open(HeadlessGame game, params string[] presses) => game.Press(["TopMenu/Menu", "Grid/Ranking", .. presses]);
 
     public static void Score(Call call)
     {
@@ -27,6 +27,12 @@ public sealed class RankingSamples : IScreenSamples
         {
             call.Rankings.Record(Call.Table<DesignStage>().GetStage(worldId, 1)!, 48_000);
         }
+    }
+
+    public static void ChooseTower(HeadlessGame game)
+    {
+        game.Drag(Tab(BossWorld), new(-380, 0));
+        game.Press(Tab(TowerWorld));
     }
 
     private static Sample In<T>(string state, params string[] presses) where T : PopupBase =>

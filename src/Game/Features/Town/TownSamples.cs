@@ -13,13 +13,13 @@ public sealed class TownSamples : IScreenSamples
         In<PopupTown>("First", call => call.SetTown(1, minutesAgo: 150)),
         In<PopupTown>("Third", call => call.SetTown(3, 2, minutesAgo: 300)) with { Then = CollectAtBridge },
         In<PopupTown>("Last", Finish),
-        In<PopupTown>("LastSouth", Finish) with { Then = game => game.Drag("ScrollView/Square", new(0, -640)) },
+        In<PopupTown>("LastSouth", Finish) with { Then = game => game.Drag("ScrollView/Square", new(0, 600)) },
         In<PopupTown_Facility_Profit>("Growing", call => call.SetTown(1, 3), Card(SampleTown.Bakery)),
         In<PopupTown_Facility_Profit>("Closed", call => call.SetTown(1), Card(SampleTown.TollBridge, "Off")),
         In<PopupTown_Facility_Function>("Growing", call => call.SetTown(4, 4), Card(SampleTown.BathHouse)),
         In<PopupTown_Facility_Function>("Max", Finish, Card(SampleTown.Smithy)),
         In<PopupTown_Facility_Production>("Open", Crafted(0), Card(SampleTown.LanternMaker)),
-        In<PopupTown_Facility_Production>("Closed", call => call.SetTown(1), Card(SampleTown.Workshop, "Off")),
+        In<PopupTown_Facility_Production>("Closed", StartWithoutRings, Card(SampleTown.Workshop, "Off")),
         In<PopupTown_Facility_ProductionDetail>("Growing", Crafted(3), Card(SampleTown.LanternMaker), "CraftBtn/On"),
         In<PopupTown_Facility_ProductionDetail>("Max", Crafted(10), Card(SampleTown.LanternMaker), "CraftBtn/On"),
         In<PopupTown_Facility_ProductionDetail>("Barred", Crafted(0), Card(SampleTown.LanternMaker), "ItemCardPosition/5", "CraftBtn/Off"),
@@ -36,6 +36,12 @@ public sealed class TownSamples : IScreenSamples
         Sample.Reach<T>(state, game => game.Press(["TownBtn/TownBtn", .. presses])) with { Prepare = prepare };
 
     private static void Finish(Call call) => call.SetTown(LastLevel, LastFacilityLevel, minutesAgo: 600);
+
+    private static void StartWithoutRings(Call call)
+    {
+        call.SetTown(1);
+        Call.Table<DesignFacility>().Require(SampleTown.Workshop).GetProduction()!.ForEach(recipe => call.Purse.Set(recipe.productItem, 0));
+    }
 
     private static Action<Call> Crafted(int nightLights) => call =>
     {

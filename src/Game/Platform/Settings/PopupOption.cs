@@ -152,7 +152,7 @@ public sealed class PopupOption : PopupBase
         account.SetText("Code/UserCode", UserCodeText, Global.Instance._User.GetUserCode());
         account.SetActive("Links/FanCommunity", PopupOptionFanComunity.Links.Count > 0);
         account.Require<UIGrid>("Links").Reposition();
-        if (account.SetActive("Coupon", Config.GetEnvironmentConfig("COUPON_ENABLE") == "1"))
+        if (account.SetActive("Coupon", Config.GetEnvironmentConfig("COUPON_ENABLE", 0) == 1))
         {
             account.Require("Coupon").Add<CompCoupon>();
         }

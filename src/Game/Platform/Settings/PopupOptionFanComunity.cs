@@ -11,6 +11,9 @@ public sealed class PopupOptionFanComunity : PopupBase
     {
         row.Name = $"{place.Name}";
         row.SetText("Name", place.Name);
-        row.OnClick("OpenButton", () => App.Device.Open(place.link));
+        row.OnClick("OpenButton", () => App.Device.Open(Address(place.link)));
     });
+
+    /// <summary>A link without a host names a page beside the game's downloads.</summary>
+    private static string Address(string link) => new Uri(new Uri(Config.GetEnvironmentConfig("PATCH_BASE_URL")), link).AbsoluteUri;
 }

@@ -10,7 +10,7 @@ public sealed class SettingsSamples : IScreenSamples
         In<PopupOptionFanComunity>("", "Filter/Account/Button", "FanCommunity"),
     ];
 
-    public static void Open(HeadlessGame game, params string[] presses) => game.Press(["TopUI/Menu", "Option", .. presses]);
+    public static void Open(HeadlessGame game, params string[] presses) => game.Press(["TopMenu/Menu", "Option", .. presses]);
 
     private static Sample In<T>(string state, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => Open(game, presses));

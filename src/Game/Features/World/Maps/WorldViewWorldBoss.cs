@@ -67,7 +67,7 @@ public sealed class WorldViewWorldBoss : WorldViewBase
                 MainScene.ShowWorldRanking(world._id);
                 break;
             case { Name: "RewardInfoBtn" }:
-                // TODO(PopupRankingRewardList): open it for the world
+                PopupManager.Open<PopupRankingRewardList>().Init(world);
                 break;
         }
     }

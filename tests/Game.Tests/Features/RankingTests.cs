@@ -1,0 +1,95 @@
+using static Brimoth.Harness.RankingSamples;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class RankingTests
+{
+    private const int Gems = 2;
+    private const string OwnScore = "MyRanking/PointLabel";
+
+    [Fact]
+    public void A_fight_with_the_world_boss_shows_in_the_own_row()
+    {
+        using var game = Fought(WorldBossWorld, isWin: false);
+        var mine = game.OnServer(call => call.Rankings.Of(WorldBossWorld)._myRanking!);
+        Open(game);
+        Assert.Equal(UnitNumberLabel.ConvertUnitText(mine._score), game.Text(OwnScore));
+        Assert.Equal($"Rank {mine._rank}", game.Text("MyRankingLabel"));
+
+        game.Press("RewardButton");
+        Assert.Equal(
+            ["Rank 1", "Rank 2", "Rank 3", "Top 10%", "Top 40%", "Top 100%"],
+            game.Find("RewardList").Require<RowList>().Rows.Select(row => row.Require<UILabel>("RankLabel").Text));
+    }
+
+    [Fact]
+    public void A_tower_ranks_by_the_floor()
+    {
+        using var game = Fought(TowerWorld, isWin: true);
+        Open(game);
+        Assert.Equal(("-", "Top 100%"), (game.Text(OwnScore), game.Text("MyRankingLabel")));
+        ChooseTower(game);
+        Assert.Equal("Floor 1", game.Text(OwnScore));
+    }
+
+    [Fact]
+    public void Each_world_is_asked_for_once_and_a_late_answer_stays_on_its_tab()
+    {
+        using var game = new HeadlessGame(prepare: Score);
+        Open(game);
+        game.Network.Delay<WWWGetBossRanking>(seconds: 0.4f);
+        game.Tap(Tab(BossWorld));
+        game.Wait(0.1f);
+        Assert.True(game.Shows("Body/Waiting"));
+
+        game.Press(Tab(WorldBossWorld));
+        Assert.DoesNotContain("Stage", game.Text(OwnScore));
+        game.Press(Tab(BossWorld));
+        Assert.Contains("Stage 1", game.Text(OwnScore));
+        Assert.Equal((1, 1), (game.Network.Count<WWWGetBossRanking>(), game.Network.Count<WWWGetWorldBossRank>()));
+    }
+
+    [Fact]
+    public void Last_weeks_ranks_are_paid_once_and_listed_by_world()
+    {
+        using var game = new HeadlessGame(prepare: Score);
+        game.LogInAgain(away: TimeSpan.FromDays(7));
+        var gems = game.Count(Gems);
+        var due = game.OnServer(call => call.Rankings.Due().SelectMany(call.Rankings.Reward).Where(line => line._itemId == Gems).Sum(line => line._count));
+
+        game.Network.Repeat<WWWReceivePrevBossRankingReward>();
+        Open(game);
+        Assert.Equal(2, game.Find("RewardInfo").Require<RowList>().Rows.Count);
+        Assert.Equal(gems + due, game.Count(Gems));
+
+        game.Press("Ok");
+        Open(game);
+        Assert.True(game.IsOpen<PopupRanking>());
+    }
+
+    [Theory]
+    [InlineData(20_000, 100_000, "Rank 20,000")]
+    [InlineData(20_001, 100_000, "Top 20%")]
+    [InlineData(20_001, 10_000_000, "Top 1%")]
+    [InlineData(30_000, 30_000, "Top 100%")]
+    public void Far_down_a_rank_reads_as_a_share(int rank, long total, string expected)
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal(expected, RankingTexts.Standing(rank, total));
+    }
+
+    private static HeadlessGame Fought(int worldId, bool isWin)
+    {
+        var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(FirstStage(worldId)));
+        game.EnterStage(FirstStage(worldId));
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.Wait(isWin ? 0 : 8);
+        game.Battle!.GameEndPrev(isWin);
+        game.Until(() => game.OnServer(call => call.Rankings.Of(worldId)._myRanking) is not null, "the fight is ranked");
+        game.Fights = false;
+        game.LogInAgain();
+        return game;
+    }
+
+    private static int FirstStage(int worldId) => TableManager.Require<DesignStage>().GetStage(worldId, 1)!._id;
+}

@@ -1,0 +1,55 @@
+namespace Brimoth.Game.Tests;
+
+public sealed class AdsBuffScreenTests
+{
+    private const int GoldBuff = 1;
+    private const int AttackBuff = 2;
+
+    private static AdsBuffManager Buffs => Global.Instance._adsBuffManager;
+
+    [Fact]
+    public void A_watched_ad_brings_half_an_hour_of_more_gold()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(4));
+        game.Press("AdsBuffBtn");
+        Assert.Empty(Buffs.GetContentsFunctionList());
+
+        game.Tap("Ads_1/AdsBtn");
+        game.WatchAd();
+        Assert.Equal(30 * 60, Buffs.GetAdsBuffData(GoldBuff)!._buffRemainTimeSeconds);
+        Assert.Equal(("29 min", "1 / 5"), (game.Text("Ads_1/On/BuffTimeRemain"), game.Text("Ads_1/LV/Graph")));
+        Assert.Equal("Gold found +20%", TableManager.GetContentsFunctionDesc(Buffs.GetContentsFunctionList()));
+
+        game.LogInAgain();
+        Assert.Equal("Gold found +20%", TableManager.GetContentsFunctionDesc(Buffs.GetContentsFunctionList()));
+    }
+
+    [Fact]
+    public void The_ad_pays_its_buff_though_the_screen_is_refreshed_meanwhile()
+    {
+        using var game = new HeadlessGame();
+        game.Press("AdsBuffBtn");
+        game.Tap("Ads_2/AdsBtn");
+        game.Popup<PopupAdsBuff>().Init();
+        game.WatchAd();
+        Assert.Equal([AttackBuff], Buffs.GetAdsBuffList().Keys);
+    }
+
+    [Theory]
+    [InlineData(false, "Ads_2/On/BtnTimeRemain/TimeLabel", "25 min")]
+    [InlineData(true, "Ads_2/On/BtnAutoTouch/TimeLabel", "25 min until the next one")]
+    public void A_full_buff_tells_the_wait_in_place_of_its_button(bool isNoAds, string label, string wait)
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.Account.Get<GetPlayAdsAck>()._adsBuffList = [new() { _buffType = AttackBuff, _viewCount = 999, _buffRemainTimeSeconds = 12_350 }];
+            if (isNoAds)
+            {
+                call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+            }
+        });
+        game.Press("AdsBuffBtn");
+        Assert.False(game.Shows("Ads_2/AdsBtn"));
+        Assert.Equal((wait, "Max", !isNoAds), (game.Text(label), game.Text("Ads_2/LV/Graph"), game.Shows("Ads_2/On/BuffTimeRemain")));
+    }
+}

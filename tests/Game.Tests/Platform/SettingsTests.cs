@@ -1,0 +1,154 @@
+using static Brimoth.Harness.SettingsSamples;
+using Language = Brimoth.SupportLanguage.Language;
+using OptionType = Brimoth.Option.OptionType;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class SettingsTests
+{
+    private const int Gems = 2;
+    private const string AccountTab = "Filter/Account/Button";
+    private const string Yes = "Msg_MsgBox_Two/Yes";
+
+    [Fact]
+    public void Silence_and_the_language_outlast_a_new_login()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true });
+        if (!SupportLanguageList.GetOffered().Contains(Language.Korean))
+        {
+            // This machine has no Korean font: that is the next test.
+            return;
+        }
+
+        Open(game, "Music/Button", AccountTab, "LanguageSelect/Button", "Korean/Off", "Ok");
+        game.WaitForMain();
+        Assert.Equal("마을", game.Text("TownBtn/TownBtn"));
+
+        game.LogInAgain(isKilled: true);
+        Open(game);
+        Assert.Equal((Language.Korean, 0, true), (Option.GetLanguage(), SoundManager.Instance.GetBGMVolume(), game.Shows("Music/Button/Off")));
+    }
+
+    [Fact]
+    public void Without_a_font_a_Korean_system_gets_English()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Locale = "ko-KR", MachineFonts = false });
+        Open(game, AccountTab, "LanguageSelect/Button");
+        Assert.Equal(Language.English, Option.GetLanguage());
+        Assert.Equal(["English"], game.Find("OptionLanguageSelect/Grid").Children.Select(row => row.Name));
+    }
+
+    [Fact]
+    public void Every_switch_and_the_slider_act_at_once()
+    {
+        using var game = new HeadlessGame();
+        (string Row, Func<bool> IsOn)[] switches =
+        [
+            ("Music", () => SoundManager.Instance.GetBGMVolume() > 0),
+            ("SFX", () => SoundManager.Instance.GetSEVolume() > 0),
+            ("ScreenShaking", () => Option.GetOption(OptionType.EnableScreenShaking, true)),
+            ("Effect", () => Option.GetOption(OptionType.EnableEffect, true)),
+            ("DamageFont", () => BattleObjectBase.ShowsLabels),
+            ("Push", () => Option.GetOption(OptionType.EnablePush, true)),
+            ("SystemSleep", () => game.Device.MayScreenSleep),
+        ];
+        Open(game);
+        foreach (var (row, isOn) in switches)
+        {
+            var before = row != "SystemSleep";
+            Assert.Equal((row, before, before), (row, isOn(), game.Shows($"{row}/Button/On")));
+            game.Press($"GameRoot/{row}/Button");
+            Assert.Equal((row, !before, !before), (row, isOn(), game.Shows($"{row}/Button/On")));
+        }
+
+        Assert.Equal("5 min", game.Text("Slider/CountLabel"));
+        foreach (var (pull, minutes) in new[] { (600, 30), (-600, 0) })
+        {
+            game.Drag("Slider/Slider/Thumb", new(pull, 0));
+            Assert.Equal(($"{minutes} min", minutes), (game.Text("Slider/CountLabel"), Option.GetOption(OptionType.SleepModeTime, -1)));
+        }
+    }
+
+    [Fact]
+    public void A_coupon_pays_by_mail_once()
+    {
+        using var game = new HeadlessGame();
+        var gems = game.Count(Gems);
+        var mails = Mails();
+        Open(game, AccountTab);
+        for (var i = 0; i < 2; i++)
+        {
+            game.Type("InputArea", "HELLO");
+            game.Press("Coupon/Redeem");
+            game.Wait(1);
+        }
+
+        Assert.Equal([Texts.Get(46137), Texts.Get(46138)], game.Toasts);
+        Assert.Equal((gems, mails + 1), (game.Count(Gems), Mails()));
+
+        int Mails() => game.Succeed(WebConnector.Add<WWWGetStorage>(), req => req._type = Storage.eType.NormalStorage)
+            ._listData.Count(mail => mail._itemId == Gems && mail._count == 300);
+    }
+
+    [Fact]
+    public void The_code_is_copied_and_the_links_lead_outside()
+    {
+        using var game = new HeadlessGame();
+        Open(game, AccountTab, "Copy", "Support", "FanCommunity", "OpenButton");
+        Assert.Equal(Global.Instance._User.GetUserCode(), game.Device.Clipboard);
+        Assert.StartsWith("mailto:", game.Device.Opened[0]);
+        Assert.Equal($"{InProcessServer.Address}pages/notice-board.html", game.Device.Opened[1]);
+    }
+
+    [Fact]
+    public void Deleting_waits_a_day_and_takes_three_times_yes()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+        var created = Global.Instance._User._createTime;
+        game.Now = created.AddHours(23.5).AddSeconds(-30);
+        Open(game, AccountTab, "Delete");
+        Assert.Contains(Texts.Format(46007, 0, 30), game.Toasts);
+
+        game.Now = created.AddHours(24);
+        game.Press("Delete", Yes, Yes);
+        Assert.False(game.Battle!.IsPlaying);
+        game.Back();
+        Assert.True(game.Battle.IsPlaying);
+        Assert.Equal(0, game.Network.Count<WWWResetAccount>());
+
+        game.Press("Delete", Yes, Yes);
+        game.Tap(Yes);
+        game.Until(() => Global.Instance._User._createTime > created, "a new account has logged in", seconds: 30);
+    }
+
+    [Fact]
+    public void Changing_the_server_keeps_the_guests_login()
+    {
+        using var game = new HeadlessGame();
+        var loginId = Global.LoginID;
+        Config.InitConnectConfig("""<Root><Row Name="IS_ADD_GAME_SERVER_URL" Value="1"/></Root>""");
+        Open(game, "Effect/Button", "ChangeSever");
+        game.Tap(Yes);
+        game.Step();
+        Assert.Equal((loginId, true), (Global.LoginID, Option.GetOption(OptionType.EnableEffect, true)));
+    }
+
+    [Fact]
+    public void A_sign_in_links_the_account_where_there_is_a_service()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Services = new() { SignIn = new FakeSignIn() } });
+        FirebaseManager.Instance.Init();
+        game.Network.Reply<WWWIntegration>(new IntegrationAck { _result = WWWData.STATE.STATE_SUCCESS, _User = Global.Instance._User });
+        Open(game, AccountTab, "Google/Off");
+        game.Until(() => game.Shows("Google/On"), "the account is linked");
+        Assert.Equal("google id", Global.GoogleID);
+    }
+
+    [Fact]
+    public void Names_may_be_Hangul()
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal(WWWData.STATE.STATE_SUCCESS, NameRules.CheckUserName("등불지기7"));
+        Assert.True(NameRules.IsPresetName("보스용"));
+    }
+}
