@@ -57,6 +57,7 @@ public sealed class PopupTown : PopupBase
         if (comp is null)
         {
             ScrollView.Node.Get<Spring>()?.Enabled = false;
+            ScrollView.PullInside(spring: true);
             return;
         }
 
