@@ -58,6 +58,14 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     }
 
     [Fact]
+    public void A_mastery_on_a_locked_page_is_not_learned()
+    {
+        _player.Call<TestGoldAck>(new TestGoldReq());
+        _player.Call<LevelUpMasteryAck>(new LevelUpMasteryReq { _mastery = new() { _designId = 101 } });
+        _player.Call<AckParam>(new LevelUpMasteryReq { _mastery = new() { _designId = 201 } }, Refused);
+    }
+
+    [Fact]
     public void A_worn_piece_is_held_and_grows_on_when_its_last_copy_is_used_up()
     {
         const int sword = 1104;

@@ -163,14 +163,12 @@ public sealed class UpdateItemLock : Rule<UpdateItemLockReq, UpdateItemLockAck>
 /// <summary>Sells goods, or splits equipment into its materials, which costs something for each copy.</summary>
 public sealed class SellItem : Rule<SellItemReq, SellItemAck>
 {
-    private const int MostLines = 100;
-
     protected override SellItemAck Answer(Call call, SellItemReq request)
     {
-        foreach (var line in request._items.Take(MostLines))
+        foreach (var line in request._items.Take(SellItemReq.MostLines))
         {
             var item = Call.Table<DesignItem>().GetData(line._itemId);
-            if (item is not { _sellItemType: > 0 } || line._count < 1 || Equipments.IsLocked(call, line._itemId))
+            if (item is not { _sellItemType: > 0 } || line._count < 1)
             {
                 throw new Refusal(Texts.Closed);
             }

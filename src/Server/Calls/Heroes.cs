@@ -67,12 +67,16 @@ public sealed class LevelUpCharacteristic : Rule<LevelUpCharacteristicReq, Level
     }
 }
 
-/// <summary>The altar takes copies of equipment, also the last: a piece once owned stays held.</summary>
+/// <summary>
+/// The altar takes copies of equipment, also the last: a piece once owned stays held. The copy that reaches the highest level
+/// may bring too much, and the excess is lost; any further copy is refused.
+/// </summary>
 public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
 {
     protected override AddAltarExpAck Answer(Call call, AddAltarExpReq request)
     {
         var altar = call.Account.Get<GetAltarAck>()._data;
+        var (exp, largestCopy) = (altar._exp, 0L);
         foreach (var (item, count) in request._addItems)
         {
             var row = Equipments.Row(call, item);
@@ -82,40 +86,18 @@ public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
             }
 
             call.Purse.Pay(item, count);
-            altar._exp = Purse.Add(altar._exp, Purse.Multiply(row._altarExp, count));
+            exp = Purse.Add(exp, Purse.Multiply(row._altarExp, count));
+            largestCopy = Math.Max(largestCopy, row._altarExp);
         }
 
-        return new() { _data = altar };
-    }
-}
-
-/// <summary>The request holds the level before.</summary>
-public sealed class LevelUpMastery : Rule<LevelUpMasteryReq, LevelUpMasteryAck>
-{
-    protected override LevelUpMasteryAck Answer(Call call, LevelUpMasteryReq request)
-    {
-        var records = call.Account.Get<GetMasteryAck>()._masterys;
-        var record = records.Find(other => other._designId == request._mastery._designId);
-        if (Call.Table<DesignMastery>().GetData(request._mastery._designId) is not { } row
-            || Call.Table<DesignMasteryLevel>().GetLevelData(row.levelupType, (record?._level ?? 0) + 1) is not { } next)
+        var maxExp = Call.Table<DesignAltar>().MaxLevelExp;
+        if (exp - largestCopy >= maxExp)
         {
             throw new Refusal(Texts.TopLevel);
         }
 
-        if (!MasteryRules.IsActive(row.id, id => records.Exists(other => other._designId == id)))
-        {
-            throw new Refusal(Texts.Closed);
-        }
-
-        call.Purse.Pay(next._needItem);
-        if (record is null)
-        {
-            record = new() { _designId = row.id };
-            records.Add(record);
-        }
-
-        record._level++;
-        return new() { _mastery = record };
+        altar._exp = Math.Min(exp, maxExp);
+        return new() { _data = altar };
     }
 }
 

@@ -27,12 +27,8 @@ public sealed class PopupEquipment : PopupBase
 
         _tabs = Node.Require<TabBar>("Filter");
         _tabs.Init(SelectFilter, isPattern ? PatternTab : nameof(Slot.Weapon));
-        Lock(nameof(Slot.Accessory), StageManager.Instance.IsOpenAccessory(), "openMenu_Accessory");
-        Lock(nameof(Slot.Charm), StageManager.Instance.IsOpenCharm(), "openMenu_Charm");
-        Lock(PatternTab, StageManager.Instance.IsOpenPattern(), "openMenu_pattern");
         InitAutoCurrency(null);
-
-        void Lock(string tab, bool isOpen, string stageKey) => _tabs.SetLock(tab, isOpen, TableManager.GameConfig(stageKey, 0));
+        UpdateNew();
     }
 
     public override void Message(UIButton btn)
@@ -49,6 +45,17 @@ public sealed class PopupEquipment : PopupBase
         {
             UpdateView();
         }
+    }
+
+    /// <summary>The battle goes on behind the screen, and may open a tab.</summary>
+    public override void UpdateNew()
+    {
+        var stages = StageManager.Instance;
+        Lock(nameof(Slot.Accessory), stages.IsOpenAccessory(), "openMenu_Accessory");
+        Lock(nameof(Slot.Charm), stages.IsOpenCharm(), "openMenu_Charm");
+        Lock(PatternTab, stages.IsOpenPattern(), "openMenu_pattern");
+
+        void Lock(string tab, bool isOpen, string stageKey) => _tabs.SetLock(tab, isOpen, TableManager.GameConfig(stageKey, 0));
     }
 
     public override void PopupCloseCall()

@@ -6,14 +6,10 @@ public sealed class MasteryManager : RecordManager<MasteryManager, Mastery>
     private readonly List<int> _masteryShowPage = [];
     private readonly List<int> _masteryUsePage = [];
 
-    /// <summary>Null until the login has brought the masteries: no page is shown before.</summary>
-    private DesignMasteryPage? _DMP;
-
     public void SetList(List<Mastery> list, bool contentsFunctionDataUpdate)
     {
         _masteryShowPage.Clear();
         _masteryUsePage.Clear();
-        _DMP = TableManager.Get<DesignMasteryPage>();
         Replace(list, contentsFunctionDataUpdate);
     }
 
@@ -25,27 +21,13 @@ public sealed class MasteryManager : RecordManager<MasteryManager, Mastery>
 
     // ---- Pages
 
-    /// <summary>The part of the page's masteries that are at their last level.</summary>
-    public float GetComplete(int page)
-    {
-        if (TableManager.Get<DesignMastery>()?.GetPage(page) is not { } rows)
-        {
-            return 0;
-        }
+    public float GetComplete(int page) => MasteryRules.GetCompletion(page, GetLevel);
 
-        var levels = TableManager.Get<DesignMasteryLevel>();
-        var full = rows.Count(row =>
-            Get(row.id) is { } mastery && levels?.GetLevelData(row.levelupType, mastery._level + 1) is null);
-        return (float)full / rows.Count;
-    }
+    public bool IsShowMasteryPage(int page) => MasteryRules.IsPageShown(page, GetLevel);
 
-    public bool IsShowMasteryPage(int page) =>
-        _DMP?.GetData(page) is { } row && IsReached(row.showConditionType, row.showConditionValue);
+    public bool IsUseMasteryPage(int page) => MasteryRules.IsPageUsable(page, GetLevel);
 
-    public bool IsUseMasteryPage(int page) =>
-        IsShowMasteryPage(page) && _DMP!.GetData(page) is { } row && IsReached(row.useConditionType, row.useConditionValue);
-
-    private bool IsReached(int page, int percent) => page == 0 || Num.ToInt(GetComplete(page) * 100) >= percent;
+    private int GetLevel(int designId) => Get(designId)?._level ?? 0;
 
     // ---- Effects that the player has seen
 
@@ -79,13 +61,4 @@ public sealed class MasteryManager : RecordManager<MasteryManager, Mastery>
     protected override int KeyOf(Mastery record) => record._designId;
 
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddMasteries(_list.Values);
-}
-
-/// <summary>Game and server ask the same.</summary>
-public static class MasteryRules
-{
-    /// <summary>One prerequisite is enough, at any level.</summary>
-    public static bool IsActive(int designId, Func<int, bool> isOwned) =>
-        TableManager.Get<DesignMastery>()?.GetData(designId) is { } row
-            && (row.needMastery.Count == 0 || row.needMastery.Exists(id => isOwned(id)));
 }

@@ -9,6 +9,9 @@ public sealed class DesignAltar() : TrackTable<DesignAltar.Data>(r => new Data(r
 
     public Data? GetMaxLevel() => GetData(Count(0));
 
+    /// <summary>The experience at which the highest level is reached. The altar holds no more.</summary>
+    public long MaxLevelExp => GetMaxLevel()?.PrevLevel()?.needExp ?? 0;
+
     public sealed class Data(RowReader r) : TrackRow<Data>
     {
         public readonly int id = r.Int("id");

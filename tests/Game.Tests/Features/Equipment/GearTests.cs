@@ -127,6 +127,31 @@ public sealed class GearTests
         Assert.Equal((7, true), (game.Count(Dagger), Gear.IsGradeLocked(Dagger)));
     }
 
+    [Fact]
+    public void The_grade_lock_does_not_keep_a_piece_from_being_split()
+    {
+        using var game = Open(call => call.Purse.Set(PlainDagger, 2), "102", "GradeLockBtn", "DivideBtn", "OK");
+
+        Assert.Equal((null, 0), (game.Box, game.Count(PlainDagger)));
+    }
+
+    [Fact]
+    public void A_tab_opens_while_the_screen_is_open()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press("Menu/Equipment");
+        Assert.True(game.Shows("Filter/Accessory/NotOpen"));
+
+        var stage = TableManager.Require<DesignStage>().Require(TableManager.GameConfig("openMenu_Accessory", 0));
+        game.Change(call => call.ClearStages(stage._worldId, upTo: stage._stage));
+        game.Succeed(WebConnector.Add<WWWGetStage>());
+        MainScene.InvokeUpdateNew();
+        game.Settle();
+        game.Press("Filter/Accessory/Button");
+
+        Assert.True(game.Shows("Picture/Accessory"));
+    }
+
     [Theory]
     [InlineData(12, 5)]
     [InlineData(3, 3)]

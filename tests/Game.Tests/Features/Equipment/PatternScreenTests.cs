@@ -67,6 +67,20 @@ public sealed class PatternScreenTests
     }
 
     [Fact]
+    public void The_detail_of_a_material_closes_when_a_slow_merge_uses_it_up()
+    {
+        using var game = Open("Merge", "Auto", Card + 1);
+        game.Network.Delay<WWWMergePattern>(seconds: 2);
+        game.Tap("MergeBtn");
+        game.Open<PopupEquipment_PatternDetailInfo>(detail => detail.InitPopup(game.Popup<PopupEquipment>().GetPatternView(), idx: 3));
+
+        game.Popup<PopupEquipment_PatternMergeResult>();
+        game.Wait(1);
+
+        Assert.False(game.IsOpen<PopupEquipment_PatternDetailInfo>());
+    }
+
+    [Fact]
     public void Worn_and_locked_patterns_are_no_material_and_too_few_do_not_merge()
     {
         using var game = Open(Card + 2, "EquipBtn", "Close", Card + 3, "MergeLockBtn", "Close", "Merge");

@@ -57,8 +57,21 @@ public sealed class AltarTests
             game.Press("Yes");
         }
 
-        Assert.Equal((7, 9), (game.Count(CandleEnd), game.Count(PaperCrown)));
+        Assert.Equal((7, 9, MaxLevelExp), (game.Count(CandleEnd), game.Count(PaperCrown), Exp));
         Assert.True(game.Shows("LvMax"));
+    }
+
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(50, 2, false)]
+    [InlineData(51, 2, true)]
+    public void The_server_takes_no_copy_beyond_the_highest_level(long missing, long offered, bool isTaken)
+    {
+        using var game = Open(MaxLevelExp - missing, candleEnds: 9, crowns: 0);
+        game.Send(WebConnector.Add<WWWAddAltarExp>(), req => req._addItems = [(CandleEnd, offered)]);
+
+        game.LogInAgain();
+        Assert.Equal(isTaken ? (MaxLevelExp, 9 - offered) : (MaxLevelExp - missing, 9), (Exp, game.Count(CandleEnd)));
     }
 
     [Fact]

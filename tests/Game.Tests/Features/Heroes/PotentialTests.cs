@@ -26,6 +26,19 @@ public sealed class PotentialTests
     }
 
     [Fact]
+    public void Buttons_act_again_as_soon_as_the_last_socket_is_revealed()
+    {
+        using var game = Open();
+        game.Press("OK");
+        game.Until(() => game.Shows(Socket(6, "On")), "the last socket is revealed");
+        Assert.False(game.Shows("Stat/6/StatItem/On"));
+
+        game.Press(Socket(6, "On"));
+
+        Assert.True(Potentials()[5].isLocked);
+    }
+
+    [Fact]
     public void Locked_slots_stay_and_make_the_roll_dearer_until_none_is_left_to_roll()
     {
         using var game = Open();

@@ -22,6 +22,16 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
         }
     }
 
+    /// <summary>The battle behind the popup may drop what is missing.</summary>
+    public override void UpdateItem()
+    {
+        if (Manager.GetNextDesignEnchant(Row._itemId) is { } next)
+        {
+            Change.ShowCosts(next._needItem);
+            Node.Require<PriceButton>("Normal/Upgrade").ShowPlain(CanPay(next));
+        }
+    }
+
     protected override bool ShowStep()
     {
         if (Manager.GetNextDesignEnchant(Row._itemId) is not { } next)
@@ -33,10 +43,9 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
         Change.ShowCards(AddCard, parent => EquipmentCards.Add(parent, Row._itemId).SetEnchant(next._enchantLevel));
         Change.ShowCaptions($"+{CurrentLevel}", $"+{next._enchantLevel}");
         Change.ShowChance(percent / 100.0);
-        Change.ShowCosts(next._needItem);
         Node.Require<BonusLines>("Normal/Bonuses")
             .Show(Row.GetEquipContentsFunction(CurrentLevel), Row.GetEquipContentsFunction(next._enchantLevel));
-        Node.Require<PriceButton>("Normal/Upgrade").ShowPlain(CanPay(next));
+        UpdateItem();
         Shelf.InitAutoCurrency(next._needItem.Keys);
         return true;
     }

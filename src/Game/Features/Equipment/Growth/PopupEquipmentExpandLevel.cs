@@ -24,10 +24,16 @@ public sealed class PopupEquipmentExpandLevel : PopupBase
         var change = Node.Require<BeforeAfter>("Change");
         change.ShowCards(parent => EquipmentCards.Add(parent, itemId), parent => EquipmentCards.Add(parent, itemId).SetLevel(cap));
         change.ShowCaptions(Texts.Format(HighestLevelText, manager.GetMaxLevel(itemId)), Texts.Format(HighestLevelText, cap));
-        change.ShowCosts(_designEquipmentExpandLevel._needItem);
         Node.SetText("Name", Texts.ItemName(itemId));
-        Node.Require<PriceButton>("Expand").ShowPlain(CanPay);
         shelf.InitAutoCurrency(_designEquipmentExpandLevel._needItem.Keys);
+        UpdateItem();
+    }
+
+    /// <summary>The battle behind the popup may drop what is missing.</summary>
+    public override void UpdateItem()
+    {
+        Node.Require<BeforeAfter>("Change").ShowCosts(_designEquipmentExpandLevel._needItem);
+        Node.Require<PriceButton>("Expand").ShowPlain(CanPay);
     }
 
     public override void Message(UIButton btn)

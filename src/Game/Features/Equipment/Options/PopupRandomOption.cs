@@ -25,6 +25,8 @@ public sealed class PopupRandomOption : PopupBase
     private float _autoTime;
     private int _unansweredLocks;
 
+    private string FirstSlotCondition => Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
+
     /// <param name="updateTarget">Lets the screen below show the options anew after each roll.</param>
     public void InitPopup(eType type, int itemId, Action? updateTarget = null)
     {
@@ -81,7 +83,7 @@ public sealed class PopupRandomOption : PopupBase
     {
         if (_roller.IsAllLocked)
         {
-            InstanceMsg.AddMsg(AllLockedText);
+            InstanceMsg.AddMsg(_roller.HasOpenSlot ? Texts.Get(AllLockedText) : FirstSlotCondition);
         }
 
         return _roller.IsAllLocked;
@@ -256,7 +258,15 @@ public sealed class PopupRandomOption : PopupBase
     private void UpdateBtnState()
     {
         var price = GetRandomOptionPrice();
-        Node.Require<PriceButton>("Buttons/RandomOptionBtn").Show(price);
+        var roll = Node.Require<PriceButton>("Buttons/RandomOptionBtn");
         Node.Require<PriceButton>("AutoIng/AutoClose").Show(price);
+        if (_roller.HasOpenSlot)
+        {
+            roll.Show(price);
+        }
+        else
+        {
+            roll.ShowOff(FirstSlotCondition);
+        }
     }
 }

@@ -21,6 +21,8 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
 
     public bool IsAllLocked => Manager.LockCount(type, itemId) >= Rules.GetOpenSlots(fame).Count();
 
+    public bool HasOpenSlot => Rules.GetOpenSlots(fame).Any();
+
     public bool HasFullSet => Manager.IsActiveHaveEffect(type, itemId);
 
     /// <summary>A roll could take something away that is hard to get again.</summary>

@@ -13,12 +13,14 @@ public sealed class AltarOffering
     public long Exp => _counts.Sum(entry => entry.Key._altarExp * entry.Value);
 
     /// <summary>The altar's experience once it has taken the offering.</summary>
-    public long ExpAfter => AltarManager.Instance.Get()._exp + Exp;
+    public long ExpAfter => Math.Min(UncappedExp, MaxLevelExp);
 
     /// <summary>Some of the experience would go beyond the highest level.</summary>
-    public bool IsWasteful => ExpAfter > MaxLevelExp;
+    public bool IsWasteful => UncappedExp > MaxLevelExp;
 
-    private static long MaxLevelExp => TableManager.Require<DesignAltar>().GetMaxLevel()?.PrevLevel()?.needExp ?? 0;
+    private long UncappedExp => AltarManager.Instance.Get()._exp + Exp;
+
+    private static long MaxLevelExp => TableManager.Require<DesignAltar>().MaxLevelExp;
 
     /// <summary>Materials whose time is over are listed only while the player has some.</summary>
     public static List<DesignEquipment.Data> ListMaterials() => TableManager.Require<DesignEquipment>()._altarList

@@ -18,6 +18,8 @@ public sealed class PopupPotential : PopupBase
     private readonly List<PotentialStatItem> _stats = [];
     private Character _character = null!;
     private CheckConsume _checkConsume = null!;
+
+    /// <summary>Sockets are still to be revealed.</summary>
     private bool _isPlayingEffect;
 
     private static bool IsEffectSkipped => Option.GetOption(Option.OptionType.PotentialEffectSkip, false);
@@ -54,6 +56,8 @@ public sealed class PopupPotential : PopupBase
             return;
         }
 
+        // The last bonus may still be on its way; the player need not wait for it.
+        UnlockTouch();
         switch (btn.Node.Name)
         {
             case "Close":
@@ -146,6 +150,7 @@ public sealed class PopupPotential : PopupBase
 
     private IEnumerator Reveal(List<PotentialLocationItem> rolled)
     {
+        _isPlayingEffect = true;
         LockTouch(true);
         rolled.ForEach(location => location.ChangeState(ItemState.Off));
         foreach (var location in rolled)
@@ -155,13 +160,16 @@ public sealed class PopupPotential : PopupBase
             _stats[location.Idx - 1].Invoke(nameof(PotentialStatItem.UpdateView), StatDelay);
         }
 
+        _isPlayingEffect = false;
         yield return Wait.Seconds(StatDelay);
-        LockTouch(false);
+        UnlockTouch();
     }
+
+    /// <summary>Not while the next roll is being revealed already.</summary>
+    private void UnlockTouch() => LockTouch(_isPlayingEffect);
 
     private void LockTouch(bool isLock)
     {
-        _isPlayingEffect = isLock;
         _checkConsume.EnableTouchLock(isLock);
         Node.AllBelow<AutoCurrency>().ForEach(pill => pill.EnableButtonLock(isLock));
     }

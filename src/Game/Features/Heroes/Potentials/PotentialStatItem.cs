@@ -14,7 +14,8 @@ public sealed class PotentialStatItem : PotentialSlot
         }
 
         var kind = TableManager.Require<DesignContentsFunction>().Require(bonus._designId);
-        look.SetIcon("Icon", row._iconSprite);
+        look.SetIcon("Icon", kind._sprite);
+        look.SetIcon("Icon2", row._iconSprite);
         look.SetText("Name", TableManager.GetContentsFunctionName(bonus));
         look.SetText("Label", DescribeValue(bonus._value, kind._formatType)).Color =
             TableManager.Require<DesignCharacterMagicGrade>().Require(row._magicGrade)._textColor;

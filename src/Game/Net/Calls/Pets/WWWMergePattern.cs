@@ -10,6 +10,9 @@ public sealed class WWWMergePattern : WWWData<MergePatternReq, MergePatternAck>
         PatternManager.Instance.SetData(ack._list, contentsFunctionDataUpdate: true);
         Gain(ack._items, ack._itemMoneys);
         PopupManager.Find<PopupEquipment_PatternMerge>()?.AckMerge();
+
+        // Opened while the answer was on its way, it may show a pattern that is used up now.
+        PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.Close();
         PopupManager.Find<PopupEquipment>()?.GetPatternView().MakeList();
         PopupManager.Open<PopupEquipment_PatternMergeResult>().InitPopup(result, Inventory.GetReward(ack._items, ack._itemMoneys));
         AddMission(TYPE.Pattern_MergeCount, 1);
