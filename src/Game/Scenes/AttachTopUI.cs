@@ -38,6 +38,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private UILabel _battleStat = null!;
     private UILabel _ranking = null!;
     private Node _newAchievement = null!;
+    private BulletEffect _fxGetCash = null!;
     private string _gameWithLink = "";
     private double _prevBattleStat;
 
@@ -94,6 +95,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
         UpdateMoneyExtension();
 
         _newAchievement = _topUI.Require("TopMenu/Achievment/New");
+        _fxGetCash = _topUI.Require<BulletEffect>("Fx_GetCash");
+        _fxGetCash._bulletList = [.. _fxGetCash.Node.Children];
         _gameWithLink = TableManager.GameConfig("japanese_GameWithLink");
         _topUI.SetActive("Chatting", ChatManager.IsEnabled);
         ChatManager.Instance.Strip = _topUI.Require<ChatStrip>("Chatting");
@@ -101,7 +104,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         UpdateNew();
     }
 
-    // ---- Who it is
+    // ---- Name, portrait and combat power
 
     public void UpdateName()
     {
@@ -124,10 +127,22 @@ public sealed partial class AttachTopUI : Component, ITopUI
             _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertUnitText(power));
         }
 
+        if (GameStart.Options.IsDev)
+        {
+            ShowPowerParts(_topUI.Require("TopCharacterInfo/BattleStat"));
+        }
+
         _ranking.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
     }
 
-    // ---- How far he has come
+    private static void ShowPowerParts(Node labels)
+    {
+        labels.SetText("BattleStatAttackLabel", UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetBattlePointAttack()));
+        labels.SetText("BattleStatDefenceLabel", UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetBattlePointDefence()));
+        labels.SetText("BattleStatMagicLabel", PartyManager.GetBattlePointMagic().ToString("0.###", CultureInfo.InvariantCulture));
+    }
+
+    // ---- Team level
 
     public void UpdateTeamLevel()
     {
@@ -142,7 +157,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             _expSlider.Value = 1;
             _exp.Text = "MAX";
             _expPercent.Text = "100%";
-            _levelUpBtn.SetActive(false);
+            ShowLevelUp(false);
             return;
         }
 
@@ -155,7 +170,14 @@ public sealed partial class AttachTopUI : Component, ITopUI
         _expSlider.Value = ratio;
         _exp.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
         _expPercent.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
-        _levelUpBtn.SetActive(ratio >= 1);
+        ShowLevelUp(ratio >= 1);
+    }
+
+    /// <summary>The button replaces the numbers, which by then count towards a later level than the one shown.</summary>
+    private void ShowLevelUp(bool isReady)
+    {
+        _levelUpBtn.SetActive(isReady);
+        _exp.Node.SetActive(!isReady);
     }
 
     /// <summary>Items that can be turned into experience count already.</summary>
@@ -176,7 +198,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         WebConnector.Add<WWWBattleLevelUp>().Send(req => req._afterLevel = level, button);
     }
 
-    // ---- What he owns
+    // ---- Currencies
 
     public void UpdateCurrency()
     {
@@ -198,6 +220,17 @@ public sealed partial class AttachTopUI : Component, ITopUI
         }
     }
 
+    /// <summary>Coins fly from the field into the gold counter, where that is shown.</summary>
+    public void PlayFxGetCash()
+    {
+        if (_topUI.Require("MoneyPosition").ActiveSelf)
+        {
+            _fxGetCash.Play(callback: EndFxGetCash);
+        }
+    }
+
+    public void EndFxGetCash() => UpdateCurrency();
+
     public void UpdateMoneyExtension()
     {
         var isShown = _moneyExtension.Node.ActiveSelf;
@@ -211,9 +244,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
         _topUI.SetActive("MoneyExtension/OpenButtonOff", isShown);
     }
 
-    // ---- Where he is
+    // ---- Layout by world
 
-    /// <summary>Special worlds leave only what counts there.</summary>
+    /// <summary>Special worlds hide the menu buttons and the currencies.</summary>
     public void SetWorldUI(int worldId)
     {
         if (TableManager.Get<DesignWorld>()?.GetData(worldId) is not { } world)
@@ -238,7 +271,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         _topUI.SetActive("MoneyExtension", hasMoney);
     }
 
-    /// <summary>Stories are told without the bar.</summary>
+    /// <summary>Moves the bar out of view while a story plays.</summary>
     public void ScenarioObjectActive(bool isActive) => _topUI.Position = isActive ? Vector3.Zero : PopupBase.Away;
 
     // ---- New marks

@@ -19,6 +19,9 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
     public int _labelSizeX = 120;
     public int _labelSizeY = 20;
 
+    /// <summary>Smaller amounts are written in full, so that small gains can be seen.</summary>
+    public int _abbreviateFrom;
+
     private bool _isValueCount;
     private Node? _currencyObj;
     private Node? _look;
@@ -135,7 +138,8 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         {
             _count.Text = _displayAPMax ? $"{value:N0}/{Inventory.ApMax(_designId):N0}" : $"{value:N0}";
         }
-        else if (_unitNumberLabel is not null && _designId is not (DesignItem._eventCashId or DesignItem._cashId))
+        else if (_unitNumberLabel is not null && Math.Abs(value) >= _abbreviateFrom
+            && _designId is not (DesignItem._eventCashId or DesignItem._cashId))
         {
             _unitNumberLabel.UpdateText(value.ToString(CultureInfo.InvariantCulture));
         }

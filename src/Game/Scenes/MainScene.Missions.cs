@@ -4,7 +4,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>What the missions hear of each entry.</summary>
+/// <summary>Reports each entry of the scene to the missions.</summary>
 public sealed partial class MainScene
 {
     /// <summary>Recounts every goal that describes a state.</summary>

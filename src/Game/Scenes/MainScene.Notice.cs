@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What wants the player's attention when he arrives, one after another.</summary>
+/// <summary>The queue of notices that are shown one after another when the scene is entered.</summary>
 public sealed partial class MainScene
 {
     private const int NameLevel = 70;
@@ -61,7 +61,7 @@ public sealed partial class MainScene
         }
     }
 
-    /// <summary>Shows the first of the queue. One whose screen doesn't exist ends at once.</summary>
+    /// <summary>Shows the first of the queue.</summary>
     public void NextNotice()
     {
         if (_noticeList is not [var notice, ..])

@@ -8,8 +8,9 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class MainScene : SceneBase
 {
-    /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
     private const float ChatRetrySeconds = 300;
+
+    /// <summary>Seconds in which further refreshes are dropped: one call often changes many things.</summary>
     private const float RefreshBlock = 0.02f;
 
     private const int RetentionDays = 3;
@@ -92,12 +93,12 @@ public sealed partial class MainScene : SceneBase
             Node.Add<MemoryLog>();
         }
 
-        // Nobody waits for the sleep cover.
+        // Deferred, so that building the sleep cover does not delay the first frame.
         Invoke(nameof(WatchSleep), 1);
         InitSceneEnd();
     }
 
-    /// <summary>From now on the game falls asleep by itself; one that sleeps already goes on with that.</summary>
+    /// <summary>Starts the idle timer of the sleep mode, or restores its mask when the game is asleep.</summary>
     public void WatchSleep() => SleepMode.Instance.ChangeMask();
 
     public void ResumeChat()
@@ -106,7 +107,7 @@ public sealed partial class MainScene : SceneBase
         Invoke(nameof(ResumeChat), ChatRetrySeconds);
     }
 
-    /// <summary>What is due once a login.</summary>
+    /// <summary>Runs once per login.</summary>
     private void BeginLogin()
     {
         AnalyticsIntegration.Instance.Login();

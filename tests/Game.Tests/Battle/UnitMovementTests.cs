@@ -120,7 +120,8 @@ public sealed class UnitMovementTests : IDisposable
 
         Assert.Equal(EquipManager.EQUIP_COUNT_PET, pets.Count);
         Assert.All(pets, pet => Assert.Equal(UnitAnimation.Idle, pet.GetCurrentAnimation()));
-        Assert.All(pets, pet => Assert.InRange(Vector3.Distance(pet.Position, Hero.Position), 0, 100));
+        Assert.All(pets, pet => Assert.InRange(Vector3.Distance(pet.Position, Hero.Position), 50, 100));
+        Assert.Distinct(pets.Select(pet => (pet.Position.X < Hero.Position.X, pet.Position.Y < Hero.Position.Y)));
     }
 
     [Fact]

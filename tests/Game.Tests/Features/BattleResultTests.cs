@@ -22,6 +22,8 @@ public sealed class BattleResultTests
         Assert.Equal("1-2", game.Text("Stage/Number"));
         game.Until(() => game.Shows("LV/LevelUp"), "the experience fills the bar", FightSeconds);
         game.Fights = false;
+        Assert.False(game.Shows("LV/Exp"));
+        Assert.Equal($"{game.Count(Gold):N0}", game.Text("Gold/Prefab_Money/Currency/Count"));
         game.Press("LV/LevelUp");
 
         Assert.Equal("Level 1", game.Text("BeforeLevel"));
@@ -45,6 +47,36 @@ public sealed class BattleResultTests
         game.Wait(3);
         game.WaitForMain();
         Assert.Equal("1-2", game.Text("Stage/Number"));
+    }
+
+    [Fact]
+    public void A_waiting_win_outlasts_a_death_and_the_idle_reload()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+        game.Press("Menu/Character");
+        game.Battle!.GameEndPrev(isWin: true);
+        game.Wait(10);
+        game.Battle.User!.Kill();
+        game.Wait(12);
+        Assert.True(game.IsOpen<PopupCharacter>());
+
+        game.Battle.Node.Require<BattleStageMove>().MoveStage();
+        WaitForStage(game, 2);
+    }
+
+    [Fact]
+    public void The_way_back_after_a_death_waits_until_the_player_has_left_his_screen()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        game.Press("AutoNextStage/Off");
+        game.Press("Menu/Character");
+        game.Battle!.User!.Kill();
+        game.Wait(13);
+        Assert.True(game.IsOpen<PopupCharacter>());
+        Assert.NotNull(game.Battle.User);
+
+        game.Back();
+        WaitForStage(game, FieldBossStage - 1);
     }
 
     [Fact]

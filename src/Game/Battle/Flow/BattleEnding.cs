@@ -4,7 +4,7 @@ using HeroDeathRule = Brimoth.WorldRules.HeroDeathRule;
 
 namespace Brimoth;
 
-/// <summary>What a death means, and what follows a win or a loss.</summary>
+/// <summary>Handles deaths and the end of a battle.</summary>
 public sealed class BattleEnding : Component
 {
     private const float _bossKillTimeScale = 0.5f;

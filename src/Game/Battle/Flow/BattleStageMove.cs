@@ -1,12 +1,12 @@
 namespace Brimoth;
 
-/// <summary>Enters the stage anew after a long fight that nobody attends.</summary>
+/// <summary>Reloads the stage after a long fight without input.</summary>
 public sealed class BattleStageMove : Component
 {
-    /// <summary>Seconds without a touch after which nobody attends.</summary>
+    /// <summary>Seconds without input after which the player counts as idle.</summary>
     private const float _inputMax = 300;
 
-    /// <summary>Seconds between the hero's word and the move.</summary>
+    /// <summary>Seconds between the hero's speech bubble and the move.</summary>
     private const float WarningSeconds = 5;
 
     private BattleData _battleData = null!;
@@ -27,7 +27,12 @@ public sealed class BattleStageMove : Component
     {
         _battleData.Play(BattleData.BattlePlay.Pause);
         PopupLock.Show(0);
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
+
+        // A reload would drop a move that waits behind an open screen, and a cleared stage is never won again.
+        if (!AutoStageMove.Instance.MoveNow())
+        {
+            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
+        }
     }
 
     protected override void OnUpdate()

@@ -108,9 +108,7 @@ public sealed class BattleVictoryChecker : Component
         {
             PopupLock.Show(0);
             _battleData.Play(BattleData.BattlePlay.Pause);
-            StageManager.Instance.BackLastPlayStage();
-            SoundManager.Instance.StopAllSE();
-            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+            BattleReturn.ToMain();
         }
     }
 

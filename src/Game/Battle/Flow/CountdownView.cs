@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A ring that empties, and the time left in words. The text is made anew only when it would read otherwise.</summary>
+/// <summary>A ring that empties, and a label with the time left. The text is formatted only when it changes.</summary>
 /// <param name="stepsPerSecond">How finely the text counts.</param>
 public sealed class CountdownView(Node root, int stepsPerSecond, Func<float, string> format)
 {

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 internal static class UnitRole
 {
-    /// <summary>Tells a unit from the pool what it is in its next life. <see cref="BattleObjectHero.Init"/> reads these marks.</summary>
+    /// <summary>Assigns a pooled unit its battle and role. <see cref="BattleObjectHero.Init"/> reads these fields.</summary>
     public static BattleObjectHero Join(
         this BattleObjectHero unit, BattleData battle, int respawnIndex, long createNum = 0, bool isShadowUser = false, bool isBoss = false)
     {

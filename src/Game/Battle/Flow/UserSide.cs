@@ -6,8 +6,6 @@ namespace Brimoth;
 /// <summary>Brings the player's hero, his pets, the shadow users and skill summons onto the field, and keeps them up to date.</summary>
 public sealed class UserSide(BattleData battle)
 {
-    private const int PetScatter = 50;
-
     /// <summary>Where the party stands against the world boss, in the order of its positions.</summary>
     private static readonly Vector3[] _formation =
         [new(-120, -340, 0), new(-240, -380, 0), new(-150, -420, 0), new(-200, -460, 0), new(-100, -500, 0)];
@@ -192,7 +190,7 @@ public sealed class UserSide(BattleData battle)
     {
         var unit = Summon(new Character { _designId = row.characterId }, _userPos, isPet: true);
         unit.SetPetSummon(slot, row, level);
-        unit.SetPosition(battle.GetViewCenterPos() + new Vector3(Util.Next(-PetScatter, PetScatter), Util.Next(-PetScatter, PetScatter), 0));
+        unit.SetPosition(battle.GetViewCenterPos() + PetSummonData.PickOffset(slot));
         return unit;
     }
 }

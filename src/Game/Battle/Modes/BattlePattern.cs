@@ -51,11 +51,12 @@ public sealed class BattlePattern : Component, IBattleMode
         }
     }
 
-    private static void WWWResult(FinishBattleAck ack)
+    private static void WWWResult(WWWData www)
     {
-        Global.Instance._inventory.Add(ack._items);
-        Global.Instance._inventory.Add(ack._itemMoneys);
-        PatternManager.Instance.Gain(ack._patterns);
+        if (www.IsApplied)
+        {
+            BattleSpoils.Book(www);
+        }
     }
 
     private void StartWave(DesignStage.Data wave)
@@ -73,7 +74,7 @@ public sealed class BattlePattern : Component, IBattleMode
     private void SuccessWave(DesignStage.Data wave)
     {
         var www = WebConnector.Add<WWWFinishBattle>();
-        www._callBack = _ => WWWResult(www.GetAck());
+        www._callBack = WWWResult;
         www.Send(req => (req._worldId, req._stageNum) = (wave._worldId, wave._stage));
 
         // Judged now: when the last wave follows this one at once, it has yet to be fought.

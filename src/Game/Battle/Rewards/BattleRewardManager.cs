@@ -15,7 +15,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
     private readonly Dictionary<int, RewardData> _dataList = [];
     private readonly Stack<RewardData> _poolData = new();
 
-    /// <summary>Kills by monster that the missions have not heard of yet.</summary>
+    /// <summary>Kills by monster that have not been reported to the missions yet.</summary>
     private readonly Dictionary<int, int> _deadMonsterList = [];
 
     private BattleData _battleData = null!;

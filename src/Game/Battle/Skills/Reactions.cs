@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A unit's answers to a hit. They are answered by nothing, so two units never strike back and forth.</summary>
+/// <summary>Reflections and counter-attacks. They trigger no further reaction, so two units never strike back and forth.</summary>
 internal static class Reactions
 {
     public static void Reflect(BattleObjectBase unit, ReflectData record, BattleObjectBase attacker, double damage)

@@ -351,7 +351,7 @@ public abstract class BattleObjectBase : Component
         }
     }
 
-    /// <summary>Ends this life, whatever the hit points; nothing when it has ended already.</summary>
+    /// <summary>Kills the unit whatever its hit points; does nothing when it is dead already.</summary>
     public void Kill()
     {
         if (!_isDeath)

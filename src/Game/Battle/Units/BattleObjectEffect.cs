@@ -42,8 +42,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
             effect.Position = PlaceOf(row, offset);
             effect.Rotation = Vector3.Zero;
             effect.Scale = ScaleOf(row);
-            var renderQ = row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ;
-            TargetRenderQChanger.BuildTargetRenderQ(effect, unit._renderTarget, renderQ);
+            SetDrawOrder(effect, row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ);
             TimeBomb.Auto(effect, _release ??= Release).Enabled = true;
         }
 
@@ -106,6 +105,16 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
 
     /// <param name="isFlipX">The unit looks to the right.</param>
     public void SetFlip(bool isFlipX) => EffectRoot.Scale = BuffEffectRoot.Scale = new Vector3(isFlipX ? 1 : -1, 1, 1);
+
+    /// <summary>A part with a negative sorting order lies on the ground: it shares the units' layer and sorts below them.</summary>
+    private void SetDrawOrder(Node effect, int renderQ)
+    {
+        foreach (var renderer in effect.AllBelow<FreeRenderer>())
+        {
+            renderer.Target = unit._renderTarget;
+            renderer.Offset = renderer.SortingOrder < 0 ? unit._renderQValue : renderQ;
+        }
+    }
 
     private void Release(Node effect) => Hub._effectPool.DestroyEffect(effect);
 

@@ -171,7 +171,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
-    /// <summary>Nothing of the last life may reach this one.</summary>
+    /// <summary>Clears all state left from the previous use of this pooled unit.</summary>
     private void InitValue()
     {
         CancelInvoke();

@@ -6,6 +6,10 @@ namespace Brimoth;
 public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int petLevel)
 {
     private const float ArrivalDistance = 10;
+    private const int MinOffsetX = 60;
+    private const int MaxOffsetX = 80;
+    private const int MinOffsetY = 24;
+    private const int MaxOffsetY = 40;
 
     /// <summary>The slot in which it is worn.</summary>
     public int _summonIndex = summonIndex;
@@ -15,10 +19,14 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
     public readonly DesignCharacter.Data _designCharacter = TableManager.Require<DesignCharacter>().Require(designPet.characterId);
 
     /// <summary>The pet is on its way.</summary>
-    private bool _randomPositionSetting = true;
+    private bool _randomPositionSetting;
 
     /// <summary>Its goal, from the owner.</summary>
     private Vector3 _randomPositionOffset;
+
+    /// <summary>A point near the owner. Each slot has a quadrant of its own, so that pets cover neither him nor each other.</summary>
+    public static Vector3 PickOffset(int slot) => new(
+        Util.Next(MinOffsetX, MaxOffsetX) * (slot % 2 == 0 ? -1 : 1), Util.Next(MinOffsetY, MaxOffsetY) * (slot < 2 ? -1 : 1), 0);
 
     public void PetMove(BattleObjectHero pet)
     {
@@ -31,9 +39,8 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
         var distance = Vector3.Distance(pet.Position, owner.Position + _randomPositionOffset);
         if (!_randomPositionSetting && distance > leash)
         {
-            var span = Num.ToInt(2 * leash);
             _randomPositionSetting = true;
-            _randomPositionOffset = new Vector3(Util.Next(0, span) - leash, Util.Next(0, span) - leash, 0);
+            _randomPositionOffset = PickOffset(_summonIndex);
         }
 
         if (!_randomPositionSetting)

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What a hero of the player's side regains: each second, with each kill and with each hit.</summary>
+/// <summary>Regenerates the hit points and mana of a hero of the player's side: each second, with each kill and with each hit.</summary>
 public sealed class UnitRecovery(BattleObjectHero unit)
 {
     private const float HealInterval = 1;

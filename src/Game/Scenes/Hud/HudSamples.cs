@@ -15,6 +15,8 @@ public sealed class HudSamples : IScreenSamples
     [
         new("EveryButton", ShowEveryButton),
         SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 50),
+        SampleBattle.Moment("LevelUp", stageId: 1, seconds: 0) with { Then = EarnLevel },
+        new("Developer", _ => { }) { IsDev = true },
         new("MenuScreen", game => game.Press("Menu/Shop")),
         new("MenuList", game => game.Press("TopMenu/Menu"))
         {
@@ -31,6 +33,12 @@ public sealed class HudSamples : IScreenSamples
         var hud = GlobalMenu.Instance!.Node;
         Array.ForEach(_occasionalButtons, path => hud.SetActive(path, true));
         hud.AllBelow<UIGrid>().ForEach(grid => grid.Reposition());
+    }
+
+    private static void EarnLevel(HeadlessGame game)
+    {
+        game.Battle!.Arm();
+        game.Until(() => game.Shows("LV/LevelUp"), "the experience fills the bar", seconds: 120);
     }
 
     private static void ShowRecord(HeadlessGame game)

@@ -6,7 +6,7 @@ namespace Brimoth;
 /// </summary>
 public sealed class AutoStageMove : SceneService<AutoStageMove>
 {
-    /// <summary>Longer than the way from one screen to the next.</summary>
+    /// <summary>Longer than the gap between one screen closing and the next opening.</summary>
     private const float QuietSeconds = 1.5f;
 
     private (BattleData Battle, bool IsWin)? _waiting;
@@ -14,36 +14,59 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     private static bool IsPlayerBusy => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
+    /// <summary>After a result for which the battle was paused.</summary>
     public void After(BattleData battle, bool isWin)
     {
-        var waits = IsPlayerBusy && StageManager.Instance.GetAutoNextStage(battle._designWorld) == (true, true);
-        (_waiting, _quietTime) = (waits ? (battle, isWin) : null, 0);
-        if (waits || !Move(battle, isWin))
+        if (!Request(battle, isWin))
         {
             battle.Resume();
         }
     }
 
-    protected override void OnUpdate()
+    /// <summary>After a death that did not pause the battle. It cancels neither a waiting win nor a boss kill being reported.</summary>
+    public void AfterDeath(BattleData battle)
     {
-        if (_waiting is not var (battle, isWin))
+        if (_waiting is { IsWin: true } || battle._fieldBossKill || !Request(battle, isWin: false))
         {
-            return;
-        }
-
-        _quietTime = IsPlayerBusy || !battle.IsPlaying || SceneDirector.Instance.IsChangeScene() ? 0 : _quietTime + App.Time.Delta;
-        if (_quietTime >= QuietSeconds)
-        {
-            _waiting = null;
-            Move(battle, isWin);
+            battle.ResetVictoryChecker();
         }
     }
 
-    private static bool Move(BattleData battle, bool isWin)
+    /// <summary>Starts the waiting move, whatever is open. True when the scene changes.</summary>
+    public bool MoveNow()
     {
+        if (_waiting is not var (battle, isWin))
+        {
+            return false;
+        }
+
+        _waiting = null;
         var (stages, stageId) = (StageManager.Instance, battle._designStage._id);
         var hasMoved = isWin ? stages.AutoNextStage(stageId) : stages.AutoNextStageNormalFail(stageId);
         GlobalMenu.Instance?.UpdateAutoNextStage();
         return hasMoved;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_waiting is not var (battle, _))
+        {
+            return;
+        }
+
+        var isQuiet = !IsPlayerBusy && battle is { IsPlaying: true, _fieldBossKill: false } && !SceneDirector.Instance.IsChangeScene();
+        _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
+        if (_quietTime >= QuietSeconds)
+        {
+            MoveNow();
+        }
+    }
+
+    /// <summary>True when the scene changes at once.</summary>
+    private bool Request(BattleData battle, bool isWin)
+    {
+        (_waiting, _quietTime) = ((battle, isWin), 0);
+        var waits = IsPlayerBusy && StageManager.Instance.GetAutoNextStage(battle._designWorld) == (true, true);
+        return !waits && MoveNow();
     }
 }

@@ -3,16 +3,7 @@ namespace Brimoth;
 /// <summary>The result of a floor of the trial tower.</summary>
 public sealed class PopupBattleResultTrialTower : PopupTrialResultBase
 {
-    public void InitPopup(WWWBattleStageTrialTower call, BattleData battleData)
-    {
-        Present(battleData, OutcomeOf(call, battleData._result));
-        if (call.IsApplied)
-        {
-            var ack = call.GetAck();
-            WWWData.Gain(ack._items, ack._itemMoneys);
-            ShowRewards(ack._rewards);
-        }
-    }
+    public void InitPopup(WWWBattleStageTrialTower call, BattleData battleData) => PresentTrial(call, call.GetAck(), battleData);
 
     protected override void GoOn() => BattleReturn.ToMain();
 }

@@ -11,13 +11,5 @@ public sealed class PopupDeathNotice : PopupResultBase
         StartCountdown("AniRoot/CountLabel", RisesInText);
     }
 
-    protected override void GoOn()
-    {
-        var hasMoved = StageManager.Instance.AutoNextStageNormalFail(_designStage._id);
-        GlobalMenu.Instance?.UpdateAutoNextStage();
-        if (!hasMoved)
-        {
-            _battleData.ResetVictoryChecker();
-        }
-    }
+    protected override void GoOn() => AutoStageMove.Instance.AfterDeath(_battleData);
 }

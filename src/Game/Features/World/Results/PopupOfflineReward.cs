@@ -18,4 +18,6 @@ public sealed class PopupOfflineReward : PopupBase
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         ResultHero.Add(Node.Require("Camp"), isCheering: true);
     }
+
+    public override void PopupCloseCall() => (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();
 }

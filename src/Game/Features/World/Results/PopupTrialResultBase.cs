@@ -3,7 +3,17 @@ namespace Brimoth;
 /// <summary>Base of the results of trials, whose first clear may bring an artifact.</summary>
 public abstract class PopupTrialResultBase : PopupOutcomeBase
 {
-    protected void ShowRewards(List<ItemReward> rewards)
+    protected void PresentTrial(WWWData call, TrialAckParam ack, BattleData battle)
+    {
+        Present(battle, OutcomeOf(call, battle._result));
+        if (call.IsApplied)
+        {
+            WWWData.Gain(ack._items, ack._itemMoneys);
+            ShowRewards(ack._rewards);
+        }
+    }
+
+    private void ShowRewards(List<ItemReward> rewards)
     {
         var artifact = _isWin && StageManager.Instance._isFirstClear && _designStage._getArtifact is [var artifactId, ..]
             ? TableManager.Require<DesignArtifact>().Require(artifactId)

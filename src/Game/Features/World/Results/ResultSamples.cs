@@ -31,8 +31,9 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleResultFieldBoss>("Treasures", SecondLineWorld, BeatFieldBoss, stage: 6),
         Sample.Reach<PopupDeathNotice>("", game => game.Battle!.User!.Kill()) with { Then = game => game.Settle() },
         Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
-        Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Wait(0.5f) },
+        Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Watch(0.8f) },
         Sample.Reach<PopupOfflineReward>("", ComeBack),
+        new("OfflineCoins", ComeBack) { Then = Collect, Unchecked = ["Fx_GetCash"] },
     ];
 
     private static Sample Ended<T>(string state, int worldId, Action<HeadlessGame> end, int stage = 1) where T : PopupBase =>
@@ -42,7 +43,7 @@ public sealed class ResultSamples : IScreenSamples
             game.Until(() => game.Battle!.IsPlaying, "the fight begins");
             end(game);
             game.Popup<T>();
-            game.Wait(1);
+            game.Watch(1);
         }) with
         {
             Account = SampleAccount.New,
@@ -78,6 +79,12 @@ public sealed class ResultSamples : IScreenSamples
     {
         var stage = game.Battle!._designStage;
         WebConnector.Add<WWWBattleStageBoss>().Send(req => (req._worldId, req._stage) = (stage._worldId, stage._stage));
+    }
+
+    private static void Collect(HeadlessGame game)
+    {
+        game.Back();
+        game.Wait(0.6f);
     }
 
     private static void ComeBack(HeadlessGame game)

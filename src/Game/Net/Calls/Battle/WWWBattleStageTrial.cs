@@ -15,7 +15,9 @@ public sealed class BattleStageTrialReq : ReqParam
     public bool _isWin;
 }
 
-public sealed class BattleStageTrialAck : AckParam
+public sealed class BattleStageTrialAck : TrialAckParam;
+
+public abstract class TrialAckParam : AckParam
 {
     public Stage? _stage;
     public List<Item> _items = [];

@@ -15,10 +15,4 @@ public sealed class BattleStageTrialTowerReq : ReqParam
     public bool _isWin;
 }
 
-public sealed class BattleStageTrialTowerAck : AckParam
-{
-    public Stage? _stage;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-    public List<ItemReward> _rewards = [];
-}
+public sealed class BattleStageTrialTowerAck : TrialAckParam;
