@@ -29,15 +29,17 @@ hero(9, heroes[2], 'Mage', 'ember');
 
 // Small enough that a crowd leaves the hero in sight.
 const sizes = { Slime: 0.66, Wolf: 0.58, Ghost: 0.6, Golem: 0.56 };
-for (const look of folk) {
+const foe = (id, look) => {
   const [figure, skin] = split(look);
   const big = isBoss(look);
-  actor(monsterActor(look), figure, skin, big ? 0.85 : sizes[figure] ?? 0.54, {
+  actor(id, figure, skin, big ? 0.85 : sizes[figure] ?? 0.54, {
     boxSizeX: big ? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
     effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || figure === 'Golem' ? 0.5 : 0.35,
     arrowEffect: /^(Plant|Ghost)/.test(look) ? 24 : 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });
-}
+};
+folk.forEach(look => foe(monsterActor(look), look));
+leagueAreas.forEach(area => foe(area.world, area.look));
 
 actor(worldBoss, 'Dragon', 'normal', 1.7, {
   boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, defaultCastingTime: 0.5,

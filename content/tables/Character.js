@@ -52,7 +52,7 @@ const foe = (id, look, depth, drops, cells) => {
   const big = isBoss(look);
   const [figure, skin] = split(look);
   row({
-    id, name: text(folkNames[look]), fame: big ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
+    id, name: cells.name ?? text(folkNames[look]), fame: big ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
     type: big ? 2 : 1, attackType: 1, upgradeType: 9,
     hp: Math.round(36 * k * (big ? 25 : 1)), mp: 100, attack: Math.round(6 * k * (big ? 2 : 1)), defence: Math.round(k),
     attackSpeed: big ? 0.6 : 0.8, ...still,
@@ -82,3 +82,6 @@ for (const depth of range(1, S)) {
 // He stays where he was planted, and only slaps who stands too close.
 foe(strawman, 'Treant', 3, [], { name: text('Old Stuffing'), actorId: strawman, skill: [101], attack: 1, moveSpeed: 0 });
 foe(worldBoss, 'Dragon', 24, [], { name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320 });
+for (const area of leagueAreas) {
+  foe(area.world, area.look, 12, [], { name: text(area.boss), actorId: area.world, attribute: area.id, skill: [103, area.trick] });
+}

@@ -1,9 +1,9 @@
-// Four areas, in a small and a large league.
-for (const areaType of [1, 2]) {
-  for (const id of range(1, 4)) {
+// The areas pay more in each higher tier.
+for (const areaType of range(1, 4)) {
+  for (const area of leagueAreas) {
     row({
-      id, areaType, characterId: boss(12), worldId: 400 + id, winRewardItemType: [2, 26], winRewardItemValue: [50 * areaType, 100 * areaType],
-      loseRewardItemType: [2], loseRewardItemValue: [20 * areaType], mailId: 43,
+      id: area.id, areaType, characterId: area.world, worldId: area.world, winRewardItemType: [2, 26],
+      winRewardItemValue: [20 + 20 * areaType, 100 * areaType], loseRewardItemType: [2], loseRewardItemValue: [5 + 10 * areaType], mailId: 43,
     });
   }
 }

@@ -1,3 +1,6 @@
-for (const id of range(1, 4)) {
-  row({ id, characterId: boss(12), worldId: 400 + id, winRewardItemType: [2, 26], winRewardItemValue: [30, 50], loseRewardItemType: [2], loseRewardItemValue: [10], mailId: 43 });
+for (const area of leagueAreas) {
+  row({
+    id: area.id, characterId: area.world, worldId: area.world, winRewardItemType: [2, 26], winRewardItemValue: [30, 50],
+    loseRewardItemType: [2], loseRewardItemValue: [10], mailId: 43,
+  });
 }

@@ -1,5 +1,7 @@
+// Every place in a group of eight pays, and a higher tier more.
+const shares = [10, 8, 6, 5, 4, 3, 2, 1];
 for (const rewardType of range(1, 4)) {
-  for (const rank of range(1, 4)) {
-    row({ rewardType, rank, rewardItemType: [2, 31], rewardItemValue: [50 * (5 - rewardType) * (5 - rank), 5 * (5 - rank)], mailId: 42 });
-  }
+  shares.forEach((share, i) => row({
+    rewardType, rank: i + 1, rewardItemType: [2, 31], rewardItemValue: [20 * (5 - rewardType) * share, 2 * share], mailId: 42,
+  }));
 }

@@ -156,7 +156,13 @@ stages(304, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 stages(305, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 
 // ---- Guild
-for (const worldId of range(401, 404)) {
-  stages(worldId, 1, () => 12, depth => ({ ...post(60, 1)(depth) }));
+for (const area of leagueAreas) {
+  stages(area.world, 1, () => 12, depth => ({
+    ...post(60, 1)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world, ...pays(1, 200 * worth(depth), 24, 5),
+  }), area.name);
 }
-stages(999, 20, n => 2 * n + 4, (depth, n) => ({ ...post(60, 1)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4) }));
+stages(999, 20, n => 2 * n + 4, (depth, n) => ({
+  ...post(60, 1)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
+  // The door asks for defence, not for combat power.
+  minBattlePoint: n === 1 ? 0 : Math.round(strength(depth)),
+}), 'The Guild\'s Own Monster');

@@ -58,6 +58,5 @@ world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', {
   ...scarecrow('masked-scarecrow', 1), ...always, ...entry(134), bossScoreScaleValue: 0.5, majorReward: [61],
 });
 
-['North Gate', 'Market', 'Bakery', 'Bell Tower'].forEach((name, i) =>
-  world(401 + i, 121, name, 'castle-hall', 'guild-banner', { ...entry(133), bossScoreScaleValue: 0.5 }));
+leagueAreas.forEach(area => world(area.world, 121, area.name, area.place, 'guild-banner', { ...entry(133), bossScoreScaleValue: 0.5 }));
 world(999, 4, 'The Guild\'s Own Monster', 'poison-rim', 'guild-banner', { ...entry(132), majorReward: [1, 31] });

@@ -200,6 +200,17 @@ const trialSeal = (element, number) => 2300 + ((element - 1) * trialDepths.lengt
 /** The scarecrow: the number of his row and of his actor. */
 const strawman = 298;
 
+/** The four areas of the guild league: where each is fought, and the boss who holds it, whose row and actor have its world's number. */
+const leagueAreas = [
+  { id: 1, world: 401, name: 'North Gate', place: 'snowy-pass', look: 'Moth:frost', boss: 'The Night Porter', trick: 112 },
+  { id: 2, world: 402, name: 'Market', place: 'dusk-meadow', look: 'Treant:ember', boss: 'Old Haggle', trick: 113 },
+  { id: 3, world: 403, name: 'Bakery', place: 'ember-cave', look: 'Toad:ember', boss: 'Sourdough', trick: 111 },
+  { id: 4, world: 404, name: 'Bell Tower', place: 'castle-hall', look: 'Moth:ember', boss: 'Lady Ding-Dong', trick: 114 },
+];
+
+/** One of the marks that guilds choose from. */
+const guildMark = number => picture('GuildMarkImg/', 'GuildMark', `${1 + number % 24}`.padStart(3, '0'));
+
 /** The six heroes. */
 const heroes = [
   { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, attack: 1, health: 1, blow: 'slash',

@@ -21,7 +21,7 @@ public sealed class GetMyGuildBossRanking : Rule<GetMyGuildBossRankingReq, GetMy
     {
         var (guild, fights) = BossFights.Of(call);
         var ranking = guild.Members
-            .Select(member => (Member: member, Score: member.MemberID == guild.MyId ? fights._best : member.BattlePoint_DECIMAL))
+            .Select(member => (Member: member, Score: BestOf(call, guild, member)))
             .Where(line => line.Score > 0)
             .OrderByDescending(line => line.Score)
             .ToList();
@@ -46,6 +46,10 @@ public sealed class GetMyGuildBossRanking : Rule<GetMyGuildBossRankingReq, GetMy
             MyRankInMemberBossRankingInfos = place < 0 ? -1 : place + 1,
         };
     }
+
+    private static double BestOf(Call call, GuildBook guild, GuildMemberInfo member) => guild.IsMadeUp(member.MemberID)
+        ? MadeUpScores.AtBoss(member.BattlePoint_DECIMAL)
+        : (member.MemberID == guild.MyId ? call.Account : call.Service.Snapshot(member.MemberID))?.Peek<BossFights>()._best ?? 0;
 }
 
 public sealed class FinishGuildBossBattle : Rule<FinishGuildBossBattleReq, FinishGuildBossBattleAck>

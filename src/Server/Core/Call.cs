@@ -160,6 +160,8 @@ public sealed class Call(GameService service, Account account) : IDisposable
     /// <param name="template">The row that gives sender, text and life.</param>
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 
+    public void Mail(List<ItemReward> rewards, int template) => rewards.ForEach(reward => Mail(reward._itemId, reward._count, template));
+
     public void Mail(ServerLists.MailText mail)
     {
         foreach (var item in mail.Items)

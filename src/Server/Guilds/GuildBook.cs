@@ -5,6 +5,7 @@ public sealed class GuildBook
 {
     private readonly Call _call;
     private readonly Dictionary<int, PlayerProfile?> _profiles = [];
+    private LeagueLadder? _ladder;
 
     /// <summary>Only to read; <see cref="ToChange"/> gives one for a change.</summary>
     public GuildBook(Call call)
@@ -63,27 +64,25 @@ public sealed class GuildBook
             .Select(Describe<JoinableGuildInfo>),
     ];
 
-    public T Describe<T>(GuildState guild) where T : JoinableGuildInfo, new()
+    public T Describe<T>(GuildState guild) where T : JoinableGuildInfo, new() => new()
     {
-        var rank = RankOf(guild);
-        return new()
-        {
-            Name = guild._name,
-            MasterUserName = Profile(guild.MasterId)?.Name ?? "",
-            TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
-            MemberCount = (byte)guild._members.Count,
-            JoinWay = guild._joinWay,
-            Introduction = guild._introduction,
-            MarkSpriteName = guild._mark,
-            BossRank = rank,
-            _guildId = guild._guildId,
-            GuildLeagueRanking = rank,
-        };
-    }
+        Name = guild._name,
+        MasterUserName = Profile(guild.MasterId)?.Name ?? "",
+        TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
+        MemberCount = (byte)guild._members.Count,
+        JoinWay = guild._joinWay,
+        Introduction = guild._introduction,
+        MarkSpriteName = guild._mark,
+        BossRank = RankOf(guild),
+        _guildId = guild._guildId,
+        GuildLeagueRanking = (_ladder ??= new(_call, this)).RankOf(guild._guildId),
+    };
 
     public List<GuildMemberInfo> MembersOf(GuildState guild) => [.. guild._members.Select(Info).OfType<GuildMemberInfo>()];
 
     public double PowerOf(GuildState guild) => guild._members.Sum(member => Profile(member._id)?.Power ?? 0);
+
+    public bool IsMadeUp(int playerId) => _call.Definitions.Players.Exists(player => player.Id == playerId);
 
     public PlayerProfile? Profile(int id) =>
         _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);
@@ -116,8 +115,6 @@ public sealed class GuildBook
         var power = PowerOf(guild);
         return 1 + Guilds.All.Count(other => PowerOf(other) > power);
     }
-
-    private bool IsMadeUp(int playerId) => _call.Definitions.Players.Exists(player => player.Id == playerId);
 
     private GuildMemberInfo? Info(GuildState.Member member) => Profile(member._id) is not { } player ? null : new()
     {

@@ -33,6 +33,9 @@ public sealed record GuildState
 
     public DateTime _lastApplicantDay { get; init; }
 
+    /// <summary>Null until a member first asks for the league.</summary>
+    public LeagueState? _league { get; init; }
+
     /// <summary>The first of a made-up guild's list leads it, the second helps.</summary>
     public static GuildState Of(OtherGuild guild) => new()
     {

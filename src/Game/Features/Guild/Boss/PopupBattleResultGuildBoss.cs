@@ -1,0 +1,38 @@
+namespace Brimoth;
+
+/// <summary>The result against the guild's boss or in an area of the league: the score, its grade and the rewards.</summary>
+public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
+{
+    public void InitPopup(WWWData www, BattleData battleData)
+    {
+        var spoils = www.IsApplied ? BattleSpoils.Book(www) : BattleSpoils.Empty(isWin: false);
+        Present(battleData, OutcomeOf(www, spoils.IsWin));
+        if (!spoils.IsWin)
+        {
+            return;
+        }
+
+        var point = www is WWWFinishBattle league ? RecordInLeague(league.GetReq()) : ((WWWFinishGuildBossBattle)www).GetReq().Score_DECIMAL;
+        ScoreGrade.Show(Body.Require("Sections/Score/Grade"), point);
+        Body.SetText("Sections/Score/PointLabel", UnitNumberLabel.ConvertUnitText(point));
+
+        var rewards = RewardsOf("Reward");
+        rewards.ShowWithRandom(spoils.Rewards, spoils.RandomRewards);
+        ShowSections(("Score", true), ("Reward", rewards.Node.ChildCount > 0));
+        rewards.Reveal(REWARD_SHOW_TIME, REWARD_SHOW_TIME);
+    }
+
+    protected override void GoOn() => BattleReturn.ToMain();
+
+    private static double RecordInLeague(FinishBattleReq fight)
+    {
+        var league = GuildBattleManager.Instance;
+        GuildBattleManager.RequestBattleRewardInfo();
+        if (league.FindAreaOfWorld(fight._worldId) is { } area)
+        {
+            league.AddMyAreaHighScore(area.id, fight._score);
+        }
+
+        return fight._score;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brimoth;
+
+/// <summary>A page that explains the guild boss.</summary>
+public sealed class PopupGuideGuildBoss : PopupBase;

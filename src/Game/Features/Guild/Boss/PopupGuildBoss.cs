@@ -1,0 +1,109 @@
+namespace Brimoth;
+
+/// <summary>The guild's boss: the level to fight, the player's grade and its daily reward, and the members' ranking.</summary>
+public sealed class PopupGuildBoss : PopupBase
+{
+    private const int LevelText = 51557;
+    private const int PointBonusText = 51558;
+    private const int DefenceTooLowText = 46133;
+
+    private DesignWorld.Data _designWorld = null!;
+    private DesignStage.Data _designStage = null!;
+    private GetMyGuildBossRankingAck _ack = null!;
+
+    public static DesignWorld.Data World =>
+        TableManager.Require<DesignWorld>().GetGuildBossWorld() ?? throw new KeyNotFoundException("No world is the guild boss's.");
+
+    private static Character? Hero => PartyManager.Instance.GetCurrentPartyBattleCharacter();
+
+    private bool HasDefence => (Hero?.GetDefence() ?? 0) >= _designStage._minBattlePoint;
+
+    private bool IsRanked => _ack.MyRankInMemberBossRankingInfos > 0;
+
+    /// <summary>Also for each later answer.</summary>
+    public void InitPopup(GetMyGuildBossRankingAck ack)
+    {
+        (_ack, _designWorld) = (ack, World);
+        Node.Require<CurrencyBar>("MoneyPosition").Show(_designWorld._needItemType);
+        Node.Require<EntryButton>("RightInfo/Buttons/StartButton").Show(_designWorld);
+        Node.OnClick("RightInfo/Buttons/StartButton", StartFight);
+        Node.OnClick("RightInfo/Best/RewardButton/On", ClaimDailyReward);
+        Node.OnClick("RightInfo/Best/RewardButton/Off", static () => PopupManager.Open<PopupGuildBossRewardList>().InitPopup());
+        if (Node.SetActive("RightInfo/Best/Fought", IsRanked))
+        {
+            ScoreGrade.ShowBest(Node.Require("RightInfo/Best/Fought/Grade"), ack.MyHighScore_DECIMAL);
+        }
+
+        Node.SetActive("RightInfo/Best/NoPlayLabel", !IsRanked);
+        InitStatus(Math.Max(1, ack.MyLastStage));
+        UpdateButtons();
+        UpdateRanking();
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Info":
+                PopupManager.Open<PopupGuideGuildBoss>();
+                break;
+            case "SweepButton":
+                PopupManager.Open<PopupGuildBossSweep>().InitPopup(_ack.MyHighStage, btn);
+                break;
+        }
+    }
+
+    public void UpdateButtons()
+    {
+        Node.SetActive("RightInfo/Buttons/SweepButton", IsRanked && _ack.MyHighStage > 0);
+        Node.Require<UIGrid>("RightInfo/Buttons").Reposition();
+        Node.Require<EntryButton>("RightInfo/Buttons/StartButton").UpdateCurrency();
+        Node.SetOn("RightInfo/Best/RewardButton", Global.Instance._guildNotification?.IsDailyReward() ?? false);
+    }
+
+    private static void ClaimDailyReward(UIButton button) => WebConnector.Add<WWWReceiveGuildBossDailyReward>().Req(button);
+
+    private static RankingList.Entry ToEntry(GuildMemberBossRankingInfo info, bool isOwn) => new(info.Rank, info.Name,
+        UnitNumberLabel.ConvertUnitText(info.HighScore_DECIMAL), face => MemberFace.Add(face, info.DesignCharacterID, info.LegendID), isOwn);
+
+    private void InitStatus(int level)
+    {
+        _designStage = WorldEntry.RequireStage(_designWorld._id, level);
+        var info = Node.Require("RightInfo");
+        info.Require<Pager>("StageSelect").Show(level, TableManager.Require<DesignStage>().GetLastStage(_designWorld._id), InitStatus,
+            Texts.Format(LevelText, Texts.Get(_designStage._name), level));
+        info.SetText("Bonus/PointDescLabel", PointBonusText, (int)(((float)_designStage._pointMultiply - 1) * 100));
+        info.SetText("Defence/RecommendLabel", UnitNumberLabel.ConvertUnitText(_designStage._minBattlePoint)).Color =
+            HasDefence ? Color.White : NodeSetters.Lacking;
+        BossFigure.Add(info.Require("Cellar/BossPosition"), _designStage._bossCharacterId, info.Require<UIWidget>("Cellar"));
+    }
+
+    private void UpdateRanking()
+    {
+        var ownIndex = _ack.MyRankInMemberBossRankingInfos - 1;
+        var own = _ack.MemberBossRankingInfos.ElementAtOrDefault(ownIndex)
+            ?? new() { Name = Global.Instance._User._name, DesignCharacterID = Hero?._designId ?? 0, LegendID = Hero?._legendId ?? 0 };
+        Node.Require<RankingList>("LeftInfo").Show(
+            [.. _ack.MemberBossRankingInfos.Select((info, i) => ToEntry(info, i == ownIndex))], ToEntry(own, isOwn: true));
+    }
+
+    private void StartFight(UIButton button)
+    {
+        var stage = _designStage;
+        if (!HasDefence)
+        {
+            InstanceMsg.AddMsg(DefenceTooLowText);
+        }
+        else if (button.Node.Name == "Ads")
+        {
+            RewardedAd.Watch($"guildBoss_{stage._stage}", () => GuildFight.Enter(stage, isAds: true));
+        }
+        else if (WorldEntry.CheckCost(_designWorld))
+        {
+            GuildFight.Enter(stage);
+        }
+    }
+}

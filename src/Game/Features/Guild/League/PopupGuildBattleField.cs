@@ -1,0 +1,125 @@
+namespace Brimoth;
+
+/// <summary>Today's match of the league: the town with a boss in each area, and who leads where.</summary>
+public sealed class PopupGuildBattleField : PopupBase
+{
+    private const int StandingText = 51561;
+    private const int NotRankedText = 51585;
+
+    private GuildData _guildData = null!;
+    private Node _aniRoot = null!;
+    private List<LeagueBoss> _bossList = [];
+
+    private static GuildBattleManager League => GuildBattleManager.Instance;
+
+    public void InitPopup(GuildData guildData)
+    {
+        (_guildData, _aniRoot) = (guildData, Node.Require("AniRoot"));
+        Node.Require<CurrencyBar>("MoneyPosition").Show(TableManager.Require<DesignGuildBattleArea>()._apItemTypeList);
+        MakeBoss();
+        UpdateView();
+        ReturnToArea();
+        if (League._IsRewardAreaWinlose)
+        {
+            WebConnector.Add<WWWRecvGuildLeagueAreaWinloseReward>().Req();
+        }
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Schedule" when !GuildBattleManager.LockGuildLeague():
+                PopupManager.Open<PopupGuildBattleSchedule>().InitPopup();
+                break;
+            case "Ranking" when !GuildBattleManager.LockGuildLeague():
+                PopupManager.Open<PopupGuildBattleRanking>().InitPopup();
+                break;
+            case "InfoBtn":
+                PopupGuildBattleRankingTier.OpenOwnTier();
+                break;
+        }
+    }
+
+    /// <summary>The screen may have stayed open from one season into the next.</summary>
+    public void UpdateView()
+    {
+        UpdateSeason();
+        UpdateGuildInfo();
+        UpdateBossInfo();
+    }
+
+    public void UpdateBossInfo()
+    {
+        _bossList.ForEach(static boss => boss.ShowMatch(League));
+        var scores = _bossList.ConvertAll(static boss => League.GetAreaScore(boss.AreaId));
+        _aniRoot.SetText("GuildInfo/WinCount/MyWin", $"{scores.Count(static score => score.IsAhead)}");
+        _aniRoot.SetText("GuildInfo/WinCount/EnemyWin", $"{scores.Count(static score => score.IsBehind)}");
+    }
+
+    public void UpdateRankingNew() => _aniRoot.SetActive("Menu/Ranking/New", League._IsRewardGroupRanking);
+
+    private void MakeBoss()
+    {
+        _bossList = League.Areas.ConvertAll(area => LeagueBoss.Add(_aniRoot.Require("BossPosition"), area));
+        _bossList.ForEach(boss => boss.Node.OnClick("", () => SelectBoss(boss.AreaId)));
+    }
+
+    private void SelectBoss(int areaId)
+    {
+        if (!GuildBattleManager.LockGuildLeague())
+        {
+            PopupManager.Open<PopupGuildBattleStart>().InitPopup(_guildData, areaId);
+        }
+    }
+
+    private void ReturnToArea()
+    {
+        var stage = TableManager.Require<DesignStage>().GetData(League._returnStageId);
+        League._returnStageId = 0;
+        if (stage is not null && League.FindAreaOfWorld(stage._worldId) is { } area)
+        {
+            PopupManager.Open<PopupGuildBattleStart>().InitPopup(_guildData, area.id);
+        }
+    }
+
+    private void UpdateSeason()
+    {
+        var tier = League.GetMyGuildMatchRating();
+        _aniRoot.SetActive("PreSeason", League.IsPreSeason());
+        _aniRoot.SetActive("Menu", !League.IsPreSeason());
+        _aniRoot.SetActive("Tier", tier is not null);
+        if (tier is not null)
+        {
+            LeagueBadges.ShowTier(_aniRoot.Require("Tier/InfoBtn"), tier);
+        }
+
+        UpdateRankingNew();
+    }
+
+    private void UpdateGuildInfo()
+    {
+        var (own, rival) = (LeagueSide.Own(_guildData), LeagueSide.Rival);
+        ShowSide(_aniRoot.Require("GuildInfo/MyGuild"), own);
+        ShowSide(_aniRoot.Require("GuildInfo/EnemyGuild"), rival);
+        _bossList.ForEach(boss => boss.ShowMarks(own, rival));
+
+        var remainTime = _aniRoot.Require("GuildInfo/RemainTime");
+        remainTime.SetActive(true);
+        var clock = UpdateTimeLabel.Add(remainTime.Require("TimeLabel"), GuildBattleManager.GetGuildLeagueLeftTime(), UpdateTimeLabel.eType.Remain);
+        clock.SetUpdateTime(true);
+        clock.SetAutoHide(true, () => remainTime.SetActive(false));
+    }
+
+    private static void ShowSide(Node node, LeagueSide side)
+    {
+        side.Show(node);
+        var standing = League._regularLeagueInfo._groupRankings.Find(line => line._guildId == side.GuildId);
+        node.SetText("RankingLabel", League.IsPreSeason() ? ""
+            : standing is null ? Texts.Get(NotRankedText)
+            : Texts.Format(StandingText, standing._rank, standing._winScore));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brimoth;
+
+/// <summary>The areas won and lost on the last day that the player fought, and what each has paid.</summary>
+public sealed class PopupGuildBattle_RewardGet : PopupBase
+{
+    private const int AreasWonText = 826504;
+
+    public void InitPopup(GuildLeagueAreaWinloseReward reward)
+    {
+        var (tier, results) = (LeagueRules.GetTier(reward._leagueGroup), reward._areaWinloses ?? []);
+        Node.SetText("AniRoot/Summary", AreasWonText, results.Count(static result => result._isWin == 1), results.Count);
+        foreach (var result in results)
+        {
+            var (area, isWin) = (LeagueRules.GetArea(tier, result._areaDesignId), result._isWin == 1);
+            LeagueBoss.Add(Node.Require("AniRoot/BossPosition"), area).ShowResult(isWin, isWin ? area._winRewards : area._loseRewards);
+        }
+    }
+}

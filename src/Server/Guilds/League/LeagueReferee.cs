@@ -1,0 +1,155 @@
+using System.Collections.Immutable;
+
+namespace Brimoth.GameServer;
+
+/// <summary>Counts a guild's days and seasons. Nothing runs at night: the first call of a day catches up on all that has ended.</summary>
+public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
+{
+    /// <summary>Real members have fewer passes than there are areas, and days off: their rivals expect this much of them.</summary>
+    private const double RealMemberShare = 0.7;
+
+    /// <summary>A rating higher by so much is expected to win ten times as often.</summary>
+    private const double RatingScale = 400;
+
+    private int GuildId => guild._guildId;
+
+    /// <summary>A clock that was set back counts no day twice.</summary>
+    public LeagueState CatchUp()
+    {
+        var today = DateOnly.FromDateTime(call.Now);
+        var state = guild._league ?? Enter(today);
+        while (state._day < today)
+        {
+            state = CountDay(state);
+            state = state._day.DayOfWeek == DayOfWeek.Sunday ? BeginSeason(EndSeason(state), state._day.AddDays(1))
+                : BeginDay(state, state._day.AddDays(1));
+        }
+
+        return state;
+    }
+
+    private static ImmutableList<LeagueState.Due<T>> Owe<T>(ImmutableList<LeagueState.Due<T>> dues, IEnumerable<int> userIds, T reward) =>
+        dues.AddRange(userIds.Select(userId => new LeagueState.Due<T>(userId, reward)));
+
+    private static GuildLeagueGroupRanking Standing(LeagueState state, LeagueDay day, int guildId)
+    {
+        var before = state._standings.Find(standing => standing._guildId == guildId) ?? new();
+        return new()
+        {
+            _guildId = guildId,
+            _leagueIdx = state._day.DayNumber,
+            _seasonSeq = LeagueState.SeasonOf(state._day),
+            _winScore = before._winScore + WinsOf(day, guildId),
+            _totalScore = before._totalScore + day.ScoresOf(guildId).Sum(static score => score._highScore),
+        };
+    }
+
+    private static int WinsOf(LeagueDay day, int guildId) => day.ResultsOf(guildId).Sum(static result => result._isWin);
+
+    private static ImmutableList<GuildLeagueGroupRanking> Standings(LeagueState state, LeagueDay day)
+    {
+        var standings = state._guildIds.Select(guildId => Standing(state, day, guildId))
+            .OrderByDescending(static standing => (standing._winScore, standing._totalScore))
+            .ToImmutableList();
+        foreach (var (place, standing) in standings.Index())
+        {
+            standing._rank = place + 1;
+        }
+
+        return standings;
+    }
+
+    /// <summary>A made-up guild has played since Monday. One that a player has founded has a pre-season until the next.</summary>
+    private LeagueState Enter(DateOnly today) => book.IsMadeUp(guild.MasterId)
+        ? BeginSeason(new(), DateOnly.FromDayNumber(LeagueState.SeasonOf(today) * LeagueState.DaysInSeason))
+        : BeginDay(new(), today);
+
+    private LeagueState BeginDay(LeagueState state, DateOnly day) => state with
+    {
+        _day = day,
+        _scores = [],
+        _par = guild._members.Sum(member =>
+            MadeUpScores.InLeague(book.Profile(member._id)?.Power ?? 0) * (book.IsMadeUp(member._id) ? 1 : RealMemberShare)),
+    };
+
+    /// <summary>The group is filled with the rivals whose ratings are nearest.</summary>
+    private LeagueState BeginSeason(LeagueState state, DateOnly monday)
+    {
+        state = state._group is null ? state with { _rating = LeagueLadder.FirstRating(book.PowerOf(guild)) } : state;
+        var rivals = LeagueRival.All.OrderBy(rival => Math.Abs(rival.Row.ratingScore - state._rating)).Take(LeagueRules.GroupSize - 1);
+        return BeginDay(state, monday) with
+        {
+            _group = LadderWith(state).PlaceOf(GuildId, LeagueState.SeasonOf(monday)),
+            _guildIds = [GuildId, .. rivals.Select(static rival => rival.Id)],
+            _standings = [],
+            _fighters = [],
+        };
+    }
+
+    /// <summary>Whoever has fought on a day has a result in every area.</summary>
+    private LeagueState CountDay(LeagueState state)
+    {
+        var day = new LeagueDay(book, guild, state);
+        var reward = new GuildLeagueAreaWinloseReward
+        {
+            _guildId = GuildId,
+            _leagueIdx = state._day.DayNumber,
+            _areaWinloses = day.ResultsOf(GuildId),
+            _leagueGroup = state._group,
+        };
+        return state with
+        {
+            _areaDues = Owe(state._areaDues, Members(state._scores.Select(static score => score._userId)), reward),
+            _standings = Standings(state, day),
+            _rating = state._rating + RatingChange(state, day),
+        };
+    }
+
+    /// <summary>Elo, on the day's match: the tier says how much it weighs, and what a win and a draw are worth.</summary>
+    private double RatingChange(LeagueState state, LeagueDay day)
+    {
+        if (LeagueRules.GetTier(state._group) is not { vValue: [var win, var draw, ..] } tier
+            || LeagueRival.Find(day.OpponentOf(GuildId)) is not { } rival)
+        {
+            return 0;
+        }
+
+        var outcome = (WinsOf(day, GuildId) - WinsOf(day, rival.Id)) switch { > 0 => win, 0 => draw, < 0 => 0 };
+        var expected = 1 / (1 + Math.Pow(10, (rival.Row.ratingScore - state._rating) / RatingScale));
+        return tier.ratingK * (outcome - expected);
+    }
+
+    /// <summary>Whoever has fought in the season is paid for the place in the group, which takes a win point, and in the league.</summary>
+    private LeagueState EndSeason(LeagueState state)
+    {
+        if (state._standings.Find(standing => standing._guildId == GuildId) is not { } own)
+        {
+            return state;
+        }
+
+        var ladder = LadderWith(state);
+        var inGroup = new GuildLeagueGroupRankingReward
+        {
+            _guildId = GuildId,
+            _seasonSeq = own._seasonSeq,
+            _ranking = own,
+            _leagueGroup = state._group,
+        };
+        var inLeague = new GuildLeagueRankingReward
+        {
+            _guildId = GuildId,
+            _seasonSeq = own._seasonSeq,
+            _ranking = ladder.Rankings(state._day).Find(line => line._guildId == GuildId),
+            _totalGuildCount = ladder.Count,
+        };
+        return state with
+        {
+            _groupDues = Owe(state._groupDues, own._winScore > 0 ? Members(state._fighters) : [], inGroup),
+            _rankingDues = Owe(state._rankingDues, Members(state._fighters), inLeague),
+        };
+    }
+
+    private IEnumerable<int> Members(IEnumerable<int> userIds) => userIds.Distinct().Where(userId => guild.FindMember(userId) is not null);
+
+    private LeagueLadder LadderWith(LeagueState state) => new(call, book, guild with { _league = state });
+}
