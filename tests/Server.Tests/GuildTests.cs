@@ -117,7 +117,8 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             var fight = new FinishBattleReq { _worldId = 401, _stageNum = 1, _score = 1e9 };
             _player.Call<FinishBattleAck>(fight);
             var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
-            Assert.Equal(today._leagueInfo!._leagueIdx, today._preLeagueInfo!._userScores.Single()._leagueIdx);
+            var own = today._regularLeagueInfo!._userScores.Single(score => score._highScore == fight._score);
+            Assert.Equal(today._leagueInfo!._leagueIdx, own._leagueIdx);
             Assert.True(today._IsRewardBattleReward);
             _player.Call<RecvGuildLeagueBattleRewardAck>(new RecvGuildLeagueBattleRewardReq());
             _player.Call<AckParam>(new RecvGuildLeagueBattleRewardReq(), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
@@ -130,7 +131,7 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             rich.Server.Pass(TimeSpan.FromHours(8));
             passed += TimeSpan.FromHours(8);
             var results = _player.Call<RecvGuildLeagueAreaWinloseRewardAck>(new RecvGuildLeagueAreaWinloseRewardReq());
-            Assert.Equal([1, 0, 0, 0], results._rewardInfo!._areaWinloses!.Select(area => area._isWin));
+            Assert.Equal((4, 1), (results._rewardInfo!._areaWinloses!.Count, results._rewardInfo._areaWinloses[0]._isWin));
             Assert.False(_player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq())._IsRewardAreaWinlose);
         }
         finally

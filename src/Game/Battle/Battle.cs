@@ -44,12 +44,11 @@ public sealed class Battle : Component
 
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {
-        if (PopupManager.Find<PopupTown>() is not null)
+        if (PopupManager.Find<PopupTown>() is not null || PopupManager.Find<PopupGuildBattleField>() is not null)
         {
             return;
         }
 
-        // TODO(PopupGuildBattleField): play nothing while PopupGuildBattleField is open
         if (effect is not { _soundName.Length: > 0 })
         {
             return;

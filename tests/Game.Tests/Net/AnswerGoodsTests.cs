@@ -19,10 +19,8 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWFinishBossBattle),
         nameof(WWWFinishBossDealBattle),
         nameof(WWWFinishGuildBossBattle),
-        nameof(WWWFinishGuildBossSweep),
 
         // Not built yet.
-        nameof(WWWReceiveGuildBossDailyReward),
         nameof(WWWTestAddItem),
         nameof(WWWTestGold),
         nameof(WWWTestOfflineReward),

@@ -18,11 +18,17 @@ public sealed class RankingList : Component
 
     public void ScrollToTop() => Node.Require<RowList>("List").ScrollToTop();
 
+    /// <summary>In the children "RankingLabel" and "Medal". 0 is unranked.</summary>
+    public static void ShowRank(Node node, long rank)
+    {
+        node.SetText("RankingLabel", rank > 0 ? $"{rank:N0}" : "-");
+        node.SetIcon("Medal", rank > 0 && rank <= Medals.Length ? Medals[rank - 1] : "");
+    }
+
     private static void Fill(Node row, Entry entry)
     {
         row.SetActive("Own", entry.IsOwn);
-        row.SetText("RankingLabel", entry.Rank > 0 ? $"{entry.Rank:N0}" : "-");
-        row.SetIcon("Medal", entry.Rank > 0 && entry.Rank <= Medals.Length ? Medals[entry.Rank - 1] : "");
+        ShowRank(row, entry.Rank);
         row.SetText("NameLabel", entry.Name);
         row.SetText("PointLabel", entry.Score);
         var face = row.Require("Face");

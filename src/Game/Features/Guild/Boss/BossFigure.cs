@@ -1,9 +1,13 @@
 namespace Brimoth;
 
-/// <summary>The living figure of a boss on a guild's screen.</summary>
+/// <summary>The living figure of a boss on a guild's screen. Presses go through it.</summary>
 public static class BossFigure
 {
     /// <param name="backdrop">The figure is drawn right after it.</param>
-    public static void Add(Node place, int characterId, UIWidget backdrop) =>
-        UIObjectCharacter.Add(place, characterId, isUIScale: true, backdrop, renderQueueValue: 1)?.ShowShadow(false);
+    public static void Add(Node place, int characterId, UIWidget backdrop)
+    {
+        var figure = UIObjectCharacter.Add(place, characterId, isUIScale: true, backdrop, renderQueueValue: 1);
+        figure?.ShowShadow(false);
+        figure?.GetCollider()?.Enabled = false;
+    }
 }

@@ -11,9 +11,6 @@ public sealed class PopupGuildBoss : PopupBase
     private DesignStage.Data _designStage = null!;
     private GetMyGuildBossRankingAck _ack = null!;
 
-    public static DesignWorld.Data World =>
-        TableManager.Require<DesignWorld>().GetGuildBossWorld() ?? throw new KeyNotFoundException("No world is the guild boss's.");
-
     private static Character? Hero => PartyManager.Instance.GetCurrentPartyBattleCharacter();
 
     private bool HasDefence => (Hero?.GetDefence() ?? 0) >= _designStage._minBattlePoint;
@@ -23,7 +20,7 @@ public sealed class PopupGuildBoss : PopupBase
     /// <summary>Also for each later answer.</summary>
     public void InitPopup(GetMyGuildBossRankingAck ack)
     {
-        (_ack, _designWorld) = (ack, World);
+        (_ack, _designWorld) = (ack, GuildFight.BossWorld);
         Node.Require<CurrencyBar>("MoneyPosition").Show(_designWorld._needItemType);
         Node.Require<EntryButton>("RightInfo/Buttons/StartButton").Show(_designWorld);
         Node.OnClick("RightInfo/Buttons/StartButton", StartFight);
@@ -51,7 +48,7 @@ public sealed class PopupGuildBoss : PopupBase
                 PopupManager.Open<PopupGuideGuildBoss>();
                 break;
             case "SweepButton":
-                PopupManager.Open<PopupGuildBossSweep>().InitPopup(_ack.MyHighStage, btn);
+                PopupManager.Open<PopupGuildBossSweep>().InitPopup(_ack.MyHighStage);
                 break;
         }
     }

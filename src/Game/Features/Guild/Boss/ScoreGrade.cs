@@ -15,7 +15,7 @@ public static class ScoreGrade
         }
 
         node.SetIcon("Emblem", $"grade-{grade._id}");
-        var (above, name) = (node.Require<UILabel>("Texts/RankStaticLabel"), node.SetText("Texts/RankLabel", grade._name));
+        var (above, name) = (node.Require<UILabel>("RankStaticLabel"), node.SetText("RankLabel", grade._name));
         above.Text = caption ?? above.Text;
         above.TopColor = name.TopColor = grade._textGradientTop;
         above.BottomColor = name.BottomColor = grade._textGradientBottom;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWFinishGuildBossBattle : GuildCall<FinishGuildBossBattleReq, FinishGuildBossBattleAck>
+public sealed class WWWFinishGuildBossBattle : GuildBossCall<FinishGuildBossBattleReq, FinishGuildBossBattleAck>
 {
     public override bool Req()
     {
@@ -13,6 +13,18 @@ public sealed class WWWFinishGuildBossBattle : GuildCall<FinishGuildBossBattleRe
         STATE.STATE_GUILD_RANKING_NOT_STARTED => Handled(ack),
         _ => base.GetAckState(ack),
     };
+
+    /// <summary>The goods are left to the sender, who shows them.</summary>
+    protected override void Ack(FinishGuildBossBattleReq req, FinishGuildBossBattleAck ack)
+    {
+        if (!req.IsLeft)
+        {
+            CountFights(req.Stage, 1);
+        }
+
+        LogStage(!req.IsLeft, FindStage(GuildFight.BossWorld._id, req.Stage));
+        UpdateAds(ack._adsList);
+    }
 }
 
 public sealed class FinishGuildBossBattleReq : ReqParam

@@ -1,7 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWFinishGuildBossSweep : GuildCall<FinishGuildBossSweepReq, FinishGuildBossSweepAck>
+public sealed class WWWFinishGuildBossSweep : GuildBossCall<FinishGuildBossSweepReq, FinishGuildBossSweepAck>
 {
+    private const int OutOfDateText = 46017;
+
     public override bool Req()
     {
         GetReq()._IsNoAds = NoAdsFlags();
@@ -10,12 +12,29 @@ public sealed class WWWFinishGuildBossSweep : GuildCall<FinishGuildBossSweepReq,
 
     protected override void OnEnd() => removeAdsIndicator();
 
-    protected override bool GetAckState(AckParam ack) => ack._result switch
+    protected override bool GetAckState(AckParam ack)
     {
-        STATE.STATE_GUILD_RANKING_NOT_STARTED or STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD =>
-            HandledWithBox(ack, 46017, AskRanking),
-        _ => base.GetAckState(ack),
-    };
+        if (ack._result is not (STATE.STATE_GUILD_RANKING_NOT_STARTED or STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD))
+        {
+            return base.GetAckState(ack);
+        }
+
+        CloseSweep();
+        return HandledWithBox(ack, OutOfDateText, AskRanking);
+    }
+
+    protected override void Ack(FinishGuildBossSweepReq req, FinishGuildBossSweepAck ack)
+    {
+        Gain(ack.RemainingItems, ack.RemainingItemMonies);
+        CloseSweep();
+        PopupManager.Open<PopupMailGetAll>().InitPopup(ack.ItemRewards);
+        if (Global.Instance._isJoinedGuild)
+        {
+            UpdateAds(ack._adsList);
+            CountFights(req.Stage, req.Count);
+            UpdateScreens();
+        }
+    }
 
     private static void AskRanking(Node box, UIButton button)
     {

@@ -6,11 +6,20 @@ public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGu
 
     protected override void Ack(GetGuildLeagueReq req, GetGuildLeagueAck ack)
     {
-        if (IsMember)
+        if (!IsMember)
         {
-            League.SetData(ack);
-            LeagueScreens.UpdateMarks();
-            // TODO(PopupGuildBattleField): refresh or open the field
+            return;
+        }
+
+        League.SetData(ack);
+        LeagueScreens.UpdateMarks();
+        if (req._enterGuildBattle && ack._IsRewardGroupRanking && PopupManager.IsOpen<PopupGuild>())
+        {
+            WebConnector.Add<WWWRecvGuildLeagueGroupRankingReward>().Req();
+        }
+        else
+        {
+            LeagueScreens.ShowField(mayOpen: req._enterGuildBattle);
         }
     }
 }

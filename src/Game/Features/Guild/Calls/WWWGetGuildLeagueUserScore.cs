@@ -2,6 +2,9 @@ namespace Brimoth;
 
 public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>
 {
+    /// <summary>The player is entering the league. A mere refresh must not open a field that he has closed meanwhile.</summary>
+    public bool _opensField;
+
     protected override void OnEnd() => League._reqGetGuildLeagueUserScore = false;
 
     protected override void Ack(GetGuildLeagueUserScoreReq req, GetGuildLeagueUserScoreAck ack)
@@ -9,7 +12,7 @@ public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueU
         if (IsMember)
         {
             League.SetData(ack);
-            // TODO(PopupGuildBattleField): refresh or open the field
+            LeagueScreens.ShowField(_opensField);
         }
     }
 }

@@ -1,6 +1,16 @@
 namespace Brimoth;
 
-public sealed class WWWGetMyGuildBossRanking : GuildCall<GetMyGuildBossRankingReq, GetMyGuildBossRankingAck>;
+public sealed class WWWGetMyGuildBossRanking : GuildBossCall<GetMyGuildBossRankingReq, GetMyGuildBossRankingAck>
+{
+    protected override void Ack(GetMyGuildBossRankingReq req, GetMyGuildBossRankingAck ack)
+    {
+        if (Global.Instance._isJoinedGuild)
+        {
+            Global.Instance._guildNotification?.UpdateDailyRewardDate(ack.MyReceivedDailyRewardDate, ack);
+            BossScreen?.InitPopup(ack);
+        }
+    }
+}
 
 public sealed class GetMyGuildBossRankingReq : ReqParam;
 

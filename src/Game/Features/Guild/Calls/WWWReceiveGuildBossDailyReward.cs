@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWReceiveGuildBossDailyReward : GuildCall<ReceiveGuildBossDailyRewardReq, ReceiveGuildBossDailyRewardAck>
+public sealed class WWWReceiveGuildBossDailyReward : GuildBossCall<ReceiveGuildBossDailyRewardReq, ReceiveGuildBossDailyRewardAck>
 {
     protected override bool GetAckState(AckParam ack)
     {
@@ -11,6 +11,16 @@ public sealed class WWWReceiveGuildBossDailyReward : GuildCall<ReceiveGuildBossD
 
         WebConnector.Add<WWWGetMyGuildBossRanking>().Req();
         return Handled(ack);
+    }
+
+    /// <summary>The answer names only the first of the grade's rewards.</summary>
+    protected override void Ack(ReceiveGuildBossDailyRewardReq req, ReceiveGuildBossDailyRewardAck ack)
+    {
+        Gain(ack.RemainingItems, ack.RemainingItemMonies);
+        Global.Instance._guildNotification?.UpdateDailyRewardDate(Util.GetCurrentTime());
+        var grade = TableManager.Require<DesignGuildBossRank>().GetData(ack.DesignGuildBossRankID);
+        PopupMailGetAll.Announce(grade?._rewardItem ?? [ack.ReceivedItemReward]);
+        UpdateScreens();
     }
 }
 

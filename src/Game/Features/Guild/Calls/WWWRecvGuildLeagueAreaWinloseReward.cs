@@ -1,7 +1,18 @@
 namespace Brimoth;
 
 public sealed class WWWRecvGuildLeagueAreaWinloseReward
-    : GuildLeagueCall<RecvGuildLeagueAreaWinloseRewardReq, RecvGuildLeagueAreaWinloseRewardAck>;
+    : GuildLeagueRewardCall<RecvGuildLeagueAreaWinloseRewardReq, RecvGuildLeagueAreaWinloseRewardAck>
+{
+    protected override ref bool IsWaiting => ref League._IsRewardAreaWinlose;
+
+    protected override void Show(RecvGuildLeagueAreaWinloseRewardAck ack)
+    {
+        if (ack._rewardInfo is { _areaWinloses: not null } reward)
+        {
+            PopupManager.Open<PopupGuildBattle_RewardGet>().InitPopup(reward);
+        }
+    }
+}
 
 public sealed class RecvGuildLeagueAreaWinloseRewardReq : ReqParam;
 

@@ -88,7 +88,9 @@ public sealed partial class PopupGuild : PopupBase
                 ReqGuildBattle(enterGuildBattle: true);
                 break;
             case "DungeonBtn":
-                // TODO(PopupGuildBoss): send WWWGetMyGuildBossRanking with the callback ShowGuildBoss, which opens it with the answer
+                var call = WebConnector.Add<WWWGetMyGuildBossRanking>();
+                call._callBack = ShowGuildBoss;
+                call.Req(btn);
                 break;
             case "ZodiacBtn":
                 PopupManager.Open<PopupGuildZodiac>().InitPopup();
@@ -132,6 +134,14 @@ public sealed partial class PopupGuild : PopupBase
         var wait = GuildBattleManager.GetEndGuildLeagueCalcTime() - Util.GetCurrentTime();
         InstanceMsg.AddMsg(Texts.Format(CalculatingText, Math.Max(1, (int)wait.TotalMinutes)));
         return false;
+    }
+
+    private static void ShowGuildBoss(WWWData data)
+    {
+        if (data is WWWGetMyGuildBossRanking { IsApplied: true } call && PopupManager.IsOpen<PopupGuild>())
+        {
+            PopupManager.Open<PopupGuildBoss>().InitPopup(call.GetAck());
+        }
     }
 
     private void OpenShop()

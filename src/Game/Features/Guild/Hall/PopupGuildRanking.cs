@@ -35,8 +35,8 @@ public sealed class PopupGuildRanking : PopupBase
             case "RewardBtn" when League._IsRewardRanking:
                 WebConnector.Add<WWWRecvGuildLeagueRankingReward>().Req(btn);
                 break;
-            case "RewardBtn":
-                // TODO(PopupGuildBossRankingRewardList): Init(LeagueRules.RankingRewardGroup) when that is 0 or more
+            case "RewardBtn" when LeagueRules.RankingRewardGroup is >= 0 and var group:
+                PopupManager.Open<PopupGuildBossRankingRewardList>().Init(group);
                 break;
         }
     }

@@ -74,7 +74,7 @@ public sealed partial class GuildBattleManager
         {
             if (enterGuildBattle)
             {
-                RequestGuildLeagueUserScore(timeCheck: false);
+                SendUserScore(opensField: true);
             }
         }
         else if (!_reqGetGuildLeague)
@@ -87,10 +87,9 @@ public sealed partial class GuildBattleManager
     /// <param name="timeCheck">Not while the scores are fresh.</param>
     public void RequestGuildLeagueUserScore(bool timeCheck)
     {
-        if (!_reqGetGuildLeagueUserScore && !(timeCheck && Util.GetCurrentTime() < _lastUpdateGuildLeagueUserScoreInfoTime))
+        if (!timeCheck || Util.GetCurrentTime() >= _lastUpdateGuildLeagueUserScoreInfoTime)
         {
-            _reqGetGuildLeagueUserScore = true;
-            WebConnector.Add<WWWGetGuildLeagueUserScore>().Req();
+            SendUserScore(opensField: false);
         }
     }
 
@@ -113,6 +112,17 @@ public sealed partial class GuildBattleManager
     {
         InstanceMsg.AddMsg(reasonText);
         LeagueScreens.CloseAll();
+    }
+
+    private void SendUserScore(bool opensField)
+    {
+        if (!_reqGetGuildLeagueUserScore)
+        {
+            _reqGetGuildLeagueUserScore = true;
+            var call = WebConnector.Add<WWWGetGuildLeagueUserScore>();
+            call._opensField = opensField;
+            call.Req();
+        }
     }
 
     private void PostponeScoreRefresh() => _lastUpdateGuildLeagueUserScoreInfoTime =

@@ -113,6 +113,8 @@ public sealed partial class GuildBattleManager
     public DesignLeagueMatchRating.Data? GetMyGuildMatchRating() =>
         LeagueRules.GetTier(_regularLeagueInfo._groups.GetValueOrDefault(_guildId));
 
+    public DesignGuildBattleArea.Data GetArea(int areaDesignId) => LeagueRules.GetArea(GetMyGuildMatchRating(), areaDesignId);
+
     public DesignGuildBattleArea.Data? FindAreaOfWorld(int worldId) => Areas.Find(area => area.worldId == worldId);
 
     /// <summary>The guild that this one meets on that day, or <see cref="None"/>.</summary>

@@ -38,6 +38,6 @@ public sealed class LeagueBoss : Component
         var result = Node.Require(isWin ? "WinRewardPosition" : "LoseRewardPosition");
         result.SetActive(true);
         result.Require<RewardRow>("ItemCardPosition").Show(rewards);
-        Node.Require<Collider>().Destroy();
+        Node.Require<Collider>().Enabled = false;
     }
 }

@@ -9,6 +9,9 @@ public static class LeagueScreens
         SceneDirector.GetCurScene()?.InvokeUpdateInventory();
         PopupManager.Find<PopupGuild>()?.UpdateNotification();
         PopupManager.Find<PopupGuildRanking>()?.UpdateIsNew();
+        PopupManager.Find<PopupGuildBattleField>()?.UpdateBossInfo();
+        PopupManager.Find<PopupGuildBattleField>()?.UpdateRankingNew();
+        PopupManager.Find<PopupGuildBattleStart>()?.UpdateBattleReward();
     }
 
     public static void OpenRanking()
@@ -19,8 +22,30 @@ public static class LeagueScreens
         }
     }
 
+    /// <summary>New scores have come.</summary>
+    /// <param name="mayOpen">A field that is not open opens above the hall.</param>
+    public static void ShowField(bool mayOpen)
+    {
+        if (PopupManager.Find<PopupGuildBattleField>() is { } field)
+        {
+            field.UpdateView();
+            PopupManager.Find<PopupGuildBattleStart>()?.UpdateView();
+        }
+        else if (mayOpen && PopupManager.Find<PopupGuild>() is { } hall)
+        {
+            PopupManager.Open<PopupGuildBattleField>().InitPopup(hall._guildData);
+        }
+    }
+
     public static void CloseAll()
     {
-        // TODO(PopupGuildBattleField): close the league's eight screens
+        PopupManager.Find<PopupGuildBattleField>()?.Close();
+        PopupManager.Find<PopupGuildBattleStart>()?.Close();
+        PopupManager.Find<PopupGuildBattleSweep>()?.Close();
+        PopupManager.Find<PopupGuildBattle_RewardGet>()?.Close();
+        PopupManager.Find<PopupGuildBattleRankingTier>()?.Close();
+        PopupManager.Find<PopupGuildBattleRanking>()?.Close();
+        PopupManager.Find<PopupGuildBattleSchedule>()?.Close();
+        PopupManager.Find<PopupGuildBattle_LeagueRewardGet>()?.Close();
     }
 }

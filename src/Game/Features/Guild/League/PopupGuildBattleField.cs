@@ -94,7 +94,7 @@ public sealed class PopupGuildBattleField : PopupBase
         _aniRoot.SetActive("Tier", tier is not null);
         if (tier is not null)
         {
-            LeagueBadges.ShowTier(_aniRoot.Require("Tier/InfoBtn"), tier);
+            LeaguePictures.ShowTier(_aniRoot.Require("Tier/InfoBtn"), tier);
         }
 
         UpdateRankingNew();

@@ -14,7 +14,7 @@ public sealed class PopupGuildBattleRanking : PopupBase
         UpdateTimeLabel.Add(Node.Require("Header/TimeLabel"), end, UpdateTimeLabel.eType.Remain);
         if (League.GetMyGuildMatchRating() is { } tier)
         {
-            LeagueBadges.ShowTier(Node.Require("Header/Tier"), tier);
+            LeaguePictures.ShowTier(Node.Require("Header/Tier"), tier);
         }
 
         Node.Require<RowList>("Guilds").Fill(GetLines().Index(),

@@ -33,7 +33,7 @@ public sealed class PopupGuildBattleRankingTier : PopupBase
     private void UpdateView(DesignLeagueMatchRating.Data tier)
     {
         Node.Require<Pager>("TierSelect").Show(tier.id, Tiers._data.Count, id => UpdateView(Tiers.Require(id)), Texts.Get(tier.name));
-        LeagueBadges.ShowBadge(Node.Require("Header"), tier);
+        LeaguePictures.ShowBadge(Node.Require("Header"), tier);
         Node.SetText("Header/RankingGroupLabel", DescribeRange(tier));
         Node.SetActive("Header/Own", tier.id == _ownTierId);
 

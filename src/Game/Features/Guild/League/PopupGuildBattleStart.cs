@@ -25,7 +25,7 @@ public sealed class PopupGuildBattleStart : PopupBase
     {
         League.RequestGuildLeagueUserScore(timeCheck: true);
         (_guildData, _designId, _detailInfo) = (guildData, designId, Node.Require("DetailInfo"));
-        var area = LeagueRules.GetArea(League.GetMyGuildMatchRating(), designId);
+        var area = League.GetArea(designId);
         _designWorld = TableManager.Require<DesignWorld>().Require(area.worldId);
         _designStage = WorldEntry.RequireStage(area.worldId, 1);
         ShowArea(area);
@@ -63,7 +63,7 @@ public sealed class PopupGuildBattleStart : PopupBase
         UpdateSweepButton();
     }
 
-    /// <summary>Only for a field that stays: the answer would open one that has closed.</summary>
+    /// <summary>The field comes into sight again, unless it has closed too.</summary>
     public override void PopupCloseCall()
     {
         if (PopupManager.Find<PopupGuildBattleField>() is not null && GuildBattleManager.CheckRequestGuildLeague())
@@ -119,8 +119,7 @@ public sealed class PopupGuildBattleStart : PopupBase
     private void ShowArea(DesignGuildBattleArea.Data area)
     {
         Node.SetText("BGRoot/Title", _designWorld._name);
-        LeagueBadges.ShowArea(Node, area.id);
-        BossFigure.Add(Node.Require("Picture/BossPosition"), area.characterId, Node.Require<UIWidget>("Picture"));
+        LeaguePictures.ShowArea(Node, area);
         Node.SetIcon("Picture/Plate/BossImg", _designStage._sprite);
         Node.SetText("Picture/Plate/BossName", TableManager.Require<DesignCharacter>().Require(area.characterId)._name);
         Node.Require<RewardRow>("PvPReward/WinReward/ItemCardPosition").Show(area._winRewards);
@@ -158,7 +157,8 @@ public sealed class PopupGuildBattleStart : PopupBase
         var sequence = AnimationSequence.Add(_detailInfo);
         if (isShow)
         {
-            sequence.PlaySequence("Ani_Popup_GuildBattleStart_DetatilOpen");
+            // Without a callback the sequence would destroy the panel at its end.
+            sequence.PlaySequence("Ani_Popup_GuildBattleStart_DetatilOpen", static _ => { });
             FillDetailInfo();
         }
         else

@@ -11,8 +11,7 @@ public sealed class PopupGuildBattleSweep : PopupBase
     public void InitPopup(int designId, DesignStage.Data designStage)
     {
         (_designStage, _highScore) = (designStage, GuildBattleManager.Instance.GetMyAreaHighScore(designId));
-        LeagueBadges.ShowArea(Node, designId);
-        Node.SetIcon("Picture/BossImg", designStage._sprite);
+        LeaguePictures.ShowArea(Node, GuildBattleManager.Instance.GetArea(designId));
         Node.SetText("Desc", BestScoreCountsText, UnitNumberLabel.ConvertUnitText(_highScore));
         Node.Require<RewardRow>("Reward/ItemCardPosition").Show(StageRewards.OfClears(designStage, 1));
 
@@ -23,8 +22,7 @@ public sealed class PopupGuildBattleSweep : PopupBase
 
     private static void ShowSpoils(WWWData call)
     {
-        var spoils = BattleSpoils.Book(call);
-        PopupManager.Open<PopupMailGetAll>().InitPopupBossSweep(ItemReward.Summed(spoils.Rewards), ItemReward.Summed(spoils.RandomRewards));
+        BattleSpoils.Book(call).Announce();
         GuildBattleManager.Instance.RequestGuildLeagueUserScore(timeCheck: false);
         GuildBattleManager.RequestBattleRewardInfo();
         MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.GuildBattle_Try, 1);

@@ -12,7 +12,7 @@ public sealed class PopupGuildBattle_LeagueRewardGet : PopupCelebration
             return;
         }
 
-        LeagueBadges.ShowBadge(Subject, tier);
+        LeaguePictures.ShowBadge(Subject, tier);
         Node.Require<RewardRow>("AniRoot/ItemCardPosition").Show(LeagueRules.GetGroupReward(tier, rank)?._rewards ?? []);
         Celebrate(Texts.Format(RankText, rank), Texts.Get(tier.name));
     }

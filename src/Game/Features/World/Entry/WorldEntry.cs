@@ -24,7 +24,7 @@ public static class WorldEntry
         world._needItemValue > 0 ? (int)Math.Min(GetHeld(world) / world._needItemValue, int.MaxValue - 1) : 0;
 
     public static bool HasAdsEntry(DesignWorld.Data world) =>
-        TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(world._id)
+        (world._worldMapType == WorldMapType.GuildBoss || TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(world._id))
         && Global.Instance._adsManager.GetAdsData((int)AdsData.eType.ticket, world._id)?.GetCount() is null or < 1;
 
     /// <summary>The world is open, and an entry can be paid or had for an advertisement.</summary>

@@ -13,6 +13,7 @@ public sealed record BattleSpoils(
         WWWFinishBossDealBattle deal => Book(deal.GetAck()),
         WWWFinishBattle finish => Book(finish.GetAck(), finish.GetReq()._isWin),
         WWWFinishBattleReward claim => Book(claim.GetAck()),
+        WWWFinishGuildBossBattle guildBoss => Book(guildBoss.GetAck()),
         _ => Empty(isWin: false),
     };
 
@@ -37,6 +38,12 @@ public sealed record BattleSpoils(
         WWWData.Gain(ack.RemainingItems, ack.RemainingItemMonies);
         return new(isWin, ack.ItemRewardsWithoutFirstClearedItemReward, ack.ItemRewardsWithoutFirstClearedRandomItemReward,
             ack.FirstClearedItemReward);
+    }
+
+    private static BattleSpoils Book(FinishGuildBossBattleAck ack)
+    {
+        WWWData.Gain(ack.RemainingItems, ack.RemainingItemMonies);
+        return new(IsWin: true, ack.ItemRewards, [], []);
     }
 
     private static BattleSpoils Book(FinishBossDealBattleAck ack)

@@ -35,7 +35,9 @@ public sealed class PopupBattleEnd : PopupBase
     {
         switch (www, _battleData._designWorld._worldMapType)
         {
-            // TODO(PopupBattleResultGuildBoss): case (WWWFinishGuildBossBattle, _) or (_, WorldMapType.GuildBattle): InitPopup(www, _battleData)
+            case (_, WorldMapType.GuildBoss or WorldMapType.GuildBattle):
+                PopupManager.Open<PopupBattleResultGuildBoss>().InitPopup(www, _battleData);
+                break;
             case (WWWBattleStageTrial trial, _):
                 PopupManager.Open<PopupBattleResultTrial>().InitPopup(trial, _battleData);
                 break;

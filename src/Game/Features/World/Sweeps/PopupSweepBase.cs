@@ -1,0 +1,91 @@
+namespace Brimoth;
+
+/// <summary>Base of the screens on "World/Sweep", which collect what a stage pays, several times and without fighting.</summary>
+public abstract class PopupSweepBase : PopupBase
+{
+    private const int CountText = 20222;
+    private const int PlusFreeText = 20229;
+    private const int NoTicketsText = 46127;
+
+    private DesignWorld.Data _designWorld = null!;
+    private int _sweepCountMax;
+
+    /// <summary>The player has bought advertisements off: the last sweep of a full count is the day's free one.</summary>
+    private bool _hasFreeSweep;
+
+    protected DesignStage.Data _designStage { get; private set; } = null!;
+
+    /// <summary>What the advertisement is shown for, as analytics log it.</summary>
+    protected abstract string AdsPlacement { get; }
+
+    private int Count => (int)Node.Require<CountSlider>("CountSlider").Count;
+
+    private bool IsLastFree => _hasFreeSweep && Count == _sweepCountMax;
+
+    private int PaidCount => IsLastFree ? Count - 1 : Count;
+
+    private long Cost => (long)PaidCount * _designWorld._needItemValue;
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "SweepBtn" when CheckFought():
+                Request(btn);
+                break;
+            case "Ads" when CheckFought():
+                var count = Count;
+                RewardedAd.Watch(AdsPlacement, () => Send(count, isAds: true, btn.Alive() ? btn : null));
+                break;
+        }
+    }
+
+    protected void Show(DesignStage.Data stage)
+    {
+        (_designStage, _designWorld) = (stage, stage.GetDesignWorld()!);
+        var (canPay, hasAds) = (WorldEntry.CanPay(_designWorld), WorldEntry.HasAdsEntry(_designWorld));
+        _hasFreeSweep = hasAds && Global.Instance._gameData.IsNoAds;
+        _sweepCountMax = canPay ? WorldEntry.CountPayable(_designWorld) + (_hasFreeSweep ? 1 : 0) : 1;
+
+        Node.SetText("Picture/StageName", StageNames.Of(_designStage));
+        Node.SetActive("Reward/Lucky", _designStage._rewardItemSeed.Count > 0);
+        Node.ShowOnly(!canPay && hasAds ? "Btn/Ads" : "Btn/SweepBtn");
+        Node.Require<CountSlider>("CountSlider").Init(_sweepCountMax, _ => UpdateCount());
+    }
+
+    /// <summary>False, with a toast, while the stage can't be swept yet.</summary>
+    protected virtual bool CheckFought() => true;
+
+    /// <summary>After an advertisement, the screen may have closed.</summary>
+    protected abstract void Send(int count, bool isAds, UIButton? button);
+
+    private void UpdateCount()
+    {
+        if (IsLastFree && PaidCount > 0)
+        {
+            Node.SetText("CountSlider/CountLabel", Texts.Format(CountText, PaidCount) + Texts.Format(PlusFreeText, 1));
+        }
+
+        Node.Require<RewardRow>("Reward/Grid").Show(StageRewards.OfClears(_designStage, Count));
+        if (Node.SetActive("Btn/SweepBtn/Cost", _designWorld._needItemType > 0))
+        {
+            Node.SetCost("Btn/SweepBtn/Cost", _designWorld._needItemType, Cost);
+        }
+    }
+
+    private void Request(UIButton button)
+    {
+        // The server reads a count of 0 as a fight that was won.
+        if (Count < 1 || WorldEntry.GetHeld(_designWorld) < Cost)
+        {
+            InstanceMsg.AddMsg(NoTicketsText);
+        }
+        else
+        {
+            Send(Count, IsLastFree, button);
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using static Brimoth.Harness.SampleLeague;
+using STATE = Brimoth.WWWData.STATE;
+
+namespace Brimoth.Game.Tests.Features;
+
+public sealed class GuildBossTests
+{
+    private const int Gold = 1, Gems = 2;
+    private const int NotEnoughText = 46003, OutOfDateText = 46017, DefenceTooLowText = 46133;
+
+    [Fact]
+    public void A_fight_takes_a_pass_earns_a_rank_and_pays_the_daily_reward_once()
+    {
+        using var game = Open(passes: 2, fought: false);
+        Assert.Equal("-", game.Text("MyRanking/RankingLabel"));
+        Assert.False(game.Shows("SweepButton"));
+        var gold = game.Count(Gold);
+
+        GuildBossSamples.Fight(game);
+        var score = game.Text("Score/PointLabel");
+        Assert.Equal(1, game.Count(BossPass));
+        Assert.True(game.Count(Gold) > gold);
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.WaitForMain();
+
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.Equal(("7", score), (game.Text("MyRanking/RankingLabel"), game.Text("MyRanking/PointLabel")));
+        var gems = game.Count(Gems);
+        game.Network.Repeat<WWWReceiveGuildBossDailyReward>();
+        game.Press("RewardButton/On");
+        game.Back();
+        Assert.Equal(gems + 20, game.Count(Gems));
+        Assert.True(game.Shows("RewardButton/Off"));
+
+        game.LogInAgain();
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.Equal(score, game.Text("MyRanking/PointLabel"));
+        Assert.True(game.Shows("RewardButton/Off"));
+
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        game.CloseAll();
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.True(game.Shows("RewardButton/Off"));
+        game.Press("SweepButton", "SweepBtn");
+        game.Back();
+        Assert.True(game.Shows("RewardButton/On"));
+    }
+
+    [Fact]
+    public void The_last_level_is_offered_and_too_little_defence_bars_it()
+    {
+        using var game = Open(passes: 1);
+        Assert.EndsWith("level 3", game.Text("StageSelect/Label"));
+
+        game.Press("StartButton/On");
+
+        Assert.Equal([Texts.Get(DefenceTooLowText)], game.Toasts);
+        Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
+    [Fact]
+    public void Without_a_pass_one_advertisement_a_day_pays_the_fight()
+    {
+        using var game = Open(passes: 0, fought: false);
+        game.Tap("StartButton/Ads");
+        game.WatchAd();
+        game.Press("BattleStart");
+        game.Fights = true;
+        game.Popup<PopupBattleResultGuildBoss>(seconds: 90);
+        Assert.True(game.Shows("Score/PointLabel"));
+        game.Fights = false;
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.WaitForMain();
+
+        GuildSamples.Open(game, "DungeonBtn", "StartButton/Off");
+        Assert.Contains(Texts.Get(NotEnoughText), game.Toasts);
+    }
+
+    [Fact]
+    public void Who_has_bought_advertisements_off_sweeps_once_more_than_he_pays()
+    {
+        using var game = Open(passes: 3, prepare: static call => call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now));
+        game.Press("SweepButton");
+        Assert.Equal("x3 + 1 free", game.Text("CountLabel"));
+
+        game.Network.LoseAnswer<WWWFinishGuildBossSweep>();
+        game.Press("SweepBtn");
+
+        var sweep = game.Network.Sent<FinishGuildBossSweepReq>()[0];
+        Assert.Equal((3, 4, true), (sweep.Stage, sweep.Count, sweep._isAds));
+        Assert.Equal(0, game.Count(BossPass));
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+    }
+
+    [Fact]
+    public void A_sweep_without_a_record_is_explained_and_the_screen_is_fetched_again()
+    {
+        using var game = Open(passes: 1);
+        game.Change(static call => call.ScoreAtGuildBoss(level: 0, score: 0));
+
+        game.Press("SweepButton", "SweepBtn");
+        Assert.Equal(Texts.Get(OutOfDateText), game.Box);
+        game.Back();
+
+        Assert.False(game.IsOpen<PopupGuildBossSweep>());
+        Assert.False(game.Shows("SweepButton"));
+        Assert.Equal(1, game.Count(BossPass));
+    }
+
+    [Fact]
+    public void A_fight_that_the_server_refuses_shows_no_score_and_costs_nothing()
+    {
+        using var game = Open(passes: 1, fought: false);
+        game.Network.Refuse<WWWFinishGuildBossBattle>(STATE.STATE_GUILD_RANKING_NOT_STARTED);
+
+        GuildBossSamples.Fight(game);
+
+        Assert.True(game.Shows("RefusedNote"));
+        Assert.False(game.Shows("Score/PointLabel"));
+        Assert.Equal(1, game.Count(BossPass));
+    }
+
+    private static HeadlessGame Open(int passes, bool fought = true, Action<Call>? prepare = null)
+    {
+        var game = new HeadlessGame(prepare: call =>
+        {
+            call.JoinGuild();
+            call.Purse.Set(BossPass, passes);
+            call.ScoreAtGuildBoss(level: fought ? 3 : 0, score: fought ? 5000 : 0);
+            prepare?.Invoke(call);
+        });
+        GuildSamples.Open(game, "DungeonBtn");
+        return game;
+    }
+}

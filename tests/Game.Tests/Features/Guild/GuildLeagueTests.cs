@@ -1,0 +1,236 @@
+using static Brimoth.Harness.SampleLeague;
+using STATE = Brimoth.WWWData.STATE;
+
+namespace Brimoth.Game.Tests.Features;
+
+/// <summary>Each game begins on a Wednesday.</summary>
+public sealed class GuildLeagueTests
+{
+    private const int Gems = 2;
+    private const int GroupMail = 42, AreaMail = 43, GradeMail = 44;
+    private const int ClosedText = 51583, NoMemberText = 51584;
+    private const int MarketId = 2;
+    private const string Market = "BossPosition/2/2";
+    private const double Unbeatable = 1e9;
+
+    private static GuildBattleManager League => GuildBattleManager.Instance;
+
+    [Fact]
+    public void A_fight_leads_back_to_its_area_where_the_best_score_can_be_swept_and_paid()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        game.Press(Market);
+        Assert.False(game.Find("SweepButton").Require<UIButton>().IsEnabled);
+        var before = League.GetAreaScore(MarketId).Mine;
+
+        GuildBossSamples.Fight(game);
+        Assert.Equal(LeagueRules.GetArea(null, MarketId).characterId, game.Battle!._designStage._bossCharacterId);
+        var score = game.Battle.GetBossScore();
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.Popup<PopupGuildBattleStart>();
+        game.Settle();
+        var bestScore = $"Best score {UnitNumberLabel.ConvertUnitText(score)}";
+        Assert.Equal(("Market", bestScore), (game.Text("GuildBattleStart/BGRoot/Title"), game.Text("Grade/RankStaticLabel")));
+        Assert.True(League.GetAreaScore(MarketId).Mine >= before + score);
+        Assert.Equal((2, MarketId), (game.Count(LeaguePass), League.ToDayMyAttackArea()));
+
+        game.Press("RewardButton/On");
+        game.Back();
+        Assert.Equal(20, MailedGems(game, GradeMail));
+        game.Network.Repeat<WWWFinishBattle>();
+        game.Press("SweepButton", "SweepBtn");
+        game.Back();
+        Assert.Equal(1, game.Count(LeaguePass));
+
+        game.LogInAgain();
+        GuildSamples.Open(game, "GuildBattleBtn", Market, "DetailOpenBtn");
+        Assert.Equal(bestScore, game.Text("Grade/RankStaticLabel"));
+        Assert.True(game.Shows("RewardButton/On"));
+        game.Wait(0.5f);
+        Assert.Contains(Global.Instance._User._name, game.Find("MyGuildDetail").AllBelow<UILabel>().Select(static label => label.Text));
+    }
+
+    [Fact]
+    public void A_new_guild_plays_its_pre_season_then_wins_a_whole_season_rises_a_tier_and_is_paid_once()
+    {
+        using var game = Open(static call => call.FoundGuild());
+        Assert.True(game.Shows("PreSeason"));
+        Assert.False(game.Shows("Menu/Schedule"));
+        game.ScoreInLeague(MarketId, Unbeatable);
+
+        PassDays(game, 5);
+        Assert.Equal("Areas won: 1 of 4", game.Text("Summary"));
+        Assert.Equal(30 + (3 * 10), MailedGems(game, AreaMail));
+        game.Back();
+        Assert.Equal("Spark league", game.Text("TierLabel"));
+
+        HashSet<string> opponents = [];
+        for (var day = 0; day < 7; day++)
+        {
+            var opponent = game.Text("EnemyGuild/Name");
+            game.Press("Menu/Schedule");
+            Assert.Equal(opponent, game.Find("Matches").Require<RowList>().Rows[0].Require<UILabel>("Guild2/Name").Text);
+            Assert.Equal((day > 0, day < 6), (game.Shows("DaySelect/Left"), game.Shows("DaySelect/Right")));
+            opponents.Add(opponent);
+            League.Areas.ForEach(area => game.ScoreInLeague(area.id, Unbeatable));
+            PassDays(game, 1);
+            Assert.Equal(day < 6 ? "Areas won: 4 of 4" : "Rank 1", game.Text(day < 6 ? "Summary" : "LeagueRewardGet/AniRoot/Caption"));
+            game.Back();
+        }
+
+        game.Press("GuildBattleBtn");
+        game.Back();
+        Assert.Equal((7, "Match league"), (opponents.Count, game.Text("TierLabel")));
+        game.Back();
+        game.Network.LoseAnswer<WWWRecvGuildLeagueRankingReward>();
+        game.Press("RankingBtn", "RewardBtn");
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+
+        game.LogInAgain();
+        GuildSamples.Open(game, "GuildBattleBtn");
+        Assert.Equal("Match league", game.Text("TierLabel"));
+        Assert.False(League._IsRewardAreaWinlose || League._IsRewardGroupRanking || League._IsRewardRanking);
+        Assert.Equal((200 + 50, 60 + (7 * 4 * 40)), (MailedGems(game, GroupMail), MailedGems(game, AreaMail)));
+    }
+
+    [Fact]
+    public void Members_see_each_other_and_only_who_fought_is_paid_however_late_he_returns()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        var mate = game.Server.AddClient("mate", static call => call.JoinGuild());
+        game.Server.Change(mate.LoginId, static call => call.ScoreInLeague(MarketId, Unbeatable));
+        game.Back();
+        game.Press("GuildBattleBtn");
+        Assert.Contains(League.GetUserScores(League._guildId, MarketId), score => score._userId == mate.User._id);
+        Assert.True(game.Shows($"{Market}/MyGuild"));
+
+        game.Server.Restart();
+        PassDays(game, 40);
+
+        Assert.False(League._IsRewardAreaWinlose || League._IsRewardGroupRanking || League._IsRewardRanking);
+        mate = game.Server.AddClient(mate.LoginId);
+        ReqParam[] claims =
+            [new RecvGuildLeagueAreaWinloseRewardReq(), new RecvGuildLeagueGroupRankingRewardReq(), new RecvGuildLeagueRankingRewardReq()];
+        Assert.All(claims, claim => Assert.Equal(STATE.STATE_SUCCESS, mate.Send<AckParam>(claim)._result));
+        Assert.All(claims, claim => Assert.Equal(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, mate.Send<AckParam>(claim)._result));
+    }
+
+    [Theory]
+    [InlineData("00:10:00", false, "1.00:10")]
+    [InlineData("00:05:00", false, "00:10")]
+    [InlineData("00:10:01", true, "1.00:10")]
+    [InlineData("23:49:59", true, "1.00:10")]
+    [InlineData("23:50:00", false, "1.00:10")]
+    public void The_league_pauses_around_midnight(string time, bool isOpen, string pauseEnd)
+    {
+        using var game = new HeadlessGame();
+        var culture = System.Globalization.CultureInfo.InvariantCulture;
+        MoveTo(game, TimeSpan.Parse(time, culture) + TimeSpan.FromDays(1));
+
+        Assert.Equal(isOpen, GuildBattleManager.CheckRequestGuildLeague());
+        Assert.Equal(Util.GetCurrentDay() + TimeSpan.Parse(pauseEnd, culture), GuildBattleManager.GetEndGuildLeagueCalcTime());
+    }
+
+    [Fact]
+    public void A_press_during_the_pause_closes_the_screens_and_sends_nothing()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        game.Press(Market);
+        MoveTo(game, new TimeSpan(23, 55, 0));
+
+        game.Press("StartButton/On");
+
+        Assert.Equal([Texts.Get(ClosedText)], game.Toasts);
+        Assert.False(game.IsOpen<PopupGuildBattleStart>() || game.IsOpen<PopupGuildBattleField>());
+        Assert.Equal(1, game.Network.Count<WWWGetGuildLeagueUserScore>());
+    }
+
+    [Theory]
+    [InlineData(STATE.STATE_GUILD_LEAGUE_CALC, ClosedText, true)]
+    [InlineData(STATE.STATE_GUILD_NOT_MEMBER, NoMemberText, false)]
+    public void A_refused_sweep_pays_nothing_and_ends_the_visit(STATE code, int text, bool staysInHall)
+    {
+        using var game = Open(static call =>
+        {
+            call.JoinGuild();
+            call.ScoreInLeague(MarketId, 100);
+        });
+        game.Network.Refuse<WWWFinishBattle>(code);
+
+        game.Press(Market, "SweepButton", "SweepBtn");
+
+        Assert.Equal([Texts.Get(text)], game.Toasts);
+        Assert.False(game.IsOpen<PopupMailGetAll>() || game.IsOpen<PopupGuildBattleField>() || game.IsOpen<PopupWait>());
+        Assert.Equal((staysInHall, 3), (game.IsOpen<PopupGuild>(), game.Count(LeaguePass)));
+    }
+
+    [Fact]
+    public void The_league_is_fetched_once_a_day_and_its_scores_once_a_minute_whatever_is_refused()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        game.Press(Market, "GuildBattleStart/Close");
+        Assert.Equal((1, 1), Counts());
+
+        game.Now += TimeSpan.FromSeconds(61);
+        game.Network.Refuse<WWWGetGuildLeagueUserScore>(STATE.STATE_IGNORE_ACK);
+        game.Press(Market);
+        game.Wait(1);
+        game.Press("GuildBattleStart/Close");
+        Assert.Equal((1, 3), Counts());
+
+        PassDays(game, 1);
+        Assert.Equal(2, Counts().League);
+
+        (int League, int Scores) Counts() => (game.Network.Count<WWWGetGuildLeague>(), game.Network.Count<WWWGetGuildLeagueUserScore>());
+    }
+
+    [Theory]
+    [InlineData(new double[] { }, new double[] { }, GuildBattleManager.None, 0f)]
+    [InlineData(new double[] { 100, 250 }, new double[] { 350 }, 0, 0.5f)]
+    [InlineData(new double[] { 0 }, new double[] { }, 1, 0f)]
+    [InlineData(new double[] { }, new double[] { 5 }, 0, 0f)]
+    [InlineData(new double[] { 300 }, new double[] { 100 }, 1, 0.75f)]
+    public void An_area_goes_to_the_higher_sum_of_today(double[] mine, double[] theirs, int result, float share)
+    {
+        const int own = 1, rival = 2, today = 7;
+        using var game = new HeadlessGame();
+        League.SetData(new GetGuildLeagueAck
+        {
+            _guildId = own,
+            _leagueInfo = new() { _leagueIdx = today },
+            _regularLeagueInfo = new()
+            {
+                _match = new() { _guildId1 = rival, _guildId2 = own },
+                _userScores = [.. Scores(own, mine, today), .. Scores(rival, theirs, today), .. Scores(rival, [Unbeatable], today - 1)],
+            },
+        });
+
+        Assert.Equal((result, share), (League.GetCurrentWinLoseArea(MarketId), League.GetAreaScore(MarketId).Share));
+
+        static IEnumerable<GuildLeagueUserScore> Scores(int guildId, double[] scores, int day) => scores.Select((score, userId) =>
+            new GuildLeagueUserScore { _guildId = guildId, _userId = userId, _leagueIdx = day, _areaDesignId = MarketId, _highScore = score });
+    }
+
+    private static HeadlessGame Open(Action<Call> join)
+    {
+        var game = new HeadlessGame(prepare: call =>
+        {
+            call.Purse.Set(LeaguePass, 3);
+            join(call);
+        });
+        GuildSamples.Open(game, "GuildBattleBtn");
+        return game;
+    }
+
+    private static void PassDays(HeadlessGame game, int days)
+    {
+        game.LogInAgain(away: TimeSpan.FromDays(days));
+        game.CloseAll();
+        GuildSamples.Open(game, "GuildBattleBtn");
+    }
+
+    private static void MoveTo(HeadlessGame game, TimeSpan timeOfDay) => game.Now += timeOfDay - Util.GetCurrentTime().TimeOfDay;
+
+    private static long MailedGems(HeadlessGame game, int mailId) =>
+        game.OnServer(call => call.Account.Mails.All.Where(mail => mail._mailBoxId == mailId && mail._itemId == Gems).Sum(static mail => mail._count));
+}
