@@ -161,8 +161,8 @@ for (const area of leagueAreas) {
     ...post(60, 1)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world, ...pays(1, 200 * worth(depth), 24, 5),
   }), area.name);
 }
-stages(999, 20, n => 2 * n + 4, (depth, n) => ({
+stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
   ...post(60, 1)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
   // The door asks for defence, not for combat power.
-  minBattlePoint: n === 1 ? 0 : Math.round(strength(depth)),
+  minBattlePoint: n === 1 ? 0 : Math.round(1.5 * strength(depth)),
 }), 'The Guild\'s Own Monster');

@@ -74,7 +74,7 @@ public sealed class GuildLeagueTests
             opponents.Add(opponent);
             League.Areas.ForEach(area => game.ScoreInLeague(area.id, Unbeatable));
             PassDays(game, 1);
-            Assert.Equal(day < 6 ? "Areas won: 4 of 4" : "Rank 1", game.Text(day < 6 ? "Summary" : "LeagueRewardGet/AniRoot/Caption"));
+            Assert.Equal(day < 6 ? "Areas won: 4 of 4" : "Rank 1", game.Text(day < 6 ? "Summary" : "AniRoot/Caption"));
             game.Back();
         }
 
