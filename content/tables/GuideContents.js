@@ -15,4 +15,5 @@ detour(5, 14, 'Look at the patterns', ...through('Equipment', 'Filter/Pattern'))
 detour(3, 14, 'March in the marching season', ...intoDungeon(2));
 detour(4, 14, 'Collect what the marchers dropped', ...intoDungeon(2));
 detour(10, 16, 'Ask the stars', ...guild('ZodiacBtn'));
-detour(9, 18, 'Stand up for your guild', ...guild('GuildBattleBtn'));
+detour(9, 18, 'Stand up for your guild', ...guild('GuildBattleBtn'), 'Prefab_Popup_GuildBattleField/AniRoot/BossPosition/1',
+  'Prefab_Popup_GuildBattleStart/StartButton/On');

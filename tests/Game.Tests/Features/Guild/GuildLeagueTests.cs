@@ -10,7 +10,7 @@ public sealed class GuildLeagueTests
     private const int GroupMail = 42, AreaMail = 43, GradeMail = 44;
     private const int ClosedText = 51583, NoMemberText = 51584;
     private const int MarketId = 2;
-    private const string Market = "BossPosition/2/2";
+    private const string Market = "BossPosition/2";
     private const double Unbeatable = 1e9;
 
     private static GuildBattleManager League => GuildBattleManager.Instance;
@@ -102,7 +102,7 @@ public sealed class GuildLeagueTests
         game.Back();
         game.Press("GuildBattleBtn");
         Assert.Contains(League.GetUserScores(League._guildId, MarketId), score => score._userId == mate.User._id);
-        Assert.True(game.Shows($"{Market}/MyGuild"));
+        Assert.True(game.Shows($"{Market}/Prefab_Boss/MyGuild"));
 
         game.Server.Restart();
         PassDays(game, 40);
@@ -207,8 +207,8 @@ public sealed class GuildLeagueTests
 
         Assert.Equal((result, share), (League.GetCurrentWinLoseArea(MarketId), League.GetAreaScore(MarketId).Share));
 
-        static IEnumerable<GuildLeagueUserScore> Scores(int guildId, double[] scores, int day) => scores.Select((score, userId) =>
-            new GuildLeagueUserScore { _guildId = guildId, _userId = userId, _leagueIdx = day, _areaDesignId = MarketId, _highScore = score });
+        static IEnumerable<GuildLeagueUserScore> Scores(int guildId, double[] scores, int day) => scores.Select((score, id) =>
+            new GuildLeagueUserScore { _guildId = guildId, _userId = id, _leagueIdx = day, _areaDesignId = MarketId, _highScore = score });
     }
 
     private static HeadlessGame Open(Action<Call> join)
@@ -231,6 +231,6 @@ public sealed class GuildLeagueTests
 
     private static void MoveTo(HeadlessGame game, TimeSpan timeOfDay) => game.Now += timeOfDay - Util.GetCurrentTime().TimeOfDay;
 
-    private static long MailedGems(HeadlessGame game, int mailId) =>
-        game.OnServer(call => call.Account.Mails.All.Where(mail => mail._mailBoxId == mailId && mail._itemId == Gems).Sum(static mail => mail._count));
+    private static long MailedGems(HeadlessGame game, int mailId) => game.OnServer(call =>
+        call.Account.Mails.All.Where(mail => mail._mailBoxId == mailId && mail._itemId == Gems).Sum(static mail => mail._count));
 }

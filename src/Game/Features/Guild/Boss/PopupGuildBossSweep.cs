@@ -7,6 +7,6 @@ public sealed class PopupGuildBossSweep : PopupSweepBase
 
     public void InitPopup(int level) => Show(WorldEntry.RequireStage(GuildFight.BossWorld._id, level));
 
-    protected override void Send(int count, bool isAds, UIButton? button) =>
-        WebConnector.Add<WWWFinishGuildBossSweep>().Send(req => (req.Stage, req.Count, req._isAds) = (_designStage._stage, count, isAds), button);
+    protected override void Send(int count, bool isAds, UIButton? button) => WebConnector.Add<WWWFinishGuildBossSweep>()
+        .Send(req => (req.Stage, req.Count, req._isAds) = (_designStage._stage, count, isAds), button);
 }

@@ -9,7 +9,7 @@ public sealed class LeagueBoss : Component
     public static LeagueBoss Add(Node places, DesignGuildBattleArea.Data area)
     {
         var boss = places.Require($"{area.id}").AddTemplate("Prefab/Object/", "Prefab_Boss").Require<LeagueBoss>();
-        (boss.AreaId, boss.Node.Name) = (area.id, $"{area.id}");
+        boss.AreaId = area.id;
         boss.Node.SetText("Plate", TableManager.Require<DesignWorld>().Require(area.worldId)._name);
         BossFigure.Add(boss.Node.Require("BossPosition"), area.characterId, boss.Node.Require<UIWidget>("BG"));
         return boss;
@@ -38,6 +38,5 @@ public sealed class LeagueBoss : Component
         var result = Node.Require(isWin ? "WinRewardPosition" : "LoseRewardPosition");
         result.SetActive(true);
         result.Require<RewardRow>("ItemCardPosition").Show(rewards);
-        Node.Require<Collider>().Enabled = false;
     }
 }

@@ -3,7 +3,7 @@ namespace Brimoth.Harness;
 /// <summary>The harness begins on a Wednesday.</summary>
 public sealed class LeagueSamples : IScreenSamples
 {
-    private const string Market = "BossPosition/2/2";
+    private const string Market = "BossPosition/2";
     private const int DaysToMonday = 5;
 
     public IEnumerable<Sample> All =>
@@ -11,7 +11,7 @@ public sealed class LeagueSamples : IScreenSamples
         Member<PopupGuildBattleField>(""),
         Member<PopupGuildBattleField>("PreSeason") with { Prepare = static call => call.FoundGuild() },
         Member<PopupGuildBattleStart>("Fought", Market),
-        Member<PopupGuildBattleStart>("PreSeason", "BossPosition/1/1") with { Prepare = FoundWithoutPasses },
+        Member<PopupGuildBattleStart>("PreSeason", "BossPosition/1") with { Prepare = FoundWithoutPasses },
         Member<PopupGuildBattleStart>("Members", Market, "DetailOpenBtn") with
         {
             Then = static game => game.Watch(0.5f),

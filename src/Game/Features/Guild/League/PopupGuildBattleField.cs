@@ -65,7 +65,7 @@ public sealed class PopupGuildBattleField : PopupBase
     private void MakeBoss()
     {
         _bossList = League.Areas.ConvertAll(area => LeagueBoss.Add(_aniRoot.Require("BossPosition"), area));
-        _bossList.ForEach(boss => boss.Node.OnClick("", () => SelectBoss(boss.AreaId)));
+        _bossList.ForEach(boss => _aniRoot.OnClick($"BossPosition/{boss.AreaId}", () => SelectBoss(boss.AreaId)));
     }
 
     private void SelectBoss(int areaId)
@@ -109,7 +109,8 @@ public sealed class PopupGuildBattleField : PopupBase
 
         var remainTime = _aniRoot.Require("GuildInfo/RemainTime");
         remainTime.SetActive(true);
-        var clock = UpdateTimeLabel.Add(remainTime.Require("TimeLabel"), GuildBattleManager.GetGuildLeagueLeftTime(), UpdateTimeLabel.eType.Remain);
+        var end = GuildBattleManager.GetGuildLeagueLeftTime();
+        var clock = UpdateTimeLabel.Add(remainTime.Require("TimeLabel"), end, UpdateTimeLabel.eType.Remain);
         clock.SetUpdateTime(true);
         clock.SetAutoHide(true, () => remainTime.SetActive(false));
     }

@@ -28,7 +28,8 @@ public sealed class PopupGuildBattleRankingTier : PopupBase
     /// <summary>The condition of a tier by rank counts whole groups.</summary>
     private static string DescribeRange(DesignLeagueMatchRating.Data tier) => tier.type == DesignLeagueMatchRating.Data.eType.RankRatio
         ? Texts.Format(TopPercentText, tier.condition)
-        : Texts.Format(RanksText, ((Tiers.GetData(tier.id - 1)?.condition ?? 0) * LeagueRules.GroupSize) + 1, tier.condition * LeagueRules.GroupSize);
+        : Texts.Format(RanksText, ((Tiers.GetData(tier.id - 1)?.condition ?? 0) * LeagueRules.GroupSize) + 1,
+            tier.condition * LeagueRules.GroupSize);
 
     private void UpdateView(DesignLeagueMatchRating.Data tier)
     {

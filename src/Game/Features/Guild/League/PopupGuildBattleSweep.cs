@@ -48,7 +48,10 @@ public sealed class PopupGuildBattleSweep : PopupBase
         var call = WebConnector.Add<WWWFinishBattle>();
         call._callBack = WWWResultBattle;
         PopupWait.Show(hideMark: true, call);
-        call.Send(req => (req._worldId, req._stageNum, req._isSweep, req._score) = (_designStage._worldId, _designStage._stage, true, _highScore),
-            button);
+        call.Send(req =>
+        {
+            (req._worldId, req._stageNum) = (_designStage._worldId, _designStage._stage);
+            (req._isSweep, req._score) = (true, _highScore);
+        }, button);
     }
 }
