@@ -33,6 +33,19 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void A_better_rank_is_announced_once_in_a_banner_that_passes()
+    {
+        using var game = new HeadlessGame();
+        (Global.Instance._changeRankingWorldId, Global.Instance._newBossRank) = (BossWorld, 12);
+        MainScene.AddNotice(MainScene.Notice.RankingChange);
+        MainScene.MainNextNotice();
+        game.Until(() => game.Shows("BeforeRanking"), "the banner shows");
+        Assert.Equal(("-", "Rank 12"), (game.Text("BeforeRanking"), game.Text("AniRoot/Detail")));
+        game.Until(() => !game.IsOpen<PopupRankingNotice>(), "the banner has passed");
+        Assert.Equal(0, Global.Instance._changeRankingWorldId);
+    }
+
+    [Fact]
     public void Each_world_is_asked_for_once_and_a_late_answer_stays_on_its_tab()
     {
         using var game = new HeadlessGame(prepare: Score);
@@ -55,7 +68,8 @@ public sealed class RankingTests
         using var game = new HeadlessGame(prepare: Score);
         game.LogInAgain(away: TimeSpan.FromDays(7));
         var gems = game.Count(Gems);
-        var due = game.OnServer(call => call.Rankings.Due().SelectMany(call.Rankings.Reward).Where(line => line._itemId == Gems).Sum(line => line._count));
+        var due = game.OnServer(call => call.Rankings.Due().SelectMany(call.Rankings.Reward)
+            .Where(line => line._itemId == Gems).Sum(line => line._count));
 
         game.Network.Repeat<WWWReceivePrevBossRankingReward>();
         Open(game);

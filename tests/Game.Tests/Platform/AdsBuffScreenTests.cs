@@ -42,7 +42,8 @@ public sealed class AdsBuffScreenTests
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.Account.Get<GetPlayAdsAck>()._adsBuffList = [new() { _buffType = AttackBuff, _viewCount = 999, _buffRemainTimeSeconds = 12_350 }];
+            call.Account.Get<GetPlayAdsAck>()._adsBuffList =
+                [new() { _buffType = AttackBuff, _viewCount = 999, _buffRemainTimeSeconds = 12_350 }];
             if (isNoAds)
             {
                 call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);

@@ -83,11 +83,13 @@ public sealed class PopupRanking : PopupBase
         var mine = ranking._myRanking is { _rank: > 0 } record ? record : null;
         var entries = (ranking._rankings ?? []).ConvertAll(entry => new RankingList.Entry(
             entry._rank, entry._userName, RankingTexts.Score(type, entry),
-            parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)), entry._userId == Global.Instance._User._id));
+            parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)),
+            IsOwn: entry._userId == Global.Instance._User._id));
 
         var body = Node.ShowOnly("Body/Ranking");
         var list = body.Require<RankingList>();
-        list.Show(entries, new(mine?._rank ?? 0, Global.Instance._User._name, mine is null ? "-" : RankingTexts.Score(type, mine), AddOwnFace));
+        var ownScore = mine is null ? "-" : RankingTexts.Score(type, mine);
+        list.Show(entries, new(mine?._rank ?? 0, Global.Instance._User._name, ownScore, AddOwnFace));
         list.ScrollToTop();
         body.SetText("MyRankingLabel", RankingTexts.Standing(mine?._rank ?? 0, ranking._totalCount));
         ShowPodium(entries);

@@ -107,7 +107,8 @@ public sealed class CompFacility : Component
     public void AckProfit(TownFacility before, TownFacility after)
     {
         UpdateInfo();
-        if (TownRules.GetProfit(after) is { } profit && TownRules.GetPeriods(profit, after._profitTime - before._profitTime) is > 0 and var periods)
+        if (TownRules.GetProfit(after) is { } profit
+            && TownRules.GetPeriods(profit, after._profitTime - before._profitTime) is > 0 and var periods)
         {
             var gain = _card.Require("On/ProfitGet");
             gain.SetActive(true);

@@ -13,12 +13,14 @@ public sealed class PopupTown_ProfitInfo : PopupBase
         info.Require<RowList>("List").Fill(facilities, FillRow);
         info.SetText("ProfitSum/SumLabel", Texts.Count(facilities.Sum(YieldOf)));
         info.SetText("BuyCoin/BuyLabel", PortionText, TownRules.ProfitHours);
-        info.SetText("BuyCoin/SumProfitLabel", BringsText, Texts.Count(TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count)));
+        var portion = TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count);
+        info.SetText("BuyCoin/SumProfitLabel", BringsText, Texts.Count(portion));
         Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitPrice.ItemId, TownRules.Coin);
         UpdateItem();
     }
 
-    public override void UpdateItem() => Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
+    public override void UpdateItem() =>
+        Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
 
     public override void Message(UIButton btn)
     {

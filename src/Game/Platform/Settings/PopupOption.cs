@@ -62,7 +62,8 @@ public sealed class PopupOption : PopupBase
         platform.SetActive("Linked", isLinked);
     }
 
-    public void IntegrationAck(IntegrationReq req, IntegrationAck ack) => AccountLink.Apply(req, ack, UpdatePlatformState, AccountLink.ReturnToTitle);
+    public void IntegrationAck(IntegrationReq req, IntegrationAck ack) =>
+        AccountLink.Apply(req, ack, UpdatePlatformState, AccountLink.ReturnToTitle);
 
     public override void Message(UIButton btn)
     {
