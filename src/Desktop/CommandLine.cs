@@ -5,7 +5,7 @@ internal sealed record CommandLine
     public const string Usage = """
         --data FOLDER          the player's data; by default the system's place for it
         --dev [SCENE]          with the developer's tools, maybe in another scene; "gallery" shows all widgets and effects,
-                               "gallery/NAME" begins with that page
+                               "gallery/NAME" begins with that page, "Test" tries out figures, effects and projectiles
         --screen WIDTHxHEIGHT  tells the game of a screen of another shape, to try how it fits itself
         --proof FILE.png [SCENE]
                                plays up to the first frame that shows a picture, maybe one of that scene, saves it and ends;

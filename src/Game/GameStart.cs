@@ -65,7 +65,21 @@ public static class GameStart
         app.Scenes.Register("Intro", SceneBase.Build<IntroScene>);
         app.Scenes.Register("Main", SceneBase.Build<MainScene>);
         app.Scenes.Register("World", SceneBase.Build<WorldScene>);
+        if (options.IsDev)
+        {
+            app.Scenes.Register(TestScene.SceneName, SceneBase.Build<TestScene>);
+        }
+
         app.Scenes.Load(options.FirstScene);
+    }
+
+    /// <summary>For the developer's scenes: the bundles as they were built, and their tables.</summary>
+    public static void LoadContentWithoutServer()
+    {
+        DataContainer.Instance.OpenFolder(Path.Combine(Options.ContentFolder, "patch"));
+        SupportLanguageList.InitLanguageOption();
+        TableManager.Instance.LoadCommonData();
+        TableManager.Instance.LoadData();
     }
 
     /// <summary>Quits, and lets the calls that are still due reach the server: the last kills are among them.</summary>

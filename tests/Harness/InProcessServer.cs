@@ -13,7 +13,7 @@ public sealed class InProcessServer : IDisposable
 
     internal InProcessServer(string dataFolder, bool isDev)
     {
-        _options = new ServerOptions { Data = dataFolder, Content = BuiltContent.Folder, IsDev = isDev };
+        _options = new ServerOptions { Data = dataFolder, Content = BuiltContent.Folder, IsDev = isDev, AllowsAccountCopy = isDev };
         Codec = new MessageHelper(CodecSettings.Of(dataFolder));
         Restart();
     }

@@ -36,21 +36,32 @@ public sealed class ConfigLoader : KeptService<ConfigLoader>
     /// <summary>Where a file lies for that version of the client; empty when this build has no address for it.</summary>
     public string GetConfigURL(eType type, int major, int middle, int minor)
     {
+        var addresses = ReadAddresses(type, major, middle, minor);
+        var selected = GameStart.Options.IsDev ? Option.GetOption(Option.OptionType.SelectedConfig, "") : GetConfig();
+        return (addresses.GetValueOrDefault(selected) ?? addresses.GetValueOrDefault(GetConfig())) is { } address
+            ? WebFiles.Resolve(address)
+            : "";
+    }
+
+    /// <summary>The addresses of a file in the built-in list, by the name of the row. The first row of a name counts.</summary>
+    public static OrderedDictionary<string, string> ReadAddresses(eType type, int major, int middle, int minor)
+    {
+        var addresses = new OrderedDictionary<string, string>();
         if (!_strConfig.TryGetValue(type, out var column) || ResManager.GetText("", "Config") is not { } list)
         {
-            return "";
+            return addresses;
         }
 
         using var rows = new RowReader("Config", list.Open());
         while (rows.Read())
         {
-            if (rows.Text("ConfigName") == GetConfig() && rows.Text(column) is { Length: > 0 } template)
+            if (rows.Text(column) is { Length: > 0 } template)
             {
-                return WebFiles.Resolve(string.Format(CultureInfo.InvariantCulture, template, major, middle, minor));
+                addresses.TryAdd(rows.Text("ConfigName"), string.Format(CultureInfo.InvariantCulture, template, major, middle, minor));
             }
         }
 
-        return "";
+        return addresses;
     }
 
     /// <summary>The environment or the connection file of this version of the client.</summary>
@@ -120,6 +131,9 @@ public sealed class ConfigLoader : KeptService<ConfigLoader>
         if (_failedCount > _failedMaxCount)
         {
             _failedCount = 0;
+
+            // A developer whose choice leads nowhere could not reach the picker behind the failure box.
+            Option.SetOption(Option.OptionType.SelectedConfig, "");
             callback(false, "");
         }
         else

@@ -59,6 +59,12 @@ public sealed partial class StageManager
         }
     }
 
+    public void BackToFirstStage()
+    {
+        SetLastPlayStage(FirstStage);
+        _playStageId = FirstStage;
+    }
+
     public int GetNormalLastPlayStage(WorldType type) =>
         Saves.GetClientSave((int)ClientSave.eType.LastPlayStage_Normal1 + (int)type, -1) is >= 0 and var last
             ? last

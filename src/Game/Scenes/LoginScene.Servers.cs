@@ -8,6 +8,10 @@ public sealed partial class LoginScene
     private const int FirstServerText = 100037;
     private const int OtherServerText = 100038;
 
+    private const int MyPCPort = 47399;
+    private const int TimeServerPort = 47599;
+    private const int TimeServerPingPort = 46600;
+
     private readonly List<(bool IsHttps, string Base, int Port)> _addGameServerURLs = [];
     private int _selectedGameServer = -1;
     private bool _isAddGameServerURL;
@@ -98,13 +102,16 @@ public sealed partial class LoginScene
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate);
                 break;
             case "MyPC":
-                LoginTo("127.0.0.1:{0}/", "http://127.0.0.1:{0}/ping", 47399, 47399);
+                LoginToLocal(MyPCPort, MyPCPort);
                 break;
             case "TimeServer":
-                LoginTo("127.0.0.1:{0}/", "http://127.0.0.1:{0}/ping", 47599, 46600);
+                LoginToLocal(TimeServerPort, TimeServerPingPort);
                 break;
-            case "InputGuest" or "InputGuestLocal":
-                ShowDeveloperScreen("PopupDevelopTestInput");
+            case "InputGuest":
+                PopupManager.Open<PopupDevelopTestInput>().InitPopup(PopupDevelopTestInput.InputType.GuestLogin);
+                break;
+            case "InputGuestLocal":
+                PopupManager.Open<PopupDevelopTestInput>().InitPopup(PopupDevelopTestInput.InputType.GuestLoginLocal);
                 break;
             case "LocalSaveReset":
                 Option.DeleteAll(isNotTempSave: false);
@@ -117,25 +124,30 @@ public sealed partial class LoginScene
         if (btn.Node.Name == "Yes")
         {
             Global.LoginID = "";
-            WebConnector.Stop();
-            SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.RestartAtTitle();
         }
 
         MsgBox.Instance.Close(obj);
     }
 
-    private void LoginTo(string host, string ping, int port, int pingPort)
+    /// <param name="isLocal">At the server that a developer has started by hand.</param>
+    public void LoginAs(string loginId, bool isLocal)
     {
-        WebConnector.setConnectInfo(false, host, $"{port}");
-        WebConnector.setConnectPingInfo(ping, $"{pingPort}");
-        Login();
+        Global.LoginID = loginId;
+        if (isLocal)
+        {
+            LoginToLocal(MyPCPort, MyPCPort);
+        }
+        else
+        {
+            Login();
+        }
     }
 
-    private static void ShowDeveloperScreen(string name)
+    private void LoginToLocal(int port, int pingPort)
     {
-        if (ClassRegistry.Find<PopupBase>(name) is { } screen)
-        {
-            PopupManager.Instance.Show(screen, PopupManager.PopupAnimation.Open);
-        }
+        WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", $"{port}");
+        WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", $"{pingPort}");
+        Login();
     }
 }

@@ -75,7 +75,7 @@ public static class NewAccount
     }
 
     /// <summary>Twenty presets, the first active one with the first skill there is.</summary>
-    private static void GiveSkill(Account account)
+    public static void GiveSkill(Account account)
     {
         var skills = account.Get<GetSkillAck>();
         skills._skillEquipList =

@@ -27,6 +27,14 @@ public sealed class ShopBook(Call call) : IShopState
 
     private readonly List<ShopRecord> _records = call.Account.Get<GetShopRecordAck>()._list;
 
+    public static ShopMonthly NewPackage(int shopId, DateTime firstDay) => new()
+    {
+        _shopId = shopId,
+        _startTime = firstDay,
+        _endTime = firstDay.AddDays(MonthDays - 1),
+        _rewardByDay = [.. new bool[MonthDays]],
+    };
+
     public bool IsActiveWorld(int worldId) => call.Stages.IsActive(worldId, 1, call.Now);
 
     public bool IsSoldOut(DesignShop.Data shop) =>
@@ -148,13 +156,7 @@ public sealed class ShopBook(Call call) : IShopState
             }
 
             packages.RemoveAll(package => package._shopId == row._id);
-            packages.Add(new()
-            {
-                _shopId = row._id,
-                _startTime = call.Now.Date,
-                _endTime = call.Now.Date.AddDays(MonthDays - 1),
-                _rewardByDay = [.. new bool[MonthDays]],
-            });
+            packages.Add(NewPackage(row._id, call.Now.Date));
             delivery.Monthly.Add(packages[^1]);
         }
         else

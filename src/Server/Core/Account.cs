@@ -11,6 +11,9 @@ public sealed class Account(int id, Database database) : IAccountRecords
     private readonly HashSet<Type> _touched = [];
     private Mailbox? _mails;
 
+    /// <summary>Stands in for what is stored, from <see cref="ReplaceRecords"/> to the end of that call.</summary>
+    private Dictionary<string, byte[]>? _replacement;
+
     public int Id { get; } = id;
 
     public SemaphoreSlim Gate { get; } = new(1);
@@ -30,6 +33,9 @@ public sealed class Account(int id, Database database) : IAccountRecords
 
     public Mailbox Mails => _mails ??= new(database.Mails(Id), this);
 
+    /// <summary>The text of each family by its name, without the changes of the running call.</summary>
+    internal IReadOnlyDictionary<string, byte[]> StoredRecords => _replacement ?? _stored;
+
     /// <summary>
     /// The live record of that family, to read and to change; what has changed is stored when the call is answered. Only
     /// families asked for during that call are compared, so never keep the record beyond it.
@@ -45,7 +51,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     {
         if (!_live.TryGetValue(typeof(T), out var record))
         {
-            record = _stored.TryGetValue(typeof(T).Name, out var text) ? StoredJson.Read<T>(text) : new T();
+            record = StoredRecords.TryGetValue(typeof(T).Name, out var text) ? StoredJson.Read<T>(text) : new T();
             _live[typeof(T)] = record;
         }
 
@@ -55,14 +61,30 @@ public sealed class Account(int id, Database database) : IAccountRecords
     /// <summary>Bonuses read nearly all there is, and change nothing.</summary>
     T IAccountRecords.Get<T>() => Peek<T>();
 
+    /// <summary>The family becomes that of an account which never had any.</summary>
+    public void Reset<T>() where T : class, new()
+    {
+        _touched.Add(typeof(T));
+        _live[typeof(T)] = new T();
+    }
+
+    /// <summary>All families at once; those not named become empty. Records that were asked for before are void.</summary>
+    internal void ReplaceRecords(IReadOnlyDictionary<string, byte[]> records)
+    {
+        _replacement = _stored.Keys.Union(records.Keys).ToDictionary(name => name, name => records.GetValueOrDefault(name) ?? [.. "{}"u8]);
+        _live.Clear();
+        _touched.Clear();
+    }
+
     /// <summary>What differs from the file in the families that this call has asked for.</summary>
     internal Changes Collect()
     {
         var changes = new Changes { Account = Id };
+        changes.Records.AddRange(_replacement?.Select(family => (family.Key, family.Value)) ?? []);
         foreach (var type in _touched)
         {
             var text = StoredJson.Write(_live[type]);
-            if (!_stored.TryGetValue(type.Name, out var before) || !text.AsSpan().SequenceEqual(before))
+            if (!StoredRecords.TryGetValue(type.Name, out var before) || !text.AsSpan().SequenceEqual(before))
             {
                 changes.Records.Add((type.Name, text));
             }
@@ -81,6 +103,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
             _stored[family] = value;
         }
 
+        _replacement = null;
         _mails?.Keep();
     }
 
@@ -89,6 +112,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     {
         _live.Clear();
         _touched.Clear();
+        _replacement = null;
         _mails = null;
     }
 }

@@ -27,12 +27,15 @@ public sealed class GameService : IDisposable
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
+        AllowsAccountCopy = options.AllowsAccountCopy;
         Definitions = definitions;
     }
 
     public Definitions Definitions { get; }
 
     public bool IsDev { get; }
+
+    public bool AllowsAccountCopy { get; }
 
     internal NameRegistry Names { get; }
 

@@ -87,7 +87,7 @@ public sealed class Goods(Call call)
         }
     }
 
-    private void GivePatterns(int designId, long count)
+    public void GivePatterns(int designId, long count)
     {
         var patterns = call.Account.Get<GetPatternAck>()._list;
         for (var i = 0; i < count; i++)

@@ -32,9 +32,14 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
             _remainHour = (short)Math.Min(hours, short.MaxValue),
             _mailBoxId = (short)template,
         };
-        _mails[mail._idx] = _changed[mail._idx] = mail;
+        Put(mail);
         return mail;
     }
+
+    /// <summary>Stores a mail under the index that it has.</summary>
+    public void Put(Storage mail) => _mails[mail._idx] = _changed[mail._idx] = mail;
+
+    public void Clear() => _mails.Keys.ToList().ForEach(Remove);
 
     public void DropExpired(DateTime now)
     {

@@ -18,16 +18,19 @@ public sealed record ServerOptions
     /// <summary>Opens the developer calls and the moving of the clock.</summary>
     public bool IsDev { get; init; }
 
+    /// <summary>With <see cref="IsDev"/>: whoever can log in may copy any account of this server into his own.</summary>
+    public bool AllowsAccountCopy { get; init; }
+
     /// <summary>A player waits for the first login: its code is compiled beforehand.</summary>
     public bool WarmsUp { get; init; }
 
-    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev] [--warm-up]";
+    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev [--allow-copy]] [--warm-up]";
 
     /// <summary>Throws <see cref="FormatException"/> with a text for the person who typed it.</summary>
     public static ServerOptions Parse(string[] args)
     {
         string? data = null, content = null;
-        var (port, dev, warmUp) = (0, false, false);
+        var (port, dev, allowsCopy, warmUp) = (0, false, false, false);
         int? parent = null;
         for (var i = 0; i < args.Length; i++)
         {
@@ -41,6 +44,7 @@ public sealed record ServerOptions
                 case "--port": port = Number(); break;
                 case "--parent": parent = Number(); break;
                 case "--dev": dev = true; break;
+                case "--allow-copy": allowsCopy = true; break;
                 case "--warm-up": warmUp = true; break;
                 default: throw new FormatException($"{name} is unknown.");
             }
@@ -53,6 +57,7 @@ public sealed record ServerOptions
             Port = port,
             Parent = parent,
             IsDev = dev,
+            AllowsAccountCopy = allowsCopy,
             WarmsUp = warmUp,
         };
     }

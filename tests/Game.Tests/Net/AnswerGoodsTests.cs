@@ -19,13 +19,6 @@ public sealed class AnswerGoodsTests : IDisposable
         nameof(WWWFinishBossBattle),
         nameof(WWWFinishBossDealBattle),
         nameof(WWWFinishGuildBossBattle),
-
-        // Not built yet.
-        nameof(WWWTestAddItem),
-        nameof(WWWTestGold),
-        nameof(WWWTestOfflineReward),
-        nameof(WWWTestOneDayReward),
-        nameof(WWWTestTeamLevelUp),
     ];
 
     private readonly TestGame _game = new();

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWTest : WWWData<TestReq, TestAck>;
+public sealed class WWWTest : DevCall<TestReq, TestAck>;
 
 public sealed class TestReq : ReqParam
 {

@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWTestAddAdsBuffExp : WWWData<TestAddAdsBuffExpReq, TestAddAdsBuffExpAck>;
+public sealed class WWWTestAddAdsBuffExp : DevCall<TestAddAdsBuffExpReq, TestAddAdsBuffExpAck>
+{
+    protected override void Apply(TestAddAdsBuffExpReq req, TestAddAdsBuffExpAck ack) =>
+        Global.Instance._adsBuffManager.UpdateAdsBuff(ack._adsBuffList);
+}
 
 public sealed class TestAddAdsBuffExpReq : ReqParam
 {

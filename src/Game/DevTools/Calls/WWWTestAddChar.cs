@@ -1,8 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWTestAddChar : WWWData<TestAddCharReq, TestAddCharAck>
+public sealed class WWWTestAddChar : DevCall<TestAddCharReq, TestAddCharAck>
 {
     public override bool IsGuarded => false;
+
+    protected override void Apply(TestAddCharReq req, TestAddCharAck ack)
+    {
+        ack._chars.ForEach(static hero => hero._isNew = true);
+        Gain(items: null, itemMoneys: null, ack._chars);
+        Global.Instance.UpdateCharacterEnchantContentsFunction();
+    }
 }
 
 public sealed class TestAddCharReq : ReqParam

@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWTestAddTreasure : WWWData<TestAddTreasureReq, TestAddTreasureAck>;
+public sealed class WWWTestAddTreasure : DevCall<TestAddTreasureReq, TestAddTreasureAck>
+{
+    protected override void Apply(TestAddTreasureReq req, TestAddTreasureAck ack) =>
+        TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: true);
+}
 
 public sealed class TestAddTreasureReq : ReqParam
 {

@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestChangeAccountDate : WWWData<TestChangeAccountDateReq, TestChangeAccountDateAck>;
+public sealed class WWWTestChangeAccountDate : DevCall<TestChangeAccountDateReq, TestChangeAccountDateAck>
+{
+    protected override void Apply(TestChangeAccountDateReq req, TestChangeAccountDateAck ack) => SceneDirector.RestartAtTitle();
+}
 
 public sealed class TestChangeAccountDateReq : ReqParam
 {

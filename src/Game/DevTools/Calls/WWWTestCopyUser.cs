@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestCopyUser : WWWData<TestCopyUserReq, TestCopyUserAck>;
+public sealed class WWWTestCopyUser : DevCall<TestCopyUserReq, TestCopyUserAck>
+{
+    protected override void Apply(TestCopyUserReq req, TestCopyUserAck ack) => SceneDirector.RestartAtTitle();
+}
 
 public sealed class TestCopyUserReq : ReqParam
 {

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWTestData : WWWData<TestDataReq, TestDataAck>;
+public sealed class WWWTestData : DevCall<TestDataReq, TestDataAck>;
 
 public sealed class TestDataReq : ReqParam
 {

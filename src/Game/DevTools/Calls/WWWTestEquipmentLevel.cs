@@ -1,6 +1,14 @@
 namespace Brimoth;
 
-public sealed class WWWTestEquipmentLevel : WWWData<TestEquipmentLevelReq, TestEquipmentLevelAck>;
+public sealed class WWWTestEquipmentLevel : DevCall<TestEquipmentLevelReq, TestEquipmentLevelAck>
+{
+    protected override void Apply(TestEquipmentLevelReq req, TestEquipmentLevelAck ack)
+    {
+        var equipment = EquipmentManager.Instance;
+        ack._equipments.ForEach(record => equipment.SetEquipment(record, contentsFunctionDataUpdate: false));
+        UpdateBonuses();
+    }
+}
 
 public sealed class TestEquipmentLevelReq : ReqParam
 {

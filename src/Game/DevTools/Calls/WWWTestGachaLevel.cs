@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestGachaLevel : WWWData<TestGachaLevelReq, TestGachaLevelAck>;
+public sealed class WWWTestGachaLevel : DevCall<TestGachaLevelReq, TestGachaLevelAck>
+{
+    protected override void Apply(TestGachaLevelReq req, TestGachaLevelAck ack)
+    {
+        GachaManager.Instance.TEST_Init();
+        WWWGetGachaRecord.Ack(new GetGachaRecordAck { _list = ack._list, _rewards = ack._rewards, _rewardRepeats = ack._rewardRepeats });
+    }
+}
 
 public sealed class TestGachaLevelReq : ReqParam
 {

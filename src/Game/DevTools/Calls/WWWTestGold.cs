@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestGold : WWWData<TestGoldReq, TestGoldAck>;
+public sealed class WWWTestGold : DevCall<TestGoldReq, TestGoldAck>
+{
+    protected override void Apply(TestGoldReq req, TestGoldAck ack) => Gain(ack._items, ack._itemMoneys);
+}
 
 public sealed class TestGoldReq : ReqParam
 {

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWTestGuildBossRankInit : WWWData<TestGuildBossRankInitReq, TestGuildBossRankInitAck>;
+public sealed class WWWTestGuildBossRankInit : DevCall<TestGuildBossRankInitReq, TestGuildBossRankInitAck>;
 
 public sealed class TestGuildBossRankInitReq : ReqParam;
 

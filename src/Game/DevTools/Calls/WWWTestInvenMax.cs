@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-public sealed class WWWTestInvenMax : WWWData<TestInvenMaxReq, TestInvenMaxAck>;
+public sealed class WWWTestInvenMax : DevCall<TestInvenMaxReq, TestInvenMaxAck>;
 
 public sealed class TestInvenMaxReq : ReqParam;
 

@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestLegendLevel : WWWData<TestLegendLevelReq, TestLegendLevelAck>;
+public sealed class WWWTestLegendLevel : DevCall<TestLegendLevelReq, TestLegendLevelAck>
+{
+    protected override void Apply(TestLegendLevelReq req, TestLegendLevelAck ack) => Reload<WWWGetLegend>();
+}
 
 public sealed class TestLegendLevelReq : ReqParam
 {

@@ -1,6 +1,21 @@
 namespace Brimoth;
 
-public sealed class WWWTestMissionClear : WWWData<TestMissionClearReq, TestMissionClearAck>;
+public sealed class WWWTestMissionClear : DevCall<TestMissionClearReq, TestMissionClearAck>
+{
+    protected override void Apply(TestMissionClearReq req, TestMissionClearAck ack)
+    {
+        foreach (var record in ack._missionDataList)
+        {
+            MissionListManager.Instance.SetMissionProgress(record);
+            if (record._curValue >= record.GetMaxValue())
+            {
+                QuickNotice.Instance?.Add(QuickNoticeInfo.NoticeType.Mission, record._missionListId);
+            }
+        }
+
+        MissionScreens.UpdateMissions();
+    }
+}
 
 public sealed class TestMissionClearReq : ReqParam
 {

@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestOfflineReward : WWWData<TestOfflineRewardReq, TestOfflineRewardAck>;
+public sealed class WWWTestOfflineReward : DevCall<TestOfflineRewardReq, TestOfflineRewardAck>
+{
+    protected override void Apply(TestOfflineRewardReq req, TestOfflineRewardAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        WWWOfflineReward.Show(ack._stageId, ack._rewardTime, ack._rewardList, ack._exp);
+    }
+}
 
 public sealed class TestOfflineRewardReq : ReqParam
 {

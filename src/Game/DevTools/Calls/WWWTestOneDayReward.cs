@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestOneDayReward : WWWData<TestOneDayRewardReq, TestOneDayRewardAck>;
+public sealed class WWWTestOneDayReward : DevCall<TestOneDayRewardReq, TestOneDayRewardAck>
+{
+    protected override void Apply(TestOneDayRewardReq req, TestOneDayRewardAck ack) => Gain(ack._items, ack._itemMoneys);
+}
 
 public sealed class TestOneDayRewardReq : ReqParam;
 

@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestPatternAdd : WWWData<TestPatternAddReq, TestPatternAddAck>;
+public sealed class WWWTestPatternAdd : DevCall<TestPatternAddReq, TestPatternAddAck>
+{
+    protected override void Apply(TestPatternAddReq req, TestPatternAddAck ack)
+    {
+        PatternManager.Instance.SetPatternInfo(ack._info, contentsFunctionDataUpdate: false);
+        PatternManager.Instance.Gain(ack._list);
+    }
+}
 
 public sealed class TestPatternAddReq : ReqParam
 {

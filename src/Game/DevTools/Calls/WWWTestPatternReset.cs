@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestPatternReset : WWWData<TestPatternResetReq, TestPatternResetAck>;
+public sealed class WWWTestPatternReset : DevCall<TestPatternResetReq, TestPatternResetAck>
+{
+    protected override void Apply(TestPatternResetReq req, TestPatternResetAck ack)
+    {
+        WWWGetPattern.Ack(new GetPatternAck { _info = ack._info, _list = ack._list });
+        Reload<WWWGetEquip>();
+    }
+}
 
 public sealed class TestPatternResetReq : ReqParam;
 

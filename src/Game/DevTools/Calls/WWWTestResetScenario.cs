@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestResetScenario : WWWData<TestResetScenarioReq, TestResetScenarioAck>;
+public sealed class WWWTestResetScenario : DevCall<TestResetScenarioReq, TestResetScenarioAck>
+{
+    protected override void Apply(TestResetScenarioReq req, TestResetScenarioAck ack) => ForgetSaves(req._scenario);
+}
 
 public sealed class TestResetScenarioReq : ReqParam
 {

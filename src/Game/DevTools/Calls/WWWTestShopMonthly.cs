@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestShopMonthly : WWWData<TestShopMonthlyReq, TestShopMonthlyAck>;
+public sealed class WWWTestShopMonthly : DevCall<TestShopMonthlyReq, TestShopMonthlyAck>
+{
+    protected override void Apply(TestShopMonthlyReq req, TestShopMonthlyAck ack) => WebConnector.Add<WWWGetShopMonthly>().Req();
+}
 
 public sealed class TestShopMonthlyReq : ReqParam
 {

@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestSoulStone : WWWData<TestSoulStoneReq, TestSoulStoneAck>;
+public sealed class WWWTestSoulStone : DevCall<TestSoulStoneReq, TestSoulStoneAck>
+{
+    protected override void Apply(TestSoulStoneReq req, TestSoulStoneAck ack)
+    {
+        SoulStoneManager.Instance.SetList(ack._soulStones, contentsFunctionDataUpdate: true);
+        SoulStoneManager.Instance.SetList(ack._soulStoneAcquireds);
+    }
+}
 
 public sealed class TestSoulStoneReq : ReqParam
 {

@@ -1,6 +1,13 @@
 namespace Brimoth;
 
-public sealed class WWWTestTeamLevelUp : WWWData<TestTeamLevelUpReq, TestTeamLevelUpAck>;
+public sealed class WWWTestTeamLevelUp : DevCall<TestTeamLevelUpReq, TestTeamLevelUpAck>
+{
+    protected override void Apply(TestTeamLevelUpReq req, TestTeamLevelUpAck ack)
+    {
+        Gain(ack._items, ack._itemMoneys);
+        CUser.UpdateUI();
+    }
+}
 
 public sealed class TestTeamLevelUpReq : ReqParam
 {

@@ -1,6 +1,9 @@
 namespace Brimoth;
 
-public sealed class WWWTestTutorial : WWWData<TestTutorialReq, TestTutorialAck>;
+public sealed class WWWTestTutorial : DevCall<TestTutorialReq, TestTutorialAck>
+{
+    protected override void Apply(TestTutorialReq req, TestTutorialAck ack) => ForgetSaves(req._tutorial);
+}
 
 public sealed class TestTutorialReq : ReqParam
 {

@@ -46,10 +46,7 @@ public sealed class GalleryScene : SceneBase
             IsDev = true,
             FirstScene = SceneName,
         });
-        DataContainer.Instance.OpenFolder(Path.Combine(contentFolder, "patch"));
-        SupportLanguageList.InitLanguageOption();
-        TableManager.Instance.LoadCommonData();
-        TableManager.Instance.LoadData();
+        GameStart.LoadContentWithoutServer();
         app.Scenes.Load(SceneName);
         app.Step(0);
         return (GalleryScene)SceneDirector.GetCurScene()!;

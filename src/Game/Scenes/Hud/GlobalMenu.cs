@@ -189,7 +189,7 @@ public sealed partial class GlobalMenu : Component
         switch (button.Node.Name)
         {
             case "DevelopTest":
-                // TODO(PopupDevelopTest): open it
+                PopupManager.Open<PopupDevelopTest>().InitPopup();
                 break;
             case "HotTime":
                 PopupManager.Open<PopupHotTime>().InitPopup();

@@ -2,13 +2,18 @@ namespace Brimoth;
 
 public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>
 {
+    public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp)
+    {
+        if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
+        {
+            PopupManager.Open<PopupOfflineReward>().InitPopup(stageId, minutes, ItemReward.Summed(rewards), exp);
+        }
+    }
+
     protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack)
     {
         Gain(ack._items, ack._itemMoneys);
-        if (SceneDirector.GetCurScene() is MainScene && ack._rewardList.Count > 0)
-        {
-            PopupManager.Open<PopupOfflineReward>().InitPopup(ack._stageId, ack._rewardTime, ItemReward.Summed(ack._rewardList), ack._exp);
-        }
+        Show(ack._stageId, ack._rewardTime, ack._rewardList, ack._exp);
     }
 }
 
