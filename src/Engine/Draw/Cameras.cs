@@ -4,7 +4,7 @@ namespace Brimoth.Engine;
 public sealed class Cameras(App app)
 {
     /// <summary>The one enabled last.</summary>
-    internal PerspectiveCamera? WorldCamera { get; set; }
+    public PerspectiveCamera? WorldCamera { get; internal set; }
 
     /// <summary>How <see cref="Layers.World"/> is seen; flat without a camera of its own.</summary>
     public Projection World => WorldCamera is { IsRunning: true } camera ? camera.Projection : Projection.UI;

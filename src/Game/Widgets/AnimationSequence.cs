@@ -1,23 +1,18 @@
-using System.Collections;
-
 namespace Brimoth;
 
-/// <summary>
-/// Plays clips of its node one after another. With a callback it then hands the node back; without one the node is
-/// destroyed, unless the last clip repeats. Without clips to play nobody is called, ever.
-/// </summary>
-public sealed class AnimationSequence : Component
+/// <summary>A sequence of the node's clips.</summary>
+public sealed class AnimationSequence : SequenceBase
 {
-    private readonly List<string> _animationList = [];
-    private Action<Node>? _animationSequenceCallback;
     private ClipPlayer? _animation;
-    private float _delayTime;
 
     [NotCopied]
-    private Routine? _run;
+    private ClipState? _state;
 
-    /// <summary>A sequence runs or waits for its delay.</summary>
-    public bool IsPlaying => _delayTime > 0 || _run is { IsDone: false };
+    protected override bool CanPlay => _animation.Alive();
+
+    protected override bool IsInFirstPass => _state is { IsPlaying: true, Progress: < 1 };
+
+    protected override bool Repeats => _state is { Wrap: not Wrap.Once };
 
     /// <summary>A fresh one; what the node played before ends without callback.</summary>
     public static AnimationSequence Add(Node target)
@@ -42,77 +37,7 @@ public sealed class AnimationSequence : Component
         }
     }
 
-    public void PlaySequence(string clip, Action<Node>? callback = null) => PlaySequence([clip], 0, callback);
-
-    public void PlaySequence(string clip, float delay, Action<Node>? callback = null) => PlaySequence([clip], delay, callback);
-
-    public void PlaySequence(IReadOnlyList<string> clips, Action<Node>? callback = null) => PlaySequence(clips, 0, callback);
-
-    public void PlaySequence(IReadOnlyList<string> clips, float delay, Action<Node>? callback = null)
-    {
-        _run?.Stop();
-        _animationSequenceCallback = callback;
-        _animationList.Clear();
-        _animationList.AddRange(clips);
-        _delayTime = delay;
-        if (delay <= 0)
-        {
-            Play();
-        }
-    }
-
     protected override void OnCreate() => _animation = Node.Get<ClipPlayer>();
 
-    protected override void OnUpdate()
-    {
-        if (_delayTime > 0 && (_delayTime -= App.Time.Delta) <= 0)
-        {
-            _delayTime = 0;
-            Play();
-        }
-    }
-
-    private void Play()
-    {
-        if (!_animation.Alive() || _animationList.Count == 0)
-        {
-            Destroy();
-            return;
-        }
-
-        if (!Node.ActiveInHierarchy)
-        {
-            Node.SetActive(true);
-        }
-
-        _run = StartRoutine(PlayAll(_animation));
-    }
-
-    private IEnumerator PlayAll(ClipPlayer player)
-    {
-        ClipState? state = null;
-        foreach (var clip in _animationList.ToArray())
-        {
-            state = player.Play(clip);
-            do
-            {
-                yield return Wait.EndOfFrame;
-            }
-            while (state is { IsPlaying: true, Progress: < 1 });
-        }
-
-        if (_animationSequenceCallback is { } callback)
-        {
-            callback(Node);
-            Destroy();
-        }
-        else if (state is null or { Wrap: Wrap.Once })
-        {
-            Node.Destroy();
-        }
-        else
-        {
-            Destroy();
-        }
-    }
+    protected override void Begin(string name) => _state = _animation!.Play(name);
 }

@@ -46,12 +46,40 @@ public sealed class StartTests : RealGame
     {
         Close();
         Open(isDev: true);
-        Until(() => _player.Find("Developer/GuestID")?.Get<UILabel>()!.Text.Length > 0, "the login waits", PressOn);
+        WaitForDeveloper();
         _player.Step(60 * 60);
         Assert.Null(Box);
         _presses = [.. _presses, "Account/Login"];
         Arrive();
         Assert.Empty(_log.Errors);
+    }
+
+    [Fact]
+    public void A_developer_picks_a_configuration_and_logs_in_as_a_guest_of_his_choice()
+    {
+        Close();
+        Open(isDev: true);
+        WaitForDeveloper();
+        Assert.Equal("KOREA_AOS_DEV", Option.GetOption(Option.OptionType.SelectedConfig, ""));
+        _player.Press("Picker/Current");
+        _player.Press("ComboList/0");
+        Assert.False(SceneDirector.Instance.IsChangeScene());
+
+        // Nobody listens at the other row's address, so the choice is dropped again.
+        _player.Press("Picker/Current");
+        _player.Press("ComboList/1");
+        Assert.Equal("KOREA_AOS_MY_PC", Option.GetOption(Option.OptionType.SelectedConfig, ""));
+        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        WaitForDeveloper();
+        Assert.Single(_boxes);
+
+        _player.Press("InputGuest");
+        _player.Step(60);
+        _player.Press("Top/Input");
+        _player.Type("tester");
+        _player.Press(Key.Enter);
+        Arrive();
+        Assert.Equal("tester", Global.LoginID);
     }
 
     /// <summary>The player who comes back sees neither terms nor story, whatever the clock of his machine says.</summary>
@@ -120,5 +148,11 @@ public sealed class StartTests : RealGame
         var start = second.Find();
         SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
         Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
+    }
+
+    private void WaitForDeveloper()
+    {
+        Until(() => _player.Find("Developer/GuestID")?.Get<UILabel>()!.Text.Length > 0, "the login waits", PressOn);
+        _player.Step(60);
     }
 }

@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>One of the two figures of the <see cref="TestScene"/>: the look of a unit, without any battle behind it.</summary>
 public sealed class TestFigure
 {
-    private const int FigureRenderQ = 3;
+    private const int FigureRenderQ = 1;
     private const int EffectRenderQ = 20;
 
     private readonly UIWidget _renderTarget;

@@ -6,7 +6,8 @@ public sealed class GroundPage : GalleryPage
     public override void Build(Node root)
     {
         var tiles = string.Concat(Enumerable.Range(0, 12).Select(i => $"""
-            <Sprite image="card-gold" size="150" at="{(i % 3 * 260) - 260} {(i / 3 * 300) - 450}" rotate="-45 0 0" depth="1" hit="" drag="1">
+            <Sprite image="card-gold" size="150" at="{(i % 3 * 260) - 260} {(i / 3 * 300) - 450}" depth="1" hit="" drag="1">
+              <Add class="CameraFacingBillboard" direction="0 0 1"/>
               <Rig rig="Spine/Character/Knight" play="idle" at="0 -60" scale="0.6"/>
               <Label look="text-large" text="{i + 1}" at="0 -92" depth="1"/>
             </Sprite>
