@@ -131,9 +131,6 @@ public sealed class ConfigLoader : KeptService<ConfigLoader>
         if (_failedCount > _failedMaxCount)
         {
             _failedCount = 0;
-
-            // A developer whose choice leads nowhere could not reach the picker behind the failure box.
-            Option.SetOption(Option.OptionType.SelectedConfig, "");
             callback(false, "");
         }
         else

@@ -31,7 +31,7 @@ public sealed class DevToolsSamples : IScreenSamples
     {
         var screen = game.Enter<EmptyScene>()._root.AddTemplate("Common/", "Prefab_LoginScene");
         screen.SetActive("Developer", true);
-        screen.Require<ServerSelect>("ServerList").init();
+        screen.Require<ServerSelect>("Developer/ServerList").init();
     }
 
     private static void Shoot(HeadlessGame game)

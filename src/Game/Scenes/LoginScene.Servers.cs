@@ -124,7 +124,7 @@ public sealed partial class LoginScene
         if (btn.Node.Name == "Yes")
         {
             Global.LoginID = "";
-            SceneDirector.RestartAtTitle();
+            SceneDirector.GiveUp("Title");
         }
 
         MsgBox.Instance.Close(obj);

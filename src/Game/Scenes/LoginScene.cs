@@ -72,7 +72,7 @@ public sealed partial class LoginScene : SceneBase
         SoundManager.Instance.PlayBGM(Sound.BGM___Title_BGM);
         SceneDirector.BuildButtonMessage(_login, this, nameof(Message));
         _loginState = _login.Require<UILabel>("State/Label");
-        _login.Require<ServerSelect>("ServerList").init();
+        _login.Require<ServerSelect>("Developer/ServerList").init();
         ChangeStateLabel(GettingReadyText);
         StartWatch.Step("environment file");
         ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Envrionment, EndEnvironment);

@@ -79,6 +79,8 @@ public sealed class TitleScene : SceneBase
 
         if (!wwwResult)
         {
+            // A developer whose choice leads nowhere would never reach the picker again.
+            Option.SetOption(Option.OptionType.SelectedConfig, "");
             ShowProblem(Unreachable, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
         }
         else

@@ -85,13 +85,6 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         MsgBox.Instance.Close(box);
     }
 
-    /// <summary>Drops all calls and begins the start anew.</summary>
-    public static void RestartAtTitle()
-    {
-        WebConnector.Stop();
-        ChangeScene("Title", LoadingType.FadeEffect);
-    }
-
     /// <summary>Goes there in place of all that is still being tried: calls, and maybe a change that waits for them.</summary>
     public static void GiveUp(string sceneName)
     {

@@ -183,7 +183,7 @@ public sealed class DevCallTests : IDisposable
         .Replace("{longKey}", new string('k', 65));
 
     /// <summary>What the game holds of the account, a line for each kind.</summary>
-    private static string Snapshot()
+    private string Snapshot()
     {
         var (global, missions) = (Global.Instance, MissionListManager.Instance);
         var (user, inventory) = (global._User, global._inventory);
@@ -204,7 +204,7 @@ public sealed class DevCallTests : IDisposable
             $"tutorial {global._gameData.IsClientSave((int)ClientSave.eType.Tutorial + 5)}",
             $"guide {GuideMissionManager.Instance.GetGuideMission()._missionId}",
             $"achievement {missions.GetAchievementWithStepGroup(Achievement)._rewardStep}",
-            $"mail {StorageManager.Instance.GetStorage(default).GetLastIndex()}");
+            $"mail {StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).GetLastIndex()} {_game.OnServer(call => call.Account.Mails.All.Count())}");
 
         static string Line<T>(string kind, IEnumerable<T> values) => $"{kind} {string.Join(' ', values.Order())}";
     }

@@ -11,6 +11,7 @@ public sealed class WWWTestResetChar : DevCall<TestResetCharReq, TestResetCharAc
             if (load.IsApplied)
             {
                 Inventory._char.Clear();
+                Inventory._char.IsLoaded = true;
                 Inventory.Add(load.GetAck()._chars);
                 UpdateBonuses();
             }

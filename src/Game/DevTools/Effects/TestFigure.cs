@@ -8,6 +8,8 @@ public sealed class TestFigure
     private const int FigureRenderQ = 1;
     private const int EffectRenderQ = 20;
 
+    private static readonly Color BoxColor = new(0.15f, 0.3f, 1, 0.45f);
+
     private readonly UIWidget _renderTarget;
     private CharacterResBase _renderer = null!;
 
@@ -18,6 +20,8 @@ public sealed class TestFigure
         Node.Position = position;
         Node.SetActive("UI/Head", false);
         Node.Require("UI").AddTemplate("DevTools/", "AttackDistance").Name = "AttackDistance";
+        Node.Require<UISprite>("UI/Box").Color = BoxColor;
+        ShowDrawLine(false);
     }
 
     public Node Node { get; }
@@ -31,6 +35,9 @@ public sealed class TestFigure
 
     /// <summary>In the space of the figure's parent.</summary>
     public Vector3 Center => Node.Position + Node.Require("Effect").Position;
+
+    /// <inheritdoc cref="Center"/>
+    public Vector3 Top => Center + Node.Require("Effect").Position;
 
     private int Facing => IsMirrored ? 1 : -1;
 

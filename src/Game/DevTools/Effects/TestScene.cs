@@ -157,7 +157,7 @@ public sealed class TestScene : SceneBase
     private void Hit()
     {
         var label = _effectTestRoot.Require("Labels").AddTemplate("Battle/Prefab/", "Prefab_DamageLabel");
-        label.Position = _damageTarget.Center;
+        label.Position = _damageTarget.Top;
         label.SetText("Label", "100");
         AnimationSequence.AddAuto(label, callback: null);
         _damageTarget.AddEffect(Number<int>("EffectInput") ?? 0, DamageOffset);

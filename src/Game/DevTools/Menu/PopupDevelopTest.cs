@@ -79,7 +79,7 @@ public sealed class PopupDevelopTest : PopupBase
                 Close();
                 break;
             case "TitleScene":
-                SceneDirector.RestartAtTitle();
+                SceneDirector.GiveUp("Title");
                 break;
             case "ShopProductPopup":
                 RenewDailyOffer();
