@@ -46,6 +46,11 @@ public sealed partial class Global
     public void GameDataFinishGlobalCalc()
     {
         UpgradeManager.Instance.InitSlot();
+        UpdateAllContentsFunctions();
+    }
+
+    public void UpdateAllContentsFunctions()
+    {
         UpdateCharacterEnchantContentsFunction();
         RelicManager.Instance.UpdateContentsFunction();
         PowerStoneManager.Instance.UpdateContentsFunction();

@@ -25,7 +25,7 @@ public abstract class DevCall<TReq, TAck> : WWWData<TReq, TAck>
     /// <summary>For a change that reaches beyond one manager.</summary>
     protected static void UpdateBonuses()
     {
-        Global.Instance.GameDataFinishGlobalCalc();
+        Global.Instance.UpdateAllContentsFunctions();
         MainScene.CurrentBattle?.RefreshSkills();
         UpdateInventory();
     }

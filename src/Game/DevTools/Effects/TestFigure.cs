@@ -18,6 +18,7 @@ public sealed class TestFigure
         _renderTarget = renderTarget;
         Node = parent.AddTemplate("Battle/Prefab/", "Prefab_BattleObjectHero");
         Node.Position = position;
+        Node.Require("UI").Add<UIPanel>().Depth = 1;
         Node.SetActive("UI/Head", false);
         Node.Require("UI").AddTemplate("DevTools/", "AttackDistance").Name = "AttackDistance";
         Node.Require<UISprite>("UI/Box").Color = BoxColor;
