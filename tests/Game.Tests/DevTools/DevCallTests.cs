@@ -204,7 +204,8 @@ public sealed class DevCallTests : IDisposable
             $"tutorial {global._gameData.IsClientSave((int)ClientSave.eType.Tutorial + 5)}",
             $"guide {GuideMissionManager.Instance.GetGuideMission()._missionId}",
             $"achievement {missions.GetAchievementWithStepGroup(Achievement)._rewardStep}",
-            $"mail {StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).GetLastIndex()} {_game.OnServer(call => call.Account.Mails.All.Count())}");
+            $"last mail {StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).GetLastIndex()}",
+            $"mails {_game.OnServer(call => call.Account.Mails.All.Count())}");
 
         static string Line<T>(string kind, IEnumerable<T> values) => $"{kind} {string.Join(' ', values.Order())}";
     }

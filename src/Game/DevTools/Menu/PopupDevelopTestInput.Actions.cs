@@ -239,7 +239,8 @@ public sealed partial class PopupDevelopTestInput
 
     private void AddTreasure()
     {
-        if (CheckWithToast(Table<DesignTreasure>().GetData(Number(1)) is not null, NoTreasureText) && CheckWithToast(Number(2) >= 1, LowLevelText))
+        if (CheckWithToast(Table<DesignTreasure>().GetData(Number(1)) is not null, NoTreasureText)
+            && CheckWithToast(Number(2) >= 1, LowLevelText))
         {
             WebConnector.Add<WWWTestAddTreasure>().Send(req => (req._treasureId, req._level) = (Number(1), Number(2)), OK);
         }
