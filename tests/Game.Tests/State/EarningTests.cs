@@ -75,7 +75,7 @@ public sealed class EarningTests : IDisposable
         foreach (var stage in Enum.GetValues<WorldMapType>()
             .Where(type => type is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle))
             .Select(type => worlds.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>().Where(world => !world.IsNormalWorld())
-            .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, 1)!))
+            .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, stages.IsClear(world._id, 1) ? 2 : 1)!))
         {
             Assert.False(stages.IsClear(stage));
             Win(stage);

@@ -4,5 +4,5 @@ namespace Brimoth;
 public sealed class HeroPin : Component
 {
     protected override void OnCreate() => Node.SetIcon(
-        "Pointer/Face", TableManager.Require<DesignCharacter>().Require(UserSide.PlayerLookId()).GetDesignActor()?._miniSprite);
+        "Pointer/Face", TableManager.Require<DesignCharacter>().GetData(UserSide.PlayerLookId())?.GetDesignActor()?._miniSprite);
 }
