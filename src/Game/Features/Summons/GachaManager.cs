@@ -72,6 +72,9 @@ public sealed class GachaManager
     /// <summary>The current step of the offer's chain; without a chain the offer itself.</summary>
     public GachaGroup GetOfferOnSale(GachaGroup offer) => GetCurrentStep(offer) ?? offer;
 
+    /// <summary>Null when a new list has taken the offer away.</summary>
+    public GachaGroup? GetOfferOnSale(int idx) => GetGachaGroup(idx) is { } offer ? GetOfferOnSale(offer) : null;
+
     // ---- Records
 
     public void SetGachaRecordList(List<GachaRecord> records) => records.ForEach(SetGachaRecord);
@@ -147,6 +150,9 @@ public sealed class GachaManager
 
     public bool IsFreeGacha(int idx, int index) =>
         GetGachaGroup(idx)?.IsFree(index, GetGachaRecord(idx), Util.GetCurrentTime().AddSeconds(-FreeMarginSeconds)) == true;
+
+    public bool IsSoldOut(GachaGroup offer) =>
+        offer._limitCount > 0 && GetGachaRecord(offer._idx)?.GetBuyCount(offer, Util.GetCurrentTime()) >= offer._limitCount;
 
     /// <summary>The buy limit allows the summons of that button; tells the player when it doesn't.</summary>
     public bool IsGachaBuy(GachaGroup offer, int index)

@@ -38,6 +38,9 @@ public sealed class SummonSamples : IScreenSamples
         Sample.Reach<PopupExploreResult>("", game => Explore(game, RevealSeconds)),
 
         Hero("New", new() { _designId = 6 }),
+        Sample.Open<PopupCharacterGatchaResult>("Offer", popup => popup.InitPopup(Heroes, [new() { _designId = 4 }], [], isStepLevelUp: false))
+            with { Then = game => game.Watch(5) },
+        new("CircleGlows", ShowCircleGlows) { Unchecked = ["Prefab_TopUI", "Globalmenu"] },
         Hero("Keepsakes", new() { _designId = Keepsakes + 3, _level = -2, _count = 5 }),
 
         Sample.Reach<PopupShopGatchaLevelUp>("", game => Reveal(game, Result(Weapons + 1, [1103]) with { IsStepLevelUp = true }, 3.2f))
@@ -108,6 +111,20 @@ public sealed class SummonSamples : IScreenSamples
             EventRewards = [new(DesignItem._eventCashId, 200)],
         },
         RevealSeconds);
+
+    private static void ShowCircleGlows(HeadlessGame game)
+    {
+        var grid = CardListSamples.AddPage().AddChild("Grid").Add<GachaResultGrid>();
+        foreach (var (index, itemId) in LuckyTen.Index())
+        {
+            var card = grid.Node.AddTemplate("Summon/", "Prefab_GridItem").Add<GachaResultCard>();
+            card.Init(GachaPrize.OfItem(itemId, 1), isJumpEffect: false, isSpeedUp: index % 2 == 1, isChangeEffect: true);
+            card.CancelAnimation([]);
+        }
+
+        grid.Reposition();
+        game.Watch(2);
+    }
 
     private static void Explore(HeadlessGame game, float seconds)
     {

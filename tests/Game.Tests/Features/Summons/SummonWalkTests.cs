@@ -7,6 +7,7 @@ public sealed class SummonWalkTests
     private const int HeroTicket = 149;
     private const int FirstStep = 101;
     private const int LastStep = 103;
+    private const int HeroOffer = 901;
     private const string One = "weapon/ButtonGrid/Buy1Button";
     private const string Ten = "weapon/ButtonGrid/Buy2Button";
     private const string Close = "Controls/ButtonGrid/Close";
@@ -249,6 +250,38 @@ public sealed class SummonWalkTests
 
         game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(new Character { _designId = 6 }));
         game.Press("Close1btn");
+
+        Assert.False(game.IsOpen<PopupCharacterGatchaResult>());
+    }
+
+    [Fact]
+    public void A_hero_of_an_offer_shows_his_gifts_first_and_then_summons_again_also_after_a_refusal()
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupCharacterGatchaResult>(popup =>
+            popup.InitPopup(HeroOffer, [new() { _designId = 2 }], [new(Gems, 20)], isStepLevelUp: false));
+        game.Press("Onemore");
+        Assert.Equal((true, 0), (game.IsOpen<PopupMailGetAll>(), game.Network.Count<WWWGachaCharacter>()));
+        game.Back();
+        Assert.Equal("30 to the next summon level", game.Text("StepUpLabel"));
+
+        game.Network.Refuse<WWWGachaCharacter>();
+        game.Press("Onemore");
+        game.Back();
+
+        Assert.Single(Summon(game, "Onemore"));
+        Assert.False(game.IsOpen<PopupCharacterGatchaResult>());
+    }
+
+    [Fact]
+    public void A_hero_who_completed_a_step_can_only_be_closed()
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(HeroOffer, [new() { _designId = 2 }], [], isStepLevelUp: true));
+        game.Until(() => game.Shows("Close1btn"), "the hero is shown");
+        Assert.False(game.Shows("Onemore"));
+
+        game.Back();
 
         Assert.False(game.IsOpen<PopupCharacterGatchaResult>());
     }

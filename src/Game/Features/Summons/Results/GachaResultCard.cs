@@ -35,14 +35,16 @@ public sealed class GachaResultCard : Component
 
     /// <summary>Prepares the card, and leaves it hidden.</summary>
     /// <param name="isSpeedUp">With the short glows.</param>
-    public void Init(GachaPrize prize, bool isJumpEffect, bool isSpeedUp)
+    /// <param name="isChangeEffect">With a circle of runes in the glows.</param>
+    public void Init(GachaPrize prize, bool isJumpEffect, bool isSpeedUp, bool isChangeEffect = false)
     {
+        var glows = $"Prefab_Fx_Gatcha_{(isSpeedUp ? "mini_" : "")}{(isChangeEffect ? "Circle_" : "")}";
         Node.SetActive(false);
         _faces.AddRange([prize, .. isJumpEffect && !prize.IsHero ? RollJumps(prize) : []]);
         foreach (var (index, face) in _faces.Index())
         {
             var card = face.AddCard(Node.Require($"Card_{index + 1}"));
-            AddGlow(Node.Require($"Effect_{index + 1}"), face.Grade, card.Require<UISprite>("On/Background"), isSpeedUp);
+            AddGlow(Node.Require($"Effect_{index + 1}"), $"{glows}{face.Grade:00}", card.Require<UISprite>("On/Background"));
         }
 
         Node.SetActive("Card_1/New", prize.IsHero);
@@ -101,9 +103,9 @@ public sealed class GachaResultCard : Component
             .Select(lower => prize with { Id = lower!._itemId });
     }
 
-    private static void AddGlow(Node anchor, int grade, UISprite background, bool isSpeedUp)
+    private static void AddGlow(Node anchor, string template, UISprite background)
     {
-        var glow = anchor.AddTemplate("FxData/UIFX/", $"Prefab_Fx_Gatcha_{(isSpeedUp ? "mini_" : "")}{grade:00}");
+        var glow = anchor.AddTemplate("FxData/UIFX/", template);
         TargetRenderQChanger.BuildTargetRenderQ(glow, background, ShineOffset);
         TargetRenderQChanger.BuildTargetRenderQ(glow.Require("White_glow/GLOW_STAR"), background, BurstOffset);
     }

@@ -21,9 +21,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
     private static bool IsFxSkip => Option.GetOption(Option.OptionType.EnableGatchaSkipEffect, false);
 
-    /// <summary>Null when a new list has taken the offer away.</summary>
-    private GachaGroup? Offer =>
-        GachaManager.Instance.GetGachaGroup(_result.Offer._idx) is { } offer ? GachaManager.Instance.GetOfferOnSale(offer) : null;
+    private GachaGroup? Offer => GachaManager.Instance.GetOfferOnSale(_result.Offer._idx);
 
     /// <summary>Also for the results of another summon on the open screen.</summary>
     public void InitPopup(GachaResult result)

@@ -1,24 +1,50 @@
 namespace Brimoth;
 
-/// <summary>Presents the heroes who came from an item or a mail, one after another.</summary>
+/// <summary>Presents new heroes one after another. For a hero who came from an offer, it offers another summon.</summary>
 public sealed class PopupCharacterGatchaResult : PopupBase
 {
     private const int RareFame = 5;
+    private const int NextStepText = 54674;
 
     private Queue<Character> _resultList = [];
     private GachaType _shown;
+    private int _gachaGroupIdx;
+    private bool _isStepLevelUp;
+
+    /// <summary>Shown at the next press, in place of what its button does.</summary>
+    private List<ItemReward> _eventRewardList = [];
 
     private SummonAltar Altar => Node.Require<SummonAltar>("Altar");
 
-    public void InitPopup(params IEnumerable<Character> heroes)
+    /// <summary>The step that is on sale now; null for a hero from an item or a mail.</summary>
+    private GachaGroup? Offer => GachaManager.Instance.GetOfferOnSale(_gachaGroupIdx);
+
+    public void InitPopup(params IEnumerable<Character> heroes) => InitPopup(0, heroes, [], isStepLevelUp: false);
+
+    /// <param name="gachaGroupIdx">The offer that brought the heroes; 0 for none.</param>
+    public void InitPopup(int gachaGroupIdx, IEnumerable<Character> heroes, List<ItemReward> eventRewardList, bool isStepLevelUp)
     {
-        _resultList = new(heroes);
+        (_gachaGroupIdx, _resultList, _eventRewardList, _isStepLevelUp) = (gachaGroupIdx, new(heroes), [.. eventRewardList], isStepLevelUp);
         ShowNext();
     }
 
     public override void Message(UIButton btn)
     {
-        if (btn.Node.Name is "Close1btn" or "Back" && Node.Require("Controls").ActiveSelf)
+        if (!Node.Require("Controls").ActiveSelf)
+        {
+            return;
+        }
+
+        if (_eventRewardList.Count > 0)
+        {
+            PopupManager.Open<PopupMailGetAll>().InitPopup(_eventRewardList);
+            _eventRewardList = [];
+        }
+        else if (btn.Node.Name == "Onemore")
+        {
+            OnOneMore();
+        }
+        else
         {
             ShowNext();
         }
@@ -33,7 +59,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     {
         if (!_resultList.TryDequeue(out var record))
         {
-            Close();
+            Leave();
             return;
         }
 
@@ -54,6 +80,16 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         }
     }
 
+    /// <summary>A summon holds the toasts of reached goals back until its results are closed.</summary>
+    private void Leave()
+    {
+        Close();
+        if (_gachaGroupIdx > 0)
+        {
+            QuickNotice.Instance?.UnLock();
+        }
+    }
+
     private void Present(bool isQuick)
     {
         var hero = GachaPrize.OfHero(_shown.GetDesignCharacter()._id);
@@ -66,7 +102,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 
     private void AnimationEnd()
     {
-        Node.SetActive("Controls", true);
+        OnBtnShow();
         var goods = GetGoods();
         if (Node.SetActive("Controls/Story", goods is null))
         {
@@ -80,12 +116,53 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         }
     }
 
+    private void OnBtnShow()
+    {
+        Node.SetActive("Controls", true);
+        var offer = _resultList.Count == 0 && !_isStepLevelUp ? Offer : null;
+        if (offer is null || GachaManager.Instance.IsSoldOut(offer))
+        {
+            Node.ShowOnly("Controls/Buttons/Close1btn");
+            return;
+        }
+
+        var buttons = Node.ShowOnly("Controls/Buttons/ButtonGrid");
+        GachaPurchase.Show(buttons.Require<PriceButton>("Onemore"), offer, 0);
+        if (buttons.SetActive("StepUpLabel", offer.GetNextStep() is not null))
+        {
+            buttons.SetText("StepUpLabel", NextStepText, Math.Max(0, offer._stepCompleteValue - GachaManager.Instance.GetStepCount(offer)));
+        }
+    }
+
+    /// <summary>The answer shows its results on a screen of its own, which takes this one's place.</summary>
+    private void OnOneMore()
+    {
+        if (Offer is not { } offer)
+        {
+            WWWGachaCharacter.ShowOfferChanged();
+        }
+        else if (GachaPurchase.Prepare(offer, 0) is { } call)
+        {
+            Node.Require("Controls/Buttons").AllBelow<UIButton>().ForEach(call.BtnLock);
+            call._callBack = CloseIfApplied;
+            call.Req();
+        }
+    }
+
+    private void CloseIfApplied(WWWData call)
+    {
+        if (call.IsApplied && !IsDestroyed)
+        {
+            Close();
+        }
+    }
+
     /// <summary>What the player gets in place of the hero; null when he gets the hero.</summary>
     private ItemReward? GetGoods() => !_shown.Prize.IsHero ? new(_shown.Prize.Id, _shown.Prize.Count)
         : _shown.IsReward ? _shown.GetDesignCharacter().GetRewardList().FirstOrDefault()
         : null;
 
-    /// <summary>A hero's keepsake tells who he is.</summary>
+    /// <summary>The description of the hero's keepsake.</summary>
     private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data
         .Find(item => GachaPrize.OfItem(item._id, 1).CharacterId == _shown.Prize.Id)?._description ?? 0);
 }
