@@ -71,7 +71,7 @@ public abstract partial class WWWData
     {
         if (product._functionType == DesignShop.Data.FunctionType.RandomBox && mails is [var first, ..])
         {
-            PopupManager.Open<PopupMailGet>().InitPopup(first._itemId, first._count);
+            PopupManager.Open<PopupMailGet>().InitPopupShop(new(first._itemId, first._count));
         }
         else if (mails is not [var only] || MailRules.UseOf(only) != DesignItem.Data.UseFunctionType.Character_Summon)
         {

@@ -43,8 +43,7 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
 
     public void DropExpired(DateTime now)
     {
-        foreach (var mail in _mails.Values.Where(mail => mail._remainHour > 0
-            && mail._createTime.AddHours(mail._remainHour) < now).ToList())
+        foreach (var mail in _mails.Values.Where(mail => MailRules.IsExpired(mail, now)).ToList())
         {
             Remove(mail._idx);
         }

@@ -89,6 +89,26 @@ public sealed class MailTests
         Assert.Equal((2, 1), (Rows(game).Count, game.Network.Count<WWWRecvStorage>()));
     }
 
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 0)]
+    public void Mail_that_expires_on_the_open_screen_goes_and_does_not_block_the_rest(bool claimsAll, int gain)
+    {
+        using var game = OpenMailbox(call =>
+        {
+            call.Mail(Herbs, 5, PlainMail);
+            call.Account.Mails.Add(Wood, 1, TwoDayMail, call.Now.AddHours(-48).AddMinutes(1));
+        });
+        var before = game.Count(Herbs);
+        game.Now += TimeSpan.FromMinutes(2);
+
+        game.Press(claimsAll ? game.Find(ClaimAll) : Rows(game).Single(row => row.GetBelow<ItemCard>()!.GetData()!._designId == Wood)
+            .Require("GetBtn"));
+
+        Assert.Equal((before + gain, null, gain == 0 ? 1 : 0), (game.Count(Herbs), game.Box, Rows(game).Count));
+        Assert.Contains("Mail that has expired was removed.", game.Toasts);
+    }
+
     [Fact]
     public void Claiming_the_one_mail_of_the_last_page_returns_to_the_first()
     {

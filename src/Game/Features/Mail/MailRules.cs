@@ -16,6 +16,8 @@ public static class MailRules
     /// <summary>Tickets, boxes and products are claimed one by one.</summary>
     public static bool IsClaimedInBulk(Storage mail, int level) => UseOf(mail) == UseFunctionType.None && HasLevel(mail, level);
 
+    public static bool IsExpired(Storage mail, DateTime now) => TimeLeft(mail, now) < TimeSpan.Zero;
+
     /// <summary>Null for a mail that never expires.</summary>
     public static TimeSpan? TimeLeft(Storage mail, DateTime now) =>
         mail._remainHour < 1 ? null : mail._createTime.AddHours(mail._remainHour) - now;

@@ -37,6 +37,11 @@ public sealed class MailSet : Component
 
     public void Message(UIButton btn)
     {
+        if (MailRules.IsExpired(_data, Util.GetCurrentTime()))
+        {
+            PopupManager.Find<PopupMail>()?.DropExpired();
+        }
+
         if (!StorageManager.Instance.GetStorage(_data._type).Contains(_data._idx) || WebConnector.IsReq<WWWRecvStorage>())
         {
             return;

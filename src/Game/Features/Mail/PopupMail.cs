@@ -5,6 +5,7 @@ public sealed class PopupMail : PopupBase
 {
     private const int ViewCount = 6;
     private const int NothingToClaimText = 46099;
+    private const int ExpiredText = 815090;
 
     private Storage.eType _curType;
     private int _curPage = 1;
@@ -67,6 +68,7 @@ public sealed class PopupMail : PopupBase
             return;
         }
 
+        DropExpired();
         var level = Global.Instance.GetUserLevel();
         var mails = Mailbox.GetList().Where(mail => MailRules.IsClaimedInBulk(mail, level)).ToList();
         if (mails.Count == 0)
@@ -78,6 +80,18 @@ public sealed class PopupMail : PopupBase
         var www = WWWRecvStorage.For(mails);
         LockRecvButtonList(www);
         www.Req();
+    }
+
+    /// <summary>The server refuses a whole claim for one mail that has expired since the list was read.</summary>
+    public void DropExpired()
+    {
+        List<Storage> expired = [.. Mailbox.GetList().Where(static mail => MailRules.IsExpired(mail, Util.GetCurrentTime()))];
+        if (expired.Count > 0)
+        {
+            Mailbox.Remove(expired);
+            InstanceMsg.AddMsg(ExpiredText);
+            UpdateUI();
+        }
     }
 
     /// <summary>No claim button can be pressed until the call ends.</summary>

@@ -16,6 +16,7 @@ public abstract class PopupShopCards : PopupBase
 
     private void Show<T>(IEnumerable<T> items, Func<Node, T, ShopCard> add)
     {
+        ShopManager.Instance.InitActivePurchaseAdditionalEvent();
         var view = Node.RequireBelow("ScrollView");
         Cards.Clear();
         view.FillGrid("Grid", items, (grid, item) => Cards.Add(add(grid, item)));

@@ -9,7 +9,6 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
 
     public void InitPopup(int itemId)
     {
-        ShopManager.Instance.InitActivePurchaseAdditionalEvent();
         _itemId = ShopRules.SoldAs(itemId);
         Node.SetText("BGRoot/Title", TitleText, Texts.ItemName(itemId));
         Node.SetItemIcon("Intro/Icon", itemId);
