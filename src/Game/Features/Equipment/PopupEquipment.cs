@@ -6,8 +6,6 @@ namespace Brimoth;
 public sealed class PopupEquipment : PopupBase
 {
     private const string PatternTab = "Pattern";
-    private const int PointsText = 20837;
-    private const int HighestLevelText = 20838;
 
     private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
 
@@ -137,12 +135,8 @@ public sealed class PopupEquipment : PopupBase
             return;
         }
 
-        var panel = Node.Require("EquipmentRoot/EquipmentBonus");
-        var start = row.PrevLevel()?.needEXPValue ?? 0;
-        var hasNext = row.NextLevel() is not null;
-        panel.SetText("LvLabel", levels.GetBonusName(_curFilter), row.level);
-        panel.SetText("StatLabel", TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
-        panel.SetGauge("Gauge", points - start, hasNext ? row.needEXPValue - start : 0);
-        panel.SetText("Gauge", hasNext ? PointsText : HighestLevelText, points, row.needEXPValue);
+        BonusLevelPanel.Show(
+            Node.Require("EquipmentRoot/EquipmentBonus"), Texts.Format(levels.GetBonusName(_curFilter), row.level),
+            row._contentsFunctionData, points, row.PrevLevel()?.needEXPValue ?? 0, row.NextLevel() is null ? null : row.needEXPValue);
     }
 }

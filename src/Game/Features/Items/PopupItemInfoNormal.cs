@@ -89,7 +89,7 @@ public sealed class PopupItemInfoNormal : PopupBase
 
     private static void MoveTo(DesignStage.Data stage)
     {
-        if (WhyNot(stage) is { } refusal)
+        if (FindRefusal(stage) is { } refusal)
         {
             InstanceMsg.AddMsg(refusal);
             return;
@@ -100,7 +100,7 @@ public sealed class PopupItemInfoNormal : PopupBase
     }
 
     /// <summary>Null when the player may go there.</summary>
-    private static string? WhyNot(DesignStage.Data stage)
+    private static string? FindRefusal(DesignStage.Data stage)
     {
         var stages = StageManager.Instance;
         if (stage._id == stages._playStageId)

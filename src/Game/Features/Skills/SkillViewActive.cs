@@ -6,8 +6,6 @@ namespace Brimoth;
 public sealed class SkillViewActive() : SkillViewList(Category.Active)
 {
     private const int BonusLevelText = 20836;
-    private const int PointsText = 20837;
-    private const int HighestLevelText = 20838;
     private const int OpensAtLevelText = 20840;
 
     protected override PopupSkillDetail? Detail =>
@@ -27,17 +25,9 @@ public sealed class SkillViewActive() : SkillViewList(Category.Active)
         ? PopupManager.Open<PopupSkill_ActiveDetailInfo>()
         : PopupManager.Open<PopupSkill_ActiveLimitBreakDetailInfo>();
 
-    private void UpdateSkillBonus(DesignSkillBonusLevel.Data bonus)
-    {
-        var panel = Node.Require("SkillFameUpReward");
-        var points = SkillManager.Instance.GetSkillBonusPoint();
-        var start = bonus.PrevLevel()?.needEXP ?? 0;
-        var isHighest = bonus.NextLevel() is null;
-        panel.SetText("LvLabel", BonusLevelText, bonus.level);
-        panel.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonus._contentsFunctionData));
-        panel.SetText("Gauge", isHighest ? Texts.Get(HighestLevelText) : Texts.Format(PointsText, points, bonus.needEXP));
-        panel.Require<UISlider>("Gauge").Value = isHighest ? 1 : (float)(points - start) / (bonus.needEXP - start);
-    }
+    private void UpdateSkillBonus(DesignSkillBonusLevel.Data bonus) => BonusLevelPanel.Show(
+        Node.Require("SkillFameUpReward"), Texts.Format(BonusLevelText, bonus.level), bonus._contentsFunctionData,
+        SkillManager.Instance.GetSkillBonusPoint(), bonus.PrevLevel()?.needEXP ?? 0, bonus.NextLevel() is null ? null : bonus.needEXP);
 
     private void UpdateSkillBonusInfo(int bonusLevel)
     {

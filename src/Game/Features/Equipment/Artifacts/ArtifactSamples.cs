@@ -4,8 +4,8 @@ public sealed class ArtifactSamples : IScreenSamples
 {
     public IEnumerable<Sample> All =>
     [
-        Sample.Reach<PopupCollection>("Shelf", OpenTab) with { Prepare = OwnSome },
-        Sample.Reach<PopupCollection>("Detail", OpenTab) with
+        Sample.Reach<PopupCollection>("Shelf", OpenWithBanner) with { Prepare = OwnSome },
+        Sample.Reach<PopupCollection>("Detail", OpenWithBanner) with
         {
             Prepare = OwnSome,
             Then = game => game.Press("1102"),
@@ -14,6 +14,12 @@ public sealed class ArtifactSamples : IScreenSamples
     ];
 
     public static void OpenTab(HeadlessGame game) => game.Press("Menu/Collection", "Filter/Artifact/Button");
+
+    private static void OpenWithBanner(HeadlessGame game)
+    {
+        OpenTab(game);
+        SummonSamples.WaitForBanners(game);
+    }
 
     private static void OwnSome(Call call)
     {

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Splits a few copies of a piece into what they were made of, for a fee a copy.</summary>
 public sealed class PopupEquipmentDivide : PopupBase
 {
-    private const int MostCopies = 5;
+    private const int MaxCopies = 5;
     private const int NotEnoughText = 46122;
 
     private DesignItem.Data _designItem = null!;
@@ -19,7 +19,7 @@ public sealed class PopupEquipmentDivide : PopupBase
         Change.ShowCards(
             parent => EquipmentCards.Add(parent, itemId).SetHaveCount(),
             parent => EquipmentCards.Add(parent, _designItem._sellItemType).SetHaveCount());
-        Slider.Init(Math.Min(Global.Instance._inventory.GetCount(itemId), MostCopies), UpdateCount);
+        Slider.Init(Math.Min(Global.Instance._inventory.GetCount(itemId), MaxCopies), UpdateCount);
     }
 
     public override void Message(UIButton btn)

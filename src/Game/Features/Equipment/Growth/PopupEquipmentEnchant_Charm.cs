@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Enchants a charm, a level a try. The server decides whether the try succeeds.</summary>
+/// <summary>Enchants a charm, one level per attempt. The server decides whether it succeeds.</summary>
 public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
 {
     private const int NotEnoughText = 46122;

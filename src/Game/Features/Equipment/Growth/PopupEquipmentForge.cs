@@ -20,7 +20,7 @@ public abstract class PopupEquipmentForge : PopupBase
         SetEquipment(row);
     }
 
-    /// <summary>The effect has had its moment.</summary>
+    /// <summary>Refreshes the popup once the result effect has played.</summary>
     public void AckUpdate()
     {
         PopupLock.Close();

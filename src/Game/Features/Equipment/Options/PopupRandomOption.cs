@@ -2,7 +2,7 @@ using eType = Brimoth.RandomOption.eType;
 
 namespace Brimoth;
 
-/// <summary>Rerolls the random options of a legend or a passive skill, by hand or by itself until a wanted one comes up.</summary>
+/// <summary>Rerolls the random options of a legend or a passive skill, manually or automatically until a wanted one comes up.</summary>
 public sealed class PopupRandomOption : PopupBase
 {
     private const float AUTO_TIME = 0.3f;
@@ -19,7 +19,7 @@ public sealed class PopupRandomOption : PopupBase
     private RandomOptionRoller _roller = null!;
     private Action? _updateTarget;
 
-    /// <summary>Null unless rolling goes on by itself.</summary>
+    /// <summary>Null unless automatic rolling is on.</summary>
     private RandomOptionWish? _wish;
 
     private float _autoTime;
@@ -89,7 +89,7 @@ public sealed class PopupRandomOption : PopupBase
         return _roller.IsAllLocked;
     }
 
-    // ---- By hand
+    // ---- Manual rolls
 
     private void OnRandomOption(UIButton button)
     {
@@ -152,7 +152,7 @@ public sealed class PopupRandomOption : PopupBase
         }
     }
 
-    // ---- By itself
+    // ---- Automatic rolls
 
     /// <param name="wish">Null stops.</param>
     public void SetAuto(RandomOptionWish? wish)

@@ -7,8 +7,8 @@ namespace Brimoth;
 /// </summary>
 public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int fame)
 {
-    /// <summary>Rolling away an option of this grade or better is worth a question.</summary>
-    private const int PreciousGrade = 5;
+    /// <summary>Rerolling an option of this grade or better needs a confirmation.</summary>
+    private const int WarningGrade = 5;
 
     private Xorshift? _randomFunc;
     private int _randomOptionCount;
@@ -26,7 +26,7 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
     public bool HasFullSet => Manager.IsActiveHaveEffect(type, itemId);
 
     /// <summary>A roll could take something away that is hard to get again.</summary>
-    public bool IsRisky => HasFullSet || Unlocked.Any(option => option.GetDesignRandomOptionMagic()?.magicGrade >= PreciousGrade);
+    public bool IsRisky => HasFullSet || Unlocked.Any(option => option.GetDesignRandomOptionMagic()?.magicGrade >= WarningGrade);
 
     public IEnumerable<RandomOption> Unlocked => Manager.GetList(type, itemId)?.Where(option => !option._isLock) ?? [];
 

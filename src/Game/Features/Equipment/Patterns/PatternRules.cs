@@ -3,13 +3,13 @@ namespace Brimoth;
 /// <summary>Room, levels and merges of patterns. Game and server ask the same.</summary>
 public static class PatternRules
 {
-    private const int MostOfOneRun = 3;
+    private const int MaxDropsPerRun = 3;
 
     public static int MaxCount => TableManager.GameConfig("pattern_maxCount", 0);
 
     /// <summary>How many of the runs may be claimed at once. The last one may bring more than fits.</summary>
     /// <param name="free">Below 0 when there are too many already.</param>
-    public static int GetReqRewardCount(int requested, int free) => free < 0 ? 0 : Math.Min(requested, (free / MostOfOneRun) + 1);
+    public static int GetReqRewardCount(int requested, int free) => free < 0 ? 0 : Math.Min(requested, (free / MaxDropsPerRun) + 1);
 
     /// <summary>Null at the last level of the pattern's grade.</summary>
     public static OrderedDictionary<int, long>? GetLevelUpPrice(Pattern pattern) =>

@@ -9,7 +9,7 @@ public sealed partial class PopupCharacter
     private const int NothingToResetText = 20451;
     private const int OpenSlotText = 20457;
     private const int ResetText = 46145;
-    private const int TooDearText = 55711;
+    private const int NotEnoughText = 55711;
     private const int DefaultUpgradeCount = 1;
 
     private HeroBanner Banner => Node.Require<HeroBanner>("SubFunction/Banner");
@@ -61,7 +61,7 @@ public sealed partial class PopupCharacter
             }
             else if (isConfirmed)
             {
-                InstanceMsg.AddMsg(TooDearText);
+                InstanceMsg.AddMsg(NotEnoughText);
             }
         });
     }

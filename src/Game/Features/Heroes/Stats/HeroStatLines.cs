@@ -7,9 +7,9 @@ namespace Brimoth;
 /// <summary>The values in the list of a hero's stats.</summary>
 public static class HeroStatLines
 {
-    private const double MostCriticalDefence = 0.7;
+    private const double MaxCriticalDefence = 0.7;
 
-    /// <summary>Bonuses of blocking lower this; it stays whole when there are none.</summary>
+    /// <summary>A base value to probe with: block bonuses lower it, so an unchanged result means that there are none.</summary>
     private const double BlockProbe = 100;
 
     /// <summary>The stats that begin with a number of the game's configuration.</summary>
@@ -65,7 +65,7 @@ public static class HeroStatLines
             monster_exp or monster_drop_percentage or damage_up or damage_down => Value(1, condition) - 1,
             (>= continual_hit and <= emergency_damage_down) or maximum_damage or (>= avoid and <= time_hit_attack) => Value(1) - 1,
             defence_ignore or skill_damage => Value(0, condition),
-            critical_defence => Math.Min(Value(1, condition) - 1, MostCriticalDefence),
+            critical_defence => Math.Min(Value(1, condition) - 1, MaxCriticalDefence),
             skill_attribute_damage => ContentsFunction.GetValue(hero, (int)type, 0, (int)Target.Skill_Attribute, condition),
             Belt_Damage or Ring_Damage or SoulStone_Damage or (>= Pattern_Damage_1 and <= Pet_Damage) => Value(1),
             Skill_Level => GetAddedSkillLevels(hero, condition),
@@ -77,7 +77,7 @@ public static class HeroStatLines
         double Value(double baseValue, int compareValue = 0) => ContentsFunction.GetValue((int)type, baseValue, hero, compareValue);
     }
 
-    /// <summary>What a share that is regained comes to.</summary>
+    /// <summary>A percentage regeneration in points.</summary>
     private static string DescribePoints(Character hero, FunctionType type, double share) => type switch
     {
         heal_hp_percentage => $" ({UnitNumberLabel.ConvertUnitText(share * hero.GetHp())})",

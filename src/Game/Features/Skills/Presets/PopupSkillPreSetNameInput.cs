@@ -4,7 +4,7 @@ namespace Brimoth;
 public sealed class PopupSkillPreSetNameInput : PopupBase
 {
     private const int RefusedText = 45515;
-    private const int MostCharacters = 32;
+    private const int MaxLength = 32;
 
     private InputDelegate? _inputDelegate;
 
@@ -16,7 +16,7 @@ public sealed class PopupSkillPreSetNameInput : PopupBase
     public void InitPopup(InputDelegate? inputDelegate)
     {
         _inputDelegate = inputDelegate;
-        Input.CharacterLimit = MostCharacters;
+        Input.CharacterLimit = MaxLength;
         Input.Submit = OnSubmit;
     }
 

@@ -8,7 +8,7 @@ namespace Brimoth;
 /// </summary>
 public abstract class SkillPreset(Category category) : Component
 {
-    /// <summary>The presets as last sent, while answers are missing: the next change builds on them. Else the manager's count.</summary>
+    /// <summary>The presets as last sent, on which the next change builds; null while no request is pending.</summary>
     private List<SkillEquip>? _equipList;
     private int _unanswered;
 
@@ -67,17 +67,17 @@ public abstract class SkillPreset(Category category) : Component
         LeaveEquipMode();
     }
 
-    /// <summary>A skill that is in the preset already changes places with the one that it meets.</summary>
+    /// <summary>A skill that is in the preset already swaps places with the one that it replaces.</summary>
     public void Equip(int slot, int place, int skillId) => Change(slot, skillIds =>
     {
-        var (former, met) = (skillIds.LastIndexOf(skillId), skillIds[place - 1]);
+        var (former, replaced) = (skillIds.LastIndexOf(skillId), skillIds[place - 1]);
         if (former >= 0)
         {
-            skillIds[former] = met;
+            skillIds[former] = replaced;
         }
 
         skillIds[place - 1] = skillId;
-        OnEquip(slot, leavingSkillId: former >= 0 ? 0 : met);
+        OnEquip(slot, leavingSkillId: former >= 0 ? 0 : replaced);
     });
 
     /// <param name="leavingSkillId">0 when no skill leaves the preset.</param>
@@ -131,7 +131,7 @@ public abstract class SkillPreset(Category category) : Component
         _skillIds = [.. Enumerable.Range(0, DesignCharacterSkill._skillEquip).Select(GetSkillIds(slot).ElementAtOrDefault)],
     };
 
-    /// <summary>Also after a refusal, which so takes the change back.</summary>
+    /// <summary>Falls back to the manager's presets, which reverts a refused change.</summary>
     private void OnAnswer(WWWData call)
     {
         if (--_unanswered == 0 && !IsDestroyed)

@@ -8,7 +8,7 @@ public sealed class WWWLevelUpEquipment : WWWData<LevelUpEquipmentReq, LevelUpEq
 
     public override bool Req()
     {
-        // The player may go on before it is sent: the request tells of what its booked price is for.
+        // A snapshot: the player may level on while the request is queued, and it must match the price that was booked.
         var req = GetReq();
         req._equipment = new() { _itemId = req._equipment._itemId, _level = req._equipment._level, _levelExtend = req._equipment._levelExtend };
         return base.Req();
