@@ -69,8 +69,12 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void A_worn_piece_is_held_and_grows_on_when_its_last_copy_is_used_up()
     {
         const int sword = 1104;
+        const int copiesPerGrade = 3;
         _player.Call<TestGoldAck>(new TestGoldReq());
         _player.Call<EquipmentAck>(new EquipmentReq { _itemId = sword });
+
+        // The altar would not take them all.
+        _player.Call<UpgradeEquipmentAck>(new UpgradeEquipmentReq { _itemId = sword, _count = (_player.Count(sword) - 1) / copiesPerGrade });
         _player.Call<AddAltarExpAck>(new AddAltarExpReq { _addItems = [(sword, _player.Count(sword))] });
         Assert.Equal(0, _player.Count(sword));
         _player.Call<LevelUpEquipmentAck>(new LevelUpEquipmentReq { _equipment = new() { _itemId = sword, _level = 2 } });
