@@ -18,10 +18,10 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
     public readonly DesignPet.Data _designPet = designPet;
     public readonly DesignCharacter.Data _designCharacter = TableManager.Require<DesignCharacter>().Require(designPet.characterId);
 
-    /// <summary>The pet is on its way.</summary>
+    /// <summary>The pet is walking to its goal.</summary>
     private bool _randomPositionSetting;
 
-    /// <summary>Its goal, from the owner.</summary>
+    /// <summary>The goal, relative to the owner.</summary>
     private Vector3 _randomPositionOffset;
 
     /// <summary>A point near the owner. Each slot has a quadrant of its own, so that pets cover neither him nor each other.</summary>

@@ -40,7 +40,7 @@ public sealed class PopupHotTime : PopupBase
         title.OnClick("Name/Information", () => PopupManager.Open<PopupHottime_Schedule>());
     }
 
-    /// <summary>Returns how many there are.</summary>
+    /// <summary>Returns the number of lines.</summary>
     private int AddLines(UIGrid lines, EventBuffGroup group)
     {
         if (group._characterConditionList.Count > 0)

@@ -107,7 +107,7 @@ public sealed partial class GlobalMenu
         GotoBattleReturn();
     }
 
-    /// <summary>Back on the road, the screen of the world that was left opens again.</summary>
+    /// <summary>Returns to the normal stage, where the screen of the world that was left reopens.</summary>
     private static void GotoBattleReturn()
     {
         Global.Instance._returnStageId = Stages._playStageId;

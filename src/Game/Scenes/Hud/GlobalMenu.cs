@@ -87,7 +87,7 @@ public sealed partial class GlobalMenu : Component
         _globalMainMenu.SetWorldUI(_world);
     }
 
-    /// <summary>In all other worlds a fight is on that has an end, and the player can only leave it.</summary>
+    /// <summary>Other worlds run a fight with an end, and offer only the exit button.</summary>
     public static bool HasMenus(DesignWorld.Data world) => world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
 
     // ---- Refreshing
@@ -239,7 +239,7 @@ public sealed partial class GlobalMenu : Component
         }
     }
 
-    /// <summary>Before any screen opens: what a new day has made stale is asked for again.</summary>
+    /// <summary>Before any screen opens: requests the data that is stale after a change of day.</summary>
     private static void ChangedMenu()
     {
         GlobalMainMenu.ChangedMenu();
