@@ -1,6 +1,10 @@
 namespace Brimoth;
 
-public sealed class WWWTest : DevCall<TestReq, TestAck>;
+public sealed class WWWTest : DevCall<TestReq, TestAck>
+{
+    /// <summary>The league is fetched once a day, unless it is forgotten.</summary>
+    protected override void Apply(TestReq req, TestAck ack) => GuildBattleManager.Instance.Clear();
+}
 
 public sealed class TestReq : ReqParam
 {

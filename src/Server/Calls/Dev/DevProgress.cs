@@ -101,8 +101,19 @@ public sealed class TestGuildBossRankInit : DevRule<TestGuildBossRankInitReq, Te
     }
 }
 
-/// <summary>Asks for the league's next step; a standing pre-season has none.</summary>
+/// <summary>Ends the league's day for the player's guild now, or its season.</summary>
 public sealed class Test : DevRule<TestReq, TestAck>
 {
-    protected override TestAck Change(Call call, TestReq request) => new();
+    private const int EndDay = 1;
+    private const int EndSeason = 2;
+
+    protected override TestAck Change(Call call, TestReq request)
+    {
+        if (request._type is EndDay or EndSeason && new GuildBook(call).IsMember && LeagueRules.IsOpen(call.Now))
+        {
+            new LeagueBook(call).CountNow(endsSeason: request._type == EndSeason);
+        }
+
+        return new();
+    }
 }

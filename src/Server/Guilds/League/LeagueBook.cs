@@ -93,6 +93,9 @@ public sealed class LeagueBook
         RecordForGuild(areaId, score);
     }
 
+    /// <summary>For developers: counts today's match at once, and begins the same day anew.</summary>
+    public void CountNow(bool endsSeason) => State = new LeagueReferee(_call, _book, _book.Guild).Advance(State, State._day, endsSeason);
+
     public GuildLeagueAreaWinloseReward TakeAreaReward() =>
         Take(State._areaDues, left => State with { _areaDues = left });
 

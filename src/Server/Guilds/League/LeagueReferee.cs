@@ -20,13 +20,15 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
         var state = guild._league ?? Enter(today);
         while (state._day < today)
         {
-            state = CountDay(state);
-            state = state._day.DayOfWeek == DayOfWeek.Sunday ? BeginSeason(EndSeason(state), state._day.AddDays(1))
-                : BeginDay(state, state._day.AddDays(1));
+            state = Advance(state, state._day.AddDays(1), endsSeason: state._day.DayOfWeek == DayOfWeek.Sunday);
         }
 
         return state;
     }
+
+    /// <summary>Counts the day that is being played, and begins that one.</summary>
+    public LeagueState Advance(LeagueState state, DateOnly next, bool endsSeason) =>
+        endsSeason ? BeginSeason(EndSeason(CountDay(state)), next) : BeginDay(CountDay(state), next);
 
     private static ImmutableList<LeagueState.Due<T>> Owe<T>(ImmutableList<LeagueState.Due<T>> dues, IEnumerable<int> userIds, T reward) =>
         dues.AddRange(userIds.Select(userId => new LeagueState.Due<T>(userId, reward)));
@@ -73,13 +75,13 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
     };
 
     /// <summary>The group is filled with the rivals whose ratings are nearest.</summary>
-    private LeagueState BeginSeason(LeagueState state, DateOnly monday)
+    private LeagueState BeginSeason(LeagueState state, DateOnly firstDay)
     {
         state = state._group is null ? state with { _rating = LeagueLadder.FirstRating(book.PowerOf(guild)) } : state;
         var rivals = LeagueRival.All.OrderBy(rival => Math.Abs(rival.Row.ratingScore - state._rating)).Take(LeagueRules.GroupSize - 1);
-        return BeginDay(state, monday) with
+        return BeginDay(state, firstDay) with
         {
-            _group = LadderWith(state).PlaceOf(GuildId, LeagueState.SeasonOf(monday)),
+            _group = LadderWith(state).PlaceOf(GuildId, LeagueState.SeasonOf(firstDay)),
             _guildIds = [GuildId, .. rivals.Select(static rival => rival.Id)],
             _standings = [],
             _fighters = [],

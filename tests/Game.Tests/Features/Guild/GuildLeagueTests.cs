@@ -115,6 +115,19 @@ public sealed class GuildLeagueTests
         Assert.All(claims, claim => Assert.Equal(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, mate.Send<AckParam>(claim)._result));
     }
 
+    [Fact]
+    public void A_developer_can_end_the_pre_season_at_once()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { IsDev = true, Prepare = static call => call.FoundGuild() });
+        GuildSamples.Open(game);
+        game.ScoreInLeague(MarketId, Unbeatable);
+
+        game.Succeed(WebConnector.Add<WWWTest>(), static req => req._type = 2);
+        game.Press("GuildBattleBtn");
+
+        Assert.Equal(("Areas won: 1 of 4", "Spark league"), (game.Text("Summary"), game.Text("TierLabel")));
+    }
+
     [Theory]
     [InlineData("00:10:00", false, "1.00:10")]
     [InlineData("00:05:00", false, "00:10")]
