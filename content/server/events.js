@@ -32,7 +32,7 @@ const box = (_limitedType, _boxImage, prices, contents) => ({
     _rewardData: [[2, 50], [141, 2], [1, 3000], [145, 3], [21, 100], [2, 100], [141, 10]]
       .map(([_rewardType, _rewardValue], i) => ({ _day: i + 1, _rewardType, _rewardValue, _mailId: 3 })),
   }]),
-  event('Access', 2, 5, normal, 50, 'kettle', 'Put the kettle on', 'Stay for a cup. The biscuits get better.',
+  event('Access', 2, 5, normal, 50, 'kettle', 'Tea time', 'Stay for a cup. The biscuits get better.',
     [[0, 1, 1000], [10, 2, 20], [20, 21, 50], [30, 141, 1], [60, 2, 60]]
       .map(([_value1, ...good]) => ({ ...lasting, _day: 1, _value1, ...goods([good]) }))),
   event('TeamLevel', 3, 3, normal, 40, 'door', 'Growing up', 'Your team gets taller. We made marks on the door frame.', [{
@@ -45,7 +45,7 @@ const box = (_limitedType, _boxImage, prices, contents) => ({
     box(onceAWeek, 'chest-closed', [[2, 150]], [[141, 5, 40], [145, 5, 30], [2, 300, 20], [31, 20, 10]]),
     box(unlimited, 'gift', [[1, 5000]], [[1, 2500, 50], [1, 7500, 30], [21, 20, 15], [2, 50, 5]]),
   ]),
-  event('BannerReward', 5, 9, normal, 70, 'hello', 'Hello!', 'We are glad you are here. Have a present.', [{
+  event('BannerReward', 5, 9, normal, 45, 'hello', 'Hello!', 'We are glad you are here. Have a present.', [{
     _bannerStartTime: start, _buttonList: [{ _buttonLangId: '@Oh, thank you!' }],
     _rewardList: [[2, 100], [141, 3]].map(([_itemId, _itemCount]) => ({ _itemId, _itemCount, _mailboxId: 1 })),
   }]),

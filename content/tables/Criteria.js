@@ -5,7 +5,7 @@ const goals = {
   13: 'Visit {world}', 14: 'Use up all tries: {world}', 15: 'Join a guild', 16: 'Have a look at the guild shop', 17: 'Summon x{0}',
   18: 'Summon x{0}: {gacha}', 20: 'Buy: {0}', 21: 'Buy something from: {0}', 22: 'Clear {stage}', 23: 'Raise {upgradetype} x{0}',
   24: 'Raise {upgrade} to level {0}', 25: 'Raise {upgrade} to level {0}', 26: 'Change random options x{0}', 27: 'Get {0} x {item}',
-  28: 'Visit the town', 29: 'Clear stage {0}', 31: 'Level up equipment x{0}', 32: 'Merge equipment x{0}',
+  28: 'Visit the town', 29: 'Clear {0} main stages', 31: 'Level up equipment x{0}', 32: 'Merge equipment x{0}',
   33: 'Own {0} x weapon, {itemgrade} or better', 34: 'Raise a weapon to level {0}, at least {itemgrade}',
   35: 'Own {0} x armour, {itemgrade} or better', 36: 'Raise armour to level {0}, at least {itemgrade}',
   37: 'Own {0} x belt, {itemgrade} or better', 38: 'Raise a belt to level {0}, at least {itemgrade}',

@@ -21,6 +21,12 @@ public sealed class DesignStandardTime()
             ? string.Format(TableManager.String(PeriodFormat), Written(row, start), Written(row, end), Zone(row, writeUTC))
             : "";
 
+    /// <summary>What the clocks of that language's players show at a time of the game clock.</summary>
+    public DateTime ToLocal(SupportLanguage.Language language, DateTime time) => GetData(language) is { } row ? ToLocal(row, time) : time;
+
+    /// <summary>Such as "(UTC+9)".</summary>
+    public string GetZone(SupportLanguage.Language language) => GetData(language) is { } row ? Zone(row, writeUTC: true) : "";
+
     public override void CalcData()
     {
         base.CalcData();
@@ -40,12 +46,14 @@ public sealed class DesignStandardTime()
         }
     }
 
-    private static string Written(Data row, DateTime time)
+    private static string Written(Data row, DateTime time) =>
+        ToLocal(row, time).ToString(TableManager.String(DateFormat), CultureInfo.InvariantCulture);
+
+    private static DateTime ToLocal(Data row, DateTime time)
     {
         // The game clock runs at UTC+9. Open ends of a period lie at the ends of all time.
         var shift = TimeSpan.FromMinutes(row._addMinutes - (9 * 60));
-        var local = new DateTime(Math.Clamp(time.Ticks + shift.Ticks, 0, DateTime.MaxValue.Ticks));
-        return local.ToString(TableManager.String(DateFormat), CultureInfo.InvariantCulture);
+        return new DateTime(Math.Clamp(time.Ticks + shift.Ticks, 0, DateTime.MaxValue.Ticks));
     }
 
     private static string Zone(Data row, bool writeUTC) =>

@@ -35,8 +35,7 @@ public sealed class GetSpecialMission : Rule<GetSpecialMissionReq, GetSpecialMis
 
 public sealed class SpecialMissionProgress : Rule<SpecialMissionProgressReq, SpecialMissionProgressAck>
 {
-    /// <summary>The condition that counts days with a login.</summary>
-    private const int LoginDayCount = 81;
+    private const int LoginDayCount = (int)DesignCriteria.Data.TYPE.LoginDayCount;
 
     protected override SpecialMissionProgressAck Answer(Call call, SpecialMissionProgressReq request)
     {
@@ -75,17 +74,20 @@ public sealed class SpecialMissionReward : Rule<SpecialMissionRewardReq, Special
 {
     protected override SpecialMissionRewardAck Answer(Call call, SpecialMissionRewardReq request)
     {
+        var taken = call.Account.Get<GetSpecialMissionAck>()._specialMissionRewardList;
         if (Call.Table<DesignSpecialMission>().GetData(request._specialMissionId) is not { } row
-            || GetSpecialMission.Group(call, row) is not { } group)
+            || GetSpecialMission.Group(call, row) is not { } group || !MissionRules.IsUnlocked(row, IsClaimed))
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
 
-        var taken = call.Account.Get<GetSpecialMissionAck>()._specialMissionRewardList;
         var answer = new SpecialMissionRewardAck { _specialMissionGroup = group };
         Claim(request._criteriaValueNormalList, isPremium: false);
         Claim(group._isPremium ? request._criteriaValuePremiumList : [], isPremium: true);
         return answer;
+
+        bool IsClaimed(int missionId, int value, bool isPremium) =>
+            taken.Exists(old => old._specialMissionId == missionId && old._criteriaValue == value && old._isPremium == isPremium);
 
         void Claim(List<int> values, bool isPremium)
         {
@@ -93,8 +95,7 @@ public sealed class SpecialMissionReward : Rule<SpecialMissionRewardReq, Special
             {
                 if (row.GetRewardDataList()?.Find(step => step._criteriaValue == value) is not { } step
                     || !row.CheckCriteria(value, call.User._level, group._lastValue)
-                    || taken.Exists(old => old._specialMissionId == row._id && old._criteriaValue == value
-                        && old._isPremium == isPremium))
+                    || IsClaimed(row._id, value, isPremium))
                 {
                     throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
                 }

@@ -5,10 +5,8 @@ namespace Brimoth;
 /// <summary>What a tab of the hub stands for.</summary>
 /// <param name="Id">The index of the event, or the id of the mission, card event or festival board.</param>
 /// <param name="Order">The higher, the earlier.</param>
-public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameText, string Icon, DateTime End)
+public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameText, SpriteData Icon, DateTime End)
 {
-    private const string MissionIcon = "event_mission";
-
     /// <summary>Also when the server already lists the event's next round.</summary>
     public bool HasEnded => Type == EventTab.Type.Event
         ? Events.GetEvent(Id) is not { } item || item._eventStartTime > End
@@ -47,16 +45,18 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
         && (mission._replay || !Missions.CheckMissionCompleted(mission._id));
 
     private static EventEntry Of(EventList item) =>
-        new(EventTab.Type.Event, item._eventIdx, item._orderNumber, item._tabName, IconOf(item._eventType), item._eventEndTime);
+        new(EventTab.Type.Event, item._eventIdx, item._orderNumber, item._tabName, HubIcon(IconOf(item._eventType)), item._eventEndTime);
 
     private static EventEntry Of(DesignMission.Data row) =>
-        new(EventTab.Type.Mission, row._id, row._order, row._buttonName, MissionIcon, row._endDate);
+        new(EventTab.Type.Mission, row._id, row._order, row._buttonName, row._sprite.IsActive ? row._sprite : HubIcon("event_mission"), row._endDate);
 
-    private static EventEntry Of(DesignCardEvent.Data row) =>
-        new(EventTab.Type.CardOpen, row.id, row.order, row.buttonLanguage, MissionIcon, row._endDate);
+    private static EventEntry Of(DesignCardEvent.Data row) => new(EventTab.Type.CardOpen, row.id, row.order, row.buttonLanguage,
+        HubIcon(row.type == DesignCardEvent.Data.Type.CardSelectEvent ? "event_cardselect" : "event_cardopen"), row._endDate);
 
     private static EventEntry Of(DesignFestivalBoard.Data row) =>
-        new(EventTab.Type.FestivalBoard, row.id, row.order, row.buttonName, "event_FestivalBoard", row._endDate);
+        new(EventTab.Type.FestivalBoard, row.id, row.order, row.buttonName, HubIcon("event_FestivalBoard"), row._endDate);
+
+    private static SpriteData HubIcon(string image) => new() { _folder = "Popup/Atlas/", _atlas = "PopupUI_Common2", _image = image };
 
     private static string IconOf(EventType type) => type switch
     {

@@ -6,15 +6,15 @@ namespace Brimoth;
 public sealed class PopupEvent : PopupBase
 {
     public const string PageFolder = "Prefab/Object/Event/";
+    public const int EventOverText = 46153;
 
-    private const int EventOverText = 46153;
     private const float ReselectSeconds = 0.1f;
     private const float WatchSeconds = 1;
 
     private readonly List<EventTab> _eventTabList = [];
     private EventList.buttonType _buttonType = EventList.buttonType.size;
     private EventTab? _selectTab;
-    private Component? _page;
+    private EventPage? _page;
 
     public EventTimeLabels TimeLabels => Node.Require<EventTimeLabels>("Times");
 
@@ -56,7 +56,7 @@ public sealed class PopupEvent : PopupBase
     {
         Node.SetText("Title", Node.Require<UILabel>("SpecialMissionName").Text);
         Node.SetActive("NowTimeLabel", false);
-        Node.SetActive("BGRoot/Bunting", true);
+        Node.ShowCurrencies();
         AddPage<EventSpecialMission>("Prefab_SpecialMission").Init();
     }
 
@@ -100,16 +100,20 @@ public sealed class PopupEvent : PopupBase
 
     public void UpdateView()
     {
-        (_page as EventPage)?.UpdateView();
-        (_page as MissionView)?.UpdateMissionProgress();
+        _page?.UpdateView();
         UpdateTabState();
     }
 
     public void UpdateTabState() => _eventTabList.ForEach(tab => tab.UpdateState(isSelected: tab == _selectTab));
 
-    public override void UpdateNew() => UpdateTabState();
+    /// <summary>The battle behind the hub goes on, and with it the progress of the special missions.</summary>
+    public override void UpdateNew()
+    {
+        UpdateTabState();
+        UpdateSpecialMission();
+    }
 
-    public void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateList();
+    public void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateView();
 
     public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
 
@@ -216,9 +220,13 @@ public sealed class PopupEvent : PopupBase
         }
     }
 
-    private T AddPage<T>(string template) where T : Component, new()
+    private T AddPage<T>(string template) where T : EventPage, new()
     {
         var page = Node.Require("Position_Banner").AddTemplate(PageFolder, template).Add<T>();
+
+        // The popup's own panels were raised when it opened; these come later.
+        var depth = Node.Require<UIPanel>().Depth;
+        page.Node.AllBelow<UIPanel>().ForEach(panel => panel.Depth += depth);
         _page = page;
         return page;
     }

@@ -17,6 +17,17 @@ public static class MissionRules
     /// <summary>The rows that count something: all but the completion row.</summary>
     public static List<DesignMissionList.Data> GetGoals(int missionId) => GetRows(missionId).FindAll(static row => !row.IsCompletion);
 
+    /// <summary>Every step of a special mission is claimed on both tracks.</summary>
+    /// <param name="isClaimed">Gets the mission's id, the step's criteria value, and whether the track is the premium one.</param>
+    public static bool IsComplete(DesignSpecialMission.Data mission, Func<int, int, bool, bool> isClaimed) =>
+        mission.GetRewardDataList()?.TrueForAll(step =>
+            isClaimed(mission._id, step._criteriaValue, false) && isClaimed(mission._id, step._criteriaValue, true)) == true;
+
+    /// <summary>A special mission begins its chain, or the one before it is complete.</summary>
+    /// <inheritdoc cref="IsComplete"/>
+    public static bool IsUnlocked(DesignSpecialMission.Data mission, Func<int, int, bool, bool> isClaimed) =>
+        mission._step < 2 || (mission.GetPrevStepData() is { } before && IsComplete(before, isClaimed));
+
     /// <summary>It starts over each day, and still holds an earlier day's state.</summary>
     public static bool IsStale(MissionProgressData record, DateTime now) =>
         record._progressTime.Date < now.Date && record.GetDesignMission()?._replay == true;

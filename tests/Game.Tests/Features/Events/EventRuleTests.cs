@@ -37,6 +37,13 @@ public sealed class EventRuleTests
     public void Broken_reward_texts_give_what_can_be_read(string ids, string counts, int rewards) =>
         Assert.Equal(rewards, new EventAccess.Data { _itemIds = ids, _itemCounts = counts }.GetRewards().Count);
 
+    [Theory]
+    [InlineData("2,3,,0,1,", "1,3,0,1")]
+    [InlineData("0,4,1", "0,4")]
+    [InlineData(" ", "")]
+    public void The_text_of_a_page_of_cards_is_read_in_pairs(string text, string written) =>
+        Assert.Equal(written, EventRandomCardData.Write(EventRandomCardData.Parse(text)));
+
     [Fact]
     public void Buffs_add_up_where_their_day_and_conditions_hold()
     {

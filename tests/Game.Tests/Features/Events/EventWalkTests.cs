@@ -7,7 +7,6 @@ public sealed class EventWalkTests
 {
     private const int Gold = DesignItem._moneyId;
     private const int Gems = DesignItem._cashId;
-    private const int EventOverText = 46153;
 
     [Fact]
     public void Four_claims_go_to_the_mailbox_once_and_stay_taken()
@@ -15,7 +14,7 @@ public sealed class EventWalkTests
         using var game = new HeadlessGame();
         var mails = Mails(game).Count;
         Open(game, Hello);
-        Assert.Equal([Hello, Login, Kettle, Levels, LostProperty, PickCards, OpenCards, Festival], Tabs(game));
+        Assert.Equal([Login, Kettle, Hello, Levels, LostProperty, PickCards, OpenCards, Festival], Tabs(game));
 
         game.Network.Repeat<WWWEventBannerReward>();
         Claim(game, "Button_Move");
@@ -125,6 +124,25 @@ public sealed class EventWalkTests
     }
 
     [Theory]
+    [InlineData("2", "Achievement", 0, typeof(PopupAchievement))]
+    [InlineData("2", "Mail", 0, typeof(PopupMail))]
+    [InlineData("3", "2", 0, typeof(PopupShopPopup))]
+    [InlineData("2", "DevelopTest", 0, typeof(PopupEvent))]
+    [InlineData("4", "no number", 0, typeof(PopupEvent))]
+    [InlineData("2", "Mail", 3, typeof(PopupEvent))]
+    public void A_poster_opens_only_listed_screens_and_only_after_its_stage(string type, string value, int openStage, Type onTop)
+    {
+        using var game = new HeadlessGame(openStage > 0 ? SampleAccount.New : SampleAccount.Advanced);
+        Open(game, Market);
+        var row = (EventBanner.Data)Global.Instance._eventManager.GetEvent(8)!.GetEventData()!;
+        (row._buttonList[0]._linkType, row._buttonList[0]._linkValue, row._openStage) = (type, value, openStage);
+
+        game.Press("Button_Move");
+
+        Assert.IsType(onTop, PopupManager.Instance.GetTopPopup()!.Get<PopupBase>());
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void An_event_that_ends_while_its_page_is_open_says_so_and_takes_the_page_away(bool isNextRoundListed)
@@ -140,7 +158,7 @@ public sealed class EventWalkTests
 
         game.Wait(1.5f);
 
-        Assert.Equal((Texts.Get(EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
+        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
         Assert.Equal((true, false), (game.IsOpen<PopupEvent>(), page.Alive()));
     }
 
@@ -157,7 +175,7 @@ public sealed class EventWalkTests
         game.Press(button);
         game.Wait(1.5f);
 
-        Assert.Equal((Texts.Get(EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
+        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
         Assert.False(game.IsOpen<PopupEvent>());
         Assert.Equal(before, (game.Count(Gold), game.Count(61), game.Count(63)));
     }
@@ -167,6 +185,7 @@ public sealed class EventWalkTests
     {
         using var game = new HeadlessGame(prepare: call => call.SetLevel(4));
         Open(game, Login);
+        game.Press(Hello, Login);
         Assert.Equal((false, true, true), (game.Shows($"{Hello}/New"), game.Shows($"{Login}/New"), game.Shows($"{Levels}/New")));
 
         Claim(game, "Day1/GetBtn");

@@ -45,6 +45,23 @@ public sealed class GuidePointerTests
         Assert.True(GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    [Fact]
+    public void The_pointer_presses_a_button_that_is_made_for_holding()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var before = GuideMissionManager.Instance.GetGuideMission()._curValue;
+        game.Press("GuideMission/MissionDetail");
+
+        while (game.IsOpen<PopupGuideTutorial>())
+        {
+            game.Press("TouchPosition");
+            game.Wait(0.6f);
+        }
+
+        game.Wait(1);
+        Assert.True(GuideMissionManager.Instance.GetGuideMission()._curValue > before);
+    }
+
     /// <summary>The last button is not pressed: it may begin a battle.</summary>
     private static string? FindLostStep(HeadlessGame game, List<string> steps)
     {

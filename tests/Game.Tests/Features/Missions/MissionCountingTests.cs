@@ -164,6 +164,19 @@ public sealed class MissionCountingTests
     }
 
     [Fact]
+    public void Skills_that_were_equipped_before_their_goal_began_count()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.EquipSkills(1, 1001, 1002);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.Skill_Amount).First()._id;
+        });
+
+        Assert.Equal(2, GuideMissionManager.Instance.GetGuideMission()._curValue);
+    }
+
+    [Fact]
     public void Two_toasts_show_at_a_time_and_locked_ones_wait()
     {
         using var game = new HeadlessGame(SampleAccount.New);

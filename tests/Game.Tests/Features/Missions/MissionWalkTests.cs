@@ -87,7 +87,7 @@ public sealed class MissionWalkTests
 
         game.Press("CompleteReward/GetBtn");
 
-        Assert.Equal((cloth, cloth == 0 ? Texts.Get(MissionWidgets.EventOverText) : null), (game.Count(Cloth), game.Box));
+        Assert.Equal((cloth, cloth == 0 ? Texts.Get(PopupEvent.EventOverText) : null), (game.Count(Cloth), game.Box));
         Assert.False(game.IsOpen<Popup7dMission>());
         game.LogInAgain();
         Assert.False(game.Shows("SubEvent/Grid/7dMission"));
@@ -98,19 +98,29 @@ public sealed class MissionWalkTests
     {
         using var game = NewPlayer();
         var mailed = game.Mailed(Gems);
-        Assert.False(Store.CheckMissionRewardOpen(EventList.buttonType.special));
+        game.Press("SpecialEvent", EventSamples.Bell);
+        game.Claim("Step5/GetBtn");
+        game.Press(EventSamples.Caravan);
+        game.Claim("Step2/GetBtn");
+        game.Press(EventSamples.Market, "Close");
+        Assert.False(game.Shows("SpecialEvent/New"));
         game.Report(TYPE.Equip_LevelUp, 5);
         game.Report(TYPE.Skill_Use, 30);
-        Assert.True(Store.CheckMissionRewardOpen(EventList.buttonType.special));
+        Assert.True(game.Shows("SpecialEvent/New"));
         MissionSamples.OpenMission(game, Today);
+        Assert.True(game.Shows($"Mission{Today}/New"));
 
         game.Claim("Prefab_Mission/AllGet");
 
+        Assert.False(game.Shows($"Mission{Today}/New"));
         game.LogInAgain();
-        Assert.False(Store.CheckMissionRewardOpen(EventList.buttonType.special));
-        Assert.Equal(mailed + 30, game.Mailed(Gems));
+        Assert.Equal((mailed + 30, false), (game.Mailed(Gems), game.Shows("SpecialEvent/New")));
         MissionSamples.OpenMission(game, Today);
         Assert.Equal(["102", "103", "199", "100", "101"], game.Rows("List_Item"));
+
+        game.Now += TimeSpan.FromDays(1);
+        game.Wait(3);
+        Assert.Equal(["100", "101", "102", "103", "199"], game.Rows("List_Item"));
     }
 
     [Fact]
@@ -148,7 +158,7 @@ public sealed class MissionWalkTests
         game.Now += TimeSpan.FromHours(73);
         game.Tap("700/GetBtn");
 
-        Assert.Equal((Texts.Get(MissionWidgets.EventOverText), 0), (game.Box, game.Network.Count<WWWMissionReward>()));
+        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 0), (game.Box, game.Network.Count<WWWMissionReward>()));
     }
 
     [Fact]
@@ -172,6 +182,33 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
+    public void A_step_that_is_reached_on_the_open_page_can_be_claimed_and_leaves_no_red_dot()
+    {
+        using var game = NewPlayer();
+        MissionSamples.OpenSpecialMissions(game);
+        game.Press("Prefab_SpecialMission/Filter/2/Button");
+
+        game.Report(TYPE.Monster_Kill, TableManager.Require<DesignSpecialMission>().Require(Hunt).GetRewardData(0)!._criteriaValue);
+        game.Claim("Prefab_SpecialMission/AllGet");
+
+        game.Back();
+        Assert.False(game.Shows("SpecialMission/New"));
+    }
+
+    [Fact]
+    public void The_second_step_of_a_special_mission_pays_nothing_before_the_first_is_complete()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetLevel(100));
+        var next = TableManager.Require<DesignSpecialMission>()._data.Find(row => row._step == 2)!;
+        var step = next.GetRewardData(0)!._criteriaValue;
+
+        WWWSpecialMissionReward.Claim(new() { _specialMissionId = next._id, _criteriaValueNormalList = [step] }, button: null);
+        game.Settle();
+
+        Assert.Equal(Texts.Get(46017), game.Box);
+    }
+
+    [Fact]
     public void A_complete_special_mission_gives_way_to_its_next_step()
     {
         using var game = new HeadlessGame(prepare: call => MissionSamples.BuyKey(call, LevelRoad));
@@ -191,8 +228,13 @@ public sealed class MissionWalkTests
 
     private static void RaiseAttack(HeadlessGame game, int level)
     {
-        game.Succeed(WebConnector.Add<WWWUpUpgrade>(), req => req._data = new() { _designId = Attack, _level = level, _slot = 1 });
-        game.Wait(0.1f);
-        game.Settle();
+        game.Press("Menu/Character");
+        while (!(UpgradeManager.Instance.GetUpgradeList().FirstOrDefault(upgrade => upgrade._designId == Attack)?._level >= level))
+        {
+            game.Press($"StatRoot/ScrollView/Grid/{Attack}/State/Normal/Use/On");
+            game.Wait(0.5f);
+        }
+
+        game.Back();
     }
 }

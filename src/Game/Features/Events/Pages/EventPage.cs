@@ -8,11 +8,7 @@ public abstract class EventPage : Component
     /// <summary>Shows the present state. The hub calls it when the page is built, and after answers.</summary>
     public abstract void UpdateView();
 
-    protected void InitHeader(int titleText)
-    {
-        Node.RaisePanels();
-        Node.SetText("Header/Label_Name", titleText);
-    }
+    protected void InitHeader(int titleText) => Node.SetText("Header/Label_Name", titleText);
 
     protected void ShowCurrencies(params IEnumerable<int> itemIds) => Node.Require<CurrencyBar>("Header/MoneyPosition").Show(itemIds);
 }

@@ -7,6 +7,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
 {
     private const int BuyMissedText = 21319;
     private const int NotEnoughText = 55711;
+    private const int ZoneText = 825015;
 
     private RowList Steps => Node.Require<RowList>("List_Item");
 
@@ -15,9 +16,14 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
     protected override void Build()
     {
         var steps = _eventList.CalcSteps();
-        Steps.Fill(steps.Index(), (row, step) => row.Require<EventAccessRow>().Init(step.Item, step.Index + 1, IsKeep));
+        Steps.Fill(steps.Index(), (row, step) => row.Require<EventAccessRow>().Init(step.Item, step.Index + 1));
         var ready = steps.FindIndex(step => step.GetState() == RewardState.Ready);
-        Steps.Focus(ready >= 0 ? ready : Math.Max(0, steps.FindIndex(step => !step._isReward && step._remainSeconds >= 0)));
+        Steps.Focus(ready >= 0 ? ready : Math.Max(0, steps.FindIndex(step => !step._isReward && !step.IsMissed)));
+        if (!IsKeep)
+        {
+            Node.SetText("Zone", ZoneText, TableManager.Require<DesignStandardTime>().GetZone(Option.GetLanguage()));
+        }
+
         UpdateEverySecond();
     }
 
@@ -25,15 +31,10 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
     {
         foreach (var (node, step) in Steps.Rows.Zip(_eventList.CalcSteps()))
         {
-            var row = node.Require<EventAccessRow>();
-            row.ShowState(step, button => Claim(step, button));
-            if (IsKeep)
+            node.Require<EventAccessRow>().ShowState(step, button => Claim(step, button));
+            if (_eventList._eventType == EventType.access)
             {
-                row.ShowWait(step);
-            }
-            else
-            {
-                row.ShowMissed(step, isForSale: _eventList._eventType == EventType.access, button => AskBuy(step, button));
+                node.Require<EventWindowRow>().ShowOffer(step, button => AskBuy(step, button));
             }
         }
 

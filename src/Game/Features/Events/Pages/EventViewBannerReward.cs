@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class EventViewBannerReward : EventViewOfKind<EventBannerReward, EventBannerReward.Data, EventBannerRewardUserData>
 {
     private const int AlreadyTakenText = 46182;
+    private const int TakenText = 825027;
 
     private PriceButton Button => Node.Require<PriceButton>("Button_Move");
 
@@ -21,6 +22,7 @@ public sealed class EventViewBannerReward : EventViewOfKind<EventBannerReward, E
 
         if (isTaken)
         {
+            Button.Caption = Texts.Get(TakenText);
             Button.ShowOff(Texts.Get(AlreadyTakenText));
         }
         else

@@ -107,6 +107,7 @@ public sealed class EventViewFestivalBoard : EventPage
         if (card != _selectCard)
         {
             Select(card, isSpring: true);
+            Node.Require<ClipPlayer>("BoardDetailInfo").Play("Show");
         }
     }
 

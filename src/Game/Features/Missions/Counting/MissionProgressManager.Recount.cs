@@ -234,9 +234,9 @@ public sealed partial class MissionProgressManager
         ReportLevels(TYPE.Skin_FameUp_Count, legends.Select(static legend => legend._fame));
     }
 
-    /// <summary>Counts the presets of active skills that hold one.</summary>
+    /// <summary>The skills in the fullest active preset, so that those equipped before the goal began count too.</summary>
     private void UpdateSkillAmountMission() => AddFixMissionProgress(TYPE.Skill_Amount, Enumerable.Range(1, SkillEquip.PASSIVE_SLOT_INDEX)
-        .Count(static slot => SkillManager.Instance.GetSkillEquip(SkillCategory.Active, slot)?._skillIds.Exists(static id => id > 0) == true));
+        .Max(static slot => SkillManager.Instance.GetSkillEquip(SkillCategory.Active, slot)?._skillIds.Count(static id => id > 0) ?? 0));
 
     private void UpdateUpgradeMission()
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>The page of the special missions in the event hub ("Prefab_SpecialMission"): groups, their missions, and one's ladder.</summary>
-public sealed class EventSpecialMission : Component
+public sealed class EventSpecialMission : EventPage
 {
     private const int RemainTimeText = 55728;
     private const int PremiumOpenText = 823031;
@@ -24,15 +24,10 @@ public sealed class EventSpecialMission : Component
 
     private RowList List => Node.Require<RowList>("List_Item");
 
-    public void Init()
-    {
-        Node.RaisePanels();
-        Store.CheckComplete();
-        InitTabList();
-    }
+    public void Init() => InitTabList();
 
     /// <summary>Shows the selected mission anew. One that has become complete loses its tab.</summary>
-    public void UpdateList()
+    public override void UpdateView()
     {
         if (_selectTab is not { } mission)
         {
@@ -45,6 +40,9 @@ public sealed class EventSpecialMission : Component
             return;
         }
 
+        // A step that is reached before the player's eyes is not new.
+        Store.CheckComplete();
+        Store.DoneNew(mission._id);
         List.Recycle([.. Enumerable.Range(0, mission.GetRewardDataList()?.Count ?? 0)],
             (row, index) => row.Require<SpecialMissionRewardItem>().Init(mission, index));
         var (normal, premium) = (Store.GetClaimable(mission, isPremium: false), Store.GetClaimable(mission, isPremium: true));
@@ -93,8 +91,7 @@ public sealed class EventSpecialMission : Component
     private void SelectTab(string name)
     {
         var mission = _selectTab = Table.Require(ToId(name));
-        Store.DoneNew(mission._id);
-        UpdateList();
+        UpdateView();
         List.Focus(mission.GetRewardDataList()?.FindIndex(step => Store.GetState(mission, step, isPremium: false) != RewardState.Taken) ?? 0);
         Store.Req();
     }

@@ -5,6 +5,8 @@ public sealed class MissionBanner : Component
 {
     public void SetName(int textId) => Node.SetText("Words/Name", textId);
 
+    public void SetPicture(string name) => Node.SetTexture("", new TextureData { _folder = "Missions/", _texture = name });
+
     public void SetNote(string note) => Node.SetText("Words/Note", note);
 
     /// <summary>An end that is far away is not shown.</summary>

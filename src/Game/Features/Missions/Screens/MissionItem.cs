@@ -22,7 +22,7 @@ public sealed class MissionItem : Component
         }
         else
         {
-            MsgBox.Notice(MissionWidgets.EventOverText);
+            MsgBox.Notice(PopupEvent.EventOverText);
         }
     }
 

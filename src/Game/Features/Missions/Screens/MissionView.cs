@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>The page of one mission in the event hub ("Prefab_Mission").</summary>
-public sealed class MissionView : Component
+public sealed class MissionView : EventPage
 {
     private const string DefaultRow = "Prefab_Mission_Reward";
 
@@ -13,16 +13,14 @@ public sealed class MissionView : Component
     {
         _mission = TableManager.Require<DesignMission>().Require(missionId);
         var row = Node.Require("List_Item")
-            .AddTemplate("Prefab/Object/Event/", _mission._rewardPrefabName.Length > 0 ? _mission._rewardPrefabName : DefaultRow);
+            .AddTemplate(PopupEvent.PageFolder, _mission._rewardPrefabName.Length > 0 ? _mission._rewardPrefabName : DefaultRow);
         row.Name = "Row";
         row.Add<MissionItem>();
         row.SetActive(false);
-        Node.RaisePanels();
-        UpdateMissionProgress();
         MissionProgressManager.Instance.ReqMissionList();
     }
 
-    public void UpdateMissionProgress()
+    public override void UpdateView()
     {
         var rows = MissionRules.GetRows(_mission._id).OrderBy(static row => Store.GetState(row).Rank()).ToList();
         Node.Require<RowList>("List_Item").Recycle(rows, static (node, row) => node.Require<MissionItem>().Init(row));

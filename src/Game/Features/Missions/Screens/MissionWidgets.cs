@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>What the mission screens show alike.</summary>
 public static class MissionWidgets
 {
-    public const int EventOverText = 46153;
-
     private const int NothingToClaimText = 823002;
 
     /// <summary>A goal in the words and the number format of its criteria.</summary>
@@ -40,11 +38,4 @@ public static class MissionWidgets
         RewardState.Waiting => 1,
         _ => 2,
     };
-
-    /// <summary>A page that is added to an open popup must lift its lists above it.</summary>
-    public static void RaisePanels(this Node page)
-    {
-        var depth = page.Parent?.GetAbove<UIPanel>()?.Depth ?? 0;
-        page.AllBelow<UIPanel>().ForEach(panel => panel.Depth += depth);
-    }
 }

@@ -23,7 +23,7 @@ public sealed class Popup7dMission : PopupBase
     {
         if (Store.Is7dMissionOver())
         {
-            MsgBox.Notice(MissionWidgets.EventOverText);
+            MsgBox.Notice(PopupEvent.EventOverText);
             PopupManager.Find<Popup7dMission>()?.Close();
         }
 

@@ -5,11 +5,11 @@ namespace Brimoth;
 /// <summary>The daily, the repeating and the stepped achievements, a tab for each kind.</summary>
 public sealed class PopupAchievement : PopupBase
 {
-    private static readonly Dictionary<TabType, (int Name, int Note)> BannerTexts = new()
+    private static readonly Dictionary<TabType, (int Name, int Note, string Picture)> Banners = new()
     {
-        [TabType.ACCOUNT] = (823010, 823011),
-        [TabType.CHARACTER] = (823012, 823013),
-        [TabType.BATTLE] = (823014, 823015),
+        [TabType.ACCOUNT] = (823010, 823011, "sunrise"),
+        [TabType.CHARACTER] = (823012, 823013, "mill"),
+        [TabType.BATTLE] = (823014, 823015, "trophy-hall"),
     };
 
     private TabType _selectTab = TabType.ACCOUNT;
@@ -63,8 +63,10 @@ public sealed class PopupAchievement : PopupBase
     private void UpdateBanner()
     {
         var banner = Node.Require<MissionBanner>("Banner");
-        banner.SetName(BannerTexts[_selectTab].Name);
-        banner.SetNote(Texts.Get(BannerTexts[_selectTab].Note));
+        var (name, note, picture) = Banners[_selectTab];
+        banner.SetName(name);
+        banner.SetNote(Texts.Get(note));
+        banner.SetPicture(picture);
         if (_selectTab == TabType.ACCOUNT)
         {
             banner.ShowDailyReset();

@@ -38,6 +38,7 @@ public sealed class PopupMission_Personal : PopupBase
             .OrderBy(static row => Store.GetState(row).Rank()).ThenBy(static row => row._criteriaData._value).ToList();
         Node.Require<RowList>("List").Recycle(goals, static (node, row) => node.Require<MissionItem>().Init(row));
         Node.ShowAllGet(goals.Exists(static row => Store.GetState(row) == RewardState.Ready), button => MissionItem.Claim(goals, button));
+        Node.SetActive("AllGet", goals.Count > 0);
         UpdateCompleteReward(rows.Find(static row => row.IsCompletion));
         UpdateBanner();
     }

@@ -15,6 +15,7 @@ public sealed class SpecialMissionRewardItem : Component
         (_designSpecialMission, _rewardData) = (designSpecialMission, designSpecialMission.GetRewardData(index)!);
         Node.Name = $"{_rewardData._criteriaValue}";
         Node.SetText("Label", Describe());
+        Node.SetText("Milestone", $"{index + 1}");
         UpdateGraph(designSpecialMission.GetRewardData(index - 1)?._criteriaValue ?? 0);
         ShowSide("Normal", _rewardData._normalReward, isPremium: false);
         ShowSide("Special", _rewardData._premiumReward, isPremium: true);
@@ -32,6 +33,7 @@ public sealed class SpecialMissionRewardItem : Component
     {
         var goal = _rewardData._criteriaValue;
         var value = Math.Min(Store.GetValue(_designSpecialMission), goal);
+        Node.SetOn("Milestone", value == goal);
         Node.SetGauge("Graph", value - from, goal - from);
         Node.SetText("Graph", $"{value:N0} / {goal:N0}");
     }

@@ -6,7 +6,7 @@ namespace Brimoth;
 public sealed class SpecialMissionManager
 {
     private readonly Dictionary<int, SpecialMissionGroupData> _specialMissionGroupList = [];
-    private readonly Dictionary<(int MissionId, int CriteriaValue, bool IsPremium), SpecialMissionRewardData> _rewardList = [];
+    private readonly HashSet<(int MissionId, int CriteriaValue, bool IsPremium)> _rewardList = [];
     private readonly OrderedDictionary<int, SpecialMissionData> _specialMissionReqList = [];
 
     public bool IsRemainProgressQueue => _specialMissionReqList.Count > 0;
@@ -32,20 +32,18 @@ public sealed class SpecialMissionManager
     }
 
     public void AddSpecialMissionReward(List<SpecialMissionRewardData> list) =>
-        list.ForEach(step => _rewardList[(step._specialMissionId, step._criteriaValue, step._isPremium)] = step);
+        list.ForEach(step => _rewardList.Add((step._specialMissionId, step._criteriaValue, step._isPremium)));
 
     public SpecialMissionGroupData? GetSpecialMissionGroup(int specialMissionId) =>
         _specialMissionGroupList.GetValueOrDefault(specialMissionId);
 
-    public SpecialMissionRewardData? GetSpecialMissionRewardData(int specialMissionId, int criteriaValue, bool isPremium) =>
-        _rewardList.GetValueOrDefault((specialMissionId, criteriaValue, isPremium));
+    public bool IsClaimed(int specialMissionId, int criteriaValue, bool isPremium) =>
+        _rewardList.Contains((specialMissionId, criteriaValue, isPremium));
 
     public bool IsPremium(int specialMissionId) => GetSpecialMissionGroup(specialMissionId) is { _isPremium: true };
 
     /// <summary>Every step is claimed on both tracks.</summary>
-    public bool IsCompleteGroup(int specialMissionId) => Table.GetRewardDataList(specialMissionId)?.TrueForAll(step =>
-        GetSpecialMissionRewardData(specialMissionId, step._criteriaValue, isPremium: false) is not null
-        && GetSpecialMissionRewardData(specialMissionId, step._criteriaValue, isPremium: true) is not null) == true;
+    public bool IsCompleteGroup(int specialMissionId) => MissionRules.IsComplete(Table.Require(specialMissionId), IsClaimed);
 
     public long GetValue(DesignSpecialMission.Data mission) => (TYPE)mission._criteriaType == TYPE.Lv
         ? Global.Instance.GetUserLevel()
@@ -53,7 +51,7 @@ public sealed class SpecialMissionManager
 
     /// <summary>A reached premium step is ready whether or not the player has bought that track.</summary>
     public RewardState GetState(DesignSpecialMission.Data mission, DesignSpecialMission.RewardData step, bool isPremium) =>
-        GetSpecialMissionRewardData(mission._id, step._criteriaValue, isPremium) is not null ? RewardState.Taken
+        IsClaimed(mission._id, step._criteriaValue, isPremium) ? RewardState.Taken
         : GetValue(mission) >= step._criteriaValue ? RewardState.Ready
         : RewardState.Waiting;
 
@@ -75,8 +73,7 @@ public sealed class SpecialMissionManager
     public List<DesignSpecialMission.Data> GetCurrentMissions() =>
         GetMissionList().FindAll(mission => IsUnlocked(mission) && !IsCompleteGroup(mission._id));
 
-    private bool IsUnlocked(DesignSpecialMission.Data mission) =>
-        mission._step < 2 || (mission.GetPrevStepData() is { } before && IsCompleteGroup(before._id));
+    private bool IsUnlocked(DesignSpecialMission.Data mission) => MissionRules.IsUnlocked(mission, IsClaimed);
 
     // ---- Counting and uploading
 

@@ -2,6 +2,9 @@ namespace Brimoth;
 
 public sealed class WWWEventLoginRefresh : WWWData<EventLoginRefreshReq, EventLoginRefreshAck>
 {
+    /// <inheritdoc cref="WWWEventReward{TReq, TAck}.GetAckState"/>
+    protected override bool GetAckState(AckParam ack) => ack._result != STATE.STATE_NOT_SYNC && base.GetAckState(ack);
+
     protected override void Ack(EventLoginRefreshReq req, EventLoginRefreshAck ack)
     {
         if (ack._userDataList is null or "" or "null")

@@ -5,6 +5,9 @@ public abstract class WWWEventReward<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : EventRewardReq, new()
     where TAck : EventRewardAck, new()
 {
+    /// <summary>"Not in sync" fails the call, but is no fault of the answer's content.</summary>
+    protected override bool GetAckState(AckParam ack) => ack._result != STATE.STATE_NOT_SYNC && base.GetAckState(ack);
+
     /// <param name="subIdx">The step, day, level or box that was claimed.</param>
     protected void Claimed(TReq req, TAck ack, EventUserData userData, EventList.eventType type, int subIdx)
     {

@@ -62,6 +62,10 @@ public sealed class EventAccess : EventList
         [JsonIgnore]
         public double _remainSeconds;
 
+        /// <summary>Its window had closed before the player came.</summary>
+        [JsonIgnore]
+        public bool IsMissed => !_isComplete && _remainSeconds < 0 && _endTime < Util.GetCurrentTime();
+
         public RewardState GetState() => _isReward ? RewardState.Taken : _isComplete ? RewardState.Ready : RewardState.Waiting;
 
         /// <summary>None when the two lists differ in length; a pair that is no numbers is left out.</summary>

@@ -1,0 +1,27 @@
+namespace Brimoth;
+
+/// <summary>A step that asks the player to stay for some minutes. They run only once the step before was claimed.</summary>
+public sealed class EventKeepRow : EventAccessRow
+{
+    private const int StayText = 57524;
+    private const int MinutesLeftText = 55714;
+    private const int ArriveText = 825004;
+
+    public override void Init(EventAccess.Data step, int number)
+    {
+        base.Init(step, number);
+        Node.SetText("NumberLabel", $"{number}");
+        Node.SetText("Title", step._value1 > 0 ? Texts.Format(StayText, step._value1) : Texts.Get(ArriveText));
+    }
+
+    public override void ShowState(EventAccess.Data step, Action<UIButton> claim)
+    {
+        base.ShowState(step, claim);
+        var isRunning = step is { _isComplete: false, _isPrevComplete: true };
+        var left = TimeSpan.FromSeconds(isRunning ? step._remainSeconds : 0);
+        Node.Require<UISlider>("Gauge").Value = isRunning
+            ? 1 - (float)(left.TotalMinutes / Math.Max(1, step._value1))
+            : step._isComplete ? 1 : 0;
+        Node.SetText("Gauge", isRunning ? Texts.Format(MinutesLeftText, Math.Ceiling(left.TotalMinutes)) : "");
+    }
+}
