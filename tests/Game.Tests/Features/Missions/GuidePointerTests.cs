@@ -22,6 +22,17 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_back_key_skips_the_pointer_instead_of_offering_to_quit()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press("GuideMission/MissionDetail");
+
+        game.Back();
+
+        Assert.Equal((false, null), (game.IsOpen<PopupGuideTutorial>(), game.Box));
+    }
+
+    [Fact]
     public void The_pointer_finds_every_button_of_every_path()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());

@@ -50,7 +50,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     public override void Message(UIButton btn)
     {
-        if (btn.Node.Name == "Skip")
+        if (btn.Node.Name is "Skip" or "Back")
         {
             Close();
         }

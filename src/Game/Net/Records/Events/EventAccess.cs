@@ -64,7 +64,7 @@ public sealed class EventAccess : EventList
 
         /// <summary>Its window had closed before the player came.</summary>
         [JsonIgnore]
-        public bool IsMissed => !_isComplete && _remainSeconds < 0 && _endTime < Util.GetCurrentTime();
+        public bool IsMissed => !_isComplete && _remainSeconds < 0;
 
         public RewardState GetState() => _isReward ? RewardState.Taken : _isComplete ? RewardState.Ready : RewardState.Waiting;
 
