@@ -1,12 +1,16 @@
+using System.Text.RegularExpressions;
 using Brimoth.Harness;
 
 namespace Brimoth.Bench;
 
-/// <summary>Faults that 100,000 random actions find. MONKEY_SEEDS="7 8" plays only those seeds.</summary>
+/// <summary>
+/// Faults that 100,000 random actions find: half in long runs from the login, half in a short run from each sample of a screen.
+/// MONKEY='Login/7$|^Shop/' plays only the runs whose names match.
+/// </summary>
 public sealed class MonkeyMeasure : IMeasure
 {
-    private const int Seeds = 50;
-    private const int ActionsPerSeed = 2000;
+    private const int Logins = 25;
+    private const int ActionsPerHalf = 50_000;
 
     public string Name => "monkey";
 
@@ -17,11 +21,18 @@ public sealed class MonkeyMeasure : IMeasure
     public (double Ours, double Yardstick) Run()
     {
         var report = new MonkeyReport();
-        var chosen = Environment.GetEnvironmentVariable("MONKEY_SEEDS")?.Split(' ').Select(seed => int.Parse(seed, null));
-        foreach (var seed in chosen ?? Enumerable.Range(1, Seeds))
+        var chosen = new Regex(Environment.GetEnvironmentVariable("MONKEY") ?? "");
+        foreach (var seed in Enumerable.Range(1, Logins).Where(seed => chosen.IsMatch($"Login/{seed}")))
         {
-            using var monkey = new Monkey(seed, report);
-            monkey.Play(ActionsPerSeed);
+            using var monkey = Monkey.FromLogin(seed, report);
+            monkey.Play(ActionsPerHalf / Logins);
+        }
+
+        var samples = Sample.All.Where(sample => sample is { Popup: not null, IsDev: false }).ToList();
+        foreach (var sample in samples.Where(sample => chosen.IsMatch(sample.Name)))
+        {
+            using var monkey = Monkey.FromSample(sample, report);
+            monkey.Play((ActionsPerHalf / samples.Count) + 1);
         }
 
         Console.Error.WriteLine(string.Join("\n\n", report.Faults));

@@ -9,7 +9,7 @@ public sealed class MonkeyTests
     public void Random_play_finds_no_fault(int seed)
     {
         var report = new MonkeyReport();
-        using var monkey = new Monkey(seed, report);
+        using var monkey = Monkey.FromLogin(seed, report);
         monkey.Play(actions: 1200);
         Assert.True(!report.Faults.Any(), string.Join("\n\n", report.Faults));
     }

@@ -21,19 +21,11 @@ public sealed class Monkey : IDisposable
     /// <summary>By screen and node name. What was seldom pressed is preferred, so that deep screens are reached.</summary>
     private readonly Dictionary<string, int> _presses = [];
 
-    /// <param name="seed">Even ones play a new account, odd ones the advanced one.</param>
-    public Monkey(int seed, MonkeyReport report)
+    private Monkey(HeadlessGame game, string name, int seed, MonkeyReport report)
     {
-        _random = new Random(seed);
-        _game = new HeadlessGame(new HarnessOptions
-        {
-            Account = seed % 2 == 0 ? SampleAccount.New : SampleAccount.Advanced,
-            Seed = seed,
-            Fights = true,
-            KeepsNotices = true,
-        })
-        { AllowsErrors = true };
-        _checks = new MonkeyChecks(_game, _random, report, seed);
+        (_game, _random) = (game, new Random(seed));
+        (game.AllowsErrors, game.Fights, game.App.Draws) = (true, true, false);
+        _checks = new MonkeyChecks(game, _random, report, name);
         _actions =
         [
             (1500, Press), (120, PressTwice), (100, Hold), (80, Drag), (60, Back), (80, () => Wait(3)), (6, () => Wait(40)),
@@ -41,6 +33,18 @@ public sealed class Monkey : IDisposable
         ];
     }
 
+    /// <param name="seed">Even ones play a new account, odd ones the advanced one.</param>
+    public static Monkey FromLogin(int seed, MonkeyReport report)
+    {
+        var options = new HarnessOptions { Account = seed % 2 == 0 ? SampleAccount.New : SampleAccount.Advanced, Seed = seed, KeepsNotices = true };
+        return new(new HeadlessGame(options), $"Login/{seed}", seed, report);
+    }
+
+    /// <summary>Begins on a screen that random presses would hardly find.</summary>
+    public static Monkey FromSample(Sample sample, MonkeyReport report) =>
+        new(sample.Play("english"), sample.Name, sample.Name.Sum(letter => letter), report);
+
+    /// <summary>Ends with a new login.</summary>
     public void Play(int actions)
     {
         for (var i = 1; i <= actions; i++)
@@ -50,7 +54,7 @@ public sealed class Monkey : IDisposable
                 LogInAgain(isKilled: false);
             }
 
-            _checks.Run(i % ActionsBetweenLogins == 0 ? _checks.LeaveAndLogInAgain : Pick(_actions, action => action.Weight).Act);
+            _checks.Run(i % ActionsBetweenLogins == 0 || i == actions ? _checks.LeaveAndLogInAgain : Pick(_actions, action => action.Weight).Act);
         }
     }
 

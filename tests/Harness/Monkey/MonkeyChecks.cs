@@ -13,15 +13,15 @@ internal sealed class MonkeyChecks
     private readonly HeadlessGame _game;
     private readonly Random _random;
     private readonly MonkeyReport _report;
-    private readonly int _seed;
+    private readonly string _run;
     private readonly Queue<string> _trail = [];
     private int _action;
     private bool _expectsFailure;
     private bool _wasPaidForAbsence;
 
-    public MonkeyChecks(HeadlessGame game, Random random, MonkeyReport report, int seed)
+    public MonkeyChecks(HeadlessGame game, Random random, MonkeyReport report, string run)
     {
-        (_game, _random, _report, _seed) = (game, random, report, seed);
+        (_game, _random, _report, _run) = (game, random, report, run);
         game.Network.Answered = CheckAnswer;
     }
 
@@ -158,6 +158,6 @@ internal sealed class MonkeyChecks
         var lines = fault.Split('\n');
         _report.Add(
             string.Concat(lines.Take(3)),
-            $"{string.Join('\n', lines.Take(LinesOfAFault))}\n  seed {_seed}, action {_action}, after: {string.Join(" > ", _trail)}");
+            $"{string.Join('\n', lines.Take(LinesOfAFault))}\n  {_run}, action {_action}, after: {string.Join(" > ", _trail)}");
     }
 }
