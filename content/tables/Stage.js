@@ -46,7 +46,7 @@ const roadStops = [
       ...stragglers,
       firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
       firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56), 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
-    }) : crowd(30)),
+    }) : crowd(Math.min(30, 15 + 5 * depth))),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
 }));

@@ -1,16 +1,15 @@
 // Read before every recipe. The whole world grows from these few numbers.
 const g = 1.20;            // monsters, from one depth to the next
-const p = 1.15;            // prices follow strength by this power
+const p = 1.55;            // prices follow strength by this power
 const S = 48;              // the last depth
 const G = g ** (S - 1);    // growth over the whole game
-const firstStage = 120;    // seconds for the first stage
-const secondsPerKill = 2;
+const firstKills = 60;     // what the first depth takes
 
 /** Strength of a monster at a depth, 1 at the first. */
 const strength = depth => g ** (depth - 1);
 
-/** Kills that a player needs at a depth: stages take a little longer each time. */
-const kills = depth => firstStage / secondsPerKill * strength(depth) ** (p - 1);
+/** Kills that a player needs at a depth: a tenth more each time, so that the last falls after a week. */
+const kills = depth => firstKills * strength(depth) ** (p - 1);
 
 /** Factor of a track of N levels with the share w of all growth, at a level. */
 const growth = (w, N, level) => G ** (w * level / N);
@@ -142,6 +141,15 @@ const scale = (budget, N) => budget / sum(1, N, level => G ** (p * level / N));
 
 /** Gold that kills bring up to a depth. */
 const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
+
+/**
+ * Price of a level in things that drop by the piece, as many at every depth. All N levels together take so many of them for each kill
+ * of the whole game, and each takes as much longer than the one before as the depths do.
+ */
+const toil = (perKill, N, level) => {
+  const killsUpTo = step => firstKills * G ** ((p - 1) * step / N) / (g ** (p - 1) - 1);
+  return Math.max(1, Math.round(perKill * (killsUpTo(level) - killsUpTo(level - 1))));
+};
 
 /** The dates of an event that runs whenever the game is played. Recipes don't ask the clock: a build must not age. */
 const always = { startDate: '2024-01-01 00:00', endDate: '2099-01-01 00:00' };

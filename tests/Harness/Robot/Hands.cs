@@ -11,6 +11,7 @@ internal sealed class Hands(HeadlessGame game)
     private const int TriesToReach = 8;
     private const float PauseSeconds = 0.25f;
     private const float HoldSeconds = 1.2f;
+    private const string PlayerName = "Robot";
 
     private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
 
@@ -113,7 +114,11 @@ internal sealed class Hands(HeadlessGame game)
             return;
         }
 
-        if (byKey)
+        if (game.IsOpen<PopupNameInput>() && game.Box is null)
+        {
+            game.Type("NameInput/Input", PlayerName, submit: true);
+        }
+        else if (byKey)
         {
             game.Driver.Press(Key.Escape);
         }
