@@ -1,5 +1,5 @@
 // Skins, weapons and cores are worn; what a trial or a festival leaves behind is only owned.
-const c = 1.4;
+const c = 6;
 const add = (id, category, name, grade, picture, cells) => {
   const [first, gain] = growing(0.06, 10, 30);
   row({

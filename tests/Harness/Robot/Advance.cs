@@ -66,9 +66,20 @@ internal sealed class Advance(Hands hands)
 
     private void Enter(DesignStage.Data stage)
     {
-        // TODO(WorldViewNormal): press the way through the map
-        StageManager.Instance.SetLastPlayStage(stage._id);
-        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
-        Game.WaitForMain();
+        var world = stage.GetDesignWorld()!;
+        var row = $"Grid/{stage._id}/Button";
+        if (!hands.Open("Menu/World"))
+        {
+            return;
+        }
+
+        hands.Press($"WorldFilter/{(int)world.GetNormalWorldType() + 1}/Button");
+        Hands.Repeat(() => !Game.Shows(row) && hands.Press(stage._id > StageManager.Instance._playStageId ? "MapSelect/Right" : "MapSelect/Left"));
+        if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))
+        {
+            hands.Press("StageInfo_SkillSelect/BattleStart");
+        }
+
+        hands.BackTo(null);
     }
 }

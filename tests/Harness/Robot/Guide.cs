@@ -8,7 +8,7 @@ internal sealed class Guide(Hands hands)
 
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(45);
 
-    private (string Goal, DateTime Time) _lastTry;
+    private (string Goal, string Progress, DateTime Time) _lastTry;
 
     /// <summary>What the bar asks for; empty when the guide is through.</summary>
     public static string Goal => GuideContentsManager.Instance.GetGuideContents() is { } content ? Texts.Get(content.name)
@@ -21,9 +21,15 @@ internal sealed class Guide(Hands hands)
     public void Follow()
     {
         Hands.Repeat(() => Game.Shows($"{Bar}/Complete") && hands.Use(Bar));
-        if (Game.Shows($"{Bar}/Go") && (_lastTry.Goal != Goal || Game.Now - _lastTry.Time > Retry))
+        if (!Game.Shows($"{Bar}/Go"))
         {
-            _lastTry = (Goal, Game.Now);
+            return;
+        }
+
+        var progress = Game.Text($"{Bar}/ProgressCount");
+        if ((_lastTry.Goal, _lastTry.Progress) != (Goal, progress) || Game.Now - _lastTry.Time > Retry)
+        {
+            _lastTry = (Goal, progress, Game.Now);
             hands.Press(Bar);
             Hands.Repeat(PressPointer);
             hands.BackTo(null);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brimoth.Harness;
 
 /// <summary>
@@ -10,7 +12,6 @@ internal sealed class Hands(HeadlessGame game)
     private const int TriesToLeave = 60;
     private const int TriesToReach = 8;
     private const float PauseSeconds = 0.25f;
-    private const float HoldSeconds = 1.2f;
     private const string PlayerName = "Robot";
 
     private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
@@ -24,8 +25,6 @@ internal sealed class Hands(HeadlessGame game)
     public static List<T> All<T>() where T : Component => Top?.AllBelow<T>(activeOnly: true) ?? [];
 
     public static List<Node> Buttons(string name) => [.. All<UIButton>().Select(button => button.Node).Where(node => node.Name == name)];
-
-    public bool IsReady(string path) => IsReady(game.Driver.Find(path));
 
     /// <summary>Closes what is open, then presses its way to a screen.</summary>
     public bool Open(params ReadOnlySpan<string> paths)
@@ -48,12 +47,27 @@ internal sealed class Hands(HeadlessGame game)
         return true;
     }
 
-    public bool Press(Node? node) => Act(node, game.Driver.Press);
+    public bool PressAny(params string[] paths) => paths.Any(path => Press(path));
+
+    public bool Press(Node? node)
+    {
+        for (var tries = 0; tries < TriesToReach && IsReady(node); tries++)
+        {
+            if (game.TryReach(node))
+            {
+                game.Driver.Press(node);
+                game.Settle();
+                return true;
+            }
+
+            game.Wait(PauseSeconds);
+        }
+
+        return false;
+    }
 
     /// <summary>Chooses a tab, unless it is locked.</summary>
     public bool Tab(string name) => !game.Shows($"Filter/{name}/NotOpen") && (game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button"));
-
-    public bool Hold(string path) => Act(game.Driver.Find(path), node => game.Driver.Hold(node, HoldSeconds));
 
     /// <summary>Presses one after the other, and closes what they have opened.</summary>
     public bool Use(params ReadOnlySpan<string> paths)
@@ -104,7 +118,7 @@ internal sealed class Hands(HeadlessGame game)
         }
     }
 
-    private static bool IsReady(Node? node) =>
+    private static bool IsReady([NotNullWhen(true)] Node? node) =>
         node.Alive() && node.ActiveInHierarchy && node.Get<UIButton>()?.IsEnabled != false && node.Get<PriceButton>()?.IsReady != false;
 
     private void Close(bool byKey)
@@ -126,22 +140,5 @@ internal sealed class Hands(HeadlessGame game)
         {
             game.Driver.Press(way);
         }
-    }
-
-    private bool Act(Node? node, Action<Node> act)
-    {
-        for (var tries = 0; tries < TriesToReach && IsReady(node); tries++)
-        {
-            if (game.TryReach(node!))
-            {
-                act(node!);
-                game.Settle();
-                return true;
-            }
-
-            game.Wait(PauseSeconds);
-        }
-
-        return false;
     }
 }

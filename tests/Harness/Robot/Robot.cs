@@ -33,7 +33,11 @@ public sealed class Robot : IDisposable
         });
         _hands = new Hands(_game);
         (_guide, _advance) = (new Guide(_hands), new Advance(_hands));
-        _errands = [new Claims(_hands), new Summons(_hands), new Gear(_hands), new Skills(_hands), new Training(_hands)];
+        _errands =
+        [
+            new Claims(_hands), new Summons(_hands), new Gear(_hands), new Patterns(_hands), new Skills(_hands), new Collections(_hands),
+            new Training(_hands), new Expeditions(_hands, _advance),
+        ];
         Diary = new Diary(_game);
     }
 

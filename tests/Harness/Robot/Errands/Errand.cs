@@ -13,6 +13,10 @@ internal abstract class Errand(Hands hands)
 
     protected static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);
 
+    /// <summary>The price takes no more than one part in so many of what is owned.</summary>
+    protected static bool IsWithinShare(IEnumerable<KeyValuePair<int, long>> price, int parts) =>
+        price.All(cost => cost.Value <= Count(cost.Key) / parts);
+
     protected Node? Find(string path) => Game.Driver.Find(path);
 
     /// <summary>Does something on each tab of the open screen that has a red dot.</summary>

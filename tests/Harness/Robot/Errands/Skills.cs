@@ -26,7 +26,7 @@ internal sealed class Skills(Hands hands) : Errand(hands)
 
     /// <summary>A skill gets no more than its share of the dust.</summary>
     private static bool CanLevel(int id) => Manager.GetSkill(id)?.GetProgress().NextLevelPrice is { } price
-        && price.All(cost => cost.Value * Manager.GetSkillList().Count <= Count(cost.Key));
+        && IsWithinShare(price, Manager.GetSkillList().Count);
 
     private static bool CanFame(int id) => Manager.IsFameUp(id) && Manager.GetSkill(id)!.GetProgress().NextLevelPrice is null;
 
