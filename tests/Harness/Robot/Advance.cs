@@ -48,6 +48,15 @@ internal sealed class Advance(Hands hands)
         }
     }
 
+    /// <summary>Most fights ask for the presets first.</summary>
+    public void ConfirmStart()
+    {
+        if (Game.IsOpen<PopupStageInfo_SkillSelect>())
+        {
+            hands.Press("BattleStart");
+        }
+    }
+
     /// <summary>Sits through a fight in another world, and closes its result.</summary>
     public void FinishSideBattle()
     {
@@ -67,7 +76,7 @@ internal sealed class Advance(Hands hands)
     private void Enter(DesignStage.Data stage)
     {
         var world = stage.GetDesignWorld()!;
-        var row = $"Grid/{stage._id}/Button";
+        var row = $"ScrollView/Grid/{stage._id}/Button";
         if (!hands.Open("Menu/World"))
         {
             return;
@@ -77,7 +86,7 @@ internal sealed class Advance(Hands hands)
         Hands.Repeat(() => !Game.Shows(row) && hands.Press(stage._id > StageManager.Instance._playStageId ? "MapSelect/Right" : "MapSelect/Left"));
         if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))
         {
-            hands.Press("StageInfo_SkillSelect/BattleStart");
+            ConfirmStart();
         }
 
         hands.BackTo(null);

@@ -8,8 +8,6 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
     /// <summary>It wants so much more than the asked power, and again so much more after a defeat.</summary>
     private const double Margin = 1.15;
 
-    private const string Start = "StageInfo_SkillSelect/BattleStart";
-
     private static readonly WorldMapType[] Kinds =
     [
         WorldMapType.Promotion, WorldMapType.Dungeon, WorldMapType.Pattern, WorldMapType.Passive, WorldMapType.Boss, WorldMapType.Tower,
@@ -59,8 +57,9 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
     private void Fight(DesignWorld.Data world, DesignStage.Data stage)
     {
         _triedWith[stage._id] = Advance.Power;
-        if (Open(world) && Hands.PressAny("StartBtn/On", "StartBtn_NoNeedItem/On", "StartBtn_NolimitItem/On", "BattleStart") && Hands.Press(Start))
+        if (Open(world) && Hands.PressAny("StartBtn/On", "StartBtn_NoNeedItem/On", "StartBtn_NolimitItem/On", "BattleStart"))
         {
+            advance.ConfirmStart();
             advance.FinishSideBattle();
         }
     }

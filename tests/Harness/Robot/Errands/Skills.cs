@@ -5,6 +5,8 @@ namespace Brimoth.Harness;
 /// <summary>Learns every book, fills the free places, raises the cheapest skills first, and takes masteries.</summary>
 internal sealed class Skills(Hands hands) : Errand(hands)
 {
+    private const int ActivePlaces = 6;
+
     private static SkillManager Manager => SkillManager.Instance;
 
     public override void Run()
@@ -34,7 +36,7 @@ internal sealed class Skills(Hands hands) : Errand(hands)
     {
         var slot = category == Category.Active ? Manager.GetSkillSlot() : Manager.GetPassiveSkillSlot();
         var places = category == Category.Active
-            ? DesignCharacterSkill._skillEquip
+            ? ActivePlaces
             : TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(Stages.IsClearStage);
         var worn = Manager.GetSkillEquip(category, slot)?._skillIds ?? [];
         return Enumerable.Range(1, places).Cast<int?>().FirstOrDefault(place => worn.ElementAtOrDefault(place!.Value - 1) == 0);
