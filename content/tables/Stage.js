@@ -7,7 +7,7 @@ let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
   id, world: worldId, stage: number, startingPositionX: -20, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
-  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * strength(depth)),
+  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * toughness(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
   respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,

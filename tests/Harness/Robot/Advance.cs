@@ -34,17 +34,9 @@ internal sealed class Advance(Hands hands)
             _lastTry = (frontier._id, Power);
             hands.Press("AutoNextStage/Off");
         }
-        else if (frontier._id != _lastTry.StageId && Power >= frontier._minBattlePoint)
+        else if (Power >= frontier._minBattlePoint && (frontier._id != _lastTry.StageId || Power >= _lastTry.Power * Growth))
         {
             Enter(frontier);
-        }
-    }
-
-    public void TryAgain()
-    {
-        if (Power >= _lastTry.Power * Growth)
-        {
-            _lastTry = default;
         }
     }
 

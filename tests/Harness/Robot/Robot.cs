@@ -86,7 +86,6 @@ public sealed class Robot : IDisposable
             Glance();
         }
 
-        _advance.TryAgain();
         _nextRound = Diary.Played + TimeSpan.FromSeconds(Math.Clamp(Diary.Played.TotalSeconds / 10, PauseSeconds.Least, PauseSeconds.Most));
     }
 }
