@@ -1,41 +1,90 @@
-// One thing after another, and each new place when it opens. Behind the reward: the buttons that the pointer leads through.
+// One thing after another, and each new place when it opens. A reward is what the next goal needs, so that the pointer knows what the
+// player owns. Behind the reward: the buttons that it leads through.
 let order = 0;
 const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], ...path) => row({
   id: ++order, order, criteriaType, criteriaCondition, criteriaValue, ...reward(item, count), ...guideSteps(path),
 });
-const clear = (stage, pay) => guide(12, stage, 1, pay);
+const gold = depth => [1, Number((300 * worth(depth)).toPrecision(2))];
+const gems = count => [2, count];
 
-guide(24, 1, 5, [1, 2500], ...through('Character', 'StatRoot/ScrollView/Grid/1/State/Normal/Use/On'));
-guide(59, 0, 3, [1, 500], 'TopUI/BattleInfo/Skill/Auto');
-clear(1, [141, 5]);
-guide(17, 0, 1, [1, 500], ...through('Shop', 'GachaRoot/ScrollView/Grid/weapon/ButtonGrid/Buy1Button'));
-guide(40, 1, 1, [145, 5], menu('Equipment'));
-guide(51, 0, 2, [1, 500], ...through('Shop', 'GachaRoot/ScrollView/Grid/skill/ButtonGrid/Buy1Button'));
-guide(58, 0, 2, [21, 50], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2'));
-clear(3, [2, 100]);
+// The first stages follow each other by themselves. Later the hero stays where he is too weak to go on, and the map leads further.
+const onward = number => through('World', ...(number === 1 ? ['Root/Normal/MapSelect/Right'] : []),
+  `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
+const clear = (stage, pay) => guide(12, stage, 1, pay, ...(stage > 3 ? onward((stage - 1) % 6 + 1) : []));
+const train = (stat, level, pay) =>
+  guide(24, stat, level, pay, ...through('Character', `StatRoot/ScrollView/Grid/${stat}/State/Normal/Use/On`));
+const firstPiece = (tab, button) => through('Equipment', `Filter/${tab}`, `EquipmentRoot/Shelf/${listRow(1)}`,
+  `EquipmentRoot/Shelf/EquipmentDetailInfo/Detail/Buttons/${button}`);
+const wear = (slot, pay) => guide(40, slot, 1, pay, ...firstPiece(['Weapon', 'Armor', 'Accessory', 'Charm'][slot - 1], 'EquipBtn'));
+const summon = (chain, card, pay) => guide(18, chain, 1, pay, ...summonAt(card));
+const skill = (number, button) =>
+  [...through('Skill', `ActiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_ActiveDetailInfo/${button}`];
+const firstPattern = button =>
+  [...through('Equipment', 'Filter/Pattern', `PartternRoot/Patterns/${listRow(1)}`), `Prefab_Popup_Equipment_PatternDetailInfo/${button}`];
+const firstFight = (tab, screen) =>
+  [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(1)}/Bg`), `Prefab_Popup_World${screen}Select/Buttons/StartBtn`];
+const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
+
+// ---- The first hour
+train(1, 5, [1, 2500]);
+guide(59, 0, 3, [1101, 1], 'TopUI/BattleInfo/Skill/Auto');
+wear(1, [1, 500]);
+clear(1, [5002, 1]);
+guide(51, 0, 2, [21, 30], ...skill(2, 'NeedItem/GetBtn'));
+guide(58, 0, 2, [141, 5], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2', `ActiveRoot/${listRow(2)}`));
+summon(1, 'weapon', [1201, 1]);
+wear(2, [21, 30]);
+guide(57, 1001, 3, [145, 3], ...skill(1, 'HaveDescription/Buttons/LvUpBtn'));
+summon(5, 'skill', gold(2));
+clear(3, gems(100));
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
-clear(4, [24, 50]);
-guide(72, 0, 1, [36, 20], ...through('Collection', 'LegendRoot/List/ScrollView/Grid/1/Plaque'),
-  'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
+train(2, 10, gold(3));
+clear(4, [36, 50]);
+guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`), 'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
 clear(5, [122, 1]);
-guide(43, 6, 1, [146, 5], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
-clear(6, [31, 10]);
-guide(86, 0, 1, [145, 10], ...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'));
-clear(7, [143, 5]);
-guide(40, 3, 1, [1, 5000], ...through('Equipment', 'Filter/Accessory'));
+guide(13, 131, 1, [146, 3], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
+guide(43, 6, 1, gold(4), ...through('Collection', 'Filter/Artifact', 'ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button'));
+clear(6, [26, 50]);
+guide(61, 11, 1, [31, 10], ...through('Collection', 'Filter/Relic', `RelicRoot/Shelves/${listRow(1)}/ViewBtn`,
+  `RelicRoot/RelicDetailInfo/${listRow(1)}/Buttons`));
+guide(86, 0, 1, [145, 5], ...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'));
+clear(7, [1301, 1]);
+wear(3, [143, 5]);
+guide(12, 20101, 1, [markItem(1), 20], ...firstFight('Tower', 'Tower'));
+guide(79, 0, 1, gold(6), ...through('Collection', 'Filter/KeepMark', 'KeepMarkRoot/LevelUpAll'));
 clear(8, [55, 100]);
-guide(28, 0, 1, [55, 200], 'GlobalMenu/BottomBtn/Grid/TownBtn');
-clear(9, [148, 5]);
-guide(118, 0, 1, [2, 100], ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
-clear(11, [144, 5]);
-guide(40, 4, 1, [2, 100], ...through('Equipment', 'Filter/Charm'));
+guide(28, 0, 1, [55, 200], town);
+guide(12, 3101, 1, gold(7), ...firstFight('Boss', 'Boss'));
+clear(9, [211, 20]);
+guide(118, 0, 1, gems(100), ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
+clear(10, gold(9));
+train(3, 25, gems(50));
+clear(11, [1401, 1]);
+wear(4, [144, 3]);
 clear(12, [23, 10]);
 guide(90, 0, 1, [23, 10], ...through('Skill', 'Filter/Mastery'));
+clear(13, gold(11));
+guide(15, 0, 1, gems(100), ...guildMenu, 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn');
 clear(14, [124, 1]);
-guide(111, 0, 1, [2, 100], ...through('Equipment', 'Filter/Pattern', 'PartternRoot/PatternEquipt/PatternCardPosition/1/Empty'));
+guide(111, 0, 1, gold(12), ...firstPattern('EquipBtn'));
 clear(15, [147, 5]);
-guide(93, 0, 1, [2, 100], ...through('Collection', 'Filter/SoulStone', 'SoulStoneRoot/GachaRoot/ButtonGrid/Buy1Button'));
-clear(16, [31, 20]);
-guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'));
+guide(93, 0, 1, gems(100), ...through('Collection', 'Filter/SoulStone', 'SoulStoneRoot/GachaRoot/ButtonGrid/Buy1Button'));
+clear(16, [1501, 1]);
+guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'),
+  'Prefab_Popup_Character_AltarLvUp/Choice/CheckAll', 'Prefab_Popup_Character_AltarLvUp/Choice/LvUpBtn');
+clear(17, [31, 20]);
 clear(18, [131, 1]);
-guide(91, 0, 1, [2, 500], ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem/On'));
+guide(91, 0, 1, gems(300), ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'));
+
+// ---- The days after: the rest of the first road, with some training for each boss
+for (const stage of range(19, 30)) {
+  if (stage % 3 === 0) {
+    train(1 + stage / 3 % 3, 3 * stage, gold(stage - 3));
+  }
+  clear(stage, stage % 3 === 0 ? gems(100) : [141 + stage % 3, 3]);
+}
+
+// Wins on the later roads are not counted again, so one that came before its goal would stop the guide: team levels stand for them.
+for (const level of range(23, 31).map(n => 5 * n)) {
+  guide(1, 0, level, level % 10 === 0 ? gems(200) : [141 + level % 3, 10]);
+}

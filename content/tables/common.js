@@ -66,9 +66,13 @@ const guideSteps = path => Object.fromEntries(path.map((step, i) => [`step${i + 
 const menu = name => `GlobalMenu/Menu/${name}`;
 // The way into a screen of the menu bar, and on through its buttons
 const through = (screen, ...buttons) => [menu(screen), ...buttons.map(button => `Prefab_Popup_${screen}/${button}`)];
+// A row of a list, from 1; and ways that missions and detours share
+const listRow = number => `List/ScrollView/Grid/${number}`;
+const summonAt = card => through('Shop', `GachaRoot/ScrollView/Grid/${card}/ButtonGrid/Buy1Button`);
+const guildMenu = ['TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild'];
 // The way to the screen of the dungeon at that place of its list, and on through its buttons
 const intoDungeon = (place, ...buttons) => [
-  ...through('World', 'Filter/Dungeon', `Root/Dungeon/List/ScrollView/Grid/${place}/Bg`),
+  ...through('World', 'Filter/Dungeon', `Root/Dungeon/${listRow(place)}/Bg`),
   ...buttons.map(button => `Prefab_Popup_WorldDungeonSelect/Buttons/${button}`),
 ];
 

@@ -1,12 +1,12 @@
 namespace Brimoth.Harness;
 
 /// <summary>Does what the guide bar says: takes its rewards, and presses wherever its pointer points.</summary>
-internal sealed class Guide(Hands hands)
+internal sealed class Guide(Hands hands, Advance advance)
 {
     private const string Bar = "GuideMission/MissionDetail";
     private const float PointerSeconds = 0.3f;
 
-    private static readonly TimeSpan Retry = TimeSpan.FromSeconds(45);
+    private static readonly TimeSpan Retry = TimeSpan.FromSeconds(90);
 
     private (string Goal, string Progress, DateTime Time) _lastTry;
 
@@ -32,7 +32,8 @@ internal sealed class Guide(Hands hands)
             _lastTry = (Goal, progress, Game.Now);
             hands.Press(Bar);
             Hands.Repeat(PressPointer);
-            hands.BackTo(null);
+            advance.ConfirmStart();
+            advance.FinishSideBattle();
         }
     }
 

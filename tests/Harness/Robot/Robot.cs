@@ -32,11 +32,12 @@ public sealed class Robot : IDisposable
             FramesPerSecond = FramesPerSecond,
         });
         _hands = new Hands(_game);
-        (_guide, _advance) = (new Guide(_hands), new Advance(_hands));
+        _advance = new Advance(_hands);
+        _guide = new Guide(_hands, _advance);
         _errands =
         [
             new Claims(_hands), new Summons(_hands), new Gear(_hands), new Patterns(_hands), new Skills(_hands), new Collections(_hands),
-            new Training(_hands), new Expeditions(_hands, _advance),
+            new Training(_hands), new TownVisit(_hands), new Expeditions(_hands, _advance),
         ];
         Diary = new Diary(_game);
     }
