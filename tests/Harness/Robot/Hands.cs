@@ -61,6 +61,11 @@ internal sealed class Hands(HeadlessGame game)
                 return true;
             }
 
+            if (game.Box is not null)
+            {
+                game.Driver.Press(Key.Escape);
+            }
+
             game.Wait(PauseSeconds);
         }
 
