@@ -40,7 +40,6 @@ internal sealed class Hands(HeadlessGame game)
         {
             if (!Press(game.Driver.Find(path)))
             {
-                System.IO.File.AppendAllText("/tmp/rmiss.txt", $"{Top?.Name} {path} {(game.Driver.Find(path) is { } n ? IsReady(n) ? "COVERED" : "grey" : "absent")}\n"); // DEBUG
                 return false;
             }
         }
@@ -116,7 +115,6 @@ internal sealed class Hands(HeadlessGame game)
         {
             if (tries == TriesToLeave)
             {
-                game.Driver.Press("Skip"); // DEBUG
                 throw new DriverException($"{Top} can't be left.", game.App);
             }
 
