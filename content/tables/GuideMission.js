@@ -40,7 +40,8 @@ clear(3, gems(100));
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 train(2, 10, gold(3));
 clear(4, [36, 50]);
-guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`), 'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
+guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`),
+  'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
 clear(5, [122, 1]);
 guide(13, 131, 1, [146, 3], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
 guide(43, 6, 1, gold(4), ...through('Collection', 'Filter/Artifact', 'ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button'));

@@ -15,12 +15,12 @@ public sealed class BattleFlowTests
         using var game = new HeadlessGame(SampleAccount.New);
         var gold = game.Count(DesignItem._moneyId);
         game.Fights = true;
-        game.Until(() => StageManager.Instance.IsClear(1, 1), "the stage is cleared", seconds: 120);
+        game.Until(() => StageManager.Instance.IsClear(1, 1), "the stage is cleared", seconds: 60);
         game.LogInAgain();
 
         Assert.True(StageManager.Instance.IsClear(1, 1));
         Assert.Equal(1, game.Network.Count<WWWBattleStage>());
-        Assert.InRange(game.Count(DesignItem._moneyId) - gold, 30 * 3, 40 * 3);
+        Assert.InRange(game.Count(DesignItem._moneyId) - gold, 20 * 3, 30 * 3);
     }
 
     [Fact]
@@ -87,11 +87,11 @@ public sealed class BattleFlowTests
         var battle = game.Battle!;
         battle.GetEnemyList()[0].Kill();
         Freeze(battle.User!);
-        game.Until(() => !battle.IsPlaying, seconds: 121);
-        Assert.Equal((false, 120, 0), (battle._result, battle.GetRemainTime(), game.Network.Count<WWWBattleStage>()));
+        game.Until(() => !battle.IsPlaying, seconds: 81);
+        Assert.Equal((false, 80, 0), (battle._result, battle.GetRemainTime(), game.Network.Count<WWWBattleStage>()));
 
         battle.ResetVictoryChecker();
-        Assert.Equal(("30", "120.0s"), (game.Text("RemainMonster/RemainCountLabel"), game.Text("RemainTime/RemainTimeLabel")));
+        Assert.Equal(("20", "80.0s"), (game.Text("RemainMonster/RemainCountLabel"), game.Text("RemainTime/RemainTimeLabel")));
     }
 
     [Fact]

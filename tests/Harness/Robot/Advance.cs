@@ -47,6 +47,8 @@ internal sealed class Advance(Hands hands)
         {
             hands.Press("BattleStart");
         }
+
+        Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
     }
 
     /// <summary>Sits through a fight in another world, and closes its result.</summary>

@@ -14,7 +14,7 @@ public sealed class PetScreenTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetPets(1, 1);
-            call.Purse.Set(Herbs, 7);
+            call.Purse.Set(Herbs, 11);
         });
 
         CollectionSamples.Open(game, Filter.Pet, "PetPosition/2", Card(1));

@@ -81,6 +81,11 @@ public sealed class GuidePointerTests
         foreach (var (index, step) in steps.Index())
         {
             game.Wait(0.6f);
+            if (game.Box is not null)
+            {
+                game.Back();
+            }
+
             if (!game.Shows("TouchPosition/Prefab_TutorialCircle"))
             {
                 return step;
