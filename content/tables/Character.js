@@ -54,7 +54,7 @@ const foe = (id, look, depth, drops, cells) => {
   row({
     id, name: cells.name ?? text(folkNames[look]), fame: big ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
     type: big ? 2 : 1, attackType: 1, upgradeType: 9,
-    hp: Math.round(36 * toughness(depth) * (big ? 25 : 1)), mp: 100, attack: Math.round(6 * k * (big ? 2 : 1)), defence: Math.round(k),
+    hp: Math.round(36 * toughness(depth) * (big ? 25 : 1)), mp: 100, attack: Math.round(6 * k ** 1.08 * (big ? 2 : 1)), defence: Math.round(k),
     attackSpeed: big ? 0.6 : 0.8, ...still,
     actorId: monsterActor(look), skin,
     rewardItemType: [1, ...drops.map(([item]) => item)],

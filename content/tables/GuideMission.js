@@ -80,12 +80,12 @@ guide(91, 0, 1, gems(300), ...through('World', 'Filter/WorldBoss', 'Root/WorldBo
 // ---- The days after: the rest of the first road, with some training for each boss
 for (const stage of range(19, 30)) {
   if (stage % 3 === 0) {
-    train(1 + stage / 3 % 3, 3 * stage, gold(stage - 3));
+    train(1 + stage / 3 % 3, 2 * stage + 8, gold(stage - 3));
   }
   clear(stage, stage % 3 === 0 ? gems(100) : [141 + stage % 3, 3]);
 }
 
 // Wins on the later roads are not counted again, so one that came before its goal would stop the guide: team levels stand for them.
 for (const level of range(23, 31).map(n => 5 * n)) {
-  guide(1, 0, level, level % 10 === 0 ? gems(200) : [141 + level % 3, 10]);
+  guide(1, 0, level, level % 10 === 0 ? [3, 50] : [141 + level % 3, 10]);
 }

@@ -8,8 +8,11 @@ const firstKills = 60;     // what the first depth takes
 /** Strength of a monster at a depth, 1 at the first. */
 const strength = depth => g ** (depth - 1);
 
-/** What it takes to win there. It outgrows the main stats, since skills and critical hits multiply the damage too. */
-const toughness = depth => strength(depth) ** (1 + 0.47 * (depth / S) ** 1.2);
+/**
+ * What it takes to win there. It outgrows the main stats as one feature after another multiplies the damage too; from depth 38 on
+ * nothing new does.
+ */
+const toughness = depth => strength(depth) ** (1 + 0.39 * Math.sin(Math.PI / 2 * Math.min(1, depth / 38)) ** 2);
 
 /** Kills that a player needs at a depth: a tenth more each time, so that the last falls after a week. */
 const kills = depth => firstKills * strength(depth) ** (p - 1);

@@ -62,6 +62,10 @@ internal sealed class Advance(Hands hands)
             }
 
             hands.BackTo(null);
+            if (SceneDirector.GetCurScene() is WorldScene)
+            {
+                hands.Press("BattleExitBtn");
+            }
         }
 
         hands.BackTo(null);

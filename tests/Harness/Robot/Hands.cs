@@ -118,7 +118,8 @@ internal sealed class Hands(HeadlessGame game)
                 throw new DriverException($"{Top} can't be left.", game.App);
             }
 
-            Close(byKey: tries % 4 < 3);
+            // On some screens the back key only asks whether to quit, and a second one answers.
+            Close(byKey: tries % 3 < 2);
             game.Wait(PauseSeconds);
         }
     }

@@ -37,7 +37,7 @@ public sealed class Robot : IDisposable
         _errands =
         [
             new Claims(_hands), new Summons(_hands), new Gear(_hands), new Patterns(_hands), new Skills(_hands), new Collections(_hands),
-            new Training(_hands), new TownVisit(_hands), new Expeditions(_hands, _advance),
+            new Training(_hands), new TownVisit(_hands), new GuildVisit(_hands), new Expeditions(_hands, _advance),
         ];
         Diary = new Diary(_game);
     }

@@ -4,6 +4,8 @@ namespace Brimoth.Game.Tests.Features.Missions;
 
 public sealed class GuidePointerTests
 {
+    private const int SunOfChecks = 101;
+
     [Fact]
     public void The_pointer_presses_the_real_buttons_one_after_another()
     {
@@ -35,10 +37,16 @@ public sealed class GuidePointerTests
     [Fact]
     public void The_pointer_finds_every_button_of_every_path()
     {
-        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.JoinGuild();
+            call.SetPatterns((SunOfChecks, 1));
+        });
         var paths = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step)
             .Concat(TableManager.Require<DesignGuideContents>()._data.Select(row => row.step));
 
+        // This account has its guild. The robot, who has none, follows the way to the list.
+        paths = paths.Where(steps => !steps.Exists(step => step.StartsWith("Prefab_Popup_GuildList", StringComparison.Ordinal)));
         Assert.Empty(paths.Where(steps => steps.Count > 0).DistinctBy(steps => string.Join(' ', steps))
             .Select(steps => FindLostStep(game, steps)).OfType<string>().ToList());
     }

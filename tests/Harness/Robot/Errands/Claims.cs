@@ -28,6 +28,11 @@ internal sealed class Claims(Hands hands) : Errand(hands)
             }
         }
 
+        if (OpenIfMarked("SubMenu/SpecialMission"))
+        {
+            Hands.UseAll(ClaimButton);
+        }
+
         if (OpenIfMarked("TopMenu/Mail"))
         {
             Hands.Use("AllGet/AllGet");

@@ -6,6 +6,7 @@ namespace Brimoth.Harness;
 internal sealed class Collections(Hands hands) : Errand(hands)
 {
     private const int PetPlaces = 4;
+    private const int SoulStoneTicket = 147;
 
     public override void Run()
     {
@@ -26,10 +27,9 @@ internal sealed class Collections(Hands hands) : Errand(hands)
             RaisePets();
         }
 
-        if (Stages.IsOpenDungeon() && Open(Filter.Artifact))
+        if (Stages.IsOpenSoulStone() && Count(SoulStoneTicket) > 0 && Open(Filter.SoulStone))
         {
-            Summons.UseTickets(Hands);
-            Hands.Use("UpgradeAll");
+            Hands.Use("GachaRoot/ButtonGrid/Buy1Button");
         }
     }
 

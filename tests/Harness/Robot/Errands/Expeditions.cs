@@ -11,7 +11,7 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
     private static readonly WorldMapType[] Kinds =
     [
         WorldMapType.Promotion, WorldMapType.Dungeon, WorldMapType.Pattern, WorldMapType.Passive, WorldMapType.Boss, WorldMapType.Tower,
-        WorldMapType.TrialTower,
+        WorldMapType.TrialTower, WorldMapType.Trial, WorldMapType.WorldBoss,
     ];
 
     /// <summary>By stage id.</summary>
@@ -26,7 +26,7 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
             {
                 Fight(world, next);
             }
-            else if (Stages.GetLastStage(world._id) > 0 && IsTicketWaiting(world) && Open(world))
+            else if (HasFought(world) && IsTicketWaiting(world) && Open(world))
             {
                 _ = Hands.Use("Buttons/RewardBtn/On", "RewardGetBtn") || Hands.Use("Buttons/SweepBtn", "Btn/SweepBtn");
             }
@@ -40,12 +40,15 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
             WorldMapType.Dungeon => Stages.IsOpenDungeon(),
             WorldMapType.Pattern => Stages.IsOpenPattern(),
             WorldMapType.Passive => Stages.IsOpenPassive(),
+            WorldMapType.WorldBoss => Stages.IsOpenWorldBoss(),
             _ => true,
         };
 
     /// <summary>There a ticket pays for the reward, not for the fight.</summary>
     private static bool IsEntryFree(DesignWorld.Data world) =>
-        world._worldMapType is WorldMapType.Dungeon or WorldMapType.Pattern || world._needItemType < 1;
+        world._worldMapType is WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss || world._needItemType < 1;
+
+    private static bool HasFought(DesignWorld.Data world) => world._worldMapType == WorldMapType.WorldBoss || Stages.GetLastStage(world._id) > 0;
 
     /// <summary>The last ticket is kept for the next stage.</summary>
     private static bool IsTicketWaiting(DesignWorld.Data world) =>
@@ -60,17 +63,27 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
         if (Open(world) && Hands.PressAny("StartBtn/On", "StartBtn_NoNeedItem/On", "StartBtn_NolimitItem/On", "BattleStart"))
         {
             advance.ConfirmStart();
-            advance.FinishSideBattle();
         }
+
+        advance.FinishSideBattle();
     }
 
     private bool Open(DesignWorld.Data world) => world._worldMapType switch
     {
         WorldMapType.Promotion => Hands.Open("Menu/Character") && Hands.Tab("Promotion"),
         WorldMapType.TrialTower => Hands.Open("Menu/World", "TrialTower/TrialTower"),
+        WorldMapType.Trial => OpenTrial(world),
+        WorldMapType.WorldBoss => Hands.Open("Menu/World") && Hands.Tab("WorldBoss"),
         WorldMapType.Boss or WorldMapType.Tower => OpenFromTab(world, world._worldMapType),
         _ => OpenFromTab(world, WorldMapType.Dungeon),
     };
+
+    private bool OpenTrial(DesignWorld.Data world)
+    {
+        var isOnTheWay = Hands.Open("Menu/World", "Trial/Trial");
+        Hands.BackTo(null);
+        return isOnTheWay && Hands.Press($"Root/{world._id}");
+    }
 
     private bool OpenFromTab(DesignWorld.Data world, WorldMapType tab) =>
         Hands.Open("Menu/World") && Hands.Tab($"{tab}") && Hands.Press($"{world._id}/Bg");

@@ -2,7 +2,7 @@ using Slot = Brimoth.DesignEquipment.Data.Slot;
 
 namespace Brimoth.Harness;
 
-/// <summary>Merges spare pieces, wears the best of each slot and levels it.</summary>
+/// <summary>Merges spare pieces, wears the best of each slot and levels it. Artifacts count by being owned.</summary>
 internal sealed class Gear(Hands hands) : Errand(hands)
 {
     /// <summary>A level is bought when it takes no more than this share of the gold: training wants the rest.</summary>
@@ -21,6 +21,13 @@ internal sealed class Gear(Hands hands) : Errand(hands)
                 Hands.Use("UpgradeAll");
                 Improve(Best(slot));
             }
+        }
+
+        if (Stages.IsOpenDungeon() && Hands.Open("Menu/Collection") && Hands.Tab("Artifact"))
+        {
+            Summons.UseTickets(Hands);
+            Hands.Use("UpgradeAll");
+            Improve(Rows(Slot.Artifact).Find(row => Manager.IsHeld(row._itemId) && CanLevel(row)));
         }
     }
 

@@ -4,6 +4,7 @@ namespace Brimoth.Harness;
 internal sealed class Patterns(Hands hands) : Errand(hands)
 {
     private const string Card = "List/ScrollView/Grid/";
+    private const int MostMerges = 3;
 
     /// <summary>A level may take one part of the gold in so many.</summary>
     private const int GoldParts = 10;
@@ -14,11 +15,8 @@ internal sealed class Patterns(Hands hands) : Errand(hands)
     {
         foreach (var shape in Manager.GetList().Values.Select(pattern => pattern.GetDesignPattern()!.shape).Distinct().ToList())
         {
-            if (OfShape(shape).FirstOrDefault(pattern => Manager.IsPossibleMerge(pattern._idx)) is { } main && Open())
-            {
-                Hands.Visit(Find("Merge"), () => Merge(main));
-            }
-
+            Hands.Repeat(() => OfShape(shape).FirstOrDefault(pattern => Manager.IsPossibleMerge(pattern._idx)) is { } main
+                && Open() && Hands.Visit(Find("Merge"), () => Merge(main)), MostMerges);
             var best = OfShape(shape).First()._idx;
             if ((!Manager.IsEquip(best) || CanLevel(best)) && Open())
             {

@@ -32,6 +32,9 @@ internal sealed class Skills(Hands hands) : Errand(hands)
 
     private static bool CanFame(int id) => Manager.IsFameUp(id) && Manager.GetSkill(id)!.GetProgress().NextLevelPrice is null;
 
+    private static bool CanBreakLimit(int id) => Manager.GetSkill(id)?.GetProgress() is { NextLevelPrice: null, NextFamePrice: { } price }
+        && !Manager.CheckFameUp(id) && CheckConsume.CheckConsumeResult(price);
+
     private static int? FreePlace(Category category)
     {
         var slot = category == Category.Active ? Manager.GetSkillSlot() : Manager.GetPassiveSkillSlot();
@@ -58,7 +61,7 @@ internal sealed class Skills(Hands hands) : Errand(hands)
     {
         foreach (var id in Ids(category).OrderBy(id => Manager.GetSkill(id)?._level).ToList())
         {
-            if ((Manager.IsGet(id) || CanLevel(id) || CanFame(id)) && Open($"{category}"))
+            if ((Manager.IsGet(id) || CanLevel(id) || CanFame(id) || CanBreakLimit(id)) && Open($"{category}"))
             {
                 Hands.Visit(Find($"Grid/{id}"), () => Grow(category, id));
             }
@@ -75,6 +78,10 @@ internal sealed class Skills(Hands hands) : Errand(hands)
         var fameUp = category == Category.Active ? "SkillFameUp/FameUpBtn" : "SkillPassiveFameUp/FameUpBtn";
         Hands.Press("GetBtn");
         Hands.Repeat(() => CanFame(id) ? Hands.Use("Buttons/FameUpBtn", fameUp) : CanLevel(id) && Hands.Press("Buttons/LvUpBtn"), most: 8);
+        if (CanBreakLimit(id))
+        {
+            Hands.Use("Buttons/LimitBreakBtn", "SkillLimitBreak/LimitBreakBtn");
+        }
     }
 
     private bool RaiseMastery() => NextMastery() is { } row

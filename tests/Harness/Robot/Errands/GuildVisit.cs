@@ -1,0 +1,32 @@
+namespace Brimoth.Harness;
+
+/// <summary>Checks in once a day, and lights a star when it is cheap.</summary>
+internal sealed class GuildVisit(Hands hands) : Errand(hands)
+{
+    /// <summary>Relics want the same dust.</summary>
+    private const int DustParts = 4;
+
+    private DateTime _lastDay;
+
+    public override void Run()
+    {
+        if (!Global.Instance._isJoinedGuild || (_lastDay == Game.Now.Date && NextSign() is null) || !Hands.Open("TopMenu/Menu", "Grid/Guild"))
+        {
+            return;
+        }
+
+        _lastDay = Game.Now.Date;
+        Hands.Use("CheckInBtnOn");
+        if (NextSign() is { } sign)
+        {
+            Hands.Press("ZodiacBtn", $"Grid/{sign.category}");
+            Hands.Press($"{sign.id}/Root", "GetBtn");
+        }
+    }
+
+    private static DesignZodiacSign.Data? NextSign() =>
+        TableManager.Require<DesignZodiacSign>()._data.Find(row => !ZodiacSignManager.Instance.IsGet(row.id)) is { } next
+        && IsWithinShare(next._needItems, DustParts)
+            ? next
+            : null;
+}
