@@ -59,7 +59,7 @@ guide(12, 3101, 1, gold(7), ...firstFight('Boss', 'Boss'));
 clear(9, [211, 20]);
 guide(118, 0, 1, gems(100), ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
 clear(10, gold(9));
-train(3, 25, gems(50));
+train(3, 20, gems(50));
 clear(11, [1401, 1]);
 wear(4, [144, 3]);
 clear(12, [23, 10]);
@@ -80,7 +80,7 @@ guide(91, 0, 1, gems(300), ...through('World', 'Filter/WorldBoss', 'Root/WorldBo
 // ---- The days after: the rest of the first road, with some training for each boss
 for (const stage of range(19, 30)) {
   if (stage % 3 === 0) {
-    train(1 + stage / 3 % 3, 2 * stage + 8, gold(stage - 3));
+    train(1 + stage / 3 % 3, 2 * stage, gold(stage - 3));
   }
   clear(stage, stage % 3 === 0 ? gems(100) : [141 + stage % 3, 3]);
 }
