@@ -81,7 +81,8 @@ named(5008, 'No more short breaks', 'quiet', Lanterns, 300, [Ever, 1], [2, 500],
 });
 
 // A chain: each is better than the one before, and only one is on the table
-range(1, 3).forEach(step => named(5010 + step, `Wick's lunch, part ${step}`, `lunch-${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step,
+const meals = ['snack', 'lunch', 'feast'];
+range(1, 3).forEach(step => named(5010 + step, `Wick's ${meals[step - 1]}`, `lunch-${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step,
   [Day, 1], [2, 20 * step, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, detail: 1 }));
 
 // Town, festival and guild
@@ -105,16 +106,18 @@ single(9005, Gems, 150, [Week, 1], [31, 20]);
 single(9006, Gems, 200, [Week, 1], [142, 10]);
 
 // A week of wonders
+const wonders = ['A lucky feather', 'Singing crystals', 'The evening bell', 'A borrowed mask', 'A slice of moon', 'The seeing glass', 'A fallen star'];
 range(1, 7).forEach(n =>
-  named(8000 + n, `Wonder number ${n}`, `wonder-${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
+  named(8000 + n, wonders[n - 1], `wonder-${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
 
 // The pedlar: a chain with all its steps on the table, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
   named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1], [141, 5 * (i + 1), 142, 5 * (i + 1), 21, 100 * (i + 1)], {
     stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.',
   }));
-single(9804, Gems, 120, [Week, 1], [201, 1], { label: 'Hot' });
-single(9805, Gems, 200, [Week, 1], [202, 1]);
+// What asks the player something when it is claimed must wait in the mailbox.
+single(9804, Gems, 120, [Week, 1], [201, 1], { label: 'Hot', mailboxId: 11 });
+single(9805, Gems, 200, [Week, 1], [202, 1], { mailboxId: 11 });
 single(9806, Gems, 300, [Month, 1], [204, 1], { mailboxId: 11 });
 single(9807, Gold, 40000, [Week, 2], [216, 5]);
 single(9808, Gems, 150, [Week, 1], [36, 20]);

@@ -51,6 +51,32 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
+    public void Every_product_of_the_catalogues_is_delivered_without_a_refusal()
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 5));
+        var products = TableManager.Require<DesignShop>()._data
+            .Where(row => row.GetBuyType() != DesignShop.Data.BuyType.Ads && row.IsActive(ShopManager.Instance));
+        List<string> refusals = [];
+        var bought = 0;
+        foreach (var product in products.Where(row => BuyComponent.Check(row, 1, withMessages: false)))
+        {
+            BuyComponent.For(SceneDirector.GetRoot(), product).Buy(1, null);
+            game.Settle();
+            bought++;
+            for (; game.Box is { } box; game.Back())
+            {
+                refusals.AddRange(box == Texts.Get(ThanksText) ? [] : [$"{product._id}: {box}"]);
+            }
+
+            game.CloseAll();
+            game.Wait(0.5f);
+        }
+
+        Assert.Empty(refusals);
+        Assert.InRange(bought, 40, int.MaxValue);
+    }
+
+    [Fact]
     public void Without_gems_nothing_is_sent_and_the_prompt_leads_to_gems()
     {
         using var game = new HeadlessGame(prepare: call => SetGems(call, 49));
