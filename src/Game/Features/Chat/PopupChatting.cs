@@ -58,12 +58,6 @@ public sealed class PopupChatting : PopupBase
         Input.Hint = Texts.Get(HintText);
         Input.Submit = _ => InputSubmit();
         ScrollView.Stopped = _ => onStoppedMoving();
-        foreach (var entry in ChannelList.Require("Grid").Children)
-        {
-            entry.SetText("Label", ChatManager.ChannelName(entry.Name));
-            entry.OnClick("", MoveChannel);
-        }
-
         UpdateTab(tab);
     }
 
@@ -83,6 +77,7 @@ public sealed class PopupChatting : PopupBase
         Node.SetText("Channel/Label", isGuild ? Texts.Get(GuildText) : Texts.Format(ChannelText, channel));
         Node.SetText("Banner/Name", isGuild ? Global.Instance.GetMyGuildName() : ChatManager.ChannelName(channel));
         Node.ShowOnly(isGuild ? "ChanneRootChangeBtn/ChannelRoot_Normal" : "ChanneRootChangeBtn/ChannelRoot_Guild");
+        UpdateChannelList(isGuild ? "" : channel);
         UpdateChatList();
     }
 
@@ -143,7 +138,7 @@ public sealed class PopupChatting : PopupBase
             return;
         }
 
-        if (WhyNot(text) is { } refusal)
+        if (GetRefusal(text) is { } refusal)
         {
             InstanceMsg.AddMsg(refusal);
             return;
@@ -210,7 +205,17 @@ public sealed class PopupChatting : PopupBase
         InstanceMsg.AddMsg(CopiedText);
     }
 
-    private string? WhyNot(string text) =>
+    private void UpdateChannelList(string current)
+    {
+        foreach (var entry in ChannelList.Require("Grid").Children)
+        {
+            entry.SetText("Label", ChatManager.ChannelName(entry.Name));
+            entry.SetIcon("", entry.Name == current ? "button-main" : "button-secondary");
+            entry.OnClick("", MoveChannel);
+        }
+    }
+
+    private string? GetRefusal(string text) =>
         !CheckOverChat() ? Texts.Get(FloodText)
         : !PassesFilter(text) || text.Contains(KickMarker, StringComparison.Ordinal) ? Texts.Get(FilteredText)
         : Global.Instance._blockChatInfo is { } ban

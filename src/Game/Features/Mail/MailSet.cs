@@ -11,6 +11,7 @@ public sealed class MailSet : Component
     private const int MinutesLeftText = 54408;
     private const int MinLevelText = 54412;
     private const int LevelTooLowText = 54413;
+    private const string LockedImage = "button-disabled";
 
     private static readonly Color ExpiringEdge = Util.GetColor(255, 120, 0);
     private static readonly Color ExpiringTime = Util.GetColor(255, 0, 0);
@@ -124,6 +125,11 @@ public sealed class MailSet : Component
         var minLevel = MailRules.MinLevel(_data);
         Node.SetActive("LvLabel", minLevel >= 1);
         Node.SetText("LvLabel", MinLevelText, minLevel).Color = HasLevel ? LevelReached : LevelMissing;
+        if (!HasLevel)
+        {
+            Node.SetIcon("GetBtn", LockedImage);
+            Node.Require<UIButton>("GetBtn").PressedImage = LockedImage;
+        }
     }
 
     /// <summary>An item that the tables don't have leaves an empty card.</summary>

@@ -8,6 +8,9 @@ public sealed class PopupMailGetAll : PopupBase
     private const int ExperienceText = 22057;
     private const int InMailboxText = 815002;
 
+    /// <summary>Less than a line of cards grows to fill it, up to this scale.</summary>
+    private const float LargestCard = 1.4f;
+
     private Action? _callBack;
 
     /// <summary>Opens the screen that fits the number of rewards, summed by item; none for no reward.</summary>
@@ -41,6 +44,7 @@ public sealed class PopupMailGetAll : PopupBase
         reward?.ForEach(line => RewardCards.Add(grid.Node, line));
         randomList?.ForEach(line => RewardCards.Add(grid.Node, line, isRandom: true));
         grid.Reposition();
+        grid.Node.Scale = new Vector3(Math.Clamp((float)grid.PerLine / Math.Max(1, grid.Node.ChildCount), 1, LargestCard));
 
         var view = Node.Require<UIScrollView>("ItemRewardInfo");
         view.ContentPivot = view.CanMove ? Pivot.Top : Pivot.Center;
