@@ -66,7 +66,7 @@ public abstract partial class WWWData
         }
     }
 
-    /// <summary>A hero needs no word of thanks: his summon is shown when he arrives.</summary>
+    /// <summary>A hero gets no message box: the summon screen opens when he arrives.</summary>
     private static void ShowDelivery(DesignShop.Data product, List<Storage> mails)
     {
         if (product._functionType == DesignShop.Data.FunctionType.RandomBox && mails is [var first, ..])

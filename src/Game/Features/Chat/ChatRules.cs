@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth;
 
-/// <summary>Who may write what, and how often. Game and server ask the same.</summary>
+/// <summary>Who may write what, and how often. Shared by client and server.</summary>
 public static class ChatRules
 {
     public const byte NormalTab = 1;

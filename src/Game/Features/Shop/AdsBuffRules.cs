@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What watching an ad does to a buff. Game and server ask the same.</summary>
+/// <summary>What watching an ad does to a buff. Shared by client and server.</summary>
 public static class AdsBuffRules
 {
     private const int SecondsPerMinute = 60;

@@ -97,10 +97,10 @@ public sealed class ShopManager : IShopState
 
     public bool IsHiddenStep(DesignShop.Data product) => product._stepHidden && GetCurrentStepData(product) != product;
 
-    /// <summary>Worth a place in the popup of offers.</summary>
+    /// <summary>The offer popup may show it.</summary>
     public bool IsOfferable(DesignShop.Data product) => !IsHiddenStep(product) && !IsSoldOut(product) && GetRunningMonthly(product) is null;
 
-    /// <summary>Whether that product, or with 0 any, wants a red dot while it can be bought, and can be.</summary>
+    /// <summary>The product is flagged for a red dot and can be bought now. Id 0 asks for any product.</summary>
     /// <param name="isDailyShop">Only the 7-day shop counts its own products.</param>
     public bool IsAvailableBuyNewMark(int shopId, bool isDailyShop)
     {

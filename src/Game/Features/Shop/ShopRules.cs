@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What game and server must reckon alike about a purchase.</summary>
+/// <summary>The rules of a purchase that client and server share.</summary>
 public static class ShopRules
 {
     /// <summary>Between two purchases of a product that an advertisement pays.</summary>

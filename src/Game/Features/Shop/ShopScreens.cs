@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Whichever screens of the shop are open, taken together.</summary>
+/// <summary>Operations on all open shop screens.</summary>
 public static class ShopScreens
 {
     private const int BonusEndedText = 55767;

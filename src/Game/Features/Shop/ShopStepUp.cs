@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Chains of products that are sold one after the other. Game and server ask the same.</summary>
+/// <summary>Chains of products that are sold one after the other. Shared by client and server.</summary>
 public static class ShopStepUp
 {
     /// <param name="step">Counted from 1; 0 for the one on sale now, which is the last one when all are bought out.</param>

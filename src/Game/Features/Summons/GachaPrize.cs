@@ -27,7 +27,7 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
 
     public DesignItem.Data Item => TableManager.Require<DesignItem>().Require(Id);
 
-    /// <summary>The character that it is or stands for: a hero, a keepsake's owner, a pet. Null for a thing.</summary>
+    /// <summary>The character that it is or stands for: a hero, a keepsake's owner, a pet. Null for any other item.</summary>
     public int? CharacterId => IsHero ? Id
         : Item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon ? Item._useFunctionValue
         : Pet?.characterId;

@@ -41,7 +41,7 @@ public abstract class BaseCard : Card
     /// <summary>The tap.</summary>
     public virtual void Touch() { }
 
-    /// <summary>True when somebody was told.</summary>
+    /// <summary>True when a callback has handled it.</summary>
     public virtual bool LongTouch()
     {
         _longTouchCardCallback?.Invoke(this);

@@ -128,7 +128,7 @@ public class ItemCard : BaseCard
 
     public virtual void SetName() { }
 
-    /// <summary>Something to look at: takes no press.</summary>
+    /// <summary>Display only: takes no press.</summary>
     public void SetShopCard()
     {
         Node.Get<Collider>()?.Enabled = false;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Whether a product may be bought now, and the words for why not.</summary>
+/// <summary>Whether a product may be bought now, and the message when it may not.</summary>
 public sealed partial class BuyComponent
 {
     private const int OffSaleText = 55782;

@@ -3,8 +3,7 @@ namespace Brimoth;
 /// <summary>The main shop: the summons, and a tab for each group of products.</summary>
 public sealed partial class PopupShop : PopupShopCatalog
 {
-    /// <summary>The group that never has a red dot.</summary>
-    private const int QuietGroup = 99;
+    private const int NoRedDotGroup = 99;
 
     protected override DesignShopCategory Categories => TableManager.Require<DesignShopCategory>();
 
@@ -16,7 +15,7 @@ public sealed partial class PopupShop : PopupShopCatalog
     public static bool IsNew(int popupGroup, int categoryId)
     {
         var shop = ShopManager.Instance;
-        return categoryId != QuietGroup && (!ShopReadMarks.Shop.IsRead(popupGroup, categoryId)
+        return categoryId != NoRedDotGroup && (!ShopReadMarks.Shop.IsRead(popupGroup, categoryId)
             || TableManager.Require<DesignShopCategory>().GetActiveCategorySubGroup(popupGroup, categoryId, shop)
                 .SelectMany(category => category.GetShopIds(shop)).Any(id => shop.IsAvailableBuyNewMark(id, isDailyShop: false)));
     }

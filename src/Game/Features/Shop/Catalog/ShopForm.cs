@@ -18,7 +18,7 @@ public abstract class ShopForm : Component
         return form;
     }
 
-    /// <summary>An event that doubles one of the products adds its words, and its end counts in place of the given one.</summary>
+    /// <summary>An event that doubles one of the products appends its description, and its end counts in place of the given one.</summary>
     protected void SetTitle(int name, List<int> shopIds, DateTime? end = null)
     {
         var bonus = ShopManager.Instance.GetShopCategoryActivePurchaseAdditionalEvent(shopIds);

@@ -17,7 +17,7 @@ public sealed class PopupShopProductPopup : PopupBase
     private int _conditionValue;
     private bool _isClosing;
 
-    /// <summary>Opens it if this is a calm moment and something is to be offered.</summary>
+    /// <summary>Opens it on a normal stage without a boss, when a product can be offered.</summary>
     public static void Show(OpenType openType, int conditionValue)
     {
         if (MainScene.CurrentBattle is not { _designStage._bossCharacterId: < 1 } battle

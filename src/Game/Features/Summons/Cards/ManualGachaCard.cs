@@ -17,7 +17,7 @@ public sealed class ManualGachaCard : GachaCardBase
     public int GetSelectGachaCount() => Offer?._gachaCountList.ElementAtOrDefault(_selectGachaCountIndex) ?? 0;
 
     /// <summary>Summons stones onto these places of the board. True when the request was sent.</summary>
-    /// <param name="isSoulStoneAuto">A shortage ends it without a word.</param>
+    /// <param name="isSoulStoneAuto">A shortage shows no prompt.</param>
     public bool Buy(List<int> soulStonePosX, List<int> soulStonePosY, bool isSoulStoneAuto)
     {
         if (!CheckOpen() || GachaPurchase.Prepare(Offer!, _selectGachaCountIndex, offersShop: !isSoulStoneAuto) is not { } call)

@@ -56,7 +56,7 @@ public sealed class GachaResultCard : Component
         Clips.Play("Deal");
     }
 
-    /// <summary>Still face down, it gives away that it is something good.</summary>
+    /// <summary>Hints at a rare prize while the card is still face down.</summary>
     public void Shiver()
     {
         Node.SetColor("Omen", FirstFace.Color);

@@ -17,7 +17,7 @@ public sealed class SummonAltar : Component
     private static readonly string[] Lights = ["Light/Rays", "Light/Glow", "Vessel/Halo"];
     private static readonly Color Candlelight = Util.GetColor(255, 224, 170);
 
-    /// <summary>The best grade that the light has told so far.</summary>
+    /// <summary>The best grade whose colour the light has taken so far.</summary>
     private int _glowGrade;
 
     public bool IsMoving => Clips.Playing is not null;
@@ -56,7 +56,7 @@ public sealed class SummonAltar : Component
         Clips.Play(isQuick ? "Shown" : isRare ? "PresentRare" : "Present");
     }
 
-    /// <summary>The hero on the card is no stranger.</summary>
+    /// <summary>For a hero whom the player owns already.</summary>
     public void ShowKnown(string caption)
     {
         Node.SetText("Headline", KnownHeroText);
