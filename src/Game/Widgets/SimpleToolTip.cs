@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class SimpleToolTip : Component
 {
     private const string Bubble = "SimpleToolTip";
+    private const float ScreenEdge = (Define.SCREEN_WIDTH / 2f) - 8;
 
     public static SimpleToolTip Add(Node target) => target.Get<SimpleToolTip>() ?? Create(target);
 
@@ -16,11 +17,20 @@ public sealed class SimpleToolTip : Component
         bubble.WorldPosition = worldPos;
         bubble.Position += offset;
         bubble.SetActive(true);
+        KeepOnScreen(bubble.Require("Bubble"));
     }
 
     public void HideToolTip() => Node.SetActive(Bubble, false);
 
     public void Message(UIButton btn) => HideToolTip();
+
+    /// <summary>The paper slides sideways; the tail stays where it points.</summary>
+    private static void KeepOnScreen(Node paper)
+    {
+        paper.Position = paper.Position with { X = 0 };
+        var bounds = paper.Bounds(relativeTo: SceneDirector.GetRoot());
+        paper.Position = paper.Position with { X = Math.Max(0, -ScreenEdge - bounds.X) - Math.Max(0, bounds.Right - ScreenEdge) };
+    }
 
     private static SimpleToolTip Create(Node target)
     {
