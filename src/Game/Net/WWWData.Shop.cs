@@ -17,7 +17,7 @@ public abstract partial class WWWData
         if (specialMission._specialMissionId > 0)
         {
             Global.Instance._specialMissionManager.AddSpecialMissionGroup(specialMission);
-            MissionScreens.UpdateSpecialMissions();
+            PopupEvent.Refresh();
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class WWWTestMissionClear : DevCall<TestMissionClearReq, TestMissi
             }
         }
 
-        MissionScreens.UpdateMissions();
+        PopupEvent.Refresh();
     }
 }
 

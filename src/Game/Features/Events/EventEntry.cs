@@ -47,8 +47,8 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
     private static EventEntry Of(EventList item) =>
         new(EventTab.Type.Event, item._eventIdx, item._orderNumber, item._tabName, HubIcon(IconOf(item._eventType)), item._eventEndTime);
 
-    private static EventEntry Of(DesignMission.Data row) =>
-        new(EventTab.Type.Mission, row._id, row._order, row._buttonName, row._sprite.IsActive ? row._sprite : HubIcon("event_mission"), row._endDate);
+    private static EventEntry Of(DesignMission.Data row) => new(EventTab.Type.Mission, row._id, row._order, row._buttonName,
+        row._sprite.IsActive ? row._sprite : HubIcon("event_mission"), row._endDate);
 
     private static EventEntry Of(DesignCardEvent.Data row) => new(EventTab.Type.CardOpen, row.id, row.order, row.buttonLanguage,
         HubIcon(row.type == DesignCardEvent.Data.Type.CardSelectEvent ? "event_cardselect" : "event_cardopen"), row._endDate);

@@ -30,5 +30,7 @@ public sealed class HotTimeSamples : IScreenSamples
         popup.InitPopup();
     }
 
-    private static EventBuff Buff(int type) => new() { _name = SampleText, _type = (EventBuff.Type)type };
+    /// <summary>The first buff types and the first upgrades raise the same stats.</summary>
+    private static EventBuff Buff(int type) =>
+        new() { _name = TableManager.Require<DesignUpgrade>().Require(type)._name, _type = (EventBuff.Type)type };
 }

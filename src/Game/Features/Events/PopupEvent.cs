@@ -18,7 +18,14 @@ public sealed class PopupEvent : PopupBase
 
     public EventTimeLabels TimeLabels => Node.Require<EventTimeLabels>("Times");
 
-    /// <summary>Tells the player that the event before him is over, and turns the hub to what still runs.</summary>
+    /// <summary>For answers that change events or missions: updates the open page, and with the red dots every other screen.</summary>
+    public static void Refresh()
+    {
+        PopupManager.Find<PopupEvent>()?.UpdateView();
+        MainScene.InvokeUpdateNew();
+    }
+
+    /// <summary>Tells the player that the shown event is over, and rebuilds the hub from the running ones.</summary>
     public static void EndEvent()
     {
         if (!MsgBox.Instance.CheckOpenPopup())
@@ -98,22 +105,20 @@ public sealed class PopupEvent : PopupBase
         UpdateView();
     }
 
-    public void UpdateView()
+    private void UpdateView()
     {
         _page?.UpdateView();
         UpdateTabState();
     }
 
-    public void UpdateTabState() => _eventTabList.ForEach(tab => tab.UpdateState(isSelected: tab == _selectTab));
+    private void UpdateTabState() => _eventTabList.ForEach(tab => tab.UpdateState(isSelected: tab == _selectTab));
 
     /// <summary>The battle behind the hub goes on, and with it the progress of the special missions.</summary>
     public override void UpdateNew()
     {
         UpdateTabState();
-        UpdateSpecialMission();
+        (_page as EventSpecialMission)?.UpdateView();
     }
-
-    public void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateView();
 
     public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
 

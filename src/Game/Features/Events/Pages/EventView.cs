@@ -53,7 +53,7 @@ public abstract class EventView : EventPage
     /// <summary>For a page whose state changes as time passes.</summary>
     protected void UpdateEverySecond() => InvokeRepeating(nameof(UpdateWhileRunning), 1, 1);
 
-    /// <summary>The hub sees to the end.</summary>
+    /// <summary>Does nothing once the event has ended: the hub reports that.</summary>
     protected void UpdateWhileRunning()
     {
         if (Global.Instance._eventManager.GetEvent(_id) is { } item && Bind(item))

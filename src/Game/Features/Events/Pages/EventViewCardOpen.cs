@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A table of cards that lie face down. Who has found the main reward may go on to the next page.</summary>
+/// <summary>A table of cards that lie face down. Finding the main reward unlocks the next page.</summary>
 public sealed class EventViewCardOpen : EventCardPage
 {
     private const int PriceText = 58201;

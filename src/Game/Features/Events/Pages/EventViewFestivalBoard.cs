@@ -93,7 +93,7 @@ public sealed class EventViewFestivalBoard : EventPage
         }
     }
 
-    /// <summary>The first cell that is still to be had, so that the player goes on where he left off.</summary>
+    /// <summary>Selects the first unclaimed cell, or the first cell of a full board.</summary>
     private void SelectFirst()
     {
         if ((_cardList.Values.FirstOrDefault(card => !card.IsClaimed) ?? _cardList.Values.FirstOrDefault()) is { } first)

@@ -10,7 +10,7 @@ public sealed class EventViewLogin : EventViewOfKind<EventLogin, EventLogin.Data
 
     private RowList Days => Node.Require<RowList>("ItemList");
 
-    /// <summary>The day of the event at which the player is; 0 before his first one counts.</summary>
+    /// <summary>The player's current day of the event; 0 before the first login is counted.</summary>
     public int GetLoginEventToday() => _data._type switch
     {
         EventLogin.Data.EVENT_TYPE.SuccessiveDay => (Util.GetCurrentDay() - _userData._loginEventStartTime.Date).Days + 1,

@@ -5,7 +5,7 @@ public sealed class PopupEvent_LabyrinthRewardList : EventRewardList
 {
     private const int FloorText = 46179;
 
-    /// <summary>The player's floor, then those that the exits lead to, as far as he has paged and one more.</summary>
+    /// <summary>The current floor, then those that the exits lead to, up to one beyond the furthest page shown.</summary>
     private readonly List<DesignLabyrinthStage.Data> _floors = [];
     private CalcEventLabyrinthData _data = null!;
 

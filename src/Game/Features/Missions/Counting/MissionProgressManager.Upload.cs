@@ -144,7 +144,7 @@ public sealed partial class MissionProgressManager
         }
     }
 
-    /// <summary>Loads all records anew, when the server has found them out of step.</summary>
+    /// <summary>Reloads all records after a "not in sync" answer.</summary>
     public void ReqReload()
     {
         Req();

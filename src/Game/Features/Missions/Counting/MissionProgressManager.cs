@@ -100,7 +100,7 @@ public sealed partial class MissionProgressManager : KeptService<MissionProgress
         WebConnector.Add<WWWSpecialMissionProgress>().Send(static req => req.isCheckDailyMission = true);
     }
 
-    /// <summary>What the login brings before the records is not the player's doing.</summary>
+    /// <summary>Ignored until the records are loaded: the goods that arrive with the login are no progress.</summary>
     private void Report(ProgressReport report)
     {
         if (!Store.IsLoaded)

@@ -3,7 +3,7 @@ using ContentType = Brimoth.DesignGuideContents.Data.Type;
 namespace Brimoth;
 
 /// <summary>
-/// The detours that show the player a feature once. One that has opened takes the guide bar until its reward is claimed. Their
+/// The one-time introductions of features. One that has opened takes the guide bar until its reward is claimed. Their
 /// states are client saves.
 /// </summary>
 public sealed class GuideContentsManager
@@ -60,7 +60,7 @@ public sealed class GuideContentsManager
         }
     }
 
-    /// <summary>A pet that is out already need not be taken along again.</summary>
+    /// <summary>Completes "equip a pet" when one is equipped already.</summary>
     public void AutoCompleteState(DesignGuideContents.Data content)
     {
         if (content.type == ContentType.Equip_pet && PetManager.Instance.IsEquipAnyOne())

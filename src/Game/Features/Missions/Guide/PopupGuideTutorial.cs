@@ -96,13 +96,13 @@ public sealed class PopupGuideTutorial : PopupBase
         }
         else if (_target is not null)
         {
-            // Its list was filled anew.
+            // The target was destroyed when its list was refilled.
             _target = null;
             PointAtStep();
         }
     }
 
-    /// <summary>What the player doesn't have yet, such as a card in an empty list, ends the guide: he sees the screen as it is.</summary>
+    /// <summary>A missing target, such as a card in an empty list, closes the pointer and leaves the screen open.</summary>
     private void SetTarget(Node root, GuideStep step)
     {
         var node = step.Parts.Aggregate((Node?)root,

@@ -26,7 +26,7 @@ public sealed class EventSpecialMission : EventPage
 
     public void Init() => InitTabList();
 
-    /// <summary>Shows the selected mission anew. One that has become complete loses its tab.</summary>
+    /// <summary>Refreshes the selected mission. One that has become complete loses its tab.</summary>
     public override void UpdateView()
     {
         if (_selectTab is not { } mission)

@@ -46,7 +46,7 @@ public sealed class Popup7dMission : PopupBase
 
     public override void UpdateNew() => SelectGroupSlot();
 
-    /// <summary>Shows the selected day anew.</summary>
+    /// <summary>Refreshes the selected day.</summary>
     public void SelectGroupSlot()
     {
         UpdateDays();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>The missions that a level or a stage has opened for the player, a tab for each. One that he finishes keeps its tab.</summary>
+/// <summary>The missions that a level or a stage has unlocked, a tab for each. A finished one keeps its tab until closing.</summary>
 public sealed class PopupMission_Personal : PopupBase
 {
     private List<DesignMission.Data> _missions = [];
@@ -29,7 +29,7 @@ public sealed class PopupMission_Personal : PopupBase
 
     public override void UpdateNew() => SelectGroupSlot();
 
-    /// <summary>Shows the selected mission anew.</summary>
+    /// <summary>Refreshes the selected mission.</summary>
     public void SelectGroupSlot()
     {
         _missions.ForEach(mission => Tabs.SetNew($"{mission._id}", Store.CheckMissionPersonalNew(mission._id)));

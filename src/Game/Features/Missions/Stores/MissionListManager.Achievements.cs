@@ -43,7 +43,7 @@ public sealed partial class MissionListManager
     public static bool IsAdsReward(AchievementData record) =>
         record.IsAdsReward(Global.Instance._adsManager.GetAdsData((int)AdsData.eType.dailyMission, record._stepGroup));
 
-    /// <summary>Those that can be claimed, or claimed again for an advertisement.</summary>
+    /// <summary>The achievements that can be claimed, or claimed again for an advertisement.</summary>
     public List<AchievementData> GetAchievementRewardOpenList(Category category) =>
         [.. Unlocked(category).Where(static record => record.IsReward() || IsAdsReward(record))];
 

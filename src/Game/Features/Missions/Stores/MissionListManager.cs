@@ -65,14 +65,14 @@ public sealed partial class MissionListManager
 
     public IReadOnlyList<MissionData> GetMissionList() => _missionDataList;
 
-    /// <summary>Not held yet, and the player may begin it by himself.</summary>
+    /// <summary>Not stored yet, unlocked, and of a kind that the client starts.</summary>
     public bool CanBegin(DesignMission.Data mission) =>
         !_missionDataList.Exists(held => held._missionId == mission._id
             || (held._stepGroupId == mission._stepGroup && held._step > mission._step))
         && CheckMissionPersonalCondition(mission)
         && MissionRules.IsDue(mission, Now, IsTaken);
 
-    /// <summary>A time limit runs from the player's own start; one that he has not begun ends as if he began now.</summary>
+    /// <summary>A time limit runs from the record's start date, or from now while there is no record.</summary>
     public DateTime GetEndTime(DesignMission.Data mission) =>
         mission._timeLimit > 0 && (GetMission(mission._id)?._startDate ?? Now).AddHours(mission._timeLimit) is var end && end < mission._endDate
             ? end
@@ -153,7 +153,7 @@ public sealed partial class MissionListManager
     public bool CheckMissionPersonalCondition(DesignMission.Data mission) =>
         mission.IsUnlocked(Global.Instance.GetUserLevel(), StageManager.Instance);
 
-    /// <summary>Those that are unlocked, running and unfinished.</summary>
+    /// <summary>The personal missions that are unlocked, running and unfinished.</summary>
     public List<DesignMission.Data> GetMissionPersonalList() => TableManager.Require<DesignMission>().GetMissionList(DesignMission.Personal)
         .FindAll(mission => CheckMissionPersonalCondition(mission) && IsOpen(mission) && !CheckMissionCompleted(mission._id));
 
@@ -162,6 +162,6 @@ public sealed partial class MissionListManager
     public bool CheckMissionPersonalNew(int missionId) =>
         GetMissionPersonalList().Exists(mission => mission._id == missionId) && CheckMissionRewardOpen(missionId);
 
-    /// <summary>Begins those that the player has unlocked since the last look.</summary>
+    /// <summary>Starts the personal missions that were unlocked since the last call.</summary>
     public void ReqMissionPersonalNew() => MissionProgressManager.Instance.BeginMissions(DesignMission.Personal);
 }

@@ -65,7 +65,7 @@ public sealed class SpecialMissionManager
 
     public List<DesignSpecialMission.Data> GetMissionList() => Table.GetMissionList(Util.GetCurrentTime(), isAllStep: true);
 
-    /// <summary>Those that count reports of that type: level missions read the level, and the server counts the login days.</summary>
+    /// <summary>The missions that count that type. None for levels, which are read directly, and login days, which the server counts.</summary>
     public List<DesignSpecialMission.Data> GetMissionList(TYPE criteriaType) =>
         criteriaType is TYPE.Lv or TYPE.LoginDayCount ? [] : GetMissionList().FindAll(mission => mission._criteriaType == (int)criteriaType);
 

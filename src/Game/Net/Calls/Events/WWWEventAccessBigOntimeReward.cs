@@ -9,10 +9,4 @@ public sealed class WWWEventAccessBigOntimeReward : WWWEventReward<EventAccessRe
     }
 }
 
-public sealed class EventAccessBigOntimeRewardAck : EventRewardAck
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-
-    public EventAccessUserData _eventUserData => WireJson.Read<EventAccessUserData>(_strEventUserData);
-}
+public sealed class EventAccessBigOntimeRewardAck : EventAccessAck;

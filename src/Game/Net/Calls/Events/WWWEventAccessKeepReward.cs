@@ -9,10 +9,4 @@ public sealed class WWWEventAccessKeepReward : WWWEventReward<EventAccessRewardR
     }
 }
 
-public sealed class EventAccessKeepRewardAck : EventRewardAck
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-
-    public EventAccessUserData _eventUserData => WireJson.Read<EventAccessUserData>(_strEventUserData);
-}
+public sealed class EventAccessKeepRewardAck : EventAccessAck;

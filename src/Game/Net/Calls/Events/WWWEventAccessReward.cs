@@ -18,10 +18,4 @@ public sealed class EventAccessRewardReq : EventRewardReq
     public bool _isCash;
 }
 
-public sealed class EventAccessRewardAck : EventRewardAck
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-
-    public EventAccessUserData _eventUserData => WireJson.Read<EventAccessUserData>(_strEventUserData);
-}
+public sealed class EventAccessRewardAck : EventAccessAck;

@@ -17,7 +17,7 @@ public sealed class WWWEventLoginRefresh : WWWData<EventLoginRefreshReq, EventLo
             Global.Instance._eventManager.ChangeUserData(record._eventIdx, record);
         }
 
-        PopupManager.Find<PopupEvent>()?.UpdateView();
+        PopupEvent.Refresh();
     }
 }
 

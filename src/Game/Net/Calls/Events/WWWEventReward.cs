@@ -15,8 +15,7 @@ public abstract class WWWEventReward<TReq, TAck> : WWWData<TReq, TAck>
         events.ChangeUserData(req._eventIdx, userData);
         WebConnector.Add<WWWGetLastStorage>().Req();
         ShowRewards(req, ack);
-        PopupManager.Find<PopupEvent>()?.UpdateView();
-        MainScene.InvokeUpdateNew();
+        PopupEvent.Refresh();
         AnalyticsIntegration.Instance.EventListReward(type, req._eventIdx, subIdx, events.GetEvent(req._eventIdx));
     }
 

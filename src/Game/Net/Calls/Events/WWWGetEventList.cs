@@ -26,8 +26,7 @@ public sealed class WWWGetEventList : WWWData<GetEventListReq, GetEventListAck>
     protected override void Ack(GetEventListReq req, GetEventListAck ack)
     {
         Ack(ack);
-        PopupManager.Find<PopupEvent>()?.UpdateView();
-        MainScene.InvokeUpdateNew();
+        PopupEvent.Refresh();
     }
 }
 

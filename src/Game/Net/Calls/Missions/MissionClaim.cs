@@ -1,11 +1,11 @@
 namespace Brimoth;
 
-/// <summary>A claim of mission rewards. When the server finds it out of step, the player is told and all records are loaded anew.</summary>
+/// <summary>A claim of mission rewards. A "not in sync" answer shows a message and reloads all records.</summary>
 public abstract class MissionClaim<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
-    private const int OutOfStepText = 46017;
+    private const int NotInSyncText = 46017;
 
     /// <summary>Screens take one claim at a time, so the next one need not wait for the guard.</summary>
     public override bool IsGuarded => false;
@@ -20,6 +20,6 @@ public abstract class MissionClaim<TReq, TAck> : WWWData<TReq, TAck>
         }
 
         Reload();
-        return HandledWithBox(ack, OutOfStepText);
+        return HandledWithBox(ack, NotInSyncText);
     }
 }

@@ -13,7 +13,7 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
         MissionProgressManager.Instance.Load(ack._listData, ack._listProgressData, ack._achievementList);
         GuideMissionManager.Instance.SetGuideMission(ack._guideMission);
         store.UpdateNewMarks();
-        MissionScreens.UpdateMissions();
+        PopupEvent.Refresh();
     }
 
     protected override void Ack(GetMissionReq req, GetMissionAck ack) => Ack(ack);

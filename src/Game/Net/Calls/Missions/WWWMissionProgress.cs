@@ -11,7 +11,7 @@ public sealed class WWWMissionProgress : WWWData<MissionProgressReq, MissionProg
             MissionListManager.Instance.SetMissionList(missions);
         }
 
-        MissionScreens.UpdateMissions();
+        PopupEvent.Refresh();
         if (req.rewardSyncList is { Count: > 0 } claims && !WebConnector.IsReq<WWWMissionReward>())
         {
             WebConnector.Add<WWWMissionReward>().Send(reward => reward._missionIdList = claims);

@@ -9,7 +9,7 @@ public sealed class WWWMissionReward : MissionClaim<MissionRewardReq, MissionRew
     protected override void Ack(MissionRewardReq req, MissionRewardAck ack)
     {
         ack._missionDataList.ForEach(MissionListManager.Instance.SetMissionProgress);
-        MissionScreens.UpdateMissions();
+        PopupEvent.Refresh();
         PopupMailGetAll.Announce(ack._rewardList, isInMailbox: true);
         req._missionIdList.ForEach(AnalyticsIntegration.Instance.MissionReward);
         UpdateInventory();

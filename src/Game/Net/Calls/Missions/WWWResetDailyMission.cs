@@ -22,7 +22,7 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
 
         progress._isForce = true;
         MissionListManager.Instance.UpdateNewMarks();
-        MissionScreens.UpdateMissions();
+        PopupEvent.Refresh();
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class WWWSpecialMissionReward : MissionClaim<SpecialMissionRewardR
         UpdateInventory();
         PopupMailGetAll.Announce(ack._rewardList, isInMailbox: true);
         WebConnector.Add<WWWGetLastStorage>().Req();
-        MissionScreens.UpdateSpecialMissions();
+        PopupEvent.Refresh();
         missions.Req();
     }
 }

@@ -20,7 +20,7 @@ public sealed class WWWUpdatePlayTimeAchievement : WWWData<UpdatePlayTimeAchieve
         if (ack._missionDataList is { Count: > 0 } rows)
         {
             rows.ForEach(store.SetMissionProgress);
-            MissionScreens.UpdateMissions();
+            PopupEvent.Refresh();
         }
     }
 }
