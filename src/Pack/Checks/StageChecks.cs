@@ -11,6 +11,7 @@ internal sealed class StageChecks(Tables tables)
         {
             OpenAll(stages, worlds);
             CheckArtifacts(stages);
+            CheckTreasureRoom(stages);
             CheckDealRewards(worlds);
             CheckAdsWorlds(worlds);
         }
@@ -22,6 +23,17 @@ internal sealed class StageChecks(Tables tables)
             stage._getArtifact.Count == 0 && stage.GetDesignWorld()?._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower))
         {
             Report(stage, "getArtifact", "a trial needs the artifact that it gives.");
+        }
+    }
+
+    /// <summary>No treasure is owned twice, so a place beyond the number of kinds could never be filled.</summary>
+    private void CheckTreasureRoom(DesignStage stages)
+    {
+        var room = TreasureRules.GetMaxCount(stages._data.Select(stage => stage._id));
+        var kinds = TableManager.Get<DesignTreasure>()?._data.Count(row => row.makeSeed > 0) ?? 0;
+        if (room > kinds && stages._data.FindLast(stage => stage.plusTreasureCount > 0) is { } last)
+        {
+            Report(last, "plusTreasureCount", $"the stages make room for {room} treasures, but only {kinds} kinds can be drawn.");
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class ItemSaleTests
     [Fact]
     public void The_mode_is_remembered_and_sells_what_all_full_grown_things_have_left()
     {
-        using var game = new HeadlessGame(prepare: call => call.Account.Get<GetRelicAck>()._relicList.Add(FullGrownRelic()));
+        using var game = new HeadlessGame(prepare: call => call.Account.Get<GetRelicAck>()._relicList = FullGrownRelics());
         var spare = RelicManager.Instance.GetSellList().Keys;
         var herbs = game.Count(Herbs);
         Open(game, new() { [Herbs] = 3 });
@@ -86,9 +86,6 @@ public sealed class ItemSaleTests
 
     private static long PriceOf(int itemId) => TableManager.Require<DesignItem>().Require(itemId)._sellItemValue;
 
-    private static Relic FullGrownRelic()
-    {
-        var row = TableManager.Require<DesignRelic>()._data[0];
-        return new() { _relicId = row._id, _level = row.LastLevel };
-    }
+    private static List<Relic> FullGrownRelics() =>
+        TableManager.Require<DesignRelic>()._data.ConvertAll(row => new Relic { _relicId = row._id, _level = row.LastLevel });
 }

@@ -11,6 +11,19 @@ public sealed class SettingsTests
     private const string Yes = "Msg_MsgBox_Two/Yes";
 
     [Fact]
+    public void A_refused_name_change_gives_the_close_button_back()
+    {
+        using var game = new HeadlessGame();
+        game.Network.Refuse<WWWChangeName>();
+        game.Open<PopupNameInput>(popup => popup.InitPopup(isClose: true));
+
+        game.Type("NameInput/Input", "Odo");
+        game.Press("NameInput/OK");
+
+        Assert.Equal((1, true), (game.Network.Count<WWWChangeName>(), game.Shows("NameInput/Prefab_PopupBgRoot/Close")));
+    }
+
+    [Fact]
     public void Silence_and_the_language_outlast_a_new_login()
     {
         using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true });

@@ -20,6 +20,14 @@ public static class SampleCollections
     public static void AddKeepMark(this Call call, int id, int level, int failures = 0) =>
         call.Account.Get<GetKeepMarkAck>()._list.Add(new() { _designId = id, _level = level, _failCount = failures });
 
+    /// <summary>Marks all stages that give room for a treasure as rewarded, and returns the room.</summary>
+    public static int EarnTreasureRoom(this Call call)
+    {
+        var stageIds = Call.Table<DesignStage>()._data.Where(stage => stage.plusTreasureCount > 0).Select(stage => stage._id).ToList();
+        call.Account.Get<GetStageAck>()._listReward = stageIds.ConvertAll(id => new StageReward { _stageId = id });
+        return TreasureRules.GetMaxCount(stageIds);
+    }
+
     /// <summary>The first treasures, at these levels.</summary>
     public static void SetTreasures(this Call call, params int[] levels) => call.Account.Get<GetTreasureAck>()._list =
         [.. levels.Select((level, i) => new TreasureData { _treasureId = i + 1, _level = level, _createTime = call.Now })];

@@ -30,6 +30,7 @@ public sealed class CollectionSamples : IScreenSamples
 
         Tab(Filter.Treasure, "Empty") with { Prepare = null },
         Tab(Filter.Treasure, "Room"),
+        Tab(Filter.Treasure, "Full") with { Prepare = FillTreasureRoom, Then = game => game.Drag("Card/5", new(0, 300)) },
         Tab(Filter.Treasure, "Detail", "Card/1") with { Unchecked = ["List"] },
         Tab(Filter.Treasure, "Maxed", "Card/2") with { Unchecked = ["List"] },
         Behind<PopupCollection_TreasureDestroyConfirm>(Filter.Treasure, "", "Card/1", "Destroy"),
@@ -87,6 +88,8 @@ public sealed class CollectionSamples : IScreenSamples
         call.SetPets(4, 15, 7, 1);
         call.SetPetTeam(1, 2, 4);
     }
+
+    private static void FillTreasureRoom(Call call) => call.SetTreasures([.. Enumerable.Repeat(3, call.EarnTreasureRoom())]);
 
     private static void WatchAttack(HeadlessGame game)
     {

@@ -19,14 +19,8 @@ public sealed class PopupMaintenance : PopupBase
             case "Close":
                 Util.GameQuit();
                 break;
-            case "Yes" when BRNotice.IsKorean:
-                NaverGameManager.Instance.GoBoard(TableManager.GameConfig("BrimothAnnouncer_Lounge", 0));
-                break;
-            case "Yes" when _linkUrl.Length > 0:
-                BRNotice.Show(_linkUrl);
-                break;
             case "Yes":
-                BRNotice.Show();
+                BRNotice.ShowNews(_linkUrl);
                 break;
         }
     }

@@ -3,6 +3,11 @@ namespace Brimoth;
 /// <summary>Asks for the player's name.</summary>
 public sealed class PopupNameInput : PopupBase
 {
+    private const int ProhibitedText = 45515;
+    private const int NotAllowedText = 45516;
+    private const int BadLengthText = 45517;
+    private const int TakenText = 45518;
+
     private UIInput? _input;
     private Node? _closeBtn;
     private bool _isClose = true;
@@ -104,11 +109,20 @@ public sealed class PopupNameInput : PopupBase
         PopupManager.Instance.SetCloseAllPopup();
     }
 
+    /// <summary>A request may also end without a word about the name, and must not leave the player shut in.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isClose && _closeBtn is { ActiveSelf: false } && !WebConnector.IsReq<WWWChangeName>() && !WebConnector.IsReq<WWWRecvStorage>())
+        {
+            _closeBtn.SetActive(true);
+        }
+    }
+
     private static void ShowRefusal(WWWData.STATE state) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, state switch
     {
-        WWWData.STATE.STATE_USERNAME_EXIST => 45518,
-        WWWData.STATE.STATE_USERNAME_PROHIBITION => 45515,
-        WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH => 45517,
-        _ => 45516,
+        WWWData.STATE.STATE_USERNAME_EXIST => TakenText,
+        WWWData.STATE.STATE_USERNAME_PROHIBITION => ProhibitedText,
+        WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH => BadLengthText,
+        _ => NotAllowedText,
     });
 }

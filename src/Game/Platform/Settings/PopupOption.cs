@@ -93,7 +93,7 @@ public sealed class PopupOption : PopupBase
                 PopupManager.Open<PopupOptionFanComunity>().InitPopup();
                 break;
             case (_, "Notice"):
-                ShowNotice();
+                BRNotice.ShowNews();
                 break;
             case (_, "Support"):
                 InstanceMsg.AddMsg(SupportText);
@@ -105,18 +105,6 @@ public sealed class PopupOption : PopupBase
             case (_, "Delete"):
                 AccountDeletion.Begin();
                 break;
-        }
-    }
-
-    public static void ShowNotice()
-    {
-        if (BRNotice.IsKorean)
-        {
-            NaverGameManager.Instance.GoBoard(TableManager.GameConfig("BrimothAnnouncer_Lounge", 0));
-        }
-        else
-        {
-            BRNotice.Show();
         }
     }
 

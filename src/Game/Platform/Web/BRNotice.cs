@@ -16,6 +16,23 @@ public static class BRNotice
     public static bool IsKorean =>
         Global.Instance._systemLocaleLanguage is "ko" or "ko-KR" && Option.GetLanguage() == Language.Korean;
 
+    /// <summary>The Korean community's board for its players; for all others that announcement, or the start page.</summary>
+    public static void ShowNews(string gid = "")
+    {
+        if (IsKorean)
+        {
+            NaverGameManager.Instance.GoBoard(TableManager.GameConfig("BrimothAnnouncer_Lounge", 0));
+        }
+        else if (gid.Length > 0)
+        {
+            Show(gid);
+        }
+        else
+        {
+            Show();
+        }
+    }
+
     /// <summary>The start page.</summary>
     public static void Show() => Open($"{Setting("Url")}?ppk={Setting("ProjectPublicKey")}&l={LanguageCode}");
 

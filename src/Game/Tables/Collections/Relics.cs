@@ -18,6 +18,7 @@ public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Dat
         public readonly int _id = r.Int("id");
         public readonly int _relicGroup = r.Int("relicGroup");
         public readonly int _stage = r.Int("stage");
+        public readonly int _name = r.Int("name");
         public readonly SpriteData _sprite = r.Sprite();
         public readonly OrderedDictionary<int, long> _needItem = r.Cost();
 

@@ -24,9 +24,9 @@ public sealed class BonusLines : Component
             var nextValue = next is null ? "" : TableManager.GetContentsFunctionValue(next);
 
             // Only the description says whom a limited bonus is for, and it holds the value already.
-            return now._condition == 0
-                ? new(TableManager.GetContentsFunctionName(now), TableManager.GetContentsFunctionValue(now), nextValue)
-                : new(TableManager.GetContentsFunctionDesc(now), "", nextValue);
+            var (name, value) = (TableManager.GetContentsFunctionName(now), TableManager.GetContentsFunctionValue(now));
+            var description = now._condition == 0 ? null : TableManager.GetContentsFunctionDesc(now);
+            return description is null || description == $"{name} {value}" ? new(name, value, nextValue) : new(description, "", nextValue);
         }
     }
 }

@@ -43,6 +43,16 @@ public sealed class RelicScreenTests
     }
 
     [Fact]
+    public void A_finished_relic_does_not_sell_the_dust_that_the_others_need()
+    {
+        using var game = new HeadlessGame(prepare: call => call.AddRelics(Hat, Call.Table<DesignRelic>().Require(Hat).LastLevel));
+
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/SellBtn");
+
+        Assert.False(game.IsOpen<PopupItemSellConfirm>());
+    }
+
+    [Fact]
     public void A_closed_shelf_can_be_looked_at_but_neither_grown_nor_turned_to()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(Dust, 100_000));

@@ -58,6 +58,23 @@ public sealed class SoulStoneScreenTests
     }
 
     [Fact]
+    public void A_stone_that_was_merged_while_the_player_was_asked_is_not_deleted()
+    {
+        using var game = Open(1, 1, 2);
+        var shown = Stones.GetData(9001)!;
+        game.Network.Delay<WWWMergeSoulStone>(seconds: 0.5f);
+        game.Tap("GachaRoot/Auto");
+
+        game.Open<PopupCollection_SoulStone_DeleteConfirm>(popup => popup.InitPopup(shown));
+        game.Wait(3);
+        Assert.Equal([2, 2], Grades());
+        game.Tap("Yes");
+        game.Until(() => !game.IsOpen<PopupCollection_SoulStone_DeleteConfirm>());
+
+        Assert.Equal(0, game.Network.Count<WWWDeleteSoulStone>());
+    }
+
+    [Fact]
     public void A_refused_merge_ends_auto()
     {
         using var game = Open(1, 1);

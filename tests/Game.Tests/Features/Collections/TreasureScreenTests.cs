@@ -26,6 +26,18 @@ public sealed class TreasureScreenTests
         Assert.Equal((1, null, feathers), (Treasures.GetList().Count, Treasures.GetTreasure(1), game.Count(Feathers)));
     }
 
+    [Fact]
+    public void Every_place_that_the_stages_give_can_be_filled()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetTreasures([.. Enumerable.Repeat(1, call.EarnTreasureRoom() - 1)]));
+
+        CollectionSamples.Open(game, Filter.Treasure, "Make");
+        game.Until(() => !game.IsOpen<PopupFx_Item_Crafting>());
+
+        var room = Treasures.MaxTreasureCount();
+        Assert.Equal(Texts.Format(21351, room, room), game.Text("Count/CountLabel"));
+    }
+
     [Theory]
     [InlineData(8, 46175)]
     [InlineData(1, 46161)]

@@ -6,6 +6,24 @@ public sealed class ArtifactTests
     private const int SecondOrb = 2104;
 
     [Fact]
+    public void A_summoned_artifact_appears_on_its_card_and_can_be_levelled()
+    {
+        int[] orbs = [.. Enumerable.Range(FirstOrb, 12)];
+        using var game = new HeadlessGame(prepare: call => call.RemoveGear(orbs));
+        ArtifactSamples.OpenTab(game);
+
+        game.Press("ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button", "Controls/ButtonGrid/Close");
+        var orb = Assert.Single(orbs, id => game.Count(id) > 0);
+        var card = $"{TableManager.Require<DesignEquipment>().FindDataFromItemId(orb)!._id}";
+        Assert.StartsWith("1/", game.Text($"{card}/On/EquipmentCount/Count"));
+        var level = EquipmentManager.Instance.GetEquipmentLevel(orb);
+        game.Press(card, "LvUpBtn");
+
+        game.LogInAgain();
+        Assert.Equal((1, level + 1), (game.Count(orb), EquipmentManager.Instance.GetEquipmentLevel(orb)));
+    }
+
+    [Fact]
     public void An_artifact_is_levelled_graded_up_and_split()
     {
         using var game = new HeadlessGame(prepare: call =>

@@ -3,9 +3,9 @@ namespace Brimoth;
 /// <summary>The pets that levelling all has raised.</summary>
 public sealed class PopupCollection_PetLvUpAll : PopupBase
 {
-    public void InitPopup(List<Pet> list) => Node.Require<RowList>("List").Fill(list, (cell, pet) =>
+    public void InitPopup(List<Pet> list) => Node.FillGrid("Pets", Node.Require("Pet"), list, (cell, pet) =>
     {
-        PetCard.Add(cell.Require("Card"), pet, isEquipCard: false);
+        PetCard.Add(cell.Require("Card"), pet, isEquipCard: true);
         cell.SetText("Name", pet.GetDesignPet()?.name ?? 0);
     });
 }

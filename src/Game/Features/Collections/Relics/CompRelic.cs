@@ -28,7 +28,7 @@ public sealed class CompRelic : Component
     {
         _designRelic = relic;
         Node.Name = $"{relic._id}";
-        Node.SetText("NameLabel", NameText, worldOrder, relic._stage);
+        Node.SetText("NameLabel", NameText, worldOrder, relic._stage, Texts.Get(relic._name));
         Node.Require<PriceButton>("Buttons/LvUpBtn").OnPay(button => Request(isRuby: false, button));
         Node.OnClick("Buttons/RubyLvUp", button =>
             RubyTopUp.Ask(Level == 0 ? MakeWithRubiesText : LevelWithRubiesText, _rubyCost, button, () => Request(isRuby: true, button)));

@@ -35,16 +35,17 @@ public sealed class RelicManager : RecordManager<RelicManager, Relic>
 
     public bool IsNew() => TableManager.Get<DesignRelicGroup>()?._data.Exists(group => IsGroupNew(group._id)) == true;
 
-    /// <summary>Materials left over once the relic is at its last level.</summary>
+    /// <summary>Materials left over once the relic is at its last level. Relics share materials: what another one needs is kept.</summary>
     public OrderedDictionary<int, long> GetSellList(int relicId)
     {
         var list = new OrderedDictionary<int, long>();
         if (GetRelic(relicId) is { } relic && relic.GetDesignRelic() is { } row && relic._level >= row.LastLevel)
         {
-            list.AddLeftovers(row._needItem.Keys, checksIgnored: false);
+            var needed = GetNeededMaterials();
+            list.AddLeftovers(row._needItem.Keys.Except(needed), checksIgnored: false);
             for (var level = relic.GetDesignRelicLevel(); level is { _level: >= 2 }; level = level.Before())
             {
-                list.AddLeftovers(level._needItem.Keys);
+                list.AddLeftovers(level._needItem.Keys.Except(needed));
             }
         }
 
@@ -57,6 +58,13 @@ public sealed class RelicManager : RecordManager<RelicManager, Relic>
     protected override int KeyOf(Relic record) => record._relicId;
 
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddRelics(_list.Values);
+
+    private HashSet<int> GetNeededMaterials() =>
+    [
+        .. (TableManager.Get<DesignRelic>()?._data ?? [])
+            .Select(row => RelicRules.GetPrice(row._id, GetRelic(row._id)?._level ?? 0))
+            .SelectMany(static price => price?.Items.Keys.AsEnumerable() ?? []),
+    ];
 
     private static bool CanPay(int relicId, int level) =>
         RelicRules.GetPrice(relicId, level) is { } price && CheckConsume.CheckConsumeResult(price.Items);

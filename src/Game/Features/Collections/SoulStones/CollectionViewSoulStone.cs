@@ -144,7 +144,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     protected override void OnUpdate()
     {
-        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)))
+        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)) || PopupManager.IsOpen<PopupCollection_SoulStone_DeleteConfirm>())
         {
             return;
         }

@@ -7,6 +7,19 @@ public sealed class PopupCollection_SoulStone_DeleteConfirm : PopupBase
     {
         SoulStoneCard.AddDesignId(Node.Require("SoulStonePosition"), soulStone._designId);
         Node.SetText("Name", Texts.ItemName(soulStone._designId));
-        Node.OnClick("Yes", button => WebConnector.Add<WWWDeleteSoulStone>().Send(req => req._soulStones = [soulStone], button));
+        Node.OnClick("Yes", button => Delete(soulStone, button));
+    }
+
+    /// <summary>A merged stone keeps its index, and a merge may have been on its way when the player was asked.</summary>
+    private void Delete(SoulStone shown, UIButton button)
+    {
+        if (SoulStoneManager.Instance.GetData(shown._idx)?._designId != shown._designId)
+        {
+            Close();
+        }
+        else if (!WebConnector.IsReq<WWWMergeSoulStone>())
+        {
+            WebConnector.Add<WWWDeleteSoulStone>().Send(req => req._soulStones = [shown], button);
+        }
     }
 }

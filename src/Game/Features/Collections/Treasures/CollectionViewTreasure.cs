@@ -14,8 +14,7 @@ public sealed class CollectionViewTreasure : CollectionViewBase
 
     private static TreasureManager Treasures => TreasureManager.Instance;
 
-    /// <summary>No treasure is owned twice, so there is no use for more room than there are kinds.</summary>
-    private static int Capacity => Math.Min(Treasures.MaxTreasureCount(), Kinds);
+    private static int Capacity => Treasures.MaxTreasureCount();
 
     private static int Kinds => TableManager.Require<DesignTreasure>().GetCount();
 
@@ -76,6 +75,7 @@ public sealed class CollectionViewTreasure : CollectionViewBase
         {
             case AckState.TreasureBuy:
                 MakeTreasure();
+                List.Focus(_treasureCardList.Count - 1);
                 break;
             case AckState.TreasureSell:
                 MakeTreasure();

@@ -9,6 +9,7 @@ public sealed class PopupCollection_TreasureDestroyConfirm : PopupBase
         var refund = TreasureManager.Instance.LevelUpPrice(treasureId);
         var itemId = (refund.Count > 0 ? refund : treasure?.GetDesignTreasureLevel()?.Next()?._needItem)?.Keys.LastOrDefault() ?? 0;
         TreasureCard.Add(Node.Require("CardPosition"), treasureId, treasure?._level ?? 0);
+        Node.SetText("Name", TableManager.Require<DesignTreasure>().Require(treasureId).name);
         if (Node.SetActive("Cost", itemId > 0))
         {
             Node.SetAmount("Cost", itemId, refund.GetValueOrDefault(itemId));
