@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A tab of <see cref="PopupCollection"/>. But for <see cref="Init"/>, the hub calls only the tab that is shown.</summary>
+/// <summary>A tab of <see cref="PopupCollection"/>. Except for <see cref="Init"/>, the hub calls only the tab that is shown.</summary>
 public abstract class CollectionViewBase : Component
 {
     /// <summary>What an answer has changed. The shown tab gets those of all tabs.</summary>

@@ -10,7 +10,7 @@ public sealed class PopupRankingNotice : PopupCelebration
     public void InitPopup(int worldId, int oldRank, int newRank)
     {
         Node.SetText("AniRoot/BeforeRanking", oldRank == 0 ? "-" : Texts.Format(RankText, oldRank));
-        CelebrateAndClose(
-            Texts.Format(ChangedText, Texts.Get(TableManager.Require<DesignWorld>().Require(worldId)._name)), Texts.Format(RankText, newRank));
+        var world = TableManager.Require<DesignWorld>().Require(worldId);
+        CelebrateAndClose(Texts.Format(ChangedText, Texts.Get(world._name)), Texts.Format(RankText, newRank));
     }
 }

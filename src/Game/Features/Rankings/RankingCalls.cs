@@ -6,7 +6,7 @@ namespace Brimoth;
 public static class RankingCalls
 {
     /// <returns>Whether the call was sent.</returns>
-    public static bool Send(int worldId, Action<WWWData> answered) => TableManager.Require<DesignWorld>().Require(worldId)._worldMapType switch
+    public static bool Send(int worldId, Action<WWWData> answered) => MapTypeOf(worldId) switch
     {
         WorldMapType.Boss or WorldMapType.EventBoss => Send(WebConnector.Add<WWWGetBossRanking>(), req => req.worldId = worldId, answered),
         WorldMapType.WorldBoss => Send(WebConnector.Add<WWWGetWorldBossRank>(), req => req._worldId = worldId, answered),
@@ -21,6 +21,8 @@ public static class RankingCalls
         WWWGetWorldRanking world => (world.GetReq().worldId, world.GetAck()._ranking),
         _ => throw new ArgumentException($"{call.GetType().Name} brings no ranking.", nameof(call)),
     };
+
+    private static WorldMapType MapTypeOf(int worldId) => TableManager.Require<DesignWorld>().Require(worldId)._worldMapType;
 
     private static bool Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill, Action<WWWData> answered)
         where TReq : ReqParam, new()

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The screen of one facility ("Town/Facility"): its card at the head and, while it is closed, the town level that opens it.</summary>
+/// <summary>The screen of one facility ("Town/Facility"): its card and, while it is closed, the town level that opens it.</summary>
 public abstract class PopupFacilityBase : PopupBase
 {
     /// <summary>A level and a name.</summary>

@@ -45,7 +45,8 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
             ? (float)TownRules.GetPeriods(profit, Util.GetCurrentTime() - facility._profitTime) / profit.profitMaxCount
             : 0;
 
-    public List<TownFacility> GetFacilityProfitList() => [.. _list.Values.Where(static facility => TownRules.GetProfit(facility) is not null)];
+    public List<TownFacility> GetFacilityProfitList() =>
+        [.. _list.Values.Where(static facility => TownRules.GetProfit(facility) is not null)];
 
     /// <summary>There is something to collect.</summary>
     public bool CheckFacilityProfit() => _list.Keys.Any(id => GetFacilityProfitPercent(id) > 0);

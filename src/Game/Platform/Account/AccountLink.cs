@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What follows when the game server has looked at an outside account.</summary>
+/// <summary>Applies the answer to an account link, and logs out.</summary>
 public static class AccountLink
 {
     private const int AlreadyLinkedText = 45509;

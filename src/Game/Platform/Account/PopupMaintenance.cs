@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The servers rest. The player can read why, or quit.</summary>
+/// <summary>The servers are down for maintenance. The player can read why, or quit.</summary>
 public sealed class PopupMaintenance : PopupBase
 {
     private string _linkUrl = "";

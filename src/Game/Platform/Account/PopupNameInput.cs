@@ -109,7 +109,7 @@ public sealed class PopupNameInput : PopupBase
         PopupManager.Instance.SetCloseAllPopup();
     }
 
-    /// <summary>A request may also end without a word about the name, and must not leave the player shut in.</summary>
+    /// <summary>Restores the close button after a request that failed for a reason other than the name.</summary>
     protected override void OnUpdate()
     {
         if (_isClose && _closeBtn is { ActiveSelf: false } && !WebConnector.IsReq<WWWChangeName>() && !WebConnector.IsReq<WWWRecvStorage>())

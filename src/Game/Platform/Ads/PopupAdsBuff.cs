@@ -63,7 +63,8 @@ public sealed class PopupAdsBuff : PopupBase
     private static void ShowLevel(Node row, DesignAdsBuff.Data design, int viewCount)
     {
         var levels = TableManager.Require<DesignAdsBuffLevel>();
-        var level = levels.GetDataForExp(design._levelType, viewCount) ?? throw new KeyNotFoundException($"Ad buff {design._id} has no levels.");
+        var level = levels.GetDataForExp(design._levelType, viewCount)
+            ?? throw new KeyNotFoundException($"Ad buff {design._id} has no levels.");
         var bonus = design.GetContentsFunction(level._level)![0];
         row.SetText("Name", TableManager.GetContentsFunctionName(bonus));
         row.SetText("Value", TableManager.GetContentsFunctionValue(bonus));

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Deletes the account after three questions. The battle rests meanwhile.</summary>
+/// <summary>Deletes the account after three questions. The battle is paused meanwhile.</summary>
 public static class AccountDeletion
 {
     private const int TooYoungText = 46007;

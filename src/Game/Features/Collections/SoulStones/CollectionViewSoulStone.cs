@@ -130,7 +130,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         return GachaCard.Buy(x, y, _isAuto);
     }
 
-    /// <param name="pairs">The first of each two takes the next grade, where the server knows it to lie.</param>
+    /// <param name="pairs">The first of each pair takes the next grade, at the position that the server has stored.</param>
     private static void ReqMerge(List<SoulStone> pairs)
     {
         if (!WebConnector.IsReq<WWWMergeSoulStone>())

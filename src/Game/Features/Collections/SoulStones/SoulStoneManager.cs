@@ -100,7 +100,8 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
 
     /// <summary>The first of the kinds that is not stored yet and gives more room; 0 for none.</summary>
     public int IsMaxCountUp(List<SoulStoneAcquired>? acquireds) => acquireds?.Find(kind =>
-        !IsSoulStoneAcquired(kind._designId) && TableManager.Get<DesignSoulStone>()?.GetData(kind._designId)?.plusMaxSlot > 0)?._designId ?? 0;
+        !IsSoulStoneAcquired(kind._designId)
+        && TableManager.Get<DesignSoulStone>()?.GetData(kind._designId)?.plusMaxSlot > 0)?._designId ?? 0;
 
     public int GetMaxCount() => SoulStoneRules.GetMaxCount(_acquiredList.Values, ShopManager.Instance.GetShopRecordList());
 

@@ -1,0 +1,23 @@
+namespace Brimoth.GameServer;
+
+public sealed class LevelUpPet : Rule<LevelUpPetReq, LevelUpPetAck>
+{
+    protected override LevelUpPetAck Answer(Call call, LevelUpPetReq request)
+    {
+        var answer = new LevelUpPetAck();
+        foreach (var target in request._datas)
+        {
+            var pet = call.Account.Get<GetPetAck>()._datas.Find(other => other._designId == target._designId)
+                ?? throw new Refusal(Texts.NotOwned);
+            while (pet._level < target._level)
+            {
+                call.Purse.Pay(PetRules.GetLevelUpPrice(pet) ?? throw new Refusal(Texts.TopLevel));
+                pet._level++;
+            }
+
+            answer._datas.Add(pet);
+        }
+
+        return answer;
+    }
+}
