@@ -3,7 +3,11 @@ let order = 0;
 const detour = (type, stage, name, [rewardType, rewardValue], ...path) => row({
   id: ++order, name: text(name), openCondition: guideTo(stage), type, order, rewardType, rewardValue, ...guideSteps(path),
 });
-const guild = door => [...guildMenu, `Prefab_Popup_Guild/LeftInfo/Doors/${door}`];
+// A member never sees the list of guilds, so the pointer passes that step over
+const guild = door => [
+  'TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild', 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn',
+  `Prefab_Popup_Guild/LeftInfo/Doors/${door}`,
+];
 const gems = [2, 50];
 
 detour(11, 4, 'Build some character', gems, ...through('Character', 'Filter/Characteristic'));

@@ -118,19 +118,12 @@ public sealed partial class MainScene
         }
 
         var www = WebConnector.Add<WWWGetMyGuildInfo>();
+        www._isReturnGuildBattle = true;
         www._callBack = CallbackGetMyGuildInfo;
         return www.Req();
     }
 
-    private static void CallbackGetMyGuildInfo(WWWData www)
-    {
-        if (www.IsApplied)
-        {
-            PopupGuild.ReqGuildBattle(enterGuildBattle: true);
-        }
-
-        MainNextNotice();
-    }
+    private static void CallbackGetMyGuildInfo(WWWData www) => MainNextNotice();
 
     /// <summary>Opens the screen from which the stage was entered.</summary>
     private void ShowReturnStage(DesignStage.Data stage)

@@ -251,6 +251,24 @@ public sealed class GuildHallTests
         Assert.True(game.IsOpen<PopupShop>() && !game.IsOpen<PopupGuild>());
     }
 
+    [Theory]
+    [InlineData("DungeonBtn")]
+    [InlineData("RankingBtn")]
+    [InlineData("GuildBattleBtn", "BossPosition/1")]
+    public void An_expelled_member_is_told_once_and_keeps_no_screen_of_the_guild(params string[] presses)
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        GuildSamples.Open(game, presses);
+        game.Change(static call => call.ChangeGuild("Harbourwatch", guild => guild.WithoutMember(call.User._id)));
+
+        game.Send(WebConnector.Add<WWWGetMyGuildName>());
+        game.Settle();
+
+        Assert.Equal([Texts.Get(NoMemberText)], game.Toasts);
+        Assert.False(game.IsOpen<PopupGuild>() || game.IsOpen<PopupGuildBoss>() || game.IsOpen<PopupGuildRanking>());
+        Assert.False(game.IsOpen<PopupGuildBattleField>() || game.IsOpen<PopupGuildBattleStart>());
+    }
+
     [Fact]
     public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_the_hall()
     {

@@ -50,6 +50,56 @@ public sealed class GuildLeagueTests
         Assert.Contains(Global.Instance._User._name, game.Find("MyGuildDetail").AllBelow<UILabel>().Select(static label => label.Text));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(15, false)]
+    [InlineData(40, true)]
+    public void Giving_up_costs_no_pass_and_leads_back_to_the_area_unless_the_league_pauses(int minutesLater, bool isBackInArea)
+    {
+        using var game = Open(static call => call.JoinGuild());
+        MoveTo(game, new TimeSpan(23, 40, 0));
+        game.Press(Market, "StartButton/On", "BattleStart");
+        game.WaitForMain();
+        game.Now += TimeSpan.FromMinutes(minutesLater);
+
+        game.Back();
+        game.Press("Yes");
+        game.Popup<PopupGuild>(seconds: 20);
+        game.Settle();
+
+        Assert.Equal((isBackInArea, 3), (game.IsOpen<PopupGuildBattleStart>(), game.Count(LeaguePass)));
+        Assert.Equal(isBackInArea ? 0 : 1, game.Toasts.Count(static toast => toast.Contains("being counted")));
+    }
+
+    [Fact]
+    public void A_fight_that_ends_during_the_pause_is_not_counted_and_leads_to_the_main_scene()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        game.Network.Refuse<WWWFinishBattle>(STATE.STATE_GUILD_LEAGUE_CALC);
+        game.Press(Market);
+
+        GuildBossSamples.Fight(game);
+        Assert.True(game.Shows("RefusedNote"));
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.WaitForMain();
+
+        Assert.True(game.Shows("TopMenu/Menu"));
+        Assert.Equal((0, 3), (League.GetMyAreaHighScore(MarketId), game.Count(LeaguePass)));
+    }
+
+    [Fact]
+    public void A_field_that_stays_open_overnight_shows_the_new_opponent_at_the_next_press()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        var yesterdays = game.Text("EnemyGuild/Name");
+        game.Now += TimeSpan.FromDays(1);
+
+        game.Press(Market);
+
+        Assert.NotEqual(yesterdays, game.Text("GuildScore/Enemy/Name"));
+        Assert.True(League.GetAreaScore(MarketId).Theirs > 0);
+    }
+
     [Fact]
     public void A_new_guild_plays_its_pre_season_then_wins_a_whole_season_rises_a_tier_and_is_paid_once()
     {

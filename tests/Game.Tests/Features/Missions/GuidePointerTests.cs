@@ -51,6 +51,24 @@ public sealed class GuidePointerTests
             .Select(steps => FindLostStep(game, steps)).OfType<string>().ToList());
     }
 
+    [Theory]
+    [InlineData(DesignGuideContents.Data.Type.Open_ZodiacSign, "GuildZodiac")]
+    [InlineData(DesignGuideContents.Data.Type.Play_GuildBattle, "StageInfo_SkillSelect")]
+    public void A_player_without_a_guild_is_led_into_one_and_on_to_the_goal(DesignGuideContents.Data.Type type, string goal)
+    {
+        using var game = new HeadlessGame();
+        var steps = TableManager.Require<DesignGuideContents>()._data.Single(row => row.type == type).step;
+        game.Open<PopupGuideTutorial>(popup => popup.Lead("", steps));
+
+        foreach (var _ in steps)
+        {
+            game.Wait(0.6f);
+            game.Press("TouchPosition");
+        }
+
+        Assert.NotNull(PopupManager.Instance.FindPopup(goal));
+    }
+
     [Fact]
     public void The_second_guide_mission_switches_the_skills_to_auto()
     {
@@ -86,6 +104,7 @@ public sealed class GuidePointerTests
     {
         game.LogInAgain();
         game.Open<PopupGuideTutorial>(popup => popup.Lead("", steps));
+        steps = steps.FindAll(static step => new GuideStep(step).RootTemplate != "Prefab_Popup_GuildList");
         foreach (var (index, step) in steps.Index())
         {
             game.Wait(0.6f);

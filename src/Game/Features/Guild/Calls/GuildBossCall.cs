@@ -1,13 +1,11 @@
 namespace Brimoth;
 
-/// <summary>A call about the guild's boss, whose screens close with the hall when the player is no member any more.</summary>
+/// <summary>A call about the guild's boss.</summary>
 public abstract class GuildBossCall<TReq, TAck> : GuildCall<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
     protected static PopupGuildBoss? BossScreen => PopupManager.Find<PopupGuildBoss>();
-
-    protected static void CloseSweep() => PopupManager.Find<PopupGuildBossSweep>()?.Close();
 
     /// <summary>The time of the save is what opens the day's reward.</summary>
     protected static void CountFights(int stageNumber, int count)
@@ -20,16 +18,5 @@ public abstract class GuildBossCall<TReq, TAck> : GuildCall<TReq, TAck>
     {
         BossScreen?.UpdateButtons();
         Hall?.UpdateNotification();
-    }
-
-    protected override bool GetAckState(AckParam ack)
-    {
-        if (ack._result == STATE.STATE_GUILD_NOT_MEMBER)
-        {
-            CloseSweep();
-            BossScreen?.Close();
-        }
-
-        return base.GetAckState(ack);
     }
 }

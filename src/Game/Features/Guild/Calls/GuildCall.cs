@@ -5,7 +5,6 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
-    private const int NoMemberText = 51584;
     private const int WrongRoleText = 826011;
 
     /// <summary>The guild's screen, if it is open.</summary>
@@ -14,25 +13,12 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
     protected static PopupGuildList? GuildList => PopupManager.Find<PopupGuildList>();
 
     protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_GUILD_NOT_MEMBER ? Left(ack) : base.GetAckState(ack);
+        ack._result == STATE.STATE_GUILD_NOT_MEMBER ? NotMember(ack) : base.GetAckState(ack);
 
-    protected static bool Left(AckParam ack)
+    protected static bool NotMember(AckParam ack)
     {
-        EndMembership();
+        GuildMembership.End();
         return Handled(ack);
-    }
-
-    /// <summary>The periodic check also asks for players without a guild; they are told nothing.</summary>
-    protected static void EndMembership()
-    {
-        if (Global.Instance._isJoinedGuild)
-        {
-            InstanceMsg.AddMsg(NoMemberText);
-            MainScene.InvokeUpdateNew();
-        }
-
-        Global.Instance.DisconnectGuild();
-        Hall?.Close();
     }
 
     /// <summary>The hall shows a role that the player no longer has; opening it again brings the true one.</summary>
@@ -49,14 +35,5 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
         WebConnector.Add<WWWGetMyGuildInfo>().Req();
         GuildList?.Close();
         return Handled(ack);
-    }
-
-    /// <summary>Holds also when the list of guilds was closed before the answer came.</summary>
-    protected static void BeginMembership(string guildName)
-    {
-        var global = Global.Instance;
-        global._isJoinedGuild = true;
-        global.SetMyGuildName(guildName);
-        global.EnableGuildNotification(true, isUpdateServer: false);
     }
 }

@@ -10,7 +10,7 @@ public sealed class WWWAttendGuild : GuildCall<AttendGuildReq, AttendGuildAck>
         switch (ack._result)
         {
             case STATE.STATE_GUILD_NOT_MASTER:
-                return Left(ack);
+                return NotMember(ack);
             case STATE.STATE_GUILD_ALREADY_ATTENDED:
                 MarkAttended();
                 return Handled(ack);

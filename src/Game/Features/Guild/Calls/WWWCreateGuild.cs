@@ -17,7 +17,7 @@ public sealed class WWWCreateGuild : GuildCall<CreateGuildReq, CreateGuildAck>
     protected override void Ack(CreateGuildReq req, CreateGuildAck ack)
     {
         Gain(ack.RemainItems, ack.RemainItemMonies);
-        BeginMembership(req.Name);
+        GuildMembership.Begin(req.Name);
         GuildList?.CallbackGuildMake(req, ack);
         GuildFireCount.Reset();
     }

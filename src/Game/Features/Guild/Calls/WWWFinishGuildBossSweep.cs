@@ -36,6 +36,8 @@ public sealed class WWWFinishGuildBossSweep : GuildBossCall<FinishGuildBossSweep
         }
     }
 
+    private static void CloseSweep() => PopupManager.Find<PopupGuildBossSweep>()?.Close();
+
     private static void AskRanking(Node box, UIButton button)
     {
         WebConnector.Add<WWWGetMyGuildBossRanking>().Req();

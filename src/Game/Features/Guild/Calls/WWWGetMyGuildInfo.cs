@@ -5,6 +5,9 @@ public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildI
     /// <summary>Only for the red dot and the guild's name: no screen opens.</summary>
     public bool _isNotification;
 
+    /// <summary>After a fight: the hall goes on to the league.</summary>
+    public bool _isReturnGuildBattle;
+
     protected override void Ack(GetMyGuildInfoReq req, GetMyGuildInfoAck ack)
     {
         var global = Global.Instance;
@@ -17,7 +20,7 @@ public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildI
         {
             var guild = new GuildData();
             guild.Init(ack);
-            PopupManager.Open<PopupGuild>().InitPopup(guild, isReturnGuildBattle: false);
+            PopupManager.Open<PopupGuild>().InitPopup(guild, _isReturnGuildBattle);
         }
 
         global._guildNotification?.UpdateAttendedDate(ack.AttendedDate);

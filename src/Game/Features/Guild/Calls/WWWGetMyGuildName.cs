@@ -11,7 +11,7 @@ public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildN
         }
         else if (known != ack._guildName)
         {
-            EndMembership();
+            GuildMembership.End();
         }
     }
 }

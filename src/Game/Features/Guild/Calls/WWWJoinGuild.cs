@@ -32,7 +32,7 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
     {
         if (ack.IsMember)
         {
-            BeginMembership(req.GuildName);
+            GuildMembership.Begin(req.GuildName);
         }
 
         GuildList?.CallbackJoinRequest(_listed, ack);

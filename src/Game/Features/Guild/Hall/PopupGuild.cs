@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The hall of the player's guild: its banner and notice, the check-in, and the doors to all that members do together.</summary>
+/// <summary>The hall of the player's guild: its banner and notice, the check-in, and the ways to all that members do together.</summary>
 public sealed partial class PopupGuild : PopupBase
 {
     private const int DeleteQuestion = 46032;
@@ -70,9 +70,18 @@ public sealed partial class PopupGuild : PopupBase
         Info.SetActive("Doors/GuildBattleBtn/New", GuildBattleManager.Instance.IsLeagueNew);
     }
 
-    public override void UpdateNew() => UpdateNotification();
+    public override void UpdateNew()
+    {
+        UpdateNotification();
+        UpdateCheckIn();
+    }
 
-    public override void PopupCloseCall() => MainScene.InvokeUpdateNew();
+    /// <summary>A way back into the league that was barred does not wait for the next visit.</summary>
+    public override void PopupCloseCall()
+    {
+        GuildBattleManager.Instance._returnStageId = 0;
+        MainScene.InvokeUpdateNew();
+    }
 
     public override void Message(UIButton btn)
     {
@@ -105,7 +114,7 @@ public sealed partial class PopupGuild : PopupBase
                 WebConnector.Add<WWWGetMyGuildMemberApplicants>().Req(btn);
                 break;
             case "ExitBtn":
-                MsgBox.Confirm(LeaveQuestion, SendFarewell<WWWLeaveGuild>);
+                MsgBox.Confirm(LeaveQuestion, LeaveGuild<WWWLeaveGuild>);
                 break;
             case "DeleteBtn":
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, DeleteQuestion, WarningDelete);
@@ -190,7 +199,7 @@ public sealed partial class PopupGuild : PopupBase
     // ---- Leaving
 
     /// <summary>Leaves or disbands the guild, then shows the others.</summary>
-    private static void SendFarewell<TCall>() where TCall : WWWData, new()
+    private static void LeaveGuild<TCall>() where TCall : WWWData, new()
     {
         var www = WebConnector.Add<TCall>();
         www._callBack = static call =>
@@ -216,7 +225,7 @@ public sealed partial class PopupGuild : PopupBase
         MsgBox.Instance.Close(box);
         if (isYes)
         {
-            SendFarewell<WWWDeleteGuild>();
+            LeaveGuild<WWWDeleteGuild>();
         }
     }
 }

@@ -55,7 +55,7 @@ public sealed class CompGuildMake : GuildSheet
         Node.OnClick("Mark/GuildMarkSettingBtn", () => PopupManager.Open<PopupGuildMarkSelect>().Init(Mark.Image, name => Mark.Image = name));
     }
 
-    private static int? FindObjection(string name, int itemId, long count) =>
+    private static int? FindErrorText(string name, int itemId, long count) =>
         GuildRules.IsProhibited(name) ? GuildRules.ProhibitedText
         : name == Texts.Get(GuildTexts.EnterName) || !GuildRules.IsNameLength(name) ? GuildTexts.NameLength
         : Global.Instance._inventory.GetCount(itemId) < count ? NotEnoughText
@@ -64,9 +64,9 @@ public sealed class CompGuildMake : GuildSheet
     private void MakeGuild(string name, UIButton reqButton)
     {
         var (itemId, count) = GuildRules.GetFoundingPrice();
-        if (FindObjection(name, itemId, count) is { } objection)
+        if (FindErrorText(name, itemId, count) is { } errorText)
         {
-            MsgBox.Notice(objection);
+            MsgBox.Notice(errorText);
             return;
         }
 

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed partial class GuildBattleManager
 {
     private const int ClosedText = 51583;
-    private const int NoMemberText = 51584;
     private const int DefaultScoreSeconds = 60;
 
     /// <summary>The call is on its way.</summary>
@@ -18,6 +17,8 @@ public sealed partial class GuildBattleManager
 
     /// <summary>Before this moment the scores count as fresh.</summary>
     private DateTime _lastUpdateGuildLeagueUserScoreInfoTime;
+
+    private bool HasTodaysLeague => _leagueInfo is not null && IsToday(_lastUpdateGuildleagueInfo);
 
     public static bool CheckRequestGuildLeague() => LeagueRules.IsOpen(Util.GetCurrentTime());
 
@@ -37,7 +38,7 @@ public sealed partial class GuildBattleManager
         var isClosed = !CheckRequestGuildLeague();
         if (isClosed)
         {
-            CloseScreens(ClosedText);
+            CloseForPause();
         }
 
         return isClosed;
@@ -49,12 +50,10 @@ public sealed partial class GuildBattleManager
         switch (state)
         {
             case WWWData.STATE.STATE_GUILD_NOT_MEMBER:
-                Global.Instance.DisconnectGuild();
-                PopupManager.Find<PopupGuild>()?.Close();
-                CloseScreens(NoMemberText);
+                GuildMembership.End();
                 return false;
             case WWWData.STATE.STATE_GUILD_LEAGUE_CALC:
-                CloseScreens(ClosedText);
+                CloseForPause();
                 return false;
             default:
                 return true;
@@ -70,7 +69,7 @@ public sealed partial class GuildBattleManager
         {
             WebConnector.Add<WWWRecvGuildLeagueGroupRankingReward>().Req();
         }
-        else if (_leagueInfo is not null && IsToday(_lastUpdateGuildleagueInfo))
+        else if (HasTodaysLeague)
         {
             if (enterGuildBattle)
             {
@@ -87,7 +86,12 @@ public sealed partial class GuildBattleManager
     /// <param name="timeCheck">Not while the scores are fresh.</param>
     public void RequestGuildLeagueUserScore(bool timeCheck)
     {
-        if (!timeCheck || Util.GetCurrentTime() >= _lastUpdateGuildLeagueUserScoreInfoTime)
+        if (!HasTodaysLeague)
+        {
+            // The field has stayed open overnight: today's scores belong to another match.
+            RequestGuildLeague(enterGuildBattle: false);
+        }
+        else if (!timeCheck || Util.GetCurrentTime() >= _lastUpdateGuildLeagueUserScoreInfoTime)
         {
             SendUserScore(opensField: false);
         }
@@ -108,9 +112,9 @@ public sealed partial class GuildBattleManager
 
     private static bool IsToday(DateTime time) => time.Date == Util.GetCurrentDay();
 
-    private static void CloseScreens(int reasonText)
+    private static void CloseForPause()
     {
-        InstanceMsg.AddMsg(reasonText);
+        InstanceMsg.AddMsg(ClosedText);
         LeagueScreens.CloseAll();
     }
 

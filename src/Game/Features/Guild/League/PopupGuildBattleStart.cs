@@ -66,7 +66,7 @@ public sealed class PopupGuildBattleStart : PopupBase
     /// <summary>The field comes into sight again, unless it has closed too.</summary>
     public override void PopupCloseCall()
     {
-        if (PopupManager.Find<PopupGuildBattleField>() is not null && GuildBattleManager.CheckRequestGuildLeague())
+        if (Global.Instance._isJoinedGuild && PopupManager.IsOpen<PopupGuildBattleField>() && GuildBattleManager.CheckRequestGuildLeague())
         {
             League.RequestGuildLeagueUserScore(timeCheck: true);
         }

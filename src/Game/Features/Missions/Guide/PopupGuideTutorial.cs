@@ -70,7 +70,7 @@ public sealed class PopupGuideTutorial : PopupBase
         PointAtStep();
     }
 
-    /// <summary>A screen that opens with an answer is waited for.</summary>
+    /// <summary>A screen that opens with an answer is waited for. One that does not open is passed over, as the guild list is for a member.</summary>
     public void PointAtStep()
     {
         var step = _step < _steps.Count ? new GuideStep(_steps[_step]) : null;
@@ -78,13 +78,17 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             SetTarget(root, step);
         }
-        else if (step is not null && !WebConnector.GetClearState())
+        else if (step is null)
         {
-            Invoke(nameof(PointAtStep), StepDelay);
+            Close();
+        }
+        else if (WebConnector.GetClearState())
+        {
+            NextStep();
         }
         else
         {
-            Close();
+            Invoke(nameof(PointAtStep), StepDelay);
         }
     }
 
