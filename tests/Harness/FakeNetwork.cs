@@ -83,7 +83,7 @@ public sealed class FakeNetwork : HttpMessageHandler
             var release = _delayed[index].Release;
             _delayed.RemoveAt(index);
 
-            // Under the game's context the waiting code would go on in another thread, and not in a certain frame.
+            // Under the game's synchronisation context the continuation would run on another thread, in an unpredictable frame.
             var context = SynchronizationContext.Current;
             SynchronizationContext.SetSynchronizationContext(null);
             release();

@@ -11,7 +11,7 @@ public sealed record HarnessOptions
     /// <summary>The device's, which settles the language: "en-US", "ko-KR".</summary>
     public string Locale { get; init; } = "en-US";
 
-    /// <summary>Of the game clock. Noon of a Wednesday in the middle of a month, so that no test hangs on the day on which it runs.</summary>
+    /// <summary>Of the game clock. Noon of a Wednesday in the middle of a month, so that no test depends on the real date.</summary>
     public DateTime Start { get; init; } = new(2026, 6, 10, 12, 0, 0);
 
     public int Seed { get; init; } = 1;

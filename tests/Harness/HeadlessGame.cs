@@ -4,7 +4,7 @@ namespace Brimoth.Harness;
 
 /// <summary>
 /// The real game without a window, signed in at the real server rules and standing in its main scene. Time passes only when the test
-/// steps it. An error in the log ends the test at once. This file has its life; the others what a player does and sees.
+/// steps it. An error in the log ends the test at once. This file has the life cycle; the others have the actions and queries.
 /// </summary>
 public sealed partial class HeadlessGame : TestGame
 {

@@ -29,7 +29,7 @@ public class TestGame : IDisposable
         }
     }
 
-    /// <summary>An app that is no game yet.</summary>
+    /// <summary>A bare app, without the game's services.</summary>
     protected TestGame(IDevice device, int seed, bool machineFonts, int framesPerSecond = UsualFramesPerSecond)
     {
         FramesPerSecond = framesPerSecond;
@@ -49,7 +49,7 @@ public class TestGame : IDisposable
     /// <summary>Another one after each restart.</summary>
     public App App { get; private set; }
 
-    /// <summary>The bare verbs, which wait for nothing.</summary>
+    /// <summary>The low-level driver, whose actions don't wait.</summary>
     public Driver Driver { get; private set; }
 
     public GameLog Log { get; } = new();

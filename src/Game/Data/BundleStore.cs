@@ -15,8 +15,8 @@ public sealed record AssetBundleData(string _assetbundleName, string _hash, uint
 }
 
 /// <summary>
-/// The bundles on this machine, a file for each version. Only whole files with the right checksums ever get their
-/// name; what a broken download left is gone on with. Nothing here needs a running game, and all of it may run on any thread.
+/// The bundles on this machine, a file for each version. A download gets its final name only when it is complete and its
+/// checksums match; an interrupted one is resumed. Thread-safe, and needs no running game.
 /// </summary>
 /// <param name="source">Where the program's own bundles lie, by their plain names; they are taken from there in place of a download.</param>
 public sealed class BundleStore(string folder, string? source = null)
@@ -61,9 +61,9 @@ public sealed class BundleStore(string folder, string? source = null)
         return true;
     }
 
-    /// <summary>Fetches the bundle, from where an earlier try broke off, and takes it in once its checksums are right.</summary>
-    /// <param name="progress">Takes the bytes that are there.</param>
-    /// <exception cref="InvalidDataException">What came is not that bundle; the next try starts from nothing.</exception>
+    /// <summary>Downloads the bundle, resuming an earlier attempt, and stores it once its checksums match.</summary>
+    /// <param name="progress">Receives the number of bytes downloaded so far.</param>
+    /// <exception cref="InvalidDataException">The download is not that bundle; the next attempt starts over.</exception>
     public async Task Download(string address, AssetBundleData bundle, Action<long>? progress = null, CancellationToken stop = default)
     {
         Directory.CreateDirectory(folder);
@@ -94,7 +94,7 @@ public sealed class BundleStore(string folder, string? source = null)
         File.Move(part, FileOf(bundle), overwrite: true);
     }
 
-    /// <summary>Deletes what belongs to none of these versions, but what is still in use.</summary>
+    /// <summary>Deletes the files of all other versions, except those still in use.</summary>
     public void Keep(IEnumerable<AssetBundleData> bundles)
     {
         var files = bundles.SelectMany(b => new[] { FileOf(b), FileOf(b) + ".part" }).ToHashSet();
@@ -114,7 +114,7 @@ public sealed class BundleStore(string folder, string? source = null)
         }
     }
 
-    /// <summary>Writes what comes. The checksums of one piece are computed while the next one is on its way.</summary>
+    /// <summary>Writes the response to the file. One chunk is hashed while the next is being received.</summary>
     private static async Task Take(WebBody body, FileStream file, Digest digest, Action<long>? progress, CancellationToken stop)
     {
         var (buffer, other) = (new byte[1 << 17], new byte[1 << 17]);

@@ -34,7 +34,7 @@ public static class Config
     /// <summary>Empty when absent.</summary>
     public static string GetEnvironmentConfig(string key) => _dicEnvironmentConfig.GetValueOrDefault(key, "");
 
-    /// <summary>The default when absent or no whole number.</summary>
+    /// <summary>The default when the key is absent or not an integer.</summary>
     public static int GetEnvironmentConfig(string key, int absent) =>
         int.TryParse(GetEnvironmentConfig(key), out var value) ? value : absent;
 

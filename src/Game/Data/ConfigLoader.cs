@@ -95,7 +95,7 @@ public sealed class ConfigLoader : KeptService<ConfigLoader>
         yield return Wait.EndOfFrame;
         var body = Task.Run(async () =>
         {
-            // Half a file would stop its reader later, where nobody tries again.
+            // Validated here, where a truncated file can still be retried.
             var text = await WebFiles.GetText(address);
             Config.Check(type, text);
             return text;

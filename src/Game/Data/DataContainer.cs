@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>The bundles: where they lie, which are loaded. And the cache of what was found in them.</summary>
+/// <summary>The locations of the bundles, the loaded ones, and a cache of their assets.</summary>
 public sealed class DataContainer : KeptService<DataContainer>
 {
     /// <summary>By folder, name and kind; downloaded pictures by their address alone.</summary>
@@ -19,7 +19,7 @@ public sealed class DataContainer : KeptService<DataContainer>
     /// <summary>The files on this machine.</summary>
     public BundleStore Store { get; private set; } = null!;
 
-    /// <summary>What the game brings along; null in a game without content.</summary>
+    /// <summary>The built-in pack; null in a game without content.</summary>
     internal Bundle? BuiltIn { get; private set; }
 
     /// <summary>What the patch server offers, in its order.</summary>
@@ -77,7 +77,7 @@ public sealed class DataContainer : KeptService<DataContainer>
 
     internal void AddData(string folder, string name, Type kind, object data) => _dataContainer.TryAdd((folder, name, kind), data);
 
-    /// <summary>The loaded bundle of that name. One that could not be loaded is tried once more, behind the scenes.</summary>
+    /// <summary>The loaded bundle of that name. One that failed to load is retried once in the background.</summary>
     public Bundle? GetAssetBundle(string name)
     {
         if (_isLocalResource || !_assetbundleDataList.TryGetValue(name, out var data))
@@ -147,7 +147,7 @@ public sealed class DataContainer : KeptService<DataContainer>
 
     private IEnumerator PreLoad(Action callback)
     {
-        // All at once: none waits for another one's frame.
+        // Opened in parallel, so that no bundle waits a frame for another.
         foreach (var load in _assetbundleDataList.Values.ToList().ConvertAll(data => StartRoutine(Load(data))))
         {
             yield return load;

@@ -23,10 +23,10 @@ public sealed class DesignContentsFunction()
         public readonly FunctionTargetType _functionTargetType = r.Enum<FunctionTargetType>("functionTargetType");
         public readonly FormatType _formatType = r.Enum<FormatType>("formatType");
 
-        /// <summary>A text; 0 for a bonus that isn't described.</summary>
+        /// <summary>A text number; 0 for a bonus that isn't described.</summary>
         public readonly int _description = r.Int("description");
 
-        /// <summary>A text: a format for the value, or "unit".</summary>
+        /// <summary>A text number: a format for the value, or "unit".</summary>
         public readonly int _value = r.Int("value");
         public readonly SpriteData _sprite = r.Sprite("folder", "atlas", "image");
 

@@ -4,7 +4,7 @@ namespace Brimoth;
 
 public sealed partial class DesignCriteria
 {
-    /// <summary>A row that a description can't do without.</summary>
+    /// <summary>Throws when a row that the description needs is missing.</summary>
     internal static T Must<T>(T? row, string kind, int id) where T : class =>
         row ?? throw new KeyNotFoundException($"There is no {kind} {id}.");
 

@@ -42,7 +42,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
 
         public readonly int _id = r.Int("id");
 
-        /// <summary>A text with places such as "{stage}" and "{0}".</summary>
+        /// <summary>A text with placeholders such as "{stage}" and "{0}".</summary>
         public readonly int _description = r.Int("description");
 
         /// <summary>A format for the progress, or "unit".</summary>
@@ -155,7 +155,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
             Skin_RandomOption_Target = 124,
         }
 
-        /// <summary>The kind of argument that each place of <see cref="GetReplaceDescription"/> takes.</summary>
+        /// <summary>The kind of argument that each placeholder of <see cref="GetReplaceDescription"/> takes.</summary>
         public IReadOnlyList<string> _needArg => _template.Arguments;
 
         public string _replaceDescription => _template.Text;
@@ -164,7 +164,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
 
         public string GetNeedArg(int index) => index >= 0 && index < _needArg.Count ? _needArg[index] : "";
 
-        /// <summary>-1 when the description has no such place.</summary>
+        /// <summary>-1 when the description has no such placeholder.</summary>
         public int FindArg(string token)
         {
             for (var i = 0; i < _needArg.Count; i++)
@@ -180,7 +180,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
 
         public string GetReplaceDescription() => _replaceDescription;
 
-        /// <summary>Numbers the places of the description, when the language has changed since the last time.</summary>
+        /// <summary>Renumbers the placeholders of the description after a change of language.</summary>
         public void CalcDescription()
         {
             var source = TableManager.String(_description);

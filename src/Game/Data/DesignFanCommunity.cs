@@ -30,7 +30,7 @@ public sealed class DesignFanCommunity() : KeyTable<int, DesignFanCommunity.Data
 
     public sealed class Data(RowReader r)
     {
-        /// <summary>A text.</summary>
+        /// <summary>A text number.</summary>
         public readonly int Name = r.Int("Name");
         public readonly string link = r.Text("link");
         public readonly List<string> language = r.Texts("language");

@@ -100,7 +100,7 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
         return null;
     }
 
-    // ---- Values by key. A text that is no such number is an error of the caller's.
+    // ---- Values by key. A value that doesn't parse throws.
 
     public string GetGameConfigString(string key) => Find(key, nameof(GetGameConfigString)) ?? "";
 
@@ -245,7 +245,7 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
 
     private static T Whole<T>(string text) where T : INumber<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
-    // ---- Values of the fields above: an absent key is no fault, a malformed one stops the load
+    // ---- Parsing the fields above: an absent key is allowed, a malformed value stops the load
 
     private int Int(string key, int absent) => Value(key, Whole<int>, absent);
 

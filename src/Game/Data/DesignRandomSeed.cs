@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Numbers from 1 to 10000, drawn once for all: client and server read them by position and so roll alike.</summary>
+/// <summary>Fixed random numbers from 1 to 10000: client and server read them by position and so roll alike.</summary>
 public sealed class DesignRandomSeed() : KeyTable<int, DesignRandomSeed.Data>(r => new Data(r), row => row._id)
 {
     public sealed class Data(RowReader r)

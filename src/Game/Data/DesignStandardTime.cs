@@ -51,7 +51,7 @@ public sealed class DesignStandardTime()
 
     private static DateTime ToLocal(Data row, DateTime time)
     {
-        // The game clock runs at UTC+9. Open ends of a period lie at the ends of all time.
+        // The game clock runs at UTC+9. Open ends of a period are the minimum and maximum dates, which must not overflow.
         var shift = TimeSpan.FromMinutes(row._addMinutes - (9 * 60));
         return new DateTime(Math.Clamp(time.Ticks + shift.Ticks, 0, DateTime.MaxValue.Ticks));
     }

@@ -5,15 +5,15 @@ using System.Text.Json;
 namespace Brimoth;
 
 /// <summary>
-/// Brings the bundles on this machine up to what the patch server offers, and shows how far it is. Whatever fails is
-/// tried again at once; the listener hears of it when it has failed too often in a row.
+/// Updates the bundles on this machine to the patch server's versions, and reports the progress. A failure is retried
+/// at once; the listener is told only after too many in a row.
 /// </summary>
 public sealed class PatchManager : SceneService<PatchManager>
 {
     private const int MaxFailures = 30;
     private const long BytesPerSecond = 6_750_000;
 
-    /// <summary>The checksum list knows platforms by number; all play with the bundles of this one.</summary>
+    /// <summary>The checksum list is keyed by platform number; every platform uses the bundles of this one.</summary>
     private const byte Platform = 1;
 
     private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
@@ -25,7 +25,7 @@ public sealed class PatchManager : SceneService<PatchManager>
     private volatile AssetBundleData? _current;
     private long _received;
 
-    /// <summary>A download of a scene that has gone must let go of its file.</summary>
+    /// <summary>Cancels the download of a scene that has ended, so that it releases its file.</summary>
     [NotCopied]
     private readonly CancellationTokenSource _stop = new();
     private Node? _patchState;
@@ -70,7 +70,7 @@ public sealed class PatchManager : SceneService<PatchManager>
     public uint GetAssetBundleCRC(string name) =>
         _AssetBundleCRCList.GetValueOrDefault(name.Replace(".zip", "", StringComparison.Ordinal));
 
-    /// <summary>Asks the server what there is, and looks what of it is here. Without a listener the last one stays.</summary>
+    /// <summary>Compares the server's bundles with those on this machine. A null listener keeps the previous one.</summary>
     public void CheckPatchInfo(PatchDelegate? listener)
     {
         _delegate = listener ?? _delegate;
@@ -108,7 +108,7 @@ public sealed class PatchManager : SceneService<PatchManager>
         StartRoutine(Download());
     }
 
-    /// <summary>Whole seconds, as a guess.</summary>
+    /// <summary>An estimate in whole seconds.</summary>
     public int GetDownLoadTime() => (int)Math.Min(_downloadSize / BytesPerSecond, int.MaxValue);
 
     /// <summary>Of the running download, in whole percent.</summary>
@@ -206,7 +206,7 @@ public sealed class PatchManager : SceneService<PatchManager>
             yield break;
         }
 
-        // One after the other, but no bundle waits for a frame.
+        // Sequential, but without waiting a frame between bundles.
         var (app, container, rest) = (App, DataContainer.Instance, _downloadList[_curPatchCount..]);
         var download = Task.Run(async () =>
         {

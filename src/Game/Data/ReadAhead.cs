@@ -10,7 +10,7 @@ public static class ReadAhead
     /// <param name="content">Holds the built-in pack.</param>
     public static void Begin(string data, string content)
     {
-        // The first template that is read takes long, whichever it is.
+        // A warm-up: the first template that is parsed is slow, whichever it is.
         Task.Run(() =>
         {
             using var bundle = Bundle.Open(Path.Combine(content, "builtin.zip"));
@@ -32,7 +32,7 @@ public static class ReadAhead
         WireJson.Prepare();
     }
 
-    /// <summary>The tables, once; null when the server has others by now.</summary>
+    /// <summary>Hands out the preloaded tables once; null when the server's have changed since.</summary>
     internal static IReadOnlyList<ReadTable>? TakeTables()
     {
         var ahead = _tables;

@@ -13,12 +13,12 @@ public static class ResManager
 
     private const string AtlasPrefix = "Prefab_";
 
-    /// <summary>With which volume and font a template was last made ready.</summary>
+    /// <summary>The volume and font last applied to each template.</summary>
     private static readonly ConditionalWeakTable<Node, Tuple<float, Font?>> Ready = [];
 
     private static readonly Dictionary<string, string> BundleNames = [];
 
-    /// <summary>What every lookup leads to; null when there is none of that name and kind.</summary>
+    /// <summary>The lookup behind all others; null when there is no asset of that name and kind.</summary>
     public static T? Get<T>(string path, string name) where T : class
     {
         var container = DataContainer.Instance;
@@ -36,7 +36,7 @@ public static class ResManager
         return found;
     }
 
-    /// <summary>A template, made ready with the current effect volume and the font of the language.</summary>
+    /// <summary>A template, with the current effect volume and the font of the language applied.</summary>
     public static Node? GetObject(string path, string name)
     {
         if (GetObjectDirect(path, name) is not { } template)
@@ -153,7 +153,7 @@ public static class ResManager
         }
     }
 
-    // ---- Memory is the runtime's matter: these keep the moments at which a port could free some
+    // ---- The garbage collector frees memory; these only mark the moments at which a port could unload assets
 
     public static void UnloadUnusedAssets() { }
 

@@ -5,7 +5,7 @@ using System.Xml;
 
 namespace Brimoth;
 
-/// <summary>A cell that breaks its form. It stops the load; the message names table, row and column.</summary>
+/// <summary>A malformed cell. It stops the load; the message names table, row and column.</summary>
 public sealed class TableException(string table, int row, string column, string problem, Exception? cause = null)
     : Exception($"Table {table}, row {row}, column \"{column}\": {problem}", cause)
 {
@@ -69,7 +69,7 @@ public sealed class RowReader : IDisposable
 
     public void Dispose() => _xml.Dispose();
 
-    /// <summary>Goes on to the next row; false behind the last.</summary>
+    /// <summary>Advances to the next row; false after the last.</summary>
     public bool Read()
     {
         try
@@ -150,7 +150,7 @@ public sealed class RowReader : IDisposable
 
     public List<string> Texts(string column) => List(column, static (_, _, piece) => piece.ToString());
 
-    /// <summary>Halves go to the even neighbour: "2.5" reads 2.</summary>
+    /// <summary>Midpoints round to even: "2.5" reads 2.</summary>
     public List<int> Ints(string column) =>
         List(column, static (r, c, piece) => int.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var whole)
             ? whole
@@ -250,7 +250,7 @@ public sealed class RowReader : IDisposable
             ? Bonuses(type, condition, value)
             : [];
 
-    // ---- Inside
+    // ---- Parsing
 
     private delegate T Convert<T>(RowReader reader, string column, ReadOnlySpan<char> piece);
 

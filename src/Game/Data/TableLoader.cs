@@ -23,8 +23,8 @@ public static class TableLoader
     public static int Load(IEnumerable<TextAsset> documents, TableManager tables) => Register(Read(documents), tables);
 
     /// <summary>
-    /// The first half of <see cref="Load"/>, which touches no registry and may run on any thread. Documents are unpacked one
-    /// after the other, since those of a bundle share its file, while other threads read those that are.
+    /// The first half of <see cref="Load"/>, which touches no registry and may run on any thread. Documents are unpacked
+    /// sequentially, since those of a bundle share one file, and parsed in parallel.
     /// </summary>
     internal static IReadOnlyList<ReadTable> Read(IEnumerable<TextAsset> documents)
     {

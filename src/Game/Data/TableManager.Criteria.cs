@@ -9,7 +9,7 @@ public sealed partial class TableManager
         ? GetCriteriaDesc(row, criteria._value, criteria._conditionList.FirstOrDefault(), 0)
         : "";
 
-    /// <summary>Never fails: what can't be said is logged, and the text is empty.</summary>
+    /// <summary>Never throws: a failure is logged, and the text is empty.</summary>
     public static string GetCriteriaDesc(DesignCriteria.Data row, long value, int condition1, int condition2)
     {
         var text = "";

@@ -11,7 +11,7 @@ public sealed partial class TableManager
 {
     private static TableManager? _instance;
 
-    /// <summary>Rises whenever some table comes or goes.</summary>
+    /// <summary>Incremented whenever a table is registered or removed.</summary>
     private static volatile int _version;
 
     private readonly OrderedDictionary<Type, TableBase> _data = [];
@@ -21,7 +21,7 @@ public sealed partial class TableManager
 
     public static TableManager Instance => _instance ??= new TableManager();
 
-    /// <summary>All tables are there; nobody logs in before.</summary>
+    /// <summary>All tables are loaded; the login waits for this.</summary>
     public bool _isLoaded { get; private set; }
 
     /// <summary>In the order in which their classes were first registered.</summary>
@@ -133,7 +133,7 @@ public sealed partial class TableManager
     public static string GameConfig(string key, string absent) =>
         GameConfig(key) is var text && string.IsNullOrWhiteSpace(text) ? absent : text;
 
-    /// <summary>The value as a number; integers take the nearest one, halves the even neighbour.</summary>
+    /// <summary>The value as a number; integer types round to nearest, midpoints to even.</summary>
     public static T GameConfig<T>(string key, T absent) where T : struct, INumber<T>
     {
         var text = GameConfig(key);
@@ -172,7 +172,7 @@ public sealed partial class TableManager
         return table;
     }
 
-    /// <summary>What the last look for a table has found. Rules ask for tables all the time, many times a hit.</summary>
+    /// <summary>Caches the lookup of each table class, since the rules ask for tables many times per hit.</summary>
     private static class Found<T> where T : TableBase
     {
         public static Entry? Last;

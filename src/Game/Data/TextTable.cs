@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Numbered texts with one column a language. The language is asked for anew at every lookup.</summary>
+/// <summary>Numbered texts with one column a language. The language is asked for again at every lookup.</summary>
 public abstract class TextTable() : KeyTable<int, TextTable.Data>(r => new Data(r), row => row._id)
 {
     /// <summary>By the number of the language; English also serves for all that have no column of their own.</summary>

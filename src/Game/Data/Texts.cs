@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>Texts for the player, in his language. A number that no table has is logged and shown as "#number".</summary>
+/// <summary>Texts in the player's language. An unknown number is logged and shown as "#number".</summary>
 public static class Texts
 {
     private const int OpensAfterText = 46162;
@@ -41,7 +41,7 @@ public static class Texts
     /// <summary>A large number with the unit words of the language: "12.3K".</summary>
     public static string Count(long count) => UnitNumberLabel.ConvertUnitText(count);
 
-    /// <summary>An amount of an item. Gems are counted to the last one.</summary>
+    /// <summary>An amount of an item. Gems are never abbreviated.</summary>
     public static string Amount(int itemId, long count) =>
         itemId is DesignItem._cashId or DesignItem._eventCashId ? count.ToString("N0", CultureInfo.InvariantCulture) : Count(count);
 

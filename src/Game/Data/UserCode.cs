@@ -55,7 +55,7 @@ public static class UserCode
         return new string([_decimal36Table[first], id[4], id[2], id[0], day, id[1], id[3], _decimal36Table[second]]);
     }
 
-    /// <summary>0 for whatever is no code.</summary>
+    /// <summary>0 for an invalid code.</summary>
     public static int GetUserIDFromUserCode(string code)
     {
         if (code.Length != 8)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>The forms of texts in cells that are no matter of a single table: piece lists, dates and hours.</summary>
+/// <summary>Parses the cell formats that all tables share: lists, dates and hours.</summary>
 public static class UtilXml
 {
     /// <summary>Split at ",", empty pieces dropped, pieces not trimmed.</summary>

@@ -4,12 +4,12 @@ using System.Net.Http.Headers;
 namespace Brimoth;
 
 /// <summary>
-/// Files from the web, for work off the main thread: a routine yields the task and reads it in a later frame. Whatever
-/// goes wrong is an <see cref="HttpRequestException"/> or an <see cref="IOException"/>.
+/// Downloads off the main thread: a routine yields the task and reads it in a later frame. Every failure
+/// is an <see cref="HttpRequestException"/> or an <see cref="IOException"/>.
 /// </summary>
 public static class WebFiles
 {
-    /// <summary>So long may a server say nothing.</summary>
+    /// <summary>How long a server may stay silent.</summary>
     private static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(15);
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeLimit })
@@ -18,7 +18,7 @@ public static class WebFiles
         DefaultRequestHeaders = { CacheControl = new CacheControlHeaderValue { NoStore = true } },
     };
 
-    /// <summary>What is named without a host lies on the game's own server.</summary>
+    /// <summary>An address without a host is relative to the game's own server.</summary>
     public static string Resolve(string address) =>
         address.Contains("://", StringComparison.Ordinal) ? address : GameStart.Options.ServerAddress + address.TrimStart('/');
 
@@ -41,7 +41,7 @@ public static class WebFiles
         return await reader.ReadToEndAsync();
     });
 
-    /// <summary>What the server says it would send; null when it doesn't.</summary>
+    /// <summary>The content length that the server announces; null when it names none.</summary>
     public static Task<long?> GetSize(string address) => Task.Run(async () =>
     {
         using var response = await Send(new HttpRequestMessage(HttpMethod.Head, address));
@@ -90,7 +90,7 @@ public static class WebFiles
     }
 }
 
-/// <summary>An answer whose bytes are still coming.</summary>
+/// <summary>A response body that is still being received.</summary>
 internal sealed class WebBody(HttpResponseMessage response, Stream stream, long start, TimeSpan timeout) : IDisposable
 {
     /// <summary>The place in the file of the first byte.</summary>
@@ -98,7 +98,7 @@ internal sealed class WebBody(HttpResponseMessage response, Stream stream, long 
 
     public void Dispose() => response.Dispose();
 
-    /// <summary>Waits until the buffer is full or the body at its end; 0 behind that.</summary>
+    /// <summary>Waits until the buffer is full or the body has ended; 0 after the end.</summary>
     public async Task<int> Fill(Memory<byte> buffer, CancellationToken stop = default)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);

@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth;
 
-/// <summary>Patterns of words that nobody shall write. A pattern that can't be used is logged and skipped.</summary>
+/// <summary>Patterns of prohibited words. An invalid pattern is logged and skipped.</summary>
 public abstract class WordTable : Table<WordTable.Data>
 {
     protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {
-        // Players choose the texts: a pattern may not be made to run for ever.
+        // The input comes from players, so matching needs a timeout.
         private static readonly TimeSpan TimeLimit = TimeSpan.FromMilliseconds(50);
 
         public readonly string _value = r.Text("value");

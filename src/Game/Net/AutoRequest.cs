@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>Sends some calls again and again while the game runs and the network is healthy.</summary>
+/// <summary>Sends calls periodically while the game runs and the network is healthy.</summary>
 public sealed class AutoRequest : KeptService<AutoRequest>
 {
-    /// <summary>Seconds from one look at the schedules to the next.</summary>
+    /// <summary>Seconds between two checks of the schedules.</summary>
     private const float _updateInterval = 5;
 
     private readonly Dictionary<Type, AutoRequestData> _reqList = [];

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>One call that is sent again and again.</summary>
+/// <summary>One periodic call.</summary>
 internal sealed class AutoRequestData(AutoRequest.Config config, Func<Node, WWWData> make)
 {
     private long _reqCount = config._maxReqCount;

@@ -21,7 +21,7 @@ public sealed class CheckNet : Component
         probe.initPing(available, isIndicator, isMsgBox);
     }
 
-    /// <summary>Gives up all probes.</summary>
+    /// <summary>Cancels all probes.</summary>
     public void init()
     {
         _objList.ForEach(static probe => probe.Destroy());

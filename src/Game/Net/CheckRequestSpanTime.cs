@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Refuses a second call of a class within 400 ms: a hasty press sends once.</summary>
+/// <summary>Refuses a second call of a class within 400 ms, so that a double press sends once.</summary>
 public static class CheckRequestSpanTime
 {
     private static readonly TimeSpan _span = TimeSpan.FromMilliseconds(400);

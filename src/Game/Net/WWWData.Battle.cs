@@ -7,7 +7,7 @@ namespace Brimoth;
 /// <summary>What the answers at the end of battles and sweeps do to the player's progress.</summary>
 public abstract partial class WWWData
 {
-    /// <summary>A number under which reports know each stage.</summary>
+    /// <summary>Analytics number a stage as world id times this, plus the stage.</summary>
     private const int StagesInReports = 100000;
 
     protected static DesignStage.Data? FindStage(int worldId, int stage) =>

@@ -7,7 +7,7 @@ public abstract partial class WWWData
 {
     private Dictionary<int, long>? _spent;
 
-    /// <summary>The call reports steps that the client has taken ahead: their price is booked until it ends.</summary>
+    /// <summary>The call reports steps that the client has applied ahead of the server: their price stays reserved until it ends.</summary>
     protected virtual bool ReportsSteps => false;
 
     protected static Inventory Inventory => Global.Instance._inventory;

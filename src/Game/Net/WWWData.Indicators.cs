@@ -1,16 +1,16 @@
 namespace Brimoth;
 
-/// <summary>Signs that something is on its way. There is one of each kind.</summary>
+/// <summary>The busy indicators, one of each kind.</summary>
 public abstract partial class WWWData
 {
     private static Node? _objWaiting;
     private static Node? _shopWaitingObj;
     private static Node? _adsWaitingObj;
 
-    /// <summary>The loading scene has a sign of its own.</summary>
+    /// <summary>The loading scene has an indicator of its own.</summary>
     public static bool IsIndicator() => Engine.App.Current.Scenes.Current != "Loading";
 
-    /// <summary>Shows the sign of a request, at once or after a second if the call still runs then.</summary>
+    /// <summary>Shows the indicator of a request, at once or after a second if the call is still running.</summary>
     public void createIndicator(bool immediately)
     {
         if (immediately)

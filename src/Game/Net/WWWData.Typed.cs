@@ -30,7 +30,7 @@ public abstract class WWWData<TReq, TAck> : WWWData
         return Req();
     }
 
-    /// <summary>The answer. The first look at it also brings the player up to date.</summary>
+    /// <summary>The answer. The first call also updates the player record from it.</summary>
     public TAck GetAck()
     {
         if (_isNews)

@@ -23,13 +23,13 @@ public abstract partial class WWWData : Component
     /// <summary>The batch that this call is part of.</summary>
     public WWWLoader? _loader { get; internal set; }
 
-    /// <summary>Sent at once, beside the queue.</summary>
+    /// <summary>Sent at once, bypassing the queue.</summary>
     public bool _async { get; internal set; }
 
     /// <summary>For <see cref="_callBack"/>: the server has done what was asked, and the answer's handler has run.</summary>
     public bool IsApplied { get; private set; }
 
-    // ---- What is special about a call
+    // ---- Overridable behaviour
 
     /// <summary>False sends a plain GET.</summary>
     public virtual bool _isPost => true;
@@ -39,7 +39,7 @@ public abstract partial class WWWData : Component
 
     public virtual short Tries => 3;
 
-    /// <summary>Whether the sign of waiting may be shown.</summary>
+    /// <summary>Whether the busy indicator may be shown.</summary>
     public virtual bool isIndicator() => IsIndicator();
 
     /// <summary>Asked just before the call leaves the queue; false drops it.</summary>
@@ -49,8 +49,8 @@ public abstract partial class WWWData : Component
     protected virtual void OnFailed() { }
 
     /// <summary>
-    /// Once, however the call ends: answered with whatever code, failed, refused or dropped. Marks that say "this is being
-    /// asked" fall here, not in the answer's handler.
+    /// Runs once, however the call ends: answered with any code, failed, refused or dropped. Clear "request pending"
+    /// flags here, not in the answer's handler.
     /// </summary>
     protected virtual void OnEnd() { }
 
@@ -126,7 +126,7 @@ public abstract partial class WWWData : Component
 
     // ---- Answering
 
-    /// <summary>Judges an answer and applies it.</summary>
+    /// <summary>Checks the answer's result code and applies it.</summary>
     /// <param name="answer">Null when there was none.</param>
     /// <param name="reason">The code that the call ended with.</param>
     internal bool Result(AckParam? answer, out STATE reason)
@@ -196,7 +196,7 @@ public abstract partial class WWWData : Component
         }
     }
 
-    /// <summary>Ten numbers; the one at the player's id modulo 10 says whether he has bought off the advertisements.</summary>
+    /// <summary>Ten numbers; the one at the player's id modulo 10 says whether he has bought ad removal.</summary>
     protected static List<int> NoAdsFlags()
     {
         var flags = new int[10];

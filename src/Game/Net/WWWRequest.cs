@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth;
 
-/// <summary>The exchange of one call: built, sent, read, and sent again when nothing came back.</summary>
+/// <summary>The HTTP exchange of one call: builds, sends and decodes it, and retries when no answer comes.</summary>
 public sealed partial class WWWRequest : Component
 {
     /// <summary>From the start of one try to the start of the next, in milliseconds.</summary>
@@ -43,7 +43,7 @@ public sealed partial class WWWRequest : Component
         _data._reqParam._time = Util.GetCurrentTime();
         var isPost = _data._www._isPost;
 
-        // Written here, since the lists in a record may be somebody's living state.
+        // Serialised on the main thread, since the lists in a record may be a manager's live state.
         var record = isPost ? WireJson.Write(_data._reqParam) : [];
         var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
         var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
@@ -147,7 +147,7 @@ public sealed partial class WWWRequest : Component
         _callBack(_data, answer);
     }
 
-    /// <summary>A body for the log, without anything that opens an account.</summary>
+    /// <summary>A body for the log, with all credentials removed.</summary>
     private static string Readable(byte[] text) => Secrets().Replace(Encoding.UTF8.GetString(text), "$1\"***\"");
 
     [GeneratedRegex("""("\w*(?:Key|Auth|UDID|appleSign)\w*":)(?:"(?:[^"\\]|\\.)*"|\[[^\]]*\])""")]

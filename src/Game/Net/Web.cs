@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>HTTP beside the game: nothing here ever holds up a frame.</summary>
+/// <summary>HTTP in the background: nothing here blocks a frame.</summary>
 internal static class Web
 {
     private static readonly HttpClient _client = new(new SocketsHttpHandler
@@ -13,7 +13,7 @@ internal static class Web
         MaxResponseContentBufferSize = MessageHelper.MaxSize,
     };
 
-    /// <summary>Exchanges whose end the game doesn't know yet.</summary>
+    /// <summary>Requests whose result has not reached the game yet.</summary>
     internal static int Running { get; set; }
 
     /// <summary>
@@ -63,7 +63,7 @@ internal static class Web
     }
 
     /// <summary>The body of a successful answer.</summary>
-    /// <exception cref="HttpRequestException">There was none, or its status was another one.</exception>
+    /// <exception cref="HttpRequestException">There was no answer, or its status was not a success.</exception>
     public static async Task<byte[]> Send(HttpRequestMessage request, CancellationToken stop)
     {
         using (request)

@@ -1,8 +1,8 @@
 namespace Brimoth;
 
 /// <summary>
-/// The one road to the game server. It sends one queued call at a time, each after a look whether the server can be
-/// reached, and takes every failure back to the title scene.
+/// The connection to the game server. It sends one queued call at a time, each after a check that the server is
+/// reachable, and returns to the title scene after a failure.
 /// </summary>
 public sealed class WebConnector : KeptService<WebConnector>
 {
@@ -26,7 +26,7 @@ public sealed class WebConnector : KeptService<WebConnector>
     private CheckNet _checkNet = null!;
     private pingChecker? _pingChecker;
 
-    // ---- What holds for the whole connection
+    // ---- Connection state
 
     /// <summary>Given at login; the session's secret.</summary>
     public string _requestKey { get; set; } = "";
@@ -40,7 +40,7 @@ public sealed class WebConnector : KeptService<WebConnector>
     /// <summary>The same for all runs on this machine.</summary>
     public string _clientUDID => _installId;
 
-    /// <summary>As the last answer was.</summary>
+    /// <summary>Follows the last answer: requests are compressed when it was.</summary>
     public bool _doCompress { get; internal set; }
 
     public accountPermission.eType _accountPermission { get; set; }
@@ -63,7 +63,7 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     internal pingChecker? Background => _pingChecker;
 
-    /// <summary>How long a try may take.</summary>
+    /// <summary>The timeout of one attempt.</summary>
     internal TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(15);
 
     internal TimeSpan PingTimeout { get; set; } = TimeSpan.FromSeconds(5);
@@ -190,7 +190,7 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     public static bool IsActive() => !_instance.Alive() || _instance._isActive;
 
-    /// <summary>Nothing waits, and nothing is on its way.</summary>
+    /// <summary>No call is queued or in flight.</summary>
     public static bool GetClearState() =>
         !_instance.Alive() || _instance is { _requestQueue.Count: 0, _current: null, _requests.Count: 0 };
 
@@ -243,7 +243,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         }
     }
 
-    /// <summary>Asks whether the server can be reached, again and again until it can. Only then the callback runs.</summary>
+    /// <summary>Pings until the server is reachable, then runs the callback.</summary>
     /// <param name="isMsgBox">The player is asked before each further try.</param>
     public static void Check(Action available, bool isIndicator, bool isMsgBox) =>
         Instance._checkNet.StartPing(available, isIndicator, isMsgBox);
@@ -348,7 +348,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         }
     }
 
-    // ---- The one way out
+    // ---- Fatal errors
 
     /// <summary>Stops the connection and tells the player why; his answer, or time, leads back to the title scene.</summary>
     /// <param name="returnsAlone">False leaves the box until somebody answers it.</param>
@@ -361,7 +361,7 @@ public sealed class WebConnector : KeptService<WebConnector>
             returnsAlone);
     }
 
-    /// <summary>Stops the connection while the servers rest, on a page that links to the announcement.</summary>
+    /// <summary>Stops the connection during maintenance, on a page that links to the announcement.</summary>
     public static void OnMaintenance(string message, string link)
     {
         End($"PopupMaintenance - {message}\n ErrorCode : ");

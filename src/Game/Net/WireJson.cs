@@ -27,7 +27,7 @@ public static class WireJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipPlayer } },
     };
 
-    /// <summary>Gets the records of the login ready in the background, which would otherwise cost both sides some time then.</summary>
+    /// <summary>Warms up the serialisers of the login's records in the background.</summary>
     public static void Prepare() => Parallel.ForEachAsync(
         (Type[])[typeof(ConnectAck), typeof(GetGameDataAck), typeof(ConnectReq), typeof(GetGameDataReq)],
         static (record, _) =>
@@ -36,7 +36,7 @@ public static class WireJson
             return default;
         });
 
-    /// <summary>A record with one entry in each list, so that nothing in it is met for the first time later.</summary>
+    /// <summary>A record with one entry in each list, so that the warm-up reaches every nested type.</summary>
     private static object Sample(Type type, int depth)
     {
         var record = Activator.CreateInstance(type)!;
@@ -60,7 +60,7 @@ public static class WireJson
             && kind.GetConstructor(Type.EmptyTypes) is not null;
     }
 
-    /// <summary>Writes the record as what it is, not as what the variable says.</summary>
+    /// <summary>Serialises by the record's runtime type.</summary>
     public static byte[] Write(object record) =>
         JsonSerializer.SerializeToUtf8Bytes(record, Options.GetTypeInfo(record.GetType()));
 
@@ -75,7 +75,7 @@ public static class WireJson
     public static object Read(ReadOnlySpan<byte> text, Type type) =>
         JsonSerializer.Deserialize(text, Options.GetTypeInfo(type)) ?? throw Missing(type);
 
-    /// <summary>Every request carries the client's copy of the player, which a server may not believe: nobody reads it.</summary>
+    /// <summary>Every request carries the client's copy of the player. The server must not trust it, so it is skipped.</summary>
     private static void SkipPlayer(JsonTypeInfo type)
     {
         if (type.Type.IsAssignableTo(typeof(ReqParam)) && type.Properties.FirstOrDefault(p => p.Name == nameof(ReqParam._User)) is { } player)

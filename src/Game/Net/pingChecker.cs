@@ -4,7 +4,7 @@ using System.Text;
 namespace Brimoth;
 
 /// <summary>
-/// Pings the server at a steady rhythm, so that calls need not ask before they leave, and keeps the game clock in step
+/// Pings the server at a fixed interval, so that calls need no ping of their own, and keeps the game clock in sync
 /// with the server's.
 /// </summary>
 public sealed class pingChecker : Component

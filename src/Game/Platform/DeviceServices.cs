@@ -1,8 +1,8 @@
 namespace Brimoth;
 
 /// <summary>
-/// What the game asks of services outside it. None is needed to play: each has a stand-in that behaves well and sends
-/// nothing anywhere. Every answer is a task, so none can come inside the call that asks.
+/// The external services. None is needed to play: each has an offline stand-in. Every result is a task, so that none
+/// completes inside the call that asks for it.
 /// </summary>
 public sealed class DeviceServices
 {

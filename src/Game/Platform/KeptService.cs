@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>A service of which the game holds one. It is made on first use and outlives the scenes.</summary>
+/// <summary>A singleton service, created on first use, that outlives the scenes.</summary>
 public abstract class KeptService<T> : Component where T : KeptService<T>, new()
 {
-    /// <summary>For questions that should not make it.</summary>
+    /// <summary>For checks that must not create it.</summary>
     protected static T? _instance;
 
     public static T Instance =>

@@ -50,7 +50,7 @@ public sealed class ServerProcess : IDisposable
             UseShellExecute = false,
             CreateNoWindow = true,
 
-            // Else its first collection, of nearly nothing, falls into the login.
+            // Otherwise the first garbage collection, of an almost empty heap, falls into the login.
             Environment = { ["DOTNET_GCgen0size"] = "4000000" },
         };
         string[] arguments =
@@ -99,7 +99,7 @@ public sealed class ServerProcess : IDisposable
             await Task.WhenAny(answer, end);
             if (!answer.IsCompletedSuccessfully)
             {
-                // Its last words may still be on their way.
+                // Its last output may not have been read yet.
                 await Task.WhenAny(end);
                 stop.ThrowIfCancellationRequested();
                 throw new InvalidOperationException($"The game server did not start: {last}");

@@ -156,7 +156,7 @@ public sealed partial class SkillManager
     /// <summary>Some on and some off.</summary>
     public bool IsCustom(int slot, List<bool> settings) => settings.Exists(flag => flag != settings[0]);
 
-    /// <summary>The next look reads them anew.</summary>
+    /// <summary>The next look reads them again.</summary>
     public void ClearSkillAutoSetting()
     {
         _skillAutoSetting.Clear();

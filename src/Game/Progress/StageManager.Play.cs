@@ -12,7 +12,7 @@ public sealed partial class StageManager
 
     private int _playerId;
 
-    /// <summary>Not read yet below 0.</summary>
+    /// <summary>Negative until it is read.</summary>
     private int _lastPlayStageId = -1;
 
     /// <summary>What the next battle of the main scene plays.</summary>
@@ -92,7 +92,7 @@ public sealed partial class StageManager
         equips.SetLastEquipPresetSlot(Equip.eType.Upgrade, upgrade);
     }
 
-    // ---- Going on by itself
+    // ---- Automatic advance
 
     public (bool IsArmed, bool IsChecked) GetAutoNextStage(DesignWorld.Data world) =>
         world.IsNormalWorld() ? (_isNormalAutoNextStage, _checkNormalAutoNextStage) : (_isAutoNextStage, _checkAutoNextStage);
@@ -109,7 +109,7 @@ public sealed partial class StageManager
         }
     }
 
-    /// <summary>A player who has won nothing yet doesn't know the switch: he goes on by himself until he first loses.</summary>
+    /// <summary>A new player doesn't know the switch yet, so stages advance automatically until the first loss.</summary>
     public void StartNewPlayerRun()
     {
         if (!this.IsClearStage(FirstStage))

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The bundles: what is missing, the player's leave to fetch it, and opening them.</summary>
+/// <summary>The patch step: finds the missing bundles, asks before the download, and opens them.</summary>
 public sealed partial class LoginScene
 {
     private const int AskText = 100013;
@@ -115,7 +115,7 @@ public sealed partial class LoginScene
 
     protected override void OnUpdate()
     {
-        // A download that moves is no standstill.
+        // Progress resets the stall timer.
         if (StartWatch.Current == "download" && PatchManager.Instance.GetCurrentPatchProgress() is var progress && progress != _patchProgress)
         {
             _patchProgress = progress;

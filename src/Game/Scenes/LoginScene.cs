@@ -4,12 +4,12 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>
-/// The road to the account, one step after another: configuration, version, patches, tables, permission, maintenance,
+/// The login sequence, one step after another: configuration, version, patches, tables, permission, maintenance,
 /// advertising, terms, login. A line under the logo tells which step runs; every failure leads back to the title scene.
 /// </summary>
 public sealed partial class LoginScene : SceneBase
 {
-    /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
+    /// <summary>One frame only: showing the status line is not worth a delay.</summary>
     private const float StepDelay = 0;
 
     // Numbers of common texts
@@ -139,7 +139,7 @@ public sealed partial class LoginScene : SceneBase
         }
     }
 
-    /// <summary>Stores a file that has come. One that hasn't ends the login; so does the end of this scene.</summary>
+    /// <summary>Stores a downloaded file. False after a failed download, which ends the login, or once the scene is gone.</summary>
     private bool Accept(bool isResult, Action store)
     {
         if (!this.Alive())
@@ -194,7 +194,7 @@ public sealed partial class LoginScene : SceneBase
         }
     }
 
-    /// <summary>Availability and status are the store's numbers: 2 and 3 an update that can start or runs; 1, 3 and 5 one that goes on.</summary>
+    /// <summary>The store's codes: availability 2 or 3, an update can start or runs; status 1, 3 or 5, it is in progress.</summary>
     public void OnCheckForUpdate(
         AOSInAppUpdate.UpdateState updateState, bool infoIsSuccessful, int updateAvailability, bool updateIsSuccessful, int appUpdateStatus)
     {
@@ -221,7 +221,7 @@ public sealed partial class LoginScene : SceneBase
     /// <summary>The box stays: with this version there is no way on.</summary>
     public void MoveDownLoadPage(Node obj, UIButton btn) => App.Device.Open(Config.GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
 
-    /// <summary>A setting that should be a whole number; what isn't is reported and counts as absent.</summary>
+    /// <summary>An integer setting; a malformed one is logged and counts as absent.</summary>
     private static int Number(string key, int absent)
     {
         var text = Config.GetEnvironmentConfig(key);
@@ -359,7 +359,7 @@ public sealed partial class LoginScene : SceneBase
 
         if (_isDebug || _serverSelect?.ActiveSelf == true)
         {
-            // Waiting for a press is no standstill.
+            // Waiting for the player is not a stall.
             StartWatch.End();
         }
         else

@@ -4,7 +4,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Plays a story: a template whose clips run one after another. A press goes on to the next clip, "Skip" ends it. It
-/// comes out of the dark and goes back into it, then calls back.
+/// fades in from black and out again, then calls back.
 /// </summary>
 public sealed class ScenarioManager : Component
 {
@@ -40,7 +40,7 @@ public sealed class ScenarioManager : Component
         }
     }
 
-    /// <summary>Whoever waits for the end of a story asks first: one without clips never ends.</summary>
+    /// <summary>Check before waiting for a story: one without clips never ends.</summary>
     public static bool CanPlay(Node? template) => template?.Get<ClipPlayer>()?.Names.Any() == true;
 
     protected override void OnCreate() => Node.Add<UIPanel>().Depth = PanelDepth;
@@ -123,7 +123,7 @@ public sealed class ScenarioManager : Component
     {
         yield return Wait.Seconds(time);
 
-        // A story that was left early may still come out of the dark.
+        // A story that was skipped early may still be fading in.
         _fadeIn?.Stop();
         yield return FadeOut();
         _curScenarioObj?.Destroy();

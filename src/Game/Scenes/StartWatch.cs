@@ -1,15 +1,15 @@
 namespace Brimoth;
 
 /// <summary>
-/// Watches the road from the title to the main scene. Each step says that it begins; one that neither ends nor asks the
-/// player anything for too long is named in the log and to the player, who can then begin anew.
+/// A watchdog for the steps from the title to the main scene. A step that neither ends nor waits for the player within
+/// the timeout is named in the log and to the player, who can then restart.
 /// </summary>
 public sealed class StartWatch : KeptService<StartWatch>
 {
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
     internal const float TimeLimit = 40;
 
-    /// <summary>Seconds that a step takes which nothing holds up.</summary>
+    /// <summary>The seconds that a step takes when nothing delays it.</summary>
     private const float Brief = 2;
 
     private const int StuckText = 100040;
@@ -21,11 +21,11 @@ public sealed class StartWatch : KeptService<StartWatch>
     public static string Current => _instance.Alive() ? _instance._step : "";
 
     /// <summary>
-    /// A step runs, and the player can do nothing but wait for it. One that takes long waits for something else than frames.
+    /// A step runs and the player can only wait. A long one is waiting for I/O, not for frames.
     /// </summary>
     public static bool IsWorking => Current is not ("" or "download") && Instance._waited < Brief && !IsAsking;
 
-    // A player who reads is no standstill.
+    // Waiting for the player is not a stall.
     private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()
         || PopupManager.Instance.GetTopPopup()?.Get<PopupBase>() is not (null or PopupLock or PopupWait);
 
@@ -39,7 +39,7 @@ public sealed class StartWatch : KeptService<StartWatch>
         Began?.Invoke(step);
     }
 
-    /// <summary>The player has arrived.</summary>
+    /// <summary>The main scene is reached.</summary>
     public static void End() => Step("");
 
     protected override void OnUpdate()
@@ -49,7 +49,7 @@ public sealed class StartWatch : KeptService<StartWatch>
             return;
         }
 
-        // The hours for which the machine slept are one long frame.
+        // Capped: after the machine has slept, one frame may last hours.
         _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
         if (_waited > TimeLimit)
         {

@@ -12,7 +12,7 @@ public sealed class TitleScene : SceneBase
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
     private const string TryAgain = "Try again? Otherwise this window closes.";
 
-    /// <summary>The next frame: whoever watches the line under the logo doesn't wait for it.</summary>
+    /// <summary>One frame only: showing the status line is not worth a delay.</summary>
     private const float StepDelay = 0;
 
     public bool _abnormalCheck;
@@ -100,7 +100,7 @@ public sealed class TitleScene : SceneBase
         }
     }
 
-    /// <summary>So early there are no texts yet.</summary>
+    /// <summary>The text tables are not loaded yet at this point.</summary>
     private void ShowProblem(string text, MsgBox.MSGBOXTYPE type, MsgBox.PopupMessage answered)
     {
         InitLanguageOption();

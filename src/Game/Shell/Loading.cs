@@ -59,7 +59,7 @@ public sealed class Loading : Component
         Node.SetActive(true);
     }
 
-    /// <summary>It grows lighter, but for the first time after a login: then the window still shows the title.</summary>
+    /// <summary>Fades out, except on the first load after a login, when the window still shows the title.</summary>
     public void EndLoading()
     {
         _fade = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;

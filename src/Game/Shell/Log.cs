@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The client's one gate to the log. It adds nothing to a line; callers put a time stamp where they want one.</summary>
+/// <summary>The client's log. It adds nothing to a line; callers put a time stamp where they want one.</summary>
 public static class Log
 {
     private static EnableMinLevel _enableMinLevel = EnableMinLevel.Normal;

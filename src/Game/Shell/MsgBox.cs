@@ -107,7 +107,7 @@ public sealed class MsgBox : SceneService<MsgBox>
 
     /// <summary>
     /// A box that must be answered: when its scene goes first, it opens again in the next one, unless that is the title
-    /// scene, where everything begins anew. <paramref name="prepare"/> adds to each new box what it needs.
+    /// scene, where everything begins again. <paramref name="prepare"/> adds to each new box what it needs.
     /// </summary>
     public Node? ShowFailure(MSGBOXTYPE popup, string msg, PopupMessage callBack, Action<Node>? prepare = null) => ShowFailure(() =>
     {

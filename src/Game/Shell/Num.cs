@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>Numbers as the rules mean them, where the language would do otherwise.</summary>
+/// <summary>Conversions, saturating arithmetic and number formats for the game's rules.</summary>
 public static class Num
 {
-    /// <summary>Cut toward zero; whatever doesn't fit, infinities and NaN included, is the lowest value.</summary>
+    /// <summary>Truncates toward zero; whatever doesn't fit, infinities and NaN included, gives the minimum value.</summary>
     public static int ToInt(double value) => value is > int.MinValue - 1.0 and < int.MaxValue + 1.0 ? (int)value : int.MinValue;
 
     /// <inheritdoc cref="ToInt"/>
     public static long ToLong(double value) => value is >= long.MinValue and < 9223372036854775808.0 ? (long)value : long.MinValue;
 
-    /// <summary>Amounts grow without bound in late play: they stop at the highest number.</summary>
+    /// <summary>Saturates instead of overflowing: amounts grow without bound in late play.</summary>
     public static long Add(long a, long b) => b > 0 && a > long.MaxValue - b ? long.MaxValue : a + b;
 
     /// <inheritdoc cref="Add"/>

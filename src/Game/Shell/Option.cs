@@ -177,7 +177,7 @@ public static class Option
     public static void DeleteAll(bool isNotTempSave) =>
         Keep(isNotTempSave ? [OptionType.ServicesPolicy, OptionType.LoginID] : []);
 
-    /// <summary>Another account than the last one starts with fresh settings, but for what belongs to the device.</summary>
+    /// <summary>A different account starts with fresh settings, except those that belong to the device.</summary>
     public static void ChangeAccount(string userKey)
     {
         if (GetOption(SaveUserKey, "") == userKey)

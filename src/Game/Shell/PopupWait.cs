@@ -28,7 +28,7 @@ public sealed class PopupWait : PopupBase
         }
     }
 
-    /// <summary>Whoever held it: it closes.</summary>
+    /// <summary>Closes it, whichever call holds it.</summary>
     public static void Unlock()
     {
         _waitProtocol = null;

@@ -36,7 +36,7 @@ public abstract class SceneBase : Component
         return root;
     }
 
-    // ---- What a scene does. The order of the calls is the changer's.
+    // ---- Scene callbacks, in the order in which the director calls them
 
     /// <summary>Once, when the scene is loaded.</summary>
     protected virtual void InitScene() { }
@@ -73,10 +73,10 @@ public abstract class SceneBase : Component
     /// <summary>The server is out of reach, or has sent the player away: the battle stands still.</summary>
     public virtual void ConnectionLost() { }
 
-    /// <summary>A popup is gone: marks that stand for open popups are due.</summary>
+    /// <summary>A popup has closed: refresh the marks that stand for open popups.</summary>
     public virtual void PopupClosed() { }
 
-    /// <summary>The player's things have changed: what shows them is due with the next frame.</summary>
+    /// <summary>The inventory has changed: refresh what shows it in the next frame.</summary>
     public virtual void InvokeUpdateInventory() { }
 
     /// <summary>The sleep cover came or went: panels under it need no drawing.</summary>

@@ -6,7 +6,7 @@ public sealed partial class SceneDirector
     /// <summary>Depth of the box that offers to quit: above everything but locks.</summary>
     private const int QuitBoxDepth = 200010;
 
-    /// <summary>Frames from one drawn frame to the next while nobody looks.</summary>
+    /// <summary>While nobody is looking, only one frame in this many is drawn.</summary>
     internal const int SparseFrames = 3;
 
     protected override void OnUpdate()
@@ -18,7 +18,7 @@ public sealed partial class SceneDirector
         }
     }
 
-    /// <summary>Break, box, tutorial, popup, menu list, scene; what nobody takes offers to quit.</summary>
+    /// <summary>Tried in turn: ad break, box, tutorial, popup, menu list, scene. If none takes the key, it offers to quit.</summary>
     private void Back()
     {
         var scene = GetCurScene();

@@ -12,7 +12,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private const float _fadeTime = 9;
     private const float _fastFadeTime = 50;
 
-    /// <summary>What the window shows before there is any picture, as in the title scene.</summary>
+    /// <summary>The window's background before the first picture, the same as in the title scene.</summary>
     private static readonly Color Night = new(0x0C / 255f, 0x10 / 255f, 0x22 / 255f);
 
     public string _sceneName = "";
@@ -23,7 +23,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private bool _isFade;
     private bool _isFastFade;
 
-    /// <summary>What is left of a fade is only seen.</summary>
+    /// <summary>The scene is entered; the rest of the fade is only visual.</summary>
     private bool _isEntered;
     private Routine? _sequence;
 
@@ -67,7 +67,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
     // ---- Changing
 
-    /// <summary>Dropped while another change runs; but a scene that only grows light yet may go on at once.</summary>
+    /// <summary>Ignored while another change runs, unless that one is only fading in.</summary>
     public static void ChangeScene(string sceneName, LoadingType loadingType)
     {
         var from = Instance._sceneName is { Length: > 0 } name ? name : "Title";
@@ -78,14 +78,14 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>The player has answered a system's question about tracking: the title scene may go on.</summary>
     public static void onTrackingCallback() => (GetCurScene() as TitleScene)?.MoveLoginScene();
 
-    /// <summary>The answer to a box after which only a new start helps.</summary>
+    /// <summary>Handles the answer to a fatal error's box.</summary>
     public static void BackToTitle(Node box)
     {
         GiveUp("Title");
         MsgBox.Instance.Close(box);
     }
 
-    /// <summary>Goes there in place of all that is still being tried: calls, and maybe a change that waits for them.</summary>
+    /// <summary>Changes scene at once, abandoning the pending calls and any change that waits for them.</summary>
     public static void GiveUp(string sceneName)
     {
         WebConnector.Stop();
@@ -159,7 +159,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         }
     }
 
-    /// <summary>Calls back in the dark.</summary>
+    /// <summary>Calls back once the screen is black.</summary>
     public static void StartFade(Action? manualFadeDelegate) => Instance.StartFadeEffect(manualFadeDelegate);
 
     private void StartFadeEffect(Action? callback)

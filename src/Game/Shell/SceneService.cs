@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>A service that goes with its scene; the next scene makes another on first use.</summary>
 public abstract class SceneService<T> : Component where T : SceneService<T>, new()
 {
-    /// <summary>For questions that should not make it.</summary>
+    /// <summary>For checks that must not create it.</summary>
     protected static T? _instance;
 
     public static T Instance =>

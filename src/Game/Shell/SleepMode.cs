@@ -6,10 +6,10 @@ namespace Brimoth;
 /// </summary>
 public sealed class SleepMode : Component
 {
-    /// <summary>Without a touch for so long the cover comes, until the player sets another time.</summary>
+    /// <summary>The idle time until sleep mode begins, unless the player sets another.</summary>
     public const int DefaultMinutes = 5;
 
-    /// <summary>Where the slider lets go of the cover.</summary>
+    /// <summary>The slider value at which the game wakes.</summary>
     private const float WakeValue = 0.9f;
 
     private static SleepMode? _instance;
@@ -33,7 +33,7 @@ public sealed class SleepMode : Component
         }
     }
 
-    /// <summary>Asked without making the cover.</summary>
+    /// <summary>Checked without creating the cover.</summary>
     public static bool IsAsleep => _instance.Alive() && _instance.IsSleepMode();
 
     /// <summary>After the game fell asleep (true) or woke up: chat and web pages close, or open again.</summary>

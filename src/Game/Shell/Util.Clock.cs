@@ -18,7 +18,7 @@ public static partial class Util
     /// <summary>The one source of "now", in UTC. Tests and the server hand in their own.</summary>
     public static Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
-    /// <summary>The one source of ticks: milliseconds that no setting of the clock disturbs.</summary>
+    /// <summary>The one source of ticks: monotonic milliseconds, unaffected by changes of the clock.</summary>
     public static Func<int> TickCount { get; set; } = () => Environment.TickCount;
 
     /// <summary>The clock of this machine, read in UTC+9.</summary>
@@ -31,7 +31,7 @@ public static partial class Util
         ? DeviceTime
         : _serverTime.AddMilliseconds(Math.Round((DeviceTime - _updateTime).TotalMilliseconds));
 
-    /// <summary>Takes back the sources that a test has handed in.</summary>
+    /// <summary>Restores the default sources after a test has replaced them.</summary>
     public static void UseMachineClock() => (UtcNow, TickCount, _serverTime) = (() => DateTime.UtcNow, () => Environment.TickCount, default);
 
     public static void SetServerTime(DateTime serverTime)

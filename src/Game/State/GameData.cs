@@ -45,7 +45,7 @@ public sealed class GameData
     public string GetClientSave(int type, string defaultValue) =>
         GetClientSave(type) is var text && string.IsNullOrWhiteSpace(text) ? defaultValue : text;
 
-    /// <summary>The value as a number; integers take the nearest one, halves the even neighbour.</summary>
+    /// <summary>The value as a number; integer types round to nearest, midpoints to even.</summary>
     public T GetClientSave<T>(int type, T defaultValue) where T : struct, INumber<T>
     {
         var text = GetClientSave(type);
@@ -93,7 +93,7 @@ public sealed class GameData
         SetClientSave(sent, isClear: false);
     }
 
-    /// <summary>The server has refused what was sent: the former value holds again, unless a later one has come.</summary>
+    /// <summary>Rolls back a value that the server has refused, unless a later one has replaced it.</summary>
     internal void TakeBack(ClientSave refused, ClientSave? before)
     {
         if (GetClientSaveData(refused._type) != refused)
@@ -113,7 +113,7 @@ public sealed class GameData
 
     // ---- Values with a meaning of their own
 
-    /// <summary>The player has bought off the advertisements.</summary>
+    /// <summary>The player has bought ad removal.</summary>
     public bool IsNoAds => IsClientSave(ClientSave.eType.NoAds);
 
     /// <summary>None comes by itself between battles.</summary>
@@ -130,7 +130,7 @@ public sealed class GameData
 
     public static List<int> ParseStageRandomRewardDouble(string text) => [.. Util.GetSplitList<int>(text).Distinct()];
 
-    /// <summary>The server knows by itself.</summary>
+    /// <summary>Local only: the server sets its own copy.</summary>
     public void SetClientSaveStageRandomRewardDouble(int randomRewardType) => SetClientSave(new ClientSave
     {
         _type = (int)ClientSave.eType.StageRandomRewardDouble,

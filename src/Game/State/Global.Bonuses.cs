@@ -6,7 +6,7 @@ public sealed partial class Global
     private readonly BonusSum _bonuses = new();
     private readonly List<ContentsFunctionData> _characterEnchantContentsFunction = [];
 
-    /// <summary>A source has changed: the sum is made anew when somebody reads it.</summary>
+    /// <summary>A source has changed: the sum is recomputed on the next read.</summary>
     public bool _isCalcContentsFunction = true;
 
     /// <inheritdoc/>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Positions in the table of drawn numbers, which the server follows.</summary>
+/// <summary>Positions in the random number table, which the server follows.</summary>
 public sealed partial class Global
 {
     private readonly Dictionary<RandomSeed.eType, int> _seedDraws = [];

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth;
 
-/// <summary>Which texts players may give as names. Game and server ask the same.</summary>
+/// <summary>Which texts players may give as names. Shared by game and server.</summary>
 public static class NameRules
 {
-    // The patterns are data, the texts are anybody's: no match may run for ever.
+    // The patterns come from tables and the input from players, so matching needs a timeout.
     private static readonly TimeSpan TimeLimit = TimeSpan.FromMilliseconds(100);
 
     /// <summary>Success, or why the player's name is refused.</summary>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Draws that the client makes and the server repeats. Both walk the same table of drawn numbers.</summary>
+/// <summary>Draws that the client makes and the server repeats. Both walk the same random number table.</summary>
 public static class SeededDraws
 {
     private const int Positions = 10000;

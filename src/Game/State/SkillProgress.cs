@@ -18,7 +18,7 @@ public readonly record struct SkillProgress(DesignCharacterSkill.Data Row, int L
     public int MaxLevel => (TableManager.Get<DesignSkillFameUp>()?.MaxLevel(Row._fameUpType, Fame) ?? 0)
         + (Evolution > 0 ? TableManager.Get<DesignSkillLimitBreakUp>()?.MaxLevel(Row._limitBreakUpType, Evolution) ?? 0 : 0);
 
-    /// <summary>What the next packed level costs; null behind the last.</summary>
+    /// <summary>What the next packed level costs; null after the last.</summary>
     public OrderedDictionary<int, long>? NextLevelPrice => Level + LimitBreakLevel >= MaxLevel
         ? null
         : Level < (TableManager.Get<DesignSkillFameUp>()?.MaxLevel(Row._fameUpType, Fame) ?? 0)

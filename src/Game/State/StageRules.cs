@@ -12,7 +12,7 @@ public interface IStageRecords
     int ClearCount(int worldId);
 }
 
-/// <summary>Which stages and worlds are open. Game and server ask the same.</summary>
+/// <summary>Which stages and worlds are open. Shared by game and server.</summary>
 public static class StageRules
 {
     public static bool IsClearStage(this IStageRecords records, int stageId) =>

@@ -5,7 +5,7 @@ public static class Unknown
 {
     private static readonly HashSet<(string, long)> Reported = [];
 
-    /// <summary>One line for each.</summary>
+    /// <summary>Logs each unknown id once.</summary>
     public static void Report(string kind, long id)
     {
         lock (Reported)

@@ -17,14 +17,14 @@ public static class Bonus
 }
 
 /// <summary>
-/// The bonus lists that a row has made so far, by level. Each is made once and then shared, also between threads:
-/// whoever gets one only reads it.
+/// A row's bonus lists, cached by level. They are shared, also between threads, so callers
+/// must not change them.
 /// </summary>
 public sealed class BonusLevels
 {
     private readonly Dictionary<int, List<ContentsFunctionData>> _lists = [];
 
-    /// <summary>The last one found: most are asked for at one level again and again.</summary>
+    /// <summary>The last hit: most rows are asked for the same level repeatedly.</summary>
     private Entry? _last;
 
     public List<ContentsFunctionData>? Find(int level)

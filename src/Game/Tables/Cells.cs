@@ -44,7 +44,7 @@ public static class Cells
     }
 
     /// <summary>
-    /// A list that goes with another column, read by <paramref name="read"/>: one with fewer entries than that stops the load.
+    /// A list parallel to another column, read by <paramref name="read"/>; a shorter one stops the load.
     /// </summary>
     public static List<T> Beside<T>(this RowReader row, string leading, string column, Func<string, List<T>> read)
     {

@@ -12,7 +12,7 @@ public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) 
     private Dictionary<int, TRow> _track = [];
     private int _step;
 
-    /// <summary>The row one step on; null behind the last.</summary>
+    /// <summary>The row one step on; null after the last.</summary>
     public TRow? Next() => Near(1);
 
     /// <summary>The row one step back; null before the first.</summary>
@@ -30,7 +30,7 @@ public abstract class TrackTable<TRow>(
 {
     public readonly Dictionary<int, Dictionary<int, TRow>> _levelData = [];
 
-    /// <summary>Every item that some step costs, in the order first met; screens show the player's stock of them.</summary>
+    /// <summary>Every item that some step costs, in order of first appearance; screens show the player's stock of them.</summary>
     public List<int> _needTypeList = [];
 
     /// <summary>The rows that stand on a track.</summary>

@@ -35,7 +35,7 @@ public sealed class BulletEffect : Component
     private int _endBulletCount;
     private float _finishTime;
 
-    /// <summary>Starts anew, also in the middle of a burst. Without a target nothing happens.</summary>
+    /// <summary>Restarts, also in the middle of a burst. Without a target nothing happens.</summary>
     public void Play(Node? target = null, Action? callback = null)
     {
         _target = target ?? _target;

@@ -24,7 +24,7 @@ public sealed class CameraFacingBillboard : Component
         var x = Vector3.Normalize(Vector3.Cross(up, z));
         var y = Vector3.Cross(z, x);
 
-        // A node turns about x, then y, then z. A quarter turn about y makes the other two axes one.
+        // A node turns about x, then y, then z. A quarter turn about y is gimbal lock.
         var isQuarterTurn = MathF.Abs(x.Z) > 0.9999f;
         Node.Rotation = Vector3.RadiansToDegrees(isQuarterTurn
             ? new Vector3(MathF.Atan2(-z.Y, y.Y), -MathF.CopySign(MathF.PI / 2, x.Z), 0)

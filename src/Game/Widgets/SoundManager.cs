@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>One looping music, and effects on top of each other. It outlives the scenes.</summary>
 public sealed class SoundManager : KeptService<SoundManager>
 {
-    /// <summary>The music's volume while an effect holds it down.</summary>
+    /// <summary>The music's volume while an effect ducks it.</summary>
     private const float HeldVolume = 0.1f;
 
     /// <summary>Seconds before the same battle effect sounds again.</summary>
@@ -109,7 +109,7 @@ public sealed class SoundManager : KeptService<SoundManager>
         PlayOnce(clip);
     }
 
-    /// <summary>By name alone. The folder in which it is found tells whether the music steps back.</summary>
+    /// <summary>By name alone. The folder in which it is found tells whether the music is ducked.</summary>
     public void PlaySE(string name)
     {
         if (!_soundNameList.TryGetValue(name, out var clip))

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Fades the figure at or below its node.</summary>
 public sealed class SpineFadeEffect : Component
 {
-    /// <summary>Not drawn, yet still in the draw order.</summary>
+    /// <summary>Too faint to be drawn, yet still in the draw order.</summary>
     private const float Faint = 1 / 255f;
 
     private float _speed = 0.2f;

@@ -88,7 +88,7 @@ public sealed class UIWrapContentReBase : Component
         {
             if (_rows.Exists(row => Math.Abs(IndexAt(row.Position)) >= count))
             {
-                // With fewer data the view may stand beyond them; it comes back to rows, not to an empty place.
+                // After the list has shrunk, the view may be past its end: scroll it back to the rows.
                 ResetPositions(Math.Max(0, count - _rows.Count));
             }
             else

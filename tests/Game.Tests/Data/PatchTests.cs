@@ -131,7 +131,7 @@ public sealed class PatchTests : IDisposable
         Check();
         if (disk is null)
         {
-            // No right to mount: the device that is always full stands in for the file.
+            // Without the right to mount, /dev/full stands in for the file.
             var bundle = JsonSerializer.Deserialize(File.ReadAllBytes(Path.Combine(Patch, "manifest.json")), FilesJson.Default.BundleList)!.Bundles[0];
             File.CreateSymbolicLink(Path.Combine(Store, $"{bundle.Hash}-{bundle.Name}.part"), "/dev/full");
         }
@@ -172,7 +172,7 @@ public sealed class PatchTests : IDisposable
     [InlineData("icon.zip", "../../../../etc/passwd")]
     public void NamesFromOutsideCanNotLeaveTheFolder(string name, string hash) => Assert.False(new AssetBundleData(name, hash, 0).IsValid);
 
-    // ---- The road of the login
+    // ---- The login sequence
 
     private ServerProcess Start() =>
         Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();

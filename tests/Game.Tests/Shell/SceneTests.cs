@@ -94,7 +94,7 @@ public sealed class SceneTests : IDisposable
         box.Child("Close")!.Get<UIButton>()!.ClickFirst();
         Assert.Equal(1, answers);
 
-        // The title scene begins anew, so there is nothing left to answer.
+        // The title scene begins again, so there is nothing left to answer.
         SceneDirector.ChangeScene("Title", FadeEffect);
         _game.Until(() => !Director.IsChangeScene());
         Assert.False(MsgBox.Instance.CheckOpenPopup());

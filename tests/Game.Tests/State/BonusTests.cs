@@ -42,7 +42,7 @@ public sealed class BonusTests
     [InlineData("most 1000", 100)]
     [InlineData("sum 60, share 0.5, product 3", 720)] // 3 x (1 + 0.5) x (60 + 100)
     [InlineData("sum 60, share 0.25, product 3, share 0.25, product 2", 1440)]
-    [InlineData("product 0", 100)] // Nothing is no factor.
+    [InlineData("product 0", 100)] // A value of 0 is not a factor.
     public void A_value_goes_through_all_bonuses_of_its_stat(string bonuses, double expected)
     {
         var entries = bonuses.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(' '))

@@ -40,7 +40,7 @@ public sealed class HeroTests
         hero._level = 7;
         Assert.Equal(100 + (30 * 10) + (4 * 10), hero.GetHpBase());
 
-        // The level's row hangs on the grade too.
+        // The level's row depends on the grade too.
         hero._grade = 2;
         Assert.Equal(100 + (50 * 10) + (6 * 10), hero.GetHpBase());
 
@@ -82,7 +82,7 @@ public sealed class HeroTests
         Assert.Equal(100 * 1.5 * 2, hero.GetDamageCalc(100, null, null));
         Assert.Equal(100 * (0.5 + 1 - 0.25) * 2, hero.GetDamageCalc(100, null, new Character { _designId = 2, _isUser = false }));
 
-        // A factor of nothing leaves nothing here.
+        // A factor of 0 gives 0 here.
         Assert.Equal(0, BonusTests.Hero([BonusTests.Entry(6, 0, 0)]).GetDamageCalc(100, null, null));
     }
 

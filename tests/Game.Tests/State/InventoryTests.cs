@@ -29,7 +29,7 @@ public sealed class InventoryTests : IDisposable
         WWWGetItems.Ack(new() { _items = [Piece(201, 99)] });
         Assert.Equal(3, _inventory.GetCount(201));
 
-        // Nothing of a piece is no piece; a currency stays at nothing.
+        // A piece with a count of 0 is removed; a currency stays at 0.
         _inventory.Add([Piece(201, 0)]);
         _inventory.Add([Money(1, 0)]);
         Assert.False(_inventory.CheckItem(201));

@@ -1,6 +1,6 @@
 namespace Brimoth.Harness;
 
-/// <summary>He has bought all that the offer popup sells, so that it never comes up in the middle of a test.</summary>
+/// <summary>Owns all that the offer popup sells, so that it never comes up in the middle of a test.</summary>
 public sealed class AdvancedShopper : IAdvancedAccountPart
 {
     public void Fill(Call call) => call.Account.Get<GetShopRecordAck>()._list.AddRange(

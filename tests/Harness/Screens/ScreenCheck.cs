@@ -43,7 +43,7 @@ public sealed partial class ScreenCheck
         return [.. check.ContentFaults().Concat(check.TextFaults()).Concat(check.ButtonFaults()).Distinct()];
     }
 
-    /// <summary>Popups that nobody has looked at. One without template fails in its sample.</summary>
+    /// <summary>Popups without a sample. One without a template fails in its sample.</summary>
     public static IEnumerable<Type> WithoutSample(IEnumerable<Type> types) =>
         types.Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(PopupBase))).Except(Sample.All.Select(s => s.Popup).OfType<Type>());
 

@@ -30,7 +30,7 @@ public sealed record CodecSettings
             return settings;
         }
 
-        // New, or damaged: nothing on the disk was enciphered with it.
+        // Missing or damaged. A new key loses nothing: no stored data is encrypted with it.
         settings = Make();
         stream.SetLength(0);
         JsonSerializer.Serialize(stream, settings, CodecSettingsJson.Default.CodecSettings);
@@ -49,7 +49,7 @@ public sealed record CodecSettings
         }
     }
 
-    /// <summary>Both sides may start at once; whoever comes second waits, and reads what the first has written.</summary>
+    /// <summary>Both sides may start at once; the second waits for the lock and reads what the first has written.</summary>
     private static FileStream OpenAlone(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };

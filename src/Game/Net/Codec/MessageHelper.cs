@@ -6,7 +6,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Bodies of requests and answers: one flag byte, then the payload. The payload is the UTF-8 text, as a Zstandard frame
-/// when the flag is set, enciphered when both sides have the cipher on. Any thread may use it.
+/// when the flag is set, encrypted when both sides have the cipher on. Any thread may use it.
 /// </summary>
 public sealed class MessageHelper(CodecSettings settings)
 {

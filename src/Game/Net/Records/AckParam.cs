@@ -13,7 +13,7 @@ public class AckParam : WWWParam
     public ServerInfo _server = new();
     public List<long> _WWWAddMonitHistoryValue = [];
 
-    /// <summary>The answer without the records of its call, to judge it by.</summary>
+    /// <summary>The answer's common fields, without the records of its call.</summary>
     public AckParam Plain() => new()
     {
         _time = _time,

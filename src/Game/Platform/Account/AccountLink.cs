@@ -19,7 +19,7 @@ public static class AccountLink
                 MsgBox.Notice(AlreadyLinkedText);
                 break;
 
-            // A guest's login id is the only way to his account: it is not given up without a word from him.
+            // A guest's login id is the only way into the account, so it is not replaced without asking.
             case WWWData.STATE.STATE_ALREADY_PLATFORM_INTEGRATION:
                 MsgBox.Confirm(SwitchAccountText, () =>
                 {

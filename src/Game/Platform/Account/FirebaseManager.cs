@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>Signs the player in at an outside account, so that he finds his game again on another machine.</summary>
+/// <summary>Signs in with an external account, so that the game can be restored on another machine.</summary>
 public interface ISignInService
 {
     /// <summary>Fails when the machine can't do it.</summary>
     Task Start();
 
-    /// <summary>Null when the player changed his mind.</summary>
+    /// <summary>Null when the player cancelled.</summary>
     Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser);
 }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>
-/// A short rest over the whole screen. After some seconds it offers to go on, and that earns the reward; skipping ends it
-/// at once without.
+/// A short full-screen break in place of an advertisement. Continuing after a few seconds earns the reward; skipping
+/// ends it at once without one.
 /// </summary>
 public sealed class AdBreak : Component
 {
@@ -35,7 +35,7 @@ public sealed class AdBreak : Component
         return _open._outcome.Task;
     }
 
-    /// <summary>The back key does what the button does that is shown. True when there was a break to end.</summary>
+    /// <summary>The back key presses the visible button. True when a break was open.</summary>
     public static bool Back()
     {
         if (!_open.Alive())
@@ -73,7 +73,7 @@ public sealed class AdBreak : Component
         }
     }
 
-    /// <summary>The scene went meanwhile: whoever waits gets his answer all the same.</summary>
+    /// <summary>Completes the task even when the scene ends during the break.</summary>
     protected override void OnDestroy() => _outcome.TrySetResult(default);
 
     private void Show()

@@ -14,7 +14,7 @@ public abstract class AdNetwork : AdsObject
     private readonly List<Unit> _units = [];
     private Unit? _selected;
 
-    /// <summary>Whether the player agreed to advertisements made for him, in the words of the service.</summary>
+    /// <summary>The service's consent state for personalised advertisements.</summary>
     public string Consent { get; private set; } = "";
 
     /// <summary>The key of the network, also in the reports.</summary>
@@ -121,7 +121,7 @@ public abstract class AdNetwork : AdsObject
             analytics.LogAdClickEvent(PlatformName, "Reward");
         }
 
-        // The stand-in pays nothing, and nothing is not reported.
+        // The stand-in earns no revenue, and zero is not reported.
         if (outcome is { IsPaid: true, Value: > 0 })
         {
             var (revenue, source) = Revenue(outcome);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Under which numbers the networks know this build. A template holds them.</summary>
+/// <summary>The ad unit ids of this build, kept in a template.</summary>
 public sealed class AdmobUnitId : Component
 {
     /// <summary>Tried in this order.</summary>

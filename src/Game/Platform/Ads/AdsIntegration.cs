@@ -47,7 +47,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
 
     public bool IsInit() => _initialize;
 
-    /// <summary>The player has agreed to advertisements made for him.</summary>
+    /// <summary>The player has consented to personalised advertisements.</summary>
     public bool IsConsentObtained => (_adsObjctList.GetValueOrDefault(STR_ADX) as AdNetwork)?.Consent == AdNetwork.ConsentObtained;
 
     private void Add<T>(string key) where T : AdsObject, new()

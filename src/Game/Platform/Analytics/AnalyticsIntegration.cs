@@ -15,7 +15,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     private static readonly int[] Currencies =
         [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
 
-    /// <summary>Placements that are counted by how they begin.</summary>
+    /// <summary>Placements that are grouped by their prefix.</summary>
     private static readonly string[] Families = ["battleReward", "stageItemUse", "shop"];
 
     private bool _initialize;
@@ -42,7 +42,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     public void StopSession() => _isSessionRunning = false;
 
-    /// <summary>Passes on whether the player agreed to advertisements made for him.</summary>
+    /// <summary>Passes on the consent to personalised advertisements.</summary>
     public void SetConsent() => Firebase()?.SetProperty(
         "ad_storage", AdsIntegration.Instance.IsConsentObtained ? "granted" : "denied");
 
@@ -123,7 +123,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    // ---- Steps on the player's way. Staff is not counted.
+    // ---- Funnel steps. Staff is not counted.
 
     public void LogComplete(string name) => SendStep($"i_{name}_complete", isFacebook: true);
 
@@ -200,7 +200,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     public void LogEvent(string category, string action, string label, long value) =>
         Firebase()?.LogEvent(category, ("action", action), ("label", label), ("value", value));
 
-    // ---- Who plays
+    // ---- User properties
 
     public void LogUserId(string userId) => Firebase()?.SetUserId(userId);
 
@@ -216,7 +216,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
         }
     }
 
-    // ---- Where players come from
+    // ---- Attribution
 
     public void LogUserLevel(int userLevel) => SendAdjust("user_level", ("user_id", UserId), ("user_level", Text(userLevel)));
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>An outside service that counts what happens in the game.</summary>
+/// <summary>An external analytics service.</summary>
 public interface IAnalyticsService
 {
     /// <param name="fields">Texts and whole numbers, in this order.</param>
@@ -47,7 +47,7 @@ public sealed class AnalyticsFile(string service) : IAnalyticsService
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nobody needs these lines to play.
+            // A failed write must not disturb the game.
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The shop from which the player has the game.</summary>
+/// <summary>The store from which the game was installed.</summary>
 public interface IAppStore
 {
     /// <summary>0 unknown, 1 none, 2 a newer version, 3 the game has begun one.</summary>
@@ -11,11 +11,11 @@ public interface IAppStore
 
     Task<bool> CompleteUpdate();
 
-    /// <summary>Asks the player what he thinks of the game. Fails when it can't.</summary>
+    /// <summary>Asks the player for a review. Fails when the store can't.</summary>
     Task Review();
 }
 
-/// <summary>The game came without a shop: it is always the newest.</summary>
+/// <summary>For a game installed without a store: it is always up to date.</summary>
 public sealed class NoAppStore : IAppStore
 {
     private const int ThanksText = 58093;
@@ -26,7 +26,7 @@ public sealed class NoAppStore : IAppStore
 
     public Task<bool> CompleteUpdate() => Task.FromResult(false);
 
-    /// <summary>Whoever would have praised the game is thanked.</summary>
+    /// <summary>There is no store to review in, so the player only gets a thank-you.</summary>
     public Task Review()
     {
         InstanceMsg.AddMsg(ThanksText);

@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>Notices that the device shows at their time.</summary>
+/// <summary>Local notifications, shown by the device at a scheduled time.</summary>
 public interface INotificationService
 {
-    /// <summary>Another notice of the same id goes.</summary>
+    /// <summary>Replaces a notification of the same id.</summary>
     /// <param name="time">By the clock of the device.</param>
     void Schedule(int id, string title, string body, DateTime time);
 

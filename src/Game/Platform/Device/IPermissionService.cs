@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What the system lets the game do.</summary>
+/// <summary>The operating system's permissions.</summary>
 public interface IPermissionService
 {
     bool IsGranted(string permission);
@@ -8,13 +8,13 @@ public interface IPermissionService
     /// <summary>Asks the player where the system wants that.</summary>
     Task<PermissionAnswer> Request(string permission);
 
-    /// <summary>The system's own page, for what was refused for good.</summary>
+    /// <summary>Opens the system's settings, for permanently denied permissions.</summary>
     void OpenSettings();
 }
 
 public enum PermissionAnswer
 {
-    /// <summary>For good: the system won't ask again.</summary>
+    /// <summary>Permanently: the system won't ask again.</summary>
     Denied = 0,
     Granted = 1,
     ShouldAsk = 2,

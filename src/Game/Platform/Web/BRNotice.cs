@@ -3,7 +3,7 @@ using static Brimoth.SupportLanguage;
 
 namespace Brimoth;
 
-/// <summary>What the makers tell the players, and the players' way to write to them.</summary>
+/// <summary>The developers' announcements, and the support mail.</summary>
 public static class BRNotice
 {
     private const int SubjectText = 58051;
@@ -40,7 +40,7 @@ public static class BRNotice
     public static void Show(string gid) => Open(
         $"{Setting("Url").TrimEnd('/')}/a/?ppk={Setting("ProjectPublicKey")}&l={LanguageCode}&gid={gid}");
 
-    /// <summary>A mail to the makers, with what they need to know.</summary>
+    /// <summary>Opens a support mail that is filled in with the account's details.</summary>
     public static void ShowMailForm()
     {
         var user = Global.Instance._User;

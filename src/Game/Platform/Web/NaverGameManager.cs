@@ -82,7 +82,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         }
     }
 
-    /// <summary>Nobody reads there while the game sleeps.</summary>
+    /// <summary>The community closes when sleep mode begins.</summary>
     protected override void OnCreate() => SleepMode.Instance.Changed += isAsleep =>
     {
         if (!isAsleep)

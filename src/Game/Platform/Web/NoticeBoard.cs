@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A page of the game's own in place of any on the web: what the makers have to say.</summary>
+/// <summary>The game's own announcement page, shown in place of a web page.</summary>
 public sealed class NoticeBoard : WebView
 {
     private const float Margin = 16;

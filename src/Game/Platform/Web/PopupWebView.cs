@@ -93,7 +93,7 @@ public class PopupWebView : PopupBase
         }
     }
 
-    /// <summary>Nobody closes a page that goes with its scene.</summary>
+    /// <summary>A page that ends with its scene was never closed.</summary>
     protected override void OnDestroy()
     {
         _sleepMode?.Changed -= Sleep;

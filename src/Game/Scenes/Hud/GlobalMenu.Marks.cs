@@ -48,7 +48,7 @@ public sealed partial class GlobalMenu
         }
     }
 
-    /// <summary>Builds the buttons anew only when a row has become active: none moves away under the player's finger.</summary>
+    /// <summary>Builds the buttons again only when a row has become active: none moves away under the player's finger.</summary>
     public void UpdateShopPopupBtn()
     {
         var table = TableManager.Require<DesignShopPopupButton>();

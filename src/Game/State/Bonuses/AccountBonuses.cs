@@ -8,7 +8,7 @@ namespace Brimoth;
 /// </summary>
 public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecords
 {
-    /// <summary>The place of the source that is made last, since the others may raise it.</summary>
+    /// <summary>The index of the upgrades, which are computed last, since other sources may raise them.</summary>
     private const int Upgrades = 1;
 
     private readonly IAccountRecords _records;

@@ -19,10 +19,10 @@ public sealed class BonusSum
     private readonly Dictionary<int, List<ContentsFunctionData>> _dicContentsFunctionSum = [];
     private readonly CalcContentsFunction _calcContentsFunction = new();
 
-    /// <summary>No other sum has it, and none had it before: what was computed with it holds as long as it stands.</summary>
+    /// <summary>Unique across all sums and changes: cached results are valid as long as it stays the same.</summary>
     public int Version { get; private set; } = Interlocked.Increment(ref _lastVersion);
 
-    /// <summary>What evaluations without a hero have found.</summary>
+    /// <summary>The cache of evaluations without a hero.</summary>
     internal KeptFactors Kept { get; } = new();
 
     public void Calc(IEnumerable<List<ContentsFunctionData>> sources)

@@ -145,8 +145,8 @@ public static class ContentsFunction
 
     // ---- Adding up
 
-    /// <summary>The factors of a stat in a situation, from before when nothing has changed.</summary>
-    /// <param name="place">Where they are kept.</param>
+    /// <summary>The factors of a stat in a situation, cached while nothing changes.</summary>
+    /// <param name="place">The slot in the cache.</param>
     internal static ref readonly Factors GetFactors(int place, int functionType, bool countsZero, in Situation situation) =>
         ref GetFactors((situation.Character?.Owner ?? Global.Instance).Bonuses, place, functionType, countsZero, situation);
 
@@ -215,7 +215,7 @@ public static class ContentsFunction
         }
     }
 
-    /// <summary>Cut to whole numbers; without a whole it is beyond all bounds.</summary>
+    /// <summary>In whole percent, truncated; the minimum integer when the whole is 0.</summary>
     private static int Percent(double part, double whole) => Num.ToInt(part / whole * 100);
 
     /// <summary>How many times a bonus counts; below 0 when it doesn't apply.</summary>

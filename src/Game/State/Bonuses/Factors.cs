@@ -45,12 +45,12 @@ internal readonly record struct Situation(int CompareValue, Character? Character
 }
 
 /// <summary>
-/// The last factors of each stat. They hold until a list of bonuses is rebuilt, and for other situations as far as no
-/// bonus asked about them.
+/// Caches the last factors of each stat. An entry is valid until a bonus list is rebuilt, also for other situations
+/// that differ only in what no bonus asked about.
 /// </summary>
 internal sealed class KeptFactors
 {
-    /// <summary>Places for sums that are no stat of their own.</summary>
+    /// <summary>Cache slots for sums that are not stats themselves.</summary>
     public const int DamageUp = 1;
     public const int DamageDown = 2;
 
@@ -58,7 +58,7 @@ internal sealed class KeptFactors
 
     private readonly Entry?[] _entries = new Entry?[Places];
 
-    /// <summary>The place to look at and to fill; null for a stat that no table can name.</summary>
+    /// <summary>The cache entry to read or fill; null for a stat that no table can name.</summary>
     public Entry? Find(int place)
     {
         if ((uint)place >= Places)

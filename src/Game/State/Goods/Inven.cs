@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Owned objects by their own number and by their design. What arrives before the server's list is another's.</summary>
+/// <summary>Owned objects by their own number and by their design.</summary>
 public abstract class Inven<T> where T : BaseObject
 {
     public readonly OrderedDictionary<long, T> _list = [];
@@ -30,7 +30,7 @@ public abstract class Inven<T> where T : BaseObject
 
     public virtual int Count() => _list.Count;
 
-    /// <summary>Takes the place of what had the number. Nothing of an item is no item, but a currency may be at 0.</summary>
+    /// <summary>Replaces the object of the same number. An item with a count of 0 is removed; a currency stays.</summary>
     public virtual void Add(long idx, T data)
     {
         if (data._count < 1 && data is not ItemMoney)

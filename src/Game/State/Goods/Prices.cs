@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Arithmetic on prices, which are amounts by item id. Game and server ask the same.</summary>
+/// <summary>Arithmetic on prices, which are amounts by item id. Shared by game and server.</summary>
 public static class Prices
 {
     public static void AddAmount(this OrderedDictionary<int, long> sum, int itemId, long amount) =>

@@ -21,7 +21,7 @@ public sealed class CharacteristicManager : RecordManager<CharacteristicManager,
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddCharacteristics(_list.Values);
 }
 
-/// <summary>Game and server ask the same.</summary>
+/// <summary>Shared by game and server.</summary>
 public static class CharacteristicRules
 {
     /// <summary>The row of a level; null when there is none or its prerequisite is missing.</summary>

@@ -30,7 +30,7 @@ public sealed class EquipManager
 
     public static EquipManager Instance => _instance ??= new EquipManager();
 
-    /// <summary>Paging goes round.</summary>
+    /// <summary>Paging wraps around.</summary>
     public static int GetSlot(int changeSlot) => changeSlot < 1 ? EQUIP_SLOT : changeSlot > EQUIP_SLOT ? 1 : changeSlot;
 
     public void Clear()
@@ -205,7 +205,7 @@ public sealed class EquipManager
         www.Req();
     }
 
-    /// <summary>A loadout has no bonuses itself, but whoever has them looks at it.</summary>
+    /// <summary>A loadout has no bonuses itself, but the sources that depend on it must be refreshed.</summary>
     public void UpdateContentsFunction(Equip.eType type)
     {
         switch (type)

@@ -43,7 +43,7 @@ internal struct SlotPoints
     };
 }
 
-/// <summary>What a piece of equipment can become, and for how much. Game and server ask the same.</summary>
+/// <summary>What a piece of equipment can become, and for how much. Shared by game and server.</summary>
 public static class EquipmentRules
 {
     /// <summary>0 as long as the altar is closed.</summary>

@@ -43,7 +43,7 @@ public sealed class KeepMarkManager : RecordManager<KeepMarkManager, KeepMark>
     private static DesignKeepMark.Data? Row(int id) => TableManager.Get<DesignKeepMark>()?.GetData(id);
 }
 
-/// <summary>Game and server decide the same.</summary>
+/// <summary>Shared by game and server.</summary>
 public static class KeepMarkRules
 {
     public static bool IsOpen(DesignKeepMark.Data row, int teamLevel, Func<int, KeepMark?> find) =>
@@ -51,7 +51,7 @@ public static class KeepMarkRules
         && (row.needkeepMark is not [var id, var level, ..] || find(id)?._level >= level);
 
     /// <summary>One attempt at the next level.</summary>
-    /// <param name="position">In the table of drawn numbers.</param>
+    /// <param name="position">In the random number table.</param>
     public static bool Enchant(KeepMark mark, DesignKeepMarkEnchant.Data next, int position)
     {
         var isSuccess = SeededDraws.Enchants(next, mark._failCount, position);

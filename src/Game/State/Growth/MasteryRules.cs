@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Which masteries and pages are open. Game and server ask the same; <c>levelOf</c> gives 0 for one not learned.</summary>
+/// <summary>Which masteries and pages are open. Shared by game and server; <c>levelOf</c> gives 0 for one not learned.</summary>
 public static class MasteryRules
 {
     /// <summary>One prerequisite is enough, at any level.</summary>

@@ -11,7 +11,7 @@ public sealed partial class Character : IStatOwner
 
     public double GetMpBase() => GetDesignCharacter() is { } row ? row._mp + GetGrowStat(row._growMp) : 0;
 
-    /// <summary>What lowers the attack is applied to what the others make of it.</summary>
+    /// <summary>Attack reductions apply after all other bonuses.</summary>
     public double GetAttack(DesignStage.Data? stage = null, Character? enemy = null) => Evaluate(
         FunctionType.character_attack_down, Evaluate(FunctionType.character_attack, GetAttackBase(), stage, enemy), stage, enemy);
 

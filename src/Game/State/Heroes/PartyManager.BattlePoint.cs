@@ -152,7 +152,7 @@ public sealed partial class PartyManager
         double Value(FunctionType type, double baseValue) => ContentsFunction.GetValue((int)type, baseValue, hero);
     }
 
-    /// <summary>From the left, so that every machine rounds alike.</summary>
+    /// <summary>Multiplied left to right, so that every machine rounds alike.</summary>
     private static double Product(double value, ReadOnlySpan<double> factors)
     {
         foreach (var factor in factors)
@@ -163,6 +163,6 @@ public sealed partial class PartyManager
         return value;
     }
 
-    /// <summary>Bonuses that apply at times only weigh a quarter.</summary>
+    /// <summary>Conditional bonuses weigh a quarter.</summary>
     private static double Quarter(double value) => ((value - 1) * 0.25) + 1;
 }

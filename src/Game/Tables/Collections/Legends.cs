@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Skins, weapons and cores: what they cost, grant and change in the look of skills.</summary>
 public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new Data(r), row => row._id)
 {
-    /// <summary>Every item that some level costs, in the order first met.</summary>
+    /// <summary>Every item that some level costs, in order of first appearance.</summary>
     public List<int> _needTypeList = [];
 
     private Dictionary<Data.Category, List<Data>> _dicCategoryData = [];

@@ -8,7 +8,7 @@ public sealed class DesignRetentionPush()
     public const int NotificationIdBase = 100000;
 
     /// <summary>
-    /// The plan for a player: each notification that must be cancelled, with the time at which to set it anew, or null.
+    /// The plan for a player: each notification that must be cancelled, with the time at which to set it again, or null.
     /// </summary>
     public List<(Data Row, DateTime? Alarm)> Plan(int language, DateTime now, DateTime createTime, int recordedId) =>
     [

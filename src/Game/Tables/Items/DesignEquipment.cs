@@ -108,7 +108,7 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
 
         public readonly int _openAltarLevel = r.Int("openAltarLevel");
 
-        /// <summary>Up to when the altar takes it: for ever without a date.</summary>
+        /// <summary>Up to when the altar takes it: forever without a date.</summary>
         public readonly DateTime _altarEndDate = r.Date("altarEndDate",
             r.Text("altarEndDate").Length == 0 ? DateTime.MaxValue : DateTime.MinValue);
 

@@ -25,7 +25,7 @@ public sealed class DesignAchievement()
 
     public List<Data>? GetMissionListFromCriteria(int criteriaType) => _dicCriteriaData.GetValueOrDefault(criteriaType);
 
-    /// <summary>The step groups of a category, in the order first met.</summary>
+    /// <summary>The step groups of a category, in order of first appearance.</summary>
     public List<int>? GetCategoryGroupList(int category)
     {
         if (_dicCategoryData.TryGetValue(category, out var groups))

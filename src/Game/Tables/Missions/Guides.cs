@@ -7,7 +7,7 @@ public sealed class DesignGuideMission()
     public List<Data> GetDataFromCriteria(int criteriaType) =>
         [.. Indexed.Where(row => row._criteriaData._type == criteriaType)];
 
-    /// <summary>The next one in the chain; null behind the last and for an unknown id.</summary>
+    /// <summary>The next one in the chain; null after the last and for an unknown id.</summary>
     public Data? GetNext(int id)
     {
         if (GetData(id) is { } current)

@@ -47,7 +47,7 @@ public sealed class DesignTreasureLevel()
 /// <summary>What making a treasure costs, from so many owned ones on. Counts stand in rising order.</summary>
 public sealed class DesignTreasurePrice : Table<DesignTreasurePrice.Data>
 {
-    /// <summary>Every item that some treasure costs, in the order first met.</summary>
+    /// <summary>Every item that some treasure costs, in order of first appearance.</summary>
     public List<int> _needTypeList = [];
 
     public Data? GetData(int treasureCount)

@@ -16,7 +16,7 @@ public sealed class DesignZodiacCategory() : KeyTable<int, DesignZodiacCategory.
 /// <summary>The signs, trees of bonuses to buy.</summary>
 public sealed class DesignZodiacSign() : KeyTable<int, DesignZodiacSign.Data>(r => new Data(r), row => row.id)
 {
-    /// <summary>Every item that some sign costs, in the order first met.</summary>
+    /// <summary>Every item that some sign costs, in order of first appearance.</summary>
     public List<int> _needTypeList = [];
 
     private Dictionary<int, SortedDictionary<int, Data>> _dicCategoryData = [];

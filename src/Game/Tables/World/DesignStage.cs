@@ -180,12 +180,12 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
             Pattern = 1,
         }
 
-        /// <summary>How the tables say of a world's first stage that the world is not released yet.</summary>
+        /// <summary>A first stage that requires itself marks its world as not released yet.</summary>
         public bool WaitsForItself => _stage == 1 && _openStage is [1, ..];
 
         public DesignWorld.Data? GetDesignWorld() => TableManager.Get<DesignWorld>()?.GetData(_worldId);
 
-        /// <summary>The id of the world's next stage; 0 behind the last.</summary>
+        /// <summary>The id of the world's next stage; 0 after the last.</summary>
         public int NextOpenStageId() => TableManager.Get<DesignStage>()?.GetStage(_worldId, _stage + 1)?._id ?? 0;
 
         /// <summary>The stage's name, or its world's where the text says so.</summary>

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Shows one thing of the player, or an empty slot. Its template has the children "On" and "Off" and, below "On", a
-/// child for each part and mark of the look. The card reads everything anew whenever it is set.
+/// child for each part and mark of the look. The card reads everything again whenever it is set.
 /// </summary>
 public abstract class BaseCard : Card
 {

@@ -19,7 +19,7 @@ public sealed class DragAndDropCard : Component
     private Action<BaseCard, string>? _dragAndDropCardCallback;
     private string _dropObjName = "";
 
-    /// <summary>From where the next move is measured.</summary>
+    /// <summary>The position from which the next move is measured.</summary>
     private Vector2 _prevPrevPos;
 
     [NotCopied]

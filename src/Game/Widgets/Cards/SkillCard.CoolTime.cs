@@ -30,7 +30,7 @@ public sealed partial class SkillCard
 
     public void SetCoolTime() => _coolTime = CalcCoolTime();
 
-    /// <summary>Gives back what was left before the bar was filled anew.</summary>
+    /// <summary>Gives back what was left before the bar was filled again.</summary>
     public void SetCoolTimeBackUp(float coolTime)
     {
         _coolTime = _changeCoolTime ? CalcCoolTime() : coolTime;

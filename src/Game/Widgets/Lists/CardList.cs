@@ -27,7 +27,7 @@ public abstract class CardList<T, TCard> : Component
 
     public void UpdateSortView() => _sort.UpdateViewList();
 
-    /// <summary>Fills the cards anew where they stand.</summary>
+    /// <summary>Fills the cards again where they stand.</summary>
     public void UpdateViewList() => _list.Recycle(_sort.ViewList, (cell, data) => Fill(cell.GetBelow<TCard>()!, data));
 
     public void ChangeSortDelegate(bool isChangeFilter)

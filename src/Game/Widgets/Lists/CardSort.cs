@@ -9,10 +9,10 @@ public abstract class CardSort<T> : Component where T : BaseObject
     /// <summary>In the order shown.</summary>
     public List<T> ViewList { get; private set; } = [];
 
-    /// <summary>Applies the filter anew.</summary>
+    /// <summary>Applies the filter again.</summary>
     public void UpdateList() => Rebuild(isChangeFilter: true);
 
-    /// <summary>Sorts anew.</summary>
+    /// <summary>Sorts again.</summary>
     public void UpdateViewList() => Rebuild(isChangeFilter: false);
 
     protected abstract IEnumerable<T> FilterAndSort();

@@ -12,7 +12,7 @@ public sealed class DetailHeader : Component
     private const int NotOwnedText = 813105;
     private const float Gap = 12;
 
-    /// <summary>The parent of the card, for a screen that keeps its card and only sets it anew.</summary>
+    /// <summary>The parent of the card, for a screen that keeps its card and only sets it again.</summary>
     public Node CardHolder => Node.Require("Card");
 
     /// <summary>Replaces the card by the one that <paramref name="add"/> makes under the node that it gets.</summary>

@@ -20,7 +20,7 @@ public sealed class HoldToLevel : Component
 
     private AutoButtonPush Push => Node.GetOrAdd<AutoButtonPush>();
 
-    /// <summary>Takes the button's taps and holds. Bind each copy of a row anew.</summary>
+    /// <summary>Takes the button's taps and holds. Bind each copy of a row again.</summary>
     /// <param name="button">A plain button or a <see cref="PriceButton"/>.</param>
     /// <param name="step">Applies one level, mostly after <see cref="TryBook(int, long)"/>; false when it can't.</param>
     /// <param name="send">Sends the level as it now stands, and locks the button that it gets.</param>
@@ -47,7 +47,7 @@ public sealed class HoldToLevel : Component
 
     /// <summary>
     /// Books the price of a step until the answer of the call that reports it (<c>ReportsSteps</c>), and has the counts shown
-    /// anew. False, and nothing booked, when the player has too little.
+    /// again. False, and nothing booked, when the player has too little.
     /// </summary>
     public static bool TryBook(IReadOnlyCollection<KeyValuePair<int, long>> costs)
     {
@@ -61,7 +61,7 @@ public sealed class HoldToLevel : Component
         return true;
     }
 
-    /// <summary>Ends every hold of the popup around that node, while its screen still shows what was levelled.</summary>
+    /// <summary>Ends every hold in that node's popup, while its screen still shows what was levelled.</summary>
     public static void FinishAllAround(Node node) =>
         node.GetAbove<PopupBase>()?.Node.AllBelow<HoldToLevel>().ForEach(hold => hold.Finish());
 

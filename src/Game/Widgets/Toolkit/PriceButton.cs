@@ -46,7 +46,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
         set => Node.SetText("Label", value);
     }
 
-    /// <summary>Runs for a press while it is ready; any other press is explained to the player. Bind each copy of a row anew.</summary>
+    /// <summary>Runs for a press while it is ready; any other press is explained to the player. Bind each copy of a row again.</summary>
     public void OnPay(Action<UIButton> pay)
     {
         _pay = pay;

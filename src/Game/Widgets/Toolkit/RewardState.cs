@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>How far the player is with a reward that he claims.</summary>
+/// <summary>The state of a reward that the player claims.</summary>
 public enum RewardState
 {
     Waiting,

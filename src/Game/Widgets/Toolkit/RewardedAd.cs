@@ -7,7 +7,7 @@ public static class RewardedAd
     private const int NotFinishedText = 46008;
 
     /// <summary>
-    /// Shows one and then acts; a player who has bought them off gets the reward at once. Every other outcome is told to
+    /// Shows one and then acts; a player who has bought ad removal gets the reward at once. Every other outcome is told to
     /// him. The screen may have closed by the time of <paramref name="reward"/>.
     /// </summary>
     /// <param name="placement">What it is shown for, as analytics log it.</param>

@@ -7,7 +7,7 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 
     public override bool IsGuarded => false;
 
-    /// <summary>What is sent, and what held before.</summary>
+    /// <summary>The values sent, with their previous ones for a rollback.</summary>
     internal List<(ClientSave Sent, ClientSave? Before)> Before { get; set; } = [];
 
     protected override bool GetAckState(AckParam ack)
@@ -17,7 +17,7 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
             return base.GetAckState(ack);
         }
 
-        // The name was shown at once; it must not stay.
+        // The name was shown optimistically: roll it back.
         Before.ForEach(static save => Global.Instance._gameData.TakeBack(save.Sent, save.Before));
         return HandledWithBox(ack, 45515);
     }

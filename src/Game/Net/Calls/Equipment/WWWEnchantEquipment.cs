@@ -16,7 +16,7 @@ public sealed class EnchantEquipmentReq : ReqParam
 {
     public int _itemId;
 
-    /// <summary>To reach.</summary>
+    /// <summary>The target level.</summary>
     public int _level;
 }
 

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetEquipment : WWWData<GetEquipmentReq, GetEquipmentAck>
 {
-    /// <summary>Also for the login's batches.</summary>
+    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetEquipmentAck ack)
     {
         EquipmentManager.Instance.SetEquipmentList(ack._equipment, contentsFunctionDataUpdate: false);

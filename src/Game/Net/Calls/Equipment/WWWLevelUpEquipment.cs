@@ -14,7 +14,7 @@ public sealed class WWWLevelUpEquipment : WWWData<LevelUpEquipmentReq, LevelUpEq
         return base.Req();
     }
 
-    /// <summary>The levels that the client has reached stand.</summary>
+    /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(LevelUpEquipmentReq req, LevelUpEquipmentAck ack) => Gain(ack._items, ack._itemMoneys);
 }
 

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardReq, EventOpenRandomCardAck>
 {
-    /// <summary>Also for the login's batches.</summary>
+    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(EventOpenRandomCardAck ack, EventOpenRandomCardReq? req, bool isGetLastStorage)
     {
         Global.Instance._eventCardOpenManager.SetData(ack._list);

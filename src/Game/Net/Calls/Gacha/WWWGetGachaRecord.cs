@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetGachaRecord : WWWData<GetGachaRecordReq, GetGachaRecordAck>
 {
-    /// <summary>Also for the login's batches.</summary>
+    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetGachaRecordAck ack)
     {
         GachaManager.Instance.SetGachaRecordList(ack._list);

@@ -20,7 +20,7 @@ public sealed class LevelUpCharacteristicReq : ReqParam
 {
     public int _designId;
 
-    /// <summary>To reach.</summary>
+    /// <summary>The target level.</summary>
     public int _level;
 }
 

@@ -14,7 +14,7 @@ public sealed class WWWLevelUpKeepMark : WWWData<LevelUpKeepMarkReq, LevelUpKeep
         return base.Req();
     }
 
-    /// <summary>The attempts that the client has made stand.</summary>
+    /// <summary>The client has applied the attempts already.</summary>
     protected override void Ack(LevelUpKeepMarkReq req, LevelUpKeepMarkAck ack)
     {
         Gain(ack._items, ack._itemMoneys);

@@ -10,7 +10,7 @@ public sealed class WWWUpUpgrade : WWWData<UpUpgradeReq, UpUpgradeAck>
 
     protected override void OnEnd() => UpgradeManager.Instance.SetLevelUpUpgrade(0);
 
-    /// <summary>The levels that the client has reached stand.</summary>
+    /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(UpUpgradeReq req, UpUpgradeAck ack)
     {
         Gain(ack._items, ack._itemMoneys);

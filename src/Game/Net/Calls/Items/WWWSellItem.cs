@@ -9,7 +9,7 @@ public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
 
     public static void ShowSold(bool isEquip) => InstanceMsg.AddMsg(isEquip ? EquipmentSoldText : SoldText);
 
-    /// <summary>The first line tells.</summary>
+    /// <summary>A sale is of one kind, so its first line decides.</summary>
     public static bool IsEquipmentSale(SellItemReq req) =>
         req._items is [var first, ..] && TableManager.Get<DesignEquipment>()?.FindDataFromItemId(first._itemId) is not null;
 

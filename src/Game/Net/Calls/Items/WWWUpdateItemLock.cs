@@ -4,7 +4,7 @@ public sealed class WWWUpdateItemLock : WWWData<UpdateItemLockReq, UpdateItemLoc
 {
     public override bool IsGuarded => false;
 
-    /// <summary>The lock was turned before it was sent; a refusal turns it back.</summary>
+    /// <summary>The lock was toggled before the request; a refusal toggles it back.</summary>
     protected override bool GetAckState(AckParam ack)
     {
         var isStored = base.GetAckState(ack);

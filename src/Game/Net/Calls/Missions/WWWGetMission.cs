@@ -4,7 +4,7 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
 {
     public override bool IsGuarded => false;
 
-    /// <summary>Also for the login's batches.</summary>
+    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetMissionAck ack)
     {
         var store = MissionListManager.Instance;

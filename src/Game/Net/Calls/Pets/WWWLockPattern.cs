@@ -12,7 +12,7 @@ public sealed class WWWLockPattern : WWWData<LockPatternReq, LockPatternAck>
 
 public sealed class LockPatternReq : ReqParam
 {
-    /// <summary>As the client holds it; the server turns the lock.</summary>
+    /// <summary>As the client holds it; the server toggles the lock.</summary>
     public Pattern _data = new();
 }
 

@@ -16,7 +16,7 @@ public sealed class WWWBuyRandomOption : WWWData<BuyRandomOptionReq, BuyRandomOp
         return base.Req();
     }
 
-    /// <summary>The rolls that the client has made stand.</summary>
+    /// <summary>The client has applied the rolls already.</summary>
     protected override void Ack(BuyRandomOptionReq req, BuyRandomOptionAck ack)
     {
         Gain(ack._items, ack._itemMoneys);

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetRelic : WWWData<GetRelicReq, GetRelicAck>
 {
-    /// <summary>Also for the login's batches.</summary>
+    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetRelicAck ack) => RelicManager.Instance.SetRelicList(ack._relicList, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetRelicReq req, GetRelicAck ack) => Ack(ack);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Opens the talk with the server; the only call without a body.</summary>
+/// <summary>Opens the session with the server; the only call without a body.</summary>
 public sealed class WWWGetSession : WWWData<ReqParam, GetSesionParamAck>
 {
     public override bool _isPost => false;

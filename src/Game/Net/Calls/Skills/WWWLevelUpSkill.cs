@@ -6,7 +6,7 @@ public sealed class WWWLevelUpSkill : WWWData<LevelUpSkillReq, LevelUpSkillAck>
 
     protected override bool ReportsSteps => true;
 
-    /// <summary>The levels that the client has reached stand.</summary>
+    /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(LevelUpSkillReq req, LevelUpSkillAck ack)
     {
         Gain(ack._items, ack._itemMoneys);

@@ -18,7 +18,7 @@ public sealed class LevelUpTreasureReq : ReqParam
 {
     public int _treasureId;
 
-    /// <summary>To reach.</summary>
+    /// <summary>The target level.</summary>
     public int _level;
 
     /// <summary>Rubies paid in place of the cost; 0 for none.</summary>

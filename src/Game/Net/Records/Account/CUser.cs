@@ -23,7 +23,7 @@ public sealed class CUser
     // ---- The signed-in player
 
     /// <summary>
-    /// What an answer or a request makes of the record that it carries: one without an id is none, and the present one holds.
+    /// The record that a message carries, or the current one when it carries none (no id).
     /// </summary>
     public static void SetData(CUser current, ref CUser owner, CUser? source, bool isAck)
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Brimoth;
 
-/// <summary>The next position in the table of drawn numbers, for one purpose.</summary>
+/// <summary>The next position in the random number table, for one purpose.</summary>
 public sealed class RandomSeed
 {
     /// <summary>A number of <see cref="eType"/>.</summary>

@@ -47,7 +47,7 @@ public sealed class EventRandomBox : EventList
             Size = 100,
         }
 
-        /// <param name="isRecover">Its limit has started anew since the last purchase, or it was never bought.</param>
+        /// <param name="isRecover">Its limit has reset since the last purchase, or it was never bought.</param>
         public bool IsSoldOut(EventRandomBoxUserData userData, out bool isRecover)
         {
             var purchase = userData._list.Find(bought => bought._boxId == _idx);

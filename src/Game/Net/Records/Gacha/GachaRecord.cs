@@ -22,7 +22,7 @@ public sealed class GachaRecord
     public int GetStepCount(GachaGroup group, DateTime now) =>
         LimitedPeriod.IsOver(group._limitedType, _stepLimitChangeTime, now) ? 0 : _stepCount;
 
-    /// <summary>Only daily offers start anew.</summary>
+    /// <summary>Only daily offers reset.</summary>
     public int GetBuyCount(GachaGroup group, DateTime now) => CheckResetBuyCount(group, now) ? 0 : _accumBuyCount;
 
     public bool CheckResetBuyCount(GachaGroup group, DateTime now) =>

@@ -7,7 +7,7 @@ public sealed class MissionData
     public DateTime _startDate;
     public DateTime _endDate;
 
-    /// <summary>Anew every day.</summary>
+    /// <summary>Resets every day.</summary>
     public bool _replay;
     public int _stepGroupId;
     public int _step;

@@ -2,7 +2,7 @@ using LimitedType = Brimoth.DesignShop.Data.LimitedType;
 
 namespace Brimoth;
 
-/// <summary>Periods after which a count starts anew.</summary>
+/// <summary>Periods after which a count resets.</summary>
 public static class LimitedPeriod
 {
     /// <summary>Whether what was counted at <paramref name="counted"/> no longer counts now.</summary>

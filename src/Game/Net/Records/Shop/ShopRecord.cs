@@ -18,7 +18,7 @@ public sealed class ShopRecord
 
     public int GetCount() => GetCount(Util.GetCurrentTime());
 
-    /// <summary>Until the count starts anew.</summary>
+    /// <summary>Until the count resets.</summary>
     public TimeSpan GetRemainResetTime()
     {
         var now = Util.GetCurrentTime();

@@ -28,7 +28,7 @@ public sealed class BattleDamageRecord : BattleWindowRecord
         }
     }
 
-    /// <summary>Begins anew with the skills of the active preset.</summary>
+    /// <summary>Begins again with the skills of the active preset.</summary>
     public void ChangeSlot()
     {
         var skills = SkillManager.Instance;
