@@ -402,7 +402,7 @@ public sealed class BattleData : Component
             SoundManager.Instance.PauseSound();
         }
 
-        Node.Position = PopupManager.Instance.Node.Position = isActive ? Vector3.Zero : PopupBase.Away;
+        Node.Position = PopupManager.Instance.Node.Position = isActive ? Vector3.Zero : PopupBase.OffScreen;
         GlobalMenu.Instance?.Node.Position = Node.Position;
         (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.ScenarioObjectActive(isActive);
     }

@@ -5,7 +5,7 @@ namespace Brimoth;
 public sealed partial class DesignCriteria
 {
     /// <summary>Throws when a row that the description needs is missing.</summary>
-    internal static T Must<T>(T? row, string kind, int id) where T : class =>
+    internal static T RequireRow<T>(T? row, string kind, int id) where T : class =>
         row ?? throw new KeyNotFoundException($"There is no {kind} {id}.");
 
     public sealed partial class Data
@@ -38,7 +38,7 @@ public sealed partial class DesignCriteria
 
         private static string Name(int? text) => text is { } id ? TableManager.String(id) : "";
 
-        private static DesignWorld.Data World(int id) => Must(TableManager.Get<DesignWorld>()?.GetData(id), "world", id);
+        private static DesignWorld.Data World(int id) => RequireRow(TableManager.Get<DesignWorld>()?.GetData(id), "world", id);
 
         private static string WorldOfStage(int id) =>
             TableManager.Get<DesignStage>()?.GetData(id) is { } stage ? Name(World(stage._worldId)._name) : "";
@@ -71,7 +71,7 @@ public sealed partial class DesignCriteria
 
         private string UpgradeType(int id)
         {
-            var type = FindArg("{upgrade}") >= 0 ? (int)Must(TableManager.Get<DesignUpgrade>()?.GetData(id), "upgrade", id)._type : id;
+            var type = FindArg("{upgrade}") >= 0 ? (int)RequireRow(TableManager.Get<DesignUpgrade>()?.GetData(id), "upgrade", id)._type : id;
             return Name(type switch { 2 => 20413, 1 => 20412, _ => null });
         }
 
@@ -82,7 +82,7 @@ public sealed partial class DesignCriteria
                 return "";
             }
 
-            var group = Must(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
+            var group = RequireRow(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
             return string.Format(TableManager.String(5000), World(group._world)._order, relic._stage);
         }
     }

@@ -5,18 +5,6 @@ using System.Xml;
 
 namespace Brimoth;
 
-/// <summary>A malformed cell. It stops the load; the message names table, row and column.</summary>
-public sealed class TableException(string table, int row, string column, string problem, Exception? cause = null)
-    : Exception($"Table {table}, row {row}, column \"{column}\": {problem}", cause)
-{
-    public string Table { get; } = table;
-
-    /// <summary>Counted from 1.</summary>
-    public int Row { get; } = row;
-
-    public string Column { get; } = column;
-}
-
 /// <summary>
 /// Walks the rows of one table document (element Root, one element a row, one attribute a cell) and gives the cells of
 /// the current row by column name. A row class states its columns as field initialisers:
@@ -166,8 +154,6 @@ public sealed class RowReader : IDisposable
 
     public List<double> Doubles(string column) => List(column, static (r, c, piece) => (double)r.DecimalOf(c, piece));
 
-    public List<decimal> Decimals(string column) => List(column, static (r, c, piece) => r.DecimalOf(c, piece));
-
     /// <summary>The default alone when the column is absent.</summary>
     public List<DateTime> Dates(string column, DateTime absent) =>
         Has(column) ? Texts(column).ConvertAll(p => UtilXml.GetAttrVal_DateTime(p, absent)) : [absent];
@@ -196,13 +182,6 @@ public sealed class RowReader : IDisposable
         {
             _folder = Shared(folder, folders, i), _atlas = Shared(atlas, atlases, i), _image = name,
         })];
-    }
-
-    /// <inheritdoc cref="Sprites"/>
-    public List<PrefabData> Prefabs(string folder, string prefab)
-    {
-        var folders = Texts(folder);
-        return [.. Texts(prefab).Select((name, i) => new PrefabData { _folder = Shared(folder, folders, i), _prefab = name })];
     }
 
     /// <inheritdoc cref="Sprites"/>
@@ -329,45 +308,4 @@ public sealed class RowReader : IDisposable
 
     private TableException NoNumber(string column, ReadOnlySpan<char> value, string kind) =>
         Error(column, $"\"{value}\" is no {kind}.");
-}
-
-/// <summary>The pieces of a cell between its commas, empty ones left out.</summary>
-internal ref struct Pieces(ReadOnlySpan<char> text)
-{
-    private ReadOnlySpan<char> _rest = text;
-
-    public ReadOnlySpan<char> Text { get; } = text;
-
-    public ReadOnlySpan<char> Current { get; private set; }
-
-    public readonly int Count
-    {
-        get
-        {
-            var all = new Pieces(Text);
-            var count = 0;
-            while (all.Next())
-            {
-                count++;
-            }
-
-            return count;
-        }
-    }
-
-    public bool Next()
-    {
-        while (!_rest.IsEmpty)
-        {
-            var comma = _rest.IndexOf(',');
-            Current = comma < 0 ? _rest : _rest[..comma];
-            _rest = comma < 0 ? default : _rest[(comma + 1)..];
-            if (!Current.IsEmpty)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
 }

@@ -42,17 +42,18 @@ public sealed partial class TableManager
                 var tab = Require<DesignShopCategory>().GetActiveCategoryGroup(0, false, ShopManager.Instance).Find(t => t._group == first);
                 return tab is null ? "" : string.Format(text, String(tab._name));
             case (1, TYPE.Buy_ShopItem):
-                return string.Format(text, DesignCriteria.Must(Get<DesignShop>()?.GetData(first), "product", first).GetShopItemName());
+                return string.Format(text, DesignCriteria.RequireRow(Get<DesignShop>()?.GetData(first), "product", first).GetShopItemName());
             case (1, TYPE.StageClear_Target2):
                 return Get<DesignStage>()?.GetData(first) is { } stage
                     ? string.Format(text, String(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
                     : "";
             case (1, TYPE.Pet_Get):
-                return string.Format(text, String(DesignCriteria.Must(Get<DesignPet>()?.GetData(first), "pet", first).name));
+                return string.Format(text, String(DesignCriteria.RequireRow(Get<DesignPet>()?.GetData(first), "pet", first).name));
             case (1, _):
                 return string.Format(text, row.ToStringArg(0, first < 1 ? low : first));
             case (2, TYPE.Skin_RandomOption_Target or TYPE.Skin_FameUp_Target2):
-                return string.Format(text, low, String(DesignCriteria.Must(Get<DesignLegend>()?.GetData(first), "legend", first)._name));
+                var legend = DesignCriteria.RequireRow(Get<DesignLegend>()?.GetData(first), "legend", first);
+                return string.Format(text, low, String(legend._name));
             case (2, _):
                 return string.Format(text, row.ToStringArg(0, low), row.ToStringArg(1, first < 1 ? low : first));
             case (3, _):

@@ -10,9 +10,9 @@ namespace Brimoth;
 public static class WebFiles
 {
     /// <summary>How long a server may stay silent.</summary>
-    private static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan ResponseTimeout = TimeSpan.FromSeconds(15);
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeLimit })
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = ResponseTimeout })
     {
         Timeout = Timeout.InfiniteTimeSpan,
         DefaultRequestHeaders = { CacheControl = new CacheControlHeaderValue { NoStore = true } },
@@ -69,19 +69,20 @@ public static class WebFiles
 
         response.EnsureSuccessStatusCode();
         var isPart = response.StatusCode == HttpStatusCode.PartialContent;
-        return new(response, await response.Content.ReadAsStreamAsync(), isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0, TimeLimit);
+        var start = isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0;
+        return new(response, await response.Content.ReadAsStreamAsync(), start, ResponseTimeout);
     }
 
     private static async Task<HttpResponseMessage> Send(HttpRequestMessage request)
     {
-        using var timeout = new CancellationTokenSource(TimeLimit);
+        using var timeout = new CancellationTokenSource(ResponseTimeout);
         try
         {
             return await (GameStart.Http ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token);
         }
         catch (OperationCanceledException e)
         {
-            throw new HttpRequestException($"The server did not answer within {TimeLimit.TotalSeconds:0} seconds.", e);
+            throw new HttpRequestException($"The server did not answer within {ResponseTimeout.TotalSeconds:0} seconds.", e);
         }
         catch (Exception e) when (e is InvalidOperationException or UriFormatException or NotSupportedException)
         {

@@ -48,7 +48,7 @@ public abstract partial class WWWData
                 Block(ack._blockInfo ?? new BlockInfo());
                 break;
             case STATE.STATE_REQUIRED_TIME_SYNC:
-                WebConnector.OnError(TableManager.String(TimeSyncText), "", returnsAlone: false);
+                WebConnector.OnError(TableManager.String(TimeSyncText), "", autoReturn: false);
                 break;
             default:
                 Log.Normal($"response content error: {GetType().Name} {ack._result}");
@@ -106,6 +106,6 @@ public abstract partial class WWWData
                 _ => "",
             },
             "",
-            returnsAlone: block._type != BlockInfo.eType.USER_KICK_DEVICE);
+            autoReturn: block._type != BlockInfo.eType.USER_KICK_DEVICE);
     }
 }

@@ -8,8 +8,8 @@ namespace Brimoth;
 public sealed partial class WWWRequest : Component
 {
     /// <summary>From the start of one try to the start of the next, in milliseconds.</summary>
-    private const int Rhythm = 7000;
-    private const int Slow = 1000;
+    private const int RetryIntervalMs = 7000;
+    private const int SlowMs = 1000;
 
     private WebFormat _data = null!;
     private Action<WebFormat, AckParam?> _callBack = null!;
@@ -48,7 +48,7 @@ public sealed partial class WWWRequest : Component
         var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
         var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
         var start = Util.GetTickCount();
-        Web.Run(this, connector.TimeLimit, Exchange, Done, _stop.Token);
+        Web.Run(this, connector.RequestTimeout, Exchange, Done, _stop.Token);
 
         void Done(Answer? answer, Exception? failure)
         {
@@ -95,15 +95,15 @@ public sealed partial class WWWRequest : Component
         connector.Succeeded();
         if (answer.Record is null)
         {
-            Log.Error($"The answer of {_data._www.GetType().Name} can't be read: {answer.Damage}");
+            Log.Error($"The answer of {_data._www.GetType().Name} can't be read: {answer.Error}");
             WebConnector.OnError(TableManager.String(WebConnector.FAILED_NET_LANG_ID), "");
             return;
         }
 
         connector._doCompress = answer.IsCompressed;
-        if (elapsed > Slow)
+        if (elapsed > SlowMs)
         {
-            Log.Warning($"{Util.gettimestamp()} [Ack] ReqTime : {elapsed} {_data._URL} Output: {Readable(answer.Text)}");
+            Log.Warning($"{Util.gettimestamp()} [Ack] ReqTime : {elapsed} {_data._URL} Output: {Redacted(answer.Text)}");
         }
 
         End(answer.Record);
@@ -115,7 +115,7 @@ public sealed partial class WWWRequest : Component
         WebConnector.Instance.Failed();
         var tries = $"{_data._tryCount},{_data._tryMaxCount}";
         Log.Warning($"{Util.gettimestamp()} www Request Error [WWWReq,{tries}] - {failure.Message}, {_data._URL}");
-        Log.Warning($"{Util.gettimestamp()} [Req] {_data._URL} Error: {failure.Message} Input: {Readable(record)}");
+        Log.Warning($"{Util.gettimestamp()} [Req] {_data._URL} Error: {failure.Message} Input: {Redacted(record)}");
         Report("DurationWWWDataReq_Error");
         if (_data._tryCount >= _data._tryMaxCount)
         {
@@ -125,7 +125,7 @@ public sealed partial class WWWRequest : Component
         }
 
         AnalyticsIntegration.Instance.LogTimeOut(_data._reqParam.GetType().Name, _data._tryCount);
-        if (Rhythm - elapsed is >= Slow and var wait)
+        if (RetryIntervalMs - elapsed is >= SlowMs and var wait)
         {
             InvokeReal(nameof(Request), wait / 1000f);
         }
@@ -148,11 +148,11 @@ public sealed partial class WWWRequest : Component
     }
 
     /// <summary>A body for the log, with all credentials removed.</summary>
-    private static string Readable(byte[] text) => Secrets().Replace(Encoding.UTF8.GetString(text), "$1\"***\"");
+    private static string Redacted(byte[] text) => Secrets().Replace(Encoding.UTF8.GetString(text), "$1\"***\"");
 
     [GeneratedRegex("""("\w*(?:Key|Auth|UDID|appleSign)\w*":)(?:"(?:[^"\\]|\\.)*"|\[[^\]]*\])""")]
     private static partial Regex Secrets();
 
-    /// <param name="Record">Null when the body could not be read; then <paramref name="Damage"/> says why.</param>
-    private sealed record Answer(bool IsCompressed, byte[] Text, AckParam? Record, Exception? Damage);
+    /// <param name="Record">Null when the body could not be read; then <paramref name="Error"/> says why.</param>
+    private sealed record Answer(bool IsCompressed, byte[] Text, AckParam? Record, Exception? Error);
 }

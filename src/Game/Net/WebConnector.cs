@@ -64,7 +64,7 @@ public sealed class WebConnector : KeptService<WebConnector>
     internal pingChecker? Background => _pingChecker;
 
     /// <summary>The timeout of one attempt.</summary>
-    internal TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(15);
+    internal TimeSpan RequestTimeout { get; set; } = TimeSpan.FromSeconds(15);
 
     internal TimeSpan PingTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
@@ -351,14 +351,14 @@ public sealed class WebConnector : KeptService<WebConnector>
     // ---- Fatal errors
 
     /// <summary>Stops the connection and tells the player why; his answer, or time, leads back to the title scene.</summary>
-    /// <param name="returnsAlone">False leaves the box until somebody answers it.</param>
-    public static void OnError(string message, string errorCode, bool returnsAlone = true)
+    /// <param name="autoReturn">False leaves the box until somebody answers it.</param>
+    public static void OnError(string message, string errorCode, bool autoReturn = true)
     {
         End($"StopPopup [WebConnector.OnError] - {message}\n ErrorCode : {errorCode}");
         ShowFailure(
             errorCode.Length == 0 ? message : $"{message}\n ErrorCode : {errorCode}",
             OnErrorCallBack,
-            returnsAlone);
+            autoReturn);
     }
 
     /// <summary>Stops the connection during maintenance, on a page that links to the announcement.</summary>
@@ -373,7 +373,7 @@ public sealed class WebConnector : KeptService<WebConnector>
             }
 
             popup.InitPopup(message, link);
-            Hold(popup.Node, returnsAlone: true);
+            MakeModal(popup.Node, autoReturn: true);
             return popup.Node;
         });
         if (page is null)
@@ -390,15 +390,15 @@ public sealed class WebConnector : KeptService<WebConnector>
     }
 
     /// <summary>A box that neither the back key nor a change of scene takes away.</summary>
-    internal static void ShowFailure(string message, MsgBox.PopupMessage callBack, bool returnsAlone = true) =>
-        MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box => Hold(box, returnsAlone));
+    internal static void ShowFailure(string message, MsgBox.PopupMessage callBack, bool autoReturn = true) =>
+        MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box => MakeModal(box, autoReturn));
 
     /// <summary>The back key does nothing; time alone may lead back to the title scene.</summary>
-    private static void Hold(Node box, bool returnsAlone)
+    private static void MakeModal(Node box, bool autoReturn)
     {
         box.GetOrAdd<PopupIgnoreBackButton>();
         var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
-        if (returnsAlone && minutes > 0)
+        if (autoReturn && minutes > 0)
         {
             box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
         }

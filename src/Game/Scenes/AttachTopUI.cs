@@ -272,7 +272,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     }
 
     /// <summary>Moves the bar out of view while a story plays.</summary>
-    public void ScenarioObjectActive(bool isActive) => _topUI.Position = isActive ? Vector3.Zero : PopupBase.Away;
+    public void ScenarioObjectActive(bool isActive) => _topUI.Position = isActive ? Vector3.Zero : PopupBase.OffScreen;
 
     // ---- New marks
 

@@ -124,7 +124,7 @@ public sealed partial class LoginScene
         if (btn.Node.Name == "Yes")
         {
             Global.LoginID = "";
-            SceneDirector.GiveUp("Title");
+            SceneDirector.AbortToScene("Title");
         }
 
         MsgBox.Instance.Close(obj);

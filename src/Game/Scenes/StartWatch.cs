@@ -7,10 +7,10 @@ namespace Brimoth;
 public sealed class StartWatch : KeptService<StartWatch>
 {
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
-    internal const float TimeLimit = 40;
+    internal const float StallTimeout = 40;
 
     /// <summary>The seconds that a step takes when nothing delays it.</summary>
-    private const float Brief = 2;
+    private const float UsualStepSeconds = 2;
 
     private const int StuckText = 100040;
 
@@ -23,7 +23,7 @@ public sealed class StartWatch : KeptService<StartWatch>
     /// <summary>
     /// A step runs and the player can only wait. A long one is waiting for I/O, not for frames.
     /// </summary>
-    public static bool IsWorking => Current is not ("" or "download") && Instance._waited < Brief && !IsAsking;
+    public static bool IsWorking => Current is not ("" or "download") && Instance._waited < UsualStepSeconds && !IsAsking;
 
     // Waiting for the player is not a stall.
     private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()
@@ -51,7 +51,7 @@ public sealed class StartWatch : KeptService<StartWatch>
 
         // Capped: after the machine has slept, one frame may last hours.
         _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
-        if (_waited > TimeLimit)
+        if (_waited > StallTimeout)
         {
             var (step, reason) = (_step, $"The start stands still at the step \"{_step}\".");
             End();

@@ -6,7 +6,7 @@ public sealed class Loading : Component
     private const int _loadingStep = 2;
 
     /// <summary>The part of the bar that fills in a second while a step is under way.</summary>
-    private const float Creep = 0.3f;
+    private const float FillPerSecond = 0.3f;
 
     private const float FadeTime = 0.25f;
 
@@ -79,7 +79,7 @@ public sealed class Loading : Component
 
         if (_curValue < _nextValue)
         {
-            Show(Math.Min(_curValue + (App.Time.Delta * Creep), _nextValue));
+            Show(Math.Min(_curValue + (App.Time.Delta * FillPerSecond), _nextValue));
         }
     }
 

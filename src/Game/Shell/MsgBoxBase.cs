@@ -8,7 +8,7 @@ public sealed class MsgBoxBase : Component
 {
     public void OpenAnimation(MsgBox.PopupAnimation openAnimation)
     {
-        Node.Position = PopupBase.Away;
+        Node.Position = PopupBase.OffScreen;
         StartRoutine(Steps());
 
         IEnumerator Steps()

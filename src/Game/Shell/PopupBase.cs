@@ -16,7 +16,7 @@ public interface ICurrencyWidget
 public abstract class PopupBase : Component
 {
     /// <summary>Where a popup waits, out of sight, for the frame in which it opens.</summary>
-    internal static readonly Vector3 Away = new(0, 5000, 0);
+    internal static readonly Vector3 OffScreen = new(0, 5000, 0);
 
     private Vector3 _orgPos;
 
@@ -78,7 +78,7 @@ public abstract class PopupBase : Component
     private void Open(string clip, bool hasSound)
     {
         _orgPos = Node.Position;
-        Node.Position = Away;
+        Node.Position = OffScreen;
         _opening = StartRoutine(Steps());
 
         IEnumerator Steps()

@@ -24,7 +24,7 @@ public sealed class SceneChangeTimer : Component
         if (_isInit && App.Time.Now > _currentTime + _delay)
         {
             _isInit = false;
-            SceneDirector.GiveUp(_changeScene);
+            SceneDirector.AbortToScene(_changeScene);
         }
     }
 }

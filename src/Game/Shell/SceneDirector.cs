@@ -13,7 +13,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private const float _fastFadeTime = 50;
 
     /// <summary>The window's background before the first picture, the same as in the title scene.</summary>
-    private static readonly Color Night = new(0x0C / 255f, 0x10 / 255f, 0x22 / 255f);
+    private static readonly Color TitleBackground = new(0x0C / 255f, 0x10 / 255f, 0x22 / 255f);
 
     public string _sceneName = "";
     private string _prevSceneName = "";
@@ -81,12 +81,12 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>Handles the answer to a fatal error's box.</summary>
     public static void BackToTitle(Node box)
     {
-        GiveUp("Title");
+        AbortToScene("Title");
         MsgBox.Instance.Close(box);
     }
 
     /// <summary>Changes scene at once, abandoning the pending calls and any change that waits for them.</summary>
-    public static void GiveUp(string sceneName)
+    public static void AbortToScene(string sceneName)
     {
         WebConnector.Stop();
         if (Instance.IsChangeScene())
@@ -133,7 +133,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
-        _drawColor = (sceneName == "Title" || _prevSceneName == "Title" ? Night : Color.Black).WithAlpha(0);
+        _drawColor = (sceneName == "Title" || _prevSceneName == "Title" ? TitleBackground : Color.Black).WithAlpha(0);
         if (isForceChangeScene || loadingType == LoadingType.Normal)
         {
             _isChangeScene = true;

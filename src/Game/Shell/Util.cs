@@ -340,9 +340,3 @@ public static partial class Util
         return MathF.Abs(float.RadiansToDegrees(MathF.Atan2(place.X, place.Z))) <= angle / 2;
     }
 }
-
-public static class StringExtensions
-{
-    /// <summary>One or more decimal digits and nothing else.</summary>
-    public static bool IsNumeric(this string text) => text.Length > 0 && text.All(char.IsDigit);
-}

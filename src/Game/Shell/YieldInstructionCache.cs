@@ -5,8 +5,6 @@ public static class YieldInstructionCache
 {
     private static readonly Dictionary<float, Wait> waitForSeconds = [];
 
-    public static Wait WaitForEndOfFrame => Wait.EndOfFrame;
-
     public static Wait WaitForSeconds(float seconds)
     {
         if (!waitForSeconds.TryGetValue(seconds, out var wait))

@@ -94,7 +94,7 @@ public sealed class GameData
     }
 
     /// <summary>Rolls back a value that the server has refused, unless a later one has replaced it.</summary>
-    internal void TakeBack(ClientSave refused, ClientSave? before)
+    internal void RollBack(ClientSave refused, ClientSave? before)
     {
         if (GetClientSaveData(refused._type) != refused)
         {

@@ -6,7 +6,7 @@ namespace Brimoth;
 public static class NameRules
 {
     // The patterns come from tables and the input from players, so matching needs a timeout.
-    private static readonly TimeSpan TimeLimit = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan MatchTimeout = TimeSpan.FromMilliseconds(100);
 
     /// <summary>Success, or why the player's name is refused.</summary>
     public static WWWData.STATE CheckUserName(string name)
@@ -33,7 +33,7 @@ public static class NameRules
         try
         {
             return !text.Any(char.IsWhiteSpace)
-                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, TimeLimit);
+                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, MatchTimeout);
         }
         catch (Exception exception) when (exception is RegexMatchTimeoutException or ArgumentException)
         {

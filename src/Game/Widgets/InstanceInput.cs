@@ -11,7 +11,7 @@ public sealed class InstanceInput : SceneService<InstanceInput>
     protected override void OnCreate()
     {
         Node.Name = "InstantInput";
-        Node.Position = PopupBase.Away;
+        Node.Position = PopupBase.OffScreen;
         _label = Node.Add<UILabel>();
         _input = Node.Add<UIInput>();
         _input.Label = _label;

@@ -7,7 +7,7 @@ public sealed class AnswerGoodsTests : IDisposable
 {
     private const int Gold = 1;
 
-    /// <summary>Calls whose own handlers don't apply their goods. Whoever builds one takes its line out.</summary>
+    /// <summary>Calls whose own handlers don't apply their goods.</summary>
     private static readonly string[] NotApplied =
     [
         // The end of a battle or a sweep: the sender applies them with the result.

@@ -27,9 +27,9 @@ public sealed class OnlineGame : TestGame
     public string? Box => App.Root.Below("Msg_MsgBox_One")?.Child("Msg")?.Get<UILabel>()?.Text;
 
     /// <summary>How long the game waits for a server that keeps silent.</summary>
-    public static TimeSpan TimeLimit
+    public static TimeSpan Timeout
     {
-        set => WebConnector.Instance.TimeLimit = WebConnector.Instance.PingTimeout = value;
+        set => WebConnector.Instance.RequestTimeout = WebConnector.Instance.PingTimeout = value;
     }
 
     /// <summary>The game's time stands still while an exchange runs, so that a slow machine changes nothing; the seconds are real.</summary>

@@ -67,12 +67,12 @@ public sealed class WebConnectorTests : IDisposable
         var answered = new List<string>();
         if (fate == Fate.Silence)
         {
-            OnlineGame.TimeLimit = _short;
+            OnlineGame.Timeout = _short;
         }
 
         Send<WWWBuyTreasure>(answered);
         _game.Until(() => Server.Calls.Count == 2, "the second try");
-        OnlineGame.TimeLimit = _long;
+        OnlineGame.Timeout = _long;
         _game.Until(() => answered.Count > 0, "the third try");
 
         Assert.Equal(3, Server.Calls.Count);
@@ -283,10 +283,10 @@ public sealed class WebConnectorTests : IDisposable
     public void Without_a_server_nothing_waits_for_ever()
     {
         Server.PingFate = Fate.Silence;
-        OnlineGame.TimeLimit = _short;
+        OnlineGame.Timeout = _short;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => Server.Pings == 2, "the second ping");
-        OnlineGame.TimeLimit = _long;
+        OnlineGame.Timeout = _long;
         Assert.Empty(Server.Calls);
         Assert.NotEqual(0, WebConnector._isRetry);
 

@@ -106,7 +106,7 @@ public sealed class StartTests : RealGame
     public void A_step_that_stands_still_is_named_and_leads_back_to_the_title()
     {
         // The frames run on much faster than the server can start.
-        _player.StepUntil(() => Box is not null, "the box opens", StartWatch.TimeLimit + 5);
+        _player.StepUntil(() => Box is not null, "the box opens", StartWatch.StallTimeout + 5);
         Assert.Contains("\"server\"", Box);
         Arrive();
     }

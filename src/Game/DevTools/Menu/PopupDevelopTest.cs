@@ -79,7 +79,7 @@ public sealed class PopupDevelopTest : PopupBase
                 Close();
                 break;
             case "TitleScene":
-                SceneDirector.GiveUp("Title");
+                SceneDirector.AbortToScene("Title");
                 break;
             case "ShopProductPopup":
                 RenewDailyOffer();

@@ -24,7 +24,7 @@ public sealed record CodecSettings
     public static CodecSettings Of(string folder)
     {
         Directory.CreateDirectory(folder);
-        using var stream = OpenAlone(Path.Combine(folder, FileName));
+        using var stream = OpenExclusive(Path.Combine(folder, FileName));
         if (Read(stream) is { Key.Length: 32 } settings)
         {
             return settings;
@@ -50,7 +50,7 @@ public sealed record CodecSettings
     }
 
     /// <summary>Both sides may start at once; the second waits for the lock and reads what the first has written.</summary>
-    private static FileStream OpenAlone(string file)
+    private static FileStream OpenExclusive(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())

@@ -44,7 +44,7 @@ public sealed class FirebaseManager : KeptService<FirebaseManager>
     private IEnumerator Start()
     {
         var start = DeviceServices.Current.SignIn.Start();
-        yield return start.Answered();
+        yield return start.WaitForCompletion();
         isInit = start.IsCompletedSuccessfully;
         isProcessing = false;
         Log.Normal(isInit ? "Firebase Init" : $"Could not resolve all Firebase dependencies: {start.Status}");
@@ -62,7 +62,7 @@ public sealed class FirebaseManager : KeptService<FirebaseManager>
     private static IEnumerator SignIn(bool linkWithCurrentAnonUser)
     {
         var signIn = DeviceServices.Current.SignIn.SignIn(linkWithCurrentAnonUser);
-        yield return signIn.Answered(float.PositiveInfinity);
+        yield return signIn.WaitForCompletion(float.PositiveInfinity);
         if (signIn.IsFaulted)
         {
             Log.Error($"The sign-in failed: {signIn.Exception.InnerException?.Message}");

@@ -44,7 +44,7 @@ public abstract class AdNetwork : AdsObject
 
     private IEnumerator Start(Task<string> consent, string[] unitIds)
     {
-        yield return consent.Answered();
+        yield return consent.WaitForCompletion();
         if (!consent.IsCompleted)
         {
             Log.Warning($"The ad service {Key} is silent; the game goes on without it.");
@@ -108,7 +108,7 @@ public abstract class AdNetwork : AdsObject
             analytics.LogAdShowEvent(PlatformName, "Reward");
         }
 
-        yield return show.Answered(float.PositiveInfinity);
+        yield return show.WaitForCompletion(float.PositiveInfinity);
 
         var outcome = show.IsCompletedSuccessfully ? show.Result : default;
         if (show.IsFaulted)

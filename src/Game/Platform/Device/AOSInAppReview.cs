@@ -11,7 +11,7 @@ public sealed class AOSInAppReview : KeptService<AOSInAppReview>
     private IEnumerator Ask(string url)
     {
         var review = DeviceServices.Current.Store.Review();
-        yield return review.Answered(float.PositiveInfinity);
+        yield return review.WaitForCompletion(float.PositiveInfinity);
         if (!review.IsCompletedSuccessfully)
         {
             App.Device.Open(url);

@@ -36,7 +36,7 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
     {
         var store = DeviceServices.Current.Store;
         var check = store.CheckUpdate();
-        yield return check.Answered();
+        yield return check.WaitForCompletion();
         if (!check.IsCompletedSuccessfully)
         {
             del(mode, false, 0, false, 0);
@@ -53,9 +53,9 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
 
         // A forced update has no timeout: the player sees its progress in the store.
         var update = store.StartUpdate(mode);
-        yield return update.Answered(mode == UpdateState.Flexible ? OutsideAnswer.TimeLimit : float.PositiveInfinity);
+        yield return update.WaitForCompletion(mode == UpdateState.Flexible ? ServiceWait.Timeout : float.PositiveInfinity);
         var completion = store.CompleteUpdate();
-        yield return completion.Answered();
+        yield return completion.WaitForCompletion();
         var isComplete = completion is { IsCompletedSuccessfully: true, Result: true };
         del(
             mode, true, available,

@@ -56,7 +56,7 @@ public sealed class AndroidPermissionUtil : Component
             }
 
             var request = Permissions.Request(ConvertPerMissionString(permission));
-            yield return request.Answered(float.PositiveInfinity);
+            yield return request.WaitForCompletion(float.PositiveInfinity);
             var answer = request.IsCompletedSuccessfully ? request.Result : PermissionAnswer.ShouldAsk;
             if (answer == PermissionAnswer.Denied && _necessaryPermission.Contains(permission))
             {

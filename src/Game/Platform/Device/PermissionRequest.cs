@@ -4,7 +4,7 @@ namespace Brimoth;
 public sealed class PermissionRequest
 {
     private readonly Task<PermissionAnswer> _answer;
-    private readonly double _end = App.Current.Time.RealNow + OutsideAnswer.TimeLimit;
+    private readonly double _end = App.Current.Time.RealNow + ServiceWait.Timeout;
 
     public PermissionRequest(string permission) => _answer = DeviceServices.Current.Permissions.Request(permission);
 

@@ -18,7 +18,7 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
         }
 
         // The name was shown optimistically: roll it back.
-        Before.ForEach(static save => Global.Instance._gameData.TakeBack(save.Sent, save.Before));
+        Before.ForEach(static save => Global.Instance._gameData.RollBack(save.Sent, save.Before));
         return HandledWithBox(ack, 45515);
     }
 

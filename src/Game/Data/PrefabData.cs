@@ -1,0 +1,9 @@
+namespace Brimoth;
+
+public sealed class PrefabData
+{
+    public string _folder = "";
+    public string _prefab = "";
+
+    public bool IsActive => _prefab.Length > 0;
+}

@@ -1,0 +1,7 @@
+namespace Brimoth;
+
+public sealed class TextureData
+{
+    public string _folder = "";
+    public string _texture = "";
+}

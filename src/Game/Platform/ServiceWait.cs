@@ -1,0 +1,21 @@
+using System.Collections;
+
+namespace Brimoth;
+
+internal static class ServiceWait
+{
+    /// <summary>Seconds that the game waits for a service that it needs to go on.</summary>
+    public const float Timeout = 10;
+
+    /// <summary>For routines: waits at least until the next frame, and no longer than so many seconds.</summary>
+    public static IEnumerator WaitForCompletion(this Task answer, float timeout = Timeout)
+    {
+        var time = App.Current.Time;
+        var end = time.RealNow + timeout;
+        do
+        {
+            yield return null;
+        }
+        while (!answer.IsCompleted && time.RealNow < end);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brimoth;
+
+/// <summary>Moves a layer of decoration in proportion to the draggable picture around it.</summary>
+public sealed class ScrollItemLayers : Component
+{
+    private const float Lead = 1.1f;
+
+    private ScrollItem? _scrollItem;
+    private Collider? _targetCollider;
+    private Rect _size;
+
+    protected override void OnStart()
+    {
+        _scrollItem = Node.Parent?.GetAbove<ScrollItem>();
+        _targetCollider = _scrollItem?.target?.Get<Collider>();
+        _size = Node.Bounds(Node);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_scrollItem is { target: { } target } && _targetCollider is { Size: var whole })
+        {
+            Node.Position = target.Position * (_scrollItem.dragMovement switch
+            {
+                { X: > 0 } => _size.Width / whole.X * Lead,
+                { Y: > 0 } => _size.Height / whole.Y * Lead,
+                _ => 1,
+            });
+        }
+    }
+}
