@@ -32,7 +32,8 @@ public abstract class RealGame : IDisposable
         _server = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder, isDev);
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
         _player = new Driver(_app);
-        GameStart.Play(_app, new GameOptions { ContentFolder = BuiltContent.Folder, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
+        GameStart.Play(_app,
+            new GameOptions { ContentFolder = BuiltContent.Folder, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
     }
 
     protected void Close()
@@ -61,7 +62,8 @@ public abstract class RealGame : IDisposable
 
     /// <summary>Closes what greets a new player, and waits until the battle's banner is over.</summary>
     protected void DismissGreetings() => Until(
-        () => MainScene.CurrentBattle?.IsPlaying == true && !PopupManager.Instance.CheckOpenPopup() && _player.CanPress(_player.WaitFor("TopMenu/Menu")),
+        () => MainScene.CurrentBattle?.IsPlaying == true && !PopupManager.Instance.CheckOpenPopup()
+            && _player.CanPress(_player.WaitFor("TopMenu/Menu")),
         "the main scene takes presses",
         () => PopupManager.Instance.CloseTopPopup());
 

@@ -50,7 +50,9 @@ public sealed class BundleStore(string folder, string? source = null)
     /// <summary>A copy of the program's own bundle, if it has one of that name and size.</summary>
     private bool Take(AssetBundleData bundle)
     {
-        if (source is null || new FileInfo(Path.Combine(source, bundle._assetbundleName)) is not { Exists: true } own || own.Length != bundle._size)
+        if (source is null
+            || new FileInfo(Path.Combine(source, bundle._assetbundleName)) is not { Exists: true } own
+            || own.Length != bundle._size)
         {
             return false;
         }

@@ -16,6 +16,8 @@ public sealed class PatchManager : SceneService<PatchManager>
     /// <summary>The checksum list is keyed by platform number; every platform uses the bundles of this one.</summary>
     private const byte Platform = 1;
 
+    private const int ProgressText = 100021;
+
     private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
     private List<AssetBundleData> _downloadList = [];
     private PatchDelegate? _delegate;
@@ -99,8 +101,8 @@ public sealed class PatchManager : SceneService<PatchManager>
         {
             _patchState = Node.AddChild(template);
             _patchState.Name = "PatchState";
-            _patchProgress = _patchState.Child("Progress")?.Get<UILabel>();
-            _patchSlider = _patchState.Child("Slider")?.Get<UISlider>();
+            _patchProgress = _patchState.Require<UILabel>("Progress");
+            _patchSlider = _patchState.Require<UISlider>("Slider");
         }
 
         _shown = -1;
@@ -133,7 +135,7 @@ public sealed class PatchManager : SceneService<PatchManager>
         _shown = part;
         if (_patchProgress.Alive())
         {
-            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(100021), part * 100);
+            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(ProgressText), part * 100);
         }
 
         if (_patchSlider.Alive())

@@ -69,8 +69,8 @@ public static class WebFiles
 
         response.EnsureSuccessStatusCode();
         var isPart = response.StatusCode == HttpStatusCode.PartialContent;
-        var start = isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0;
-        return new(response, await response.Content.ReadAsStreamAsync(), start, ResponseTimeout);
+        var offset = isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0;
+        return new(response, await response.Content.ReadAsStreamAsync(), offset, ResponseTimeout);
     }
 
     private static async Task<HttpResponseMessage> Send(HttpRequestMessage request)

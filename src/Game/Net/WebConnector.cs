@@ -394,7 +394,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         MsgBox.Instance.ShowFailure(MsgBox.MSGBOXTYPE.MsgBox_One, message, callBack, box => MakeModal(box, autoReturn));
 
     /// <summary>The back key does nothing; time alone may lead back to the title scene.</summary>
-    private static void MakeModal(Node box, bool autoReturn)
+    internal static void MakeModal(Node box, bool autoReturn)
     {
         box.GetOrAdd<PopupIgnoreBackButton>();
         var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);

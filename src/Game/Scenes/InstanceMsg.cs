@@ -64,12 +64,9 @@ public sealed class InstanceMsgData : Component
     {
         _duration = duration;
         Node.Require<UIWidget>("Background").Depth += offsetDepth;
-        if (Node.Child("Msg")?.Get<UILabel>() is { } label)
-        {
-            label.Depth += offsetDepth;
-            label.Text = msg;
-        }
-
+        var label = Node.Require<UILabel>("Msg");
+        label.Depth += offsetDepth;
+        label.Text = msg;
         AnimationSequence.Add(Node).PlaySequence("InstanceMsgOpen", callBackOpen);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class LoginScene
         }
 
         var text = TableManager.String(_selectedGameServer > 1 ? OtherServerText : FirstServerText);
-        _serverSelect?.Path("Select/SeverName")?.Get<UILabel>()?.Text = text;
+        _serverSelect.SetText("Select/SeverName", text);
         Log.Normal($"Set Connect Info - {_isAddGameServerURL},{_selectedGameServer},{_addGameServerURLs.Count}");
     }
 
@@ -78,7 +78,7 @@ public sealed partial class LoginScene
         }
 
         var name = btn.Node.Name;
-        if (name == "Start" && _serverSelect?.ActiveSelf == true)
+        if (name == "Start" && _serverSelect.ActiveSelf)
         {
             Option.SetOption(Option.OptionType.SelectedGameServer, Math.Max(1, _selectedGameServer));
             Login();
@@ -92,7 +92,7 @@ public sealed partial class LoginScene
 
         switch (name)
         {
-            case "Login" when _serverSelect?.ActiveSelf != true:
+            case "Login" when !_serverSelect.ActiveSelf:
                 Login();
                 break;
             case "ServerListOpenButton":

@@ -25,7 +25,7 @@ public sealed partial class LoginScene : SceneBase
     public static bool _isDebug;
 
     private Node _login = null!;
-    private Node? _serverSelect;
+    private Node _serverSelect = null!;
     private UILabel? _loginState;
     private bool _isPossibleLogin;
 
@@ -38,18 +38,16 @@ public sealed partial class LoginScene : SceneBase
         _isDebug = GameStart.Options.IsDev;
         _login = _root.AddTemplate("Common/", "Prefab_LoginScene");
         _login.Name = "LoginScene";
-        _serverSelect = _login.Child("ServerSelect");
-        _serverSelect?.SetActive(false);
+        _serverSelect = _login.Require("ServerSelect");
+        _serverSelect.SetActive(false);
         _login.SetActive("Developer", _isDebug);
 
         _login.SetText("Version", $"{Util.GetVersion()}{Util.GetBuildNumber()}");
-        if (_login.Child("BG")?.Get<UITexture>() is { } backdrop)
-        {
-            var box = GetLetterBox();
-            (backdrop.Width, backdrop.Height) = (
-                box is { _isHorizontal: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH,
-                box is { _isVertical: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_HEIGHT);
-        }
+
+        var backdrop = _login.Require<UITexture>("BG");
+        var box = GetLetterBox();
+        backdrop.Width = box is { _isHorizontal: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH;
+        backdrop.Height = box is { _isVertical: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_HEIGHT;
 
         var logo = Option.GetLanguage() switch
         {
@@ -58,9 +56,9 @@ public sealed partial class LoginScene : SceneBase
             SupportLanguage.Language.Japanese => "logo_jp",
             _ => "logo_en",
         };
-        if (_login.Child("Title")?.Get<UITexture>() is { } title && ResManager.GetTexture2D("Common/Title/", logo) is { } picture)
+        if (ResManager.GetTexture2D("Common/Title/", logo) is { } picture)
         {
-            title.Texture = picture;
+            _login.Require<UITexture>("Title").Texture = picture;
         }
 
         InitSceneEnd();
@@ -180,7 +178,7 @@ public sealed partial class LoginScene : SceneBase
             : Log.EnableMinLevel.None);
 
         var own = Version.Current.CLIENT_FORCED_VERSION;
-        if (own < Number("CLIENT_FORCED_VERSION", own))
+        if (own < EnvironmentNumber("CLIENT_FORCED_VERSION", own))
         {
             AOSInAppUpdate.Instance.StartCheckForUpdateImmediate(OnCheckForUpdate);
         }
@@ -222,7 +220,7 @@ public sealed partial class LoginScene : SceneBase
     public void MoveDownLoadPage(Node obj, UIButton btn) => App.Device.Open(Config.GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
 
     /// <summary>An integer setting; a malformed one is logged and counts as absent.</summary>
-    private static int Number(string key, int absent)
+    private static int EnvironmentNumber(string key, int absent)
     {
         var text = Config.GetEnvironmentConfig(key);
         if (int.TryParse(text, CultureInfo.InvariantCulture, out var value))
@@ -323,18 +321,14 @@ public sealed partial class LoginScene : SceneBase
             return;
         }
 
-        screen.Node.GetOrAdd<PopupIgnoreBackButton>();
         screen.InitPopup(string.Format(TableManager.CommonString(MaintenanceText), time), "");
-        if (TableManager.GameConfig("networkerror_autoClickTime", 0) is > 0 and var minutes)
-        {
-            screen.Node.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
-        }
+        WebConnector.MakeModal(screen.Node, autoReturn: true);
     }
 
     public void CheckPolicyAgree()
     {
         StartWatch.Step("terms");
-        var version = (short)Math.Clamp(Number("SERVICE_POLICY_VERSION", 1), 0, short.MaxValue);
+        var version = (short)Math.Clamp(EnvironmentNumber("SERVICE_POLICY_VERSION", 1), 0, short.MaxValue);
         if (short.TryParse(Option.GetOption(Option.OptionType.ServicesPolicy, ""), CultureInfo.InvariantCulture, out var agreed)
             && agreed >= version)
         {
@@ -354,10 +348,10 @@ public sealed partial class LoginScene : SceneBase
         _isPossibleLogin = true;
         if (_isAddGameServerURL && _selectedGameServer < 1)
         {
-            _serverSelect?.SetActive(true);
+            _serverSelect.SetActive(true);
         }
 
-        if (_isDebug || _serverSelect?.ActiveSelf == true)
+        if (_isDebug || _serverSelect.ActiveSelf)
         {
             // Waiting for the player is not a stall.
             StartWatch.End();

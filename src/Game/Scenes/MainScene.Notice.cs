@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>The queue of notices that are shown one after another when the scene is entered.</summary>
 public sealed partial class MainScene
 {
-    private const int NameLevel = 70;
     private const int LastBeginnerLevel = 9;
 
     private readonly List<Notice> _noticeList = [];
@@ -49,7 +48,8 @@ public sealed partial class MainScene
         global._isReturnGuildBoss = false;
         Add(Notice.ReturnStage, global._returnStageId > 0);
         Add(Notice.RankingChange, global._changeRankingWorldId > 0);
-        Add(Notice.ChangeName, global.GetUserLevel() >= NameLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName));
+        Add(Notice.ChangeName, global.GetUserLevel() >= NameRules.RequiredFromLevel
+            && !global._gameData.IsClientSave(ClientSave.eType.ChangeName));
         Invoke(nameof(NextNotice), 0);
 
         void Add(Notice notice, bool isDue)

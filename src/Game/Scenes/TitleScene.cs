@@ -40,11 +40,11 @@ public sealed class TitleScene : SceneBase
             ShowTitle();
         }
 
-        StartRoutine(Reach());
+        StartRoutine(ConnectToServer());
     }
 
     /// <summary>Finds the server, then asks it for its environment file.</summary>
-    private IEnumerator Reach()
+    private IEnumerator ConnectToServer()
     {
         StartWatch.Step("server");
         if (GameStart.Options.FindServer is { } find)
@@ -96,7 +96,7 @@ public sealed class TitleScene : SceneBase
         {
             var title = _root.AddChild(template);
             title.Name = "LoginScene";
-            title.Child("State")?.SetActive(false);
+            title.SetActive("State", false);
         }
     }
 

@@ -82,10 +82,7 @@ public sealed class MsgBox : SceneService<MsgBox>
         var box = Backdrop.Add(Node, $"Popup_{popup}_Parent", _backgroundTexture, 0.6f, depth - 2).AddChild(template);
         box.Name = $"Msg_{popup}";
         box.GetOrAdd<UIPanel>().Depth = depth;
-        if (box.Child("Msg")?.Get<UILabel>() is { } label)
-        {
-            label.Text = msg;
-        }
+        box.Require<UILabel>("Msg").Text = msg;
 
         var clips = box.GetOrAdd<ClipPlayer>();
         foreach (var (animation, clip) in _animationList)
@@ -188,7 +185,7 @@ public sealed class MsgBox : SceneService<MsgBox>
         return true;
     }
 
-    // ---- The rest
+    // ---- Open boxes
 
     public void ChangeDepth(Node popup, int depth)
     {

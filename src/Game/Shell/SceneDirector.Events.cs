@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The application's events and the back key.</summary>
 public sealed partial class SceneDirector
 {
+    private const int QuitText = 100008;
+
     /// <summary>Depth of the box that offers to quit: above everything but locks.</summary>
     private const int QuitBoxDepth = 200010;
 
@@ -33,7 +35,7 @@ public sealed partial class SceneDirector
         }
 
         App.Preferences.SaveIfChanged();
-        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, TableManager.CommonString(100008), callBackQuit) is { } box)
+        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, TableManager.CommonString(QuitText), callBackQuit) is { } box)
         {
             MsgBox.Instance.ChangeDepth(box, QuitBoxDepth);
         }

@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>Which texts players may give as names. Shared by game and server.</summary>
 public static class NameRules
 {
+    /// <summary>From this team level on, a player must have chosen a name.</summary>
+    public const int RequiredFromLevel = 70;
+
     // The patterns come from tables and the input from players, so matching needs a timeout.
     private static readonly TimeSpan MatchTimeout = TimeSpan.FromMilliseconds(100);
 

@@ -36,7 +36,8 @@ public abstract class TrackTable<TRow>(
     /// <summary>The rows that stand on a track.</summary>
     protected virtual IEnumerable<TRow> Tracked => _data;
 
-    public TRow? GetData(int track, int step) => _levelData.TryGetValue(track, out var steps) && steps.TryGetValue(step, out var row) ? row : null;
+    public TRow? GetData(int track, int step) =>
+        _levelData.TryGetValue(track, out var steps) && steps.TryGetValue(step, out var row) ? row : null;
 
     /// <summary>All steps of a track by their place; null for a track without rows.</summary>
     public Dictionary<int, TRow>? GetTrack(int track) => _levelData.TryGetValue(track, out var steps) ? steps : null;

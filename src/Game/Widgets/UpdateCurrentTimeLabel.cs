@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>Shows the time of day as the player's language has it.</summary>
 public sealed class UpdateCurrentTimeLabel : UpdateTimeLabel
 {
+    private const int CaptionText = 57522;
+
     public static UpdateCurrentTimeLabel Add(Node obj)
     {
         var label = obj.GetOrAdd<UpdateCurrentTimeLabel>();
@@ -15,7 +17,7 @@ public sealed class UpdateCurrentTimeLabel : UpdateTimeLabel
         if (Node.Get<UILabel>() is { } label)
         {
             var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), Util.GetCurrentTime(), writeUTC: true);
-            label.Text = $"{TableManager.String(57522)} {time}";
+            label.Text = $"{TableManager.String(CaptionText)} {time}";
         }
     }
 }

@@ -80,7 +80,8 @@ public sealed class CoreTableTests : IDisposable
         var row = TableManager.Get<DesignLanguage>()!.GetData(5)!;
         Assert.Equal(["five", "fünf", "five", "five"], new[]
         {
-            SupportLanguage.Language.Japanese, SupportLanguage.Language.German, SupportLanguage.Language.Malaysia, SupportLanguage.Language.Unknown,
+            SupportLanguage.Language.Japanese, SupportLanguage.Language.German,
+            SupportLanguage.Language.Malaysia, SupportLanguage.Language.Unknown,
         }.Select(row.GetLanguageValue));
         Assert.Equal(("five", "", ""), (TableManager.String(5), TableManager.String(6), TableManager.GetKorean(5)));
     }
@@ -168,10 +169,12 @@ public sealed class CoreTableTests : IDisposable
             <Row teamLevel='1' teamExp='100'/><Row teamLevel='2' teamExp='300'/><Row teamLevel='2' teamExp='never read'/>
             <Row teamLevel='3' teamExp='1234567890123456789012345'/>
             """);
-        Assert.Equal([1, 1, 2, 2, 3], new BigInteger[] { 0, 99, 100, 299, BigInteger.Pow(10, 30) }.Select(exp => table.GetLevel(exp)!._teamLevel));
+        Assert.Equal([1, 1, 2, 2, 3],
+            new BigInteger[] { 0, 99, 100, 299, BigInteger.Pow(10, 30) }.Select(exp => table.GetLevel(exp)!._teamLevel));
         var second = table.GetData(2)!;
         Assert.Equal((50, 0), (second.GetReqExp(250), second.GetReqExp(400)));
-        Assert.Equal((1, 3, 3, 3), (second.PrevLevel()!._teamLevel, second.NextLevel()!._teamLevel, table.GetData(3)!.NextLevel()!._teamLevel, second.MaxLevel()));
+        Assert.Equal((1, 3, 3, 3),
+            (second.PrevLevel()!._teamLevel, second.NextLevel()!._teamLevel, table.GetData(3)!.NextLevel()!._teamLevel, second.MaxLevel()));
         Assert.Null(table.GetData(1)!.PrevLevel());
         Assert.Equal(BigInteger.Parse("1234567890123456789012345"), table.GetMaxLevel()!._teamExp);
     }
@@ -184,10 +187,12 @@ public sealed class CoreTableTests : IDisposable
     public void TimesOfOtherZones(string utc, string expected)
     {
         TestTables.Add<DesignLanguage>("<Row id='57519' english='HH:mm'/>");
-        var table = TestTables.Add<DesignStandardTime>($"<Row id='1' language='korean' utc='{utc}'/><Row id='2' language='13' interstitialFilter='1'/>");
+        var table = TestTables.Add<DesignStandardTime>(
+            $"<Row id='1' language='korean' utc='{utc}'/><Row id='2' language='13' interstitialFilter='1'/>");
         Assert.Equal(expected, table.GetStandardTime(SupportLanguage.Language.Korean, new DateTime(2024, 5, 1, 12, 0, 0), true));
         Assert.Equal([SupportLanguage.Language.Korean], table._interstitialFilters);
-        Assert.Contains("( id:4 )", Assert.Throws<TableException>(() => TestTables.Add<DesignStandardTime>("<Row id='4' language='Thai' utc='9'/>")).Message);
+        Assert.Contains("( id:4 )",
+            Assert.Throws<TableException>(() => TestTables.Add<DesignStandardTime>("<Row id='4' language='Thai' utc='9'/>")).Message);
         Assert.Throws<TableException>(() => TestTables.Add<DesignStandardTime>("<Row id='4' language='Elvish' utc='0'/>"));
     }
 

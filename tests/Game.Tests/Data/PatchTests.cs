@@ -132,7 +132,8 @@ public sealed class PatchTests : IDisposable
         if (disk is null)
         {
             // Without the right to mount, /dev/full stands in for the file.
-            var bundle = JsonSerializer.Deserialize(File.ReadAllBytes(Path.Combine(Patch, "manifest.json")), FilesJson.Default.BundleList)!.Bundles[0];
+            var bundle = JsonSerializer.Deserialize(
+                File.ReadAllBytes(Path.Combine(Patch, "manifest.json")), FilesJson.Default.BundleList)!.Bundles[0];
             File.CreateSymbolicLink(Path.Combine(Store, $"{bundle.Hash}-{bundle.Name}.part"), "/dev/full");
         }
 
@@ -257,7 +258,8 @@ public sealed class PatchTests : IDisposable
         new Random(1).NextBytes(noise);
         TestZip.Write(Path.Combine(Patch, "icon.zip"), ("Icon/noise.txt", Convert.ToBase64String(noise)));
         TestZip.Write(Path.Combine(Patch, "xmlconvert.zip"), ("XmlConvert/Language.xml", "<Root><Row id='1' english='one'/></Root>"),
-            ("XmlConvert/TeamLevel.xml", $"<Root>{string.Concat(Enumerable.Range(1, levels).Select(i => $"<Row teamLevel='{i}' teamExp='{i}'/>"))}</Root>"));
+            ("XmlConvert/TeamLevel.xml",
+                $"<Root>{string.Concat(Enumerable.Range(1, levels).Select(i => $"<Row teamLevel='{i}' teamExp='{i}'/>"))}</Root>"));
         var list = Directory.GetFiles(Patch, "*.zip").Order().Select(file => (file, bytes: File.ReadAllBytes(file))).Select(f => new BundleEntry
         {
             Name = Path.GetFileName(f.file),

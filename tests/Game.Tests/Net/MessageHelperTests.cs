@@ -10,7 +10,8 @@ public sealed class MessageHelperTests
     /// <summary>Made with openssl enc -aes-256-ecb: another program must read the same bytes.</summary>
     [Theory]
     [InlineData("{}", "009ada886798301cdcd6493a19e296fcb8")]
-    [InlineData("{\"a\":\"0123456789abcdefghijklmnop\"}", "0098cfbc962837a929ac2fd55cedbfb0958269cf40d8b88e9edcd3eb844e583351b5a34e45878e6256ff35f65f16367385")]
+    [InlineData("{\"a\":\"0123456789abcdefghijklmnop\"}",
+        "0098cfbc962837a929ac2fd55cedbfb0958269cf40d8b88e9edcd3eb844e583351b5a34e45878e6256ff35f65f16367385")]
     public void Bodies_are_those_of_the_protocol(string text, string body)
     {
         Assert.Equal(body, Convert.ToHexString(_codec.MakeMessage(Encoding.UTF8.GetBytes(text), compress: false)), ignoreCase: true);

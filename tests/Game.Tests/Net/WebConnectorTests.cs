@@ -362,7 +362,8 @@ public sealed class WebConnectorTests : IDisposable
     {
         Global.LoginID = "secret-login";
         WebConnector.Instance._requestKey = "secret-key";
-        Server.Answer = static _ => new ConnectAck { _result = WWWData.STATE.STATE_ERROR, _requestKey = "secret-new", _userKey = "secret-login" };
+        Server.Answer = static _ =>
+            new ConnectAck { _result = WWWData.STATE.STATE_ERROR, _requestKey = "secret-new", _userKey = "secret-login" };
         Server.CallFate = number => number == 0 ? Fate.Refused : Fate.Answered;
         WebConnector.Connect();
         _game.Until(() => _game.Box is not null, "the box");

@@ -6,7 +6,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class WireJsonTests
 {
-    public static TheoryData<Type> Calls => [.. typeof(WWWData).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(WWWData)) && !t.IsAbstract)];
+    public static TheoryData<Type> Calls =>
+        [.. typeof(WWWData).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(WWWData)) && !t.IsAbstract)];
 
     [Theory]
     [MemberData(nameof(Calls))]

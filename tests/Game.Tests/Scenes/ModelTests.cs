@@ -71,7 +71,8 @@ public sealed class ModelTests : IDisposable
         {
             Animations = new[] { "idle", "run", "attack", "death" }.ToDictionary(n => prefix + n, _ => new RigAnimation { Seconds = 0.5f }),
         };
-        var model = (CharacterResSprite)Add(cells: $"""resourceType="{kind}" resourceLocate="Cats/" resource="Tom" animationNamePrefix="cat_" boxSizeY="90" """);
+        var model = (CharacterResSprite)Add(
+            cells: $"""resourceType="{kind}" resourceLocate="Cats/" resource="Tom" animationNamePrefix="cat_" boxSizeY="90" """);
         Assert.Equal(90, model.GetCollider()!.Size.Y);
 
         model.SetWin();

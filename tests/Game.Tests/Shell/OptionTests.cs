@@ -24,7 +24,8 @@ public sealed class OptionTests : IDisposable
         Option.SetOption(ServicesPolicy, "3");
         Option.SetOption(SellTypeALL, true);
         Option.DeleteAll(isNotTempSave: true);
-        Assert.Equal(("guest", "3", false), (Option.GetOption(LoginID, ""), Option.GetOption(ServicesPolicy, ""), Option.GetOption(SellTypeALL, false)));
+        Assert.Equal(("guest", "3", false),
+            (Option.GetOption(LoginID, ""), Option.GetOption(ServicesPolicy, ""), Option.GetOption(SellTypeALL, false)));
     }
 
     [Theory]

@@ -14,7 +14,8 @@ public sealed class ScreenTests : IDisposable
     {
         _game.AddTemplate("Popup/", "Prefab_Popup_First", Closable);
         _game.AddTemplate("Popup/", "Prefab_Popup_Second", "<Panel><Button name='Close' hit='80 80'/><Button name='Back' hit='80 80'/></Panel>");
-        _game.AddTemplate("Popup/", "Prefab_Popup_Third", "<Panel><Add class='PopupIgnoreBackButton'/><Button name='Close' hit='80 80'/></Panel>");
+        _game.AddTemplate("Popup/", "Prefab_Popup_Third",
+            "<Panel><Add class='PopupIgnoreBackButton'/><Button name='Close' hit='80 80'/></Panel>");
         _game.AddTemplate("Popup/", "Prefab_Popup_Chatting", "<Panel><Add class='IsUnLockPopup'/></Panel>");
         _game.Enter<OpenScene>();
     }
@@ -79,7 +80,8 @@ public sealed class ScreenTests : IDisposable
     {
         var popup = PopupManager.Open<PopupFirst>();
 
-        Assert.Contains("First has no node \"Inner/Nmae\"", Assert.Throws<KeyNotFoundException>(() => popup.Node.SetText("Inner/Nmae", "")).Message);
+        Assert.Contains("First has no node \"Inner/Nmae\"",
+            Assert.Throws<KeyNotFoundException>(() => popup.Node.SetText("Inner/Nmae", "")).Message);
         Assert.Equal("#987654321", Texts.Format(987654321, 1));
         Assert.Contains("no text 987654321", Assert.Single(_game.Log.Errors));
     }
@@ -92,7 +94,8 @@ public sealed class ScreenTests : IDisposable
         var second = Popups.Show<PopupSecond>(Open)!;
         var chat = Popups.Show<PopupChatting>(Open)!;
 
-        Assert.Equal([5000, 5007, 5050, 5100], new[] { first.Node, first.Node.Child("Inner")!, second.Node, chat.Node }.Select(PopupManager.GetDepth));
+        Assert.Equal([5000, 5007, 5050, 5100],
+            new[] { first.Node, first.Node.Child("Inner")!, second.Node, chat.Node }.Select(PopupManager.GetDepth));
         Assert.Equal(5048, PopupManager.GetDepth(second.Node.Parent!));
         Assert.Equal("PopupRoot", chat.Node.Parent!.Name);
         Assert.Equal("Lock", Popups.GetTopPopup()!.Name);

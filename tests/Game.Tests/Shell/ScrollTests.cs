@@ -24,8 +24,10 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void The_middle_of_a_carousel_stands_out()
     {
-        var cells = string.Concat(Enumerable.Range(0, 5).Select(i => $"<Node name='{i}'><Node name='Card'><Sprite name='Focus' size='150 100'/></Node></Node>"));
-        var view = Add($"<Panel><Scroll name='View' size='400 300' movement='horizontal'><Grid name='Grid' direction='horizontal' cell='200 100'>{cells}</Grid></Scroll></Panel>")
+        var cells = string.Concat(Enumerable.Range(0, 5)
+            .Select(i => $"<Node name='{i}'><Node name='Card'><Sprite name='Focus' size='150 100'/></Node></Node>"));
+        var view = Add($"<Panel><Scroll name='View' size='400 300' movement='horizontal'>"
+                + $"<Grid name='Grid' direction='horizontal' cell='200 100'>{cells}</Grid></Scroll></Panel>")
             .Child("View")!.Get<UIScrollView>()!;
         var grid = view.Node.Child("Grid")!;
         grid.Get<UIGrid>()!.Reposition();

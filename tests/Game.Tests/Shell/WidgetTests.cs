@@ -171,7 +171,8 @@ public sealed class WidgetTests : IDisposable
         var chosen = new List<string>();
         tabs.Init(0, chosen.Add, isImmediate: true, defaultSelect: true);
         tabs._checkDelegate = name => name != "C";
-        string Shown() => string.Concat(tabs.Node.Children.Select(t => t.Child("On")!.ActiveSelf ? "+" : t.Child("Off")!.ActiveSelf ? "-" : "."));
+        string Shown() =>
+            string.Concat(tabs.Node.Children.Select(t => t.Child("On")!.ActiveSelf ? "+" : t.Child("Off")!.ActiveSelf ? "-" : "."));
         Assert.Equal("+-.", Shown());
 
         _game.Driver.Press("B/B");
@@ -183,7 +184,8 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_long_list_makes_do_with_a_few_rows()
     {
-        var view = Add("<Panel><Scroll name='View' size='300 500'><Node name='List' at='0 200'><Add class='UIWrapContentReBase' ItemSize='100'/></Node></Scroll></Panel>")
+        var view = Add("<Panel><Scroll name='View' size='300 500'><Node name='List' at='0 200'>"
+                + "<Add class='UIWrapContentReBase' ItemSize='100'/></Node></Scroll></Panel>")
             .Child("View")!.Get<UIScrollView>()!;
         _game.AddTemplate("Popup/", "ListRow", "<Sprite size='300 100'/>");
         var row = ResManager.GetObject("Popup/", "ListRow")!;

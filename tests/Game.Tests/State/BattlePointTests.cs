@@ -81,7 +81,8 @@ public sealed class BattlePointTests : IDisposable
         TestTables.Add<DesignLegend>("""<R id="1" category="1" legendGrade="1"/><R id="2" category="3" legendGrade="1"/>""");
         TestTables.Add<DesignLegendGrade>("""<R legendGrade="1" battlePointValue="833.4"/>""");
         TestTables.Add<DesignCharacterSkill>("""<R id="1" skillId="101" category="1" skillGrade="1" fameUpType="1"/>""");
-        TestTables.Add<DesignSkillFameUp>("""<R id="1" fameUpType="1" fame="0" maxLevel="10"/><R id="2" fameUpType="1" fame="1" maxLevel="20"/>""");
+        TestTables.Add<DesignSkillFameUp>(
+            """<R id="1" fameUpType="1" fame="0" maxLevel="10"/><R id="2" fameUpType="1" fame="1" maxLevel="20"/>""");
         TestTables.Add<DesignSkillGrade>("""<R skillGrade="1" battlePointLevelValue="100.09" battlePointFameValue="1000"/>""");
         TestTables.Finish();
         LegendManager.Instance.SetLegendList([new() { _legendId = 1, _fame = 3 }, new() { _legendId = 2, _fame = 9 }], false);

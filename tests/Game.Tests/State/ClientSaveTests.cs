@@ -77,7 +77,8 @@ public sealed class ClientSaveTests : IDisposable
         Assert.Equal([2, 1], _game.Server.Calls.Select(call => WireJson.Read<SetEquipReq>(call.Text)._presetDatas.Single()._slot));
 
         // Each kind of world has a memory of its own.
-        var worlds = TestTables.Add<DesignWorld>("""<R id="1" worldmapType="11"/><R id="2" worldmapType="101"/><R id="3" worldmapType="13"/><R id="4" worldmapType="13"/>""");
+        var worlds = TestTables.Add<DesignWorld>(
+            """<R id="1" worldmapType="11"/><R id="2" worldmapType="101"/><R id="3" worldmapType="13"/><R id="4" worldmapType="13"/>""");
         equips.SetLastEquipPresetSlot(Equip.eType.Pet, 5);
         equips.SaveEquipPresetWorld(Equip.eType.Pet, worlds.GetData(3));
         Assert.Equal([1, 1, 5, 1], worlds._data.Select(world => equips.LoadEquipPresetWorld(Equip.eType.Pet, world)));

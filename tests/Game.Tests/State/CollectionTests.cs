@@ -24,7 +24,8 @@ public sealed class CollectionTests : IDisposable
             <R id="31" world="3" stage="1" getArtifact="1"/><R id="32" world="3" stage="2" getArtifact="2"/>
             """);
         TestTables.Add<DesignArtifact>($"<R id=\"1\" {Bonus(1)}/><R id=\"2\" {Bonus(2)}/>");
-        TestTables.Add<DesignAltar>("""<R id="1" level="1" needExp="100"/><R id="2" level="2" needExp="200"/><R id="3" level="3" needExp="300"/>""");
+        TestTables.Add<DesignAltar>(
+            """<R id="1" level="1" needExp="100"/><R id="2" level="2" needExp="200"/><R id="3" level="3" needExp="300"/>""");
         TestTables.Add<DesignEquipment>($"""
             <R id="1" slot="1" slotGrade="1" itemId="{Weapon}" maxLevel="10" {Bonus(10, 1)} {Bonus(5, 1, "equip")}/>
             <R id="2" slot="1" slotGrade="2" itemId="{Better}" openAltarLevel="2" maxLevel="10" {Bonus(100, 1)} {Bonus(6, 1, "equip")}/>
@@ -39,7 +40,8 @@ public sealed class CollectionTests : IDisposable
         TestTables.Add<DesignEquipmentBonusLevel>($"""
             <R id="1" slot="1" level="1" checkType="1" needEXPValue="3" {Bonus(0.25)}/><R id="2" slot="1" level="2" checkType="1" needEXPValue="99" {Bonus(0.5)}/>
             """);
-        TestTables.Add<DesignItem>(string.Concat(new[] { Weapon, Better, Ego, Charm }.Select(id => $"<R id=\"{id}\" type=\"1\"/>")) + "<R id=\"201\" type=\"2\"/><R id=\"202\" type=\"2\"/>");
+        TestTables.Add<DesignItem>(string.Concat(new[] { Weapon, Better, Ego, Charm }.Select(id => $"<R id=\"{id}\" type=\"1\"/>"))
+            + "<R id=\"201\" type=\"2\"/><R id=\"202\" type=\"2\"/>");
         TableManager.Get<DesignStage>()!.GlobalCalcData();
         Global.Instance._inventory._itemMoney.Init();
         AltarManager.Instance.Set(new() { _exp = 150 }, false);
@@ -141,7 +143,8 @@ public sealed class CollectionTests : IDisposable
     public void Pages_of_masteries_open_with_others()
     {
         var masteries = MasteryManager.Instance;
-        TestTables.Add<DesignMastery>(string.Concat(Enumerable.Range(1, 8).Select(id => $"<R id=\"{id}\" page=\"1\" levelupType=\"1\" {Bonus(1, 1)}/>"))
+        TestTables.Add<DesignMastery>(
+            string.Concat(Enumerable.Range(1, 8).Select(id => $"<R id=\"{id}\" page=\"1\" levelupType=\"1\" {Bonus(1, 1)}/>"))
             + "<R id=\"9\" page=\"2\" needMastery=\"1,3\"/>");
         TestTables.Add<DesignMasteryLevel>("""<R id="1" levelupType="1" level="1"/><R id="2" levelupType="1" level="2"/>""");
         TestTables.Add<DesignMasteryPage>("""
@@ -160,8 +163,10 @@ public sealed class CollectionTests : IDisposable
     public void A_skill_holds_four_values_in_two_numbers()
     {
         TestTables.Add<DesignCharacterSkill>("""<R id="1" skillId="101" category="1" fameUpType="1" skillLimitBreakUpType="1"/>""");
-        TestTables.Add<DesignSkillFameUp>(string.Concat(Enumerable.Range(0, 6).Select(fame => $"<R id=\"{fame}\" fameUpType=\"1\" fame=\"{fame}\" maxLevel=\"30\"/>")));
-        TestTables.Add<DesignSkillLimitBreakUp>(string.Concat(Enumerable.Range(1, 3).Select(step => $"<R id=\"{step}\" limitBreakUpType=\"1\" limitBreak=\"{step}\"/>")));
+        TestTables.Add<DesignSkillFameUp>(string.Concat(Enumerable.Range(0, 6)
+            .Select(fame => $"<R id=\"{fame}\" fameUpType=\"1\" fame=\"{fame}\" maxLevel=\"30\"/>")));
+        TestTables.Add<DesignSkillLimitBreakUp>(string.Concat(Enumerable.Range(1, 3)
+            .Select(step => $"<R id=\"{step}\" limitBreakUpType=\"1\" limitBreak=\"{step}\"/>")));
         TableManager.Get<DesignCharacterSkill>()!.GlobalCalcData();
         var skill = new Skill { _skillId = 101, level = 33, fame = 7 };
         Assert.Equal((30, 3, 5, 2), (skill._level, skill._limitBreakLevel, skill._fame, skill._evolution));

@@ -281,7 +281,8 @@ public sealed class GrowthAnswerTests : IDisposable
             req => (req._facility, req._designId) = (town.GetFacility(workshop.id)!, workshop.GetProduction()![0].id));
         Send(WebConnector.Add<WWWBuyProfitTownFacility>(), req => req._count = 1);
 
-        var sold = Table<DesignFacilityProduction>()._data.FindLast(recipe => Table<DesignItem>().Require(recipe.productItem)._sellItemType > 0)!;
+        var sold = Table<DesignFacilityProduction>()._data
+            .FindLast(recipe => Table<DesignItem>().Require(recipe.productItem)._sellItemType > 0)!;
         Grow(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold.productItem, 1)));
 
         DesignFacility.Data First(DesignFacility.Data.Type type) => facilities.Find(row => row.type == type)!;

@@ -19,7 +19,8 @@ public sealed class HeroTests
                contentsFunctionType="1" contentsFunctionCondition="0" contentsFunctionValue="1" attackDistance="300" skill="101"/>
             <R id="2" upgradeType="1" hp="100" growHp="10" skill="102,999" contentsFunctionType="4" contentsFunctionCondition="0" contentsFunctionValue="-0.25"/>
             """);
-        TestTables.Add<DesignCharacterLevel>("""<R id="1" type="1" grade="1" level="7" plusStat="30"/><R id="2" type="1" grade="2" level="7" plusStat="50"/>""");
+        TestTables.Add<DesignCharacterLevel>(
+            """<R id="1" type="1" grade="1" level="7" plusStat="30"/><R id="2" type="1" grade="2" level="7" plusStat="50"/>""");
         TestTables.Add<DesignCharacterUpgrade>("""<R id="1" type="1" grade="1" plusStat="4"/><R id="2" type="1" grade="2" plusStat="6"/>""");
         TestTables.Add<DesignCharacterEnchant>("""
             <R id="1" type="1" enchantLevel="1" needItemType="11,12" needItemContentsFunctionType="1,1" needItemContentsFunctionCondition="0,0"

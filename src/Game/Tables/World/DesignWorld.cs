@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The worlds: each a map of stages of one kind, with its price, its opening times and its scenarios.</summary>
 public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Data(r), row => row._id)
 {
+    private const int FirstLineNameText = 20151;
+
     /// <summary>In the order of their rankings.</summary>
     public List<Data> _rankingWorldList = [];
 
@@ -265,7 +267,7 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
             _ => NormalWorldType.Normal1,
         };
 
-        public string GetNormalWorldTypeString() => TableManager.String(20151 + (int)GetNormalWorldType());
+        public string GetNormalWorldTypeString() => TableManager.String(FirstLineNameText + (int)GetNormalWorldType());
 
         /// <summary>Open at some hours only.</summary>
         public bool IsTimeWorld() => _isTimeWorld;

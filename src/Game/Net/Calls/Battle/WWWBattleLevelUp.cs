@@ -2,9 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAck>
 {
-    /// <summary>Players must have a name from here on.</summary>
-    private const int NamedLevel = 70;
-
     private const int ReportedLevel = 100;
 
     public override bool IsGuarded => false;
@@ -28,7 +25,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         var global = Global.Instance;
         var level = global.GetUserLevel();
         MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.Lv, level);
-        if (level >= NamedLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName))
+        if (level >= NameRules.RequiredFromLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName))
         {
             PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(isClose: false);
         }
