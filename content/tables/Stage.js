@@ -88,7 +88,7 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ['crystal-cave', 'She flew into the brightest light there is, and stayed.'],
   ['deep-forest', 'Still practising his entrance.'],
 ].forEach(([battleBG, story], i) => stages(91 + i, trialDepths.length, n => trialDepths[n - 1], (depth, n) => ({
-  ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Test ${n}`), description: text(story),
+  ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Challenge ${n}`), description: text(story),
   bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
   firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
   // The last trial is not ready. Nor are the players.

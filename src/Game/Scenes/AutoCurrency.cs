@@ -10,6 +10,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
 {
     private const int MoveText = 55710;
     private const int NotSoldText = 55711;
+    private const int MaxText = 813101;
 
     /// <summary>The look: the child of the money template that is shown.</summary>
     public Type _type;
@@ -178,7 +179,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         if (rest != _shownTime)
         {
             _shownTime = rest;
-            _apTime.Text = rest == TimeSpan.Zero ? "Max" : Global.ConvertTimeStringShort(rest);
+            _apTime.Text = rest == TimeSpan.Zero ? Texts.Get(MaxText) : Global.ConvertTimeStringShort(rest);
         }
     }
 

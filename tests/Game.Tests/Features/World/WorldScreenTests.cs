@@ -41,6 +41,18 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
+    public void A_ticket_that_recharges_under_the_screen_can_be_used_at_once()
+    {
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, Training, cleared: 0));
+        Visit(game, Training);
+        Assert.True(game.Shows("StartBtn_NolimitItem/Off"));
+
+        game.Now += TimeSpan.FromHours(9);
+        game.Press("StartBtn_NolimitItem/On");
+        Assert.True(game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
+    [Fact]
     public void A_tower_that_closes_under_its_screen_leads_back_to_the_list()
     {
         using var game = new HeadlessGame();

@@ -99,6 +99,33 @@ public sealed class NormalWorldViewTests
         Assert.Equal(1, game.Battle!._designStage._id);
     }
 
+    [Fact]
+    public void The_back_key_closes_the_monsters_before_the_map()
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/World", "Grid/1/Info");
+
+        game.Back();
+        Assert.True(game.IsOpen<PopupWorld>() && !game.Shows("StageDetailInfo"));
+        game.Back();
+        Assert.False(game.IsOpen<PopupWorld>());
+    }
+
+    [Fact]
+    public void A_win_behind_the_map_unlocks_the_next_stage_and_keeps_the_auto_advance()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        MapWalks.StrengthenFor(1, 3);
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Grid/2/State/NotOpen"));
+
+        game.Fights = true;
+        game.Until(() => StageManager.Instance.IsClearStage(1), "the first stage is won", seconds: 120);
+
+        Assert.True(game.Shows("Grid/2/State/Ahead") && game.Shows("Road/1/Clear"));
+        Assert.Equal((true, true), StageManager.Instance.GetAutoNextStage(game.Battle!._designWorld));
+    }
+
     private static void ClearFirstStages(Call call, int count)
     {
         call.SetLevel(10);

@@ -11,6 +11,7 @@ public sealed class EntryButton : Component, ICurrencyWidget
 
     private DesignWorld.Data? _world;
     private bool _isOpen;
+    private long _shownCount;
 
     /// <param name="isOpen">False keeps it grey, whatever the player owns.</param>
     public void Show(DesignWorld.Data world, bool isOpen = true)
@@ -27,6 +28,7 @@ public sealed class EntryButton : Component, ICurrencyWidget
         }
 
         var canPay = WorldEntry.CanPay(world);
+        _shownCount = WorldEntry.GetHeld(world);
         if (_offersAds && _isOpen && !canPay && WorldEntry.HasAdsEntry(world))
         {
             Node.ShowOnly("Ads");
@@ -34,9 +36,17 @@ public sealed class EntryButton : Component, ICurrencyWidget
         }
 
         var cost = Node.ShowOnly(_isOpen && canPay ? "On" : "Off").Require("Cost");
-        var held = WorldEntry.GetHeld(world);
         cost.SetItemIcon("Icon", world._needItemType);
-        cost.SetText("CostLabel", _showsCap ? $"{held:N0} / {Inventory.ApMax(world._needItemType):N0}" : $"{held:N0}").Color =
-            canPay ? Color.White : NodeSetters.Lacking;
+        var count = _showsCap ? $"{_shownCount:N0} / {Inventory.ApMax(world._needItemType):N0}" : $"{_shownCount:N0}";
+        cost.SetText("CostLabel", count).Color = canPay ? Color.White : NodeSetters.Lacking;
+    }
+
+    /// <summary>Tickets recharge with time, which no change of the inventory announces.</summary>
+    protected override void OnUpdate()
+    {
+        if (_world is not null && WorldEntry.GetHeld(_world) != _shownCount)
+        {
+            UpdateCurrency();
+        }
     }
 }

@@ -3,12 +3,7 @@ namespace Brimoth;
 /// <summary>The stages of a trial world, one at a time: its boss, what each asks for and what it gives.</summary>
 public sealed class PopupStageInfo : PopupBase
 {
-    private const int NeedsPowerText = 20209;
-    private const int TooWeakText = 46119;
-
     private DesignStage.Data _stage = null!;
-
-    private static double Power => PartyManager.Instance.GetCurrentPartyBattleStat();
 
     public void InitPopup(int worldId)
     {
@@ -39,8 +34,9 @@ public sealed class PopupStageInfo : PopupBase
         var count = TableManager.Require<DesignStage>().GetLastStage(stage._worldId);
         Node.Require<Pager>("StageSelect").Show(
             stage._stage, count, number => UpdateSelectStage(WorldEntry.RequireStage(stage._worldId, number)), stage.GetWorldName());
-        Node.SetText("BattleStatLimit",
-            Power > stage._minBattlePoint ? "" : Texts.Format(NeedsPowerText, UnitNumberLabel.ConvertUnitText(stage._minBattlePoint)));
+        var isAbove = PartyManager.Instance.GetCurrentPartyBattleStat() > stage._minBattlePoint;
+        Node.SetText("BattleStatLimit", isAbove ? "" : StagePower.DescribeNeed(stage));
+        Node.SetIcon("BattleStart", WorldEntry.IsTooWeakFor(stage) ? "button-disabled" : "button-main");
         Node.SetActive("NoTry", !Node.SetActive("BattleStart", StageManager.Instance.IsOpen(stage)));
 
         var isCleared = StageManager.Instance.IsClear(stage);
@@ -63,11 +59,7 @@ public sealed class PopupStageInfo : PopupBase
 
     private void StartBattle()
     {
-        if (Power < _stage._minBattlePoint)
-        {
-            InstanceMsg.AddMsg(TooWeakText);
-        }
-        else if (WorldEntry.CheckOpeningWorld(_stage.GetDesignWorld()!) && WorldEntry.CheckStage(_stage))
+        if (WorldEntry.CheckPower(_stage) && WorldEntry.CheckOpeningWorld(_stage.GetDesignWorld()!) && WorldEntry.CheckStage(_stage))
         {
             WorldEntry.Enter(_stage);
         }

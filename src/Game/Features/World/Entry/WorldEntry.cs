@@ -2,17 +2,27 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>What it takes to enter a world: a level, its entry item, or once a day an advertisement.</summary>
+/// <summary>
+/// What it takes to enter a world: a level, its entry item, or once a day an advertisement. A "Check" that fails shows the
+/// reason as a toast.
+/// </summary>
 public static class WorldEntry
 {
     private const int NotEnoughText = 46003;
     private const int ClearFirstText = 46077;
+    private const int TooWeakText = 46119;
+    private const int AlreadyHereText = 46120;
+    private const int NotOpenText = 46143;
     private const int ClearLimitText = 46144;
 
     public static bool IsScarecrow(this DesignWorld.Data world) =>
         world._worldMapType is WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom;
 
     public static bool IsLevelReached(DesignWorld.Data world) => Global.Instance.GetUserLevel() >= world._openLevel;
+
+    public static bool IsTooWeakFor(DesignStage.Data stage) => PartyManager.Instance.GetCurrentPartyBattleStat() < stage._minBattlePoint;
+
+    public static bool IsInPlay(DesignStage.Data stage) => stage._id == StageManager.Instance._playStageId;
 
     /// <summary>How many of the world's entry item the player owns.</summary>
     public static long GetHeld(DesignWorld.Data world) => world._needItemType > 0 ? Global.Instance._inventory.GetCount(world._needItemType) : 0;
@@ -44,7 +54,6 @@ public static class WorldEntry
             ? Texts.Format(ClearFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(world._openWorld)._name))
             : null;
 
-    /// <summary>False, with a toast, while another world must be cleared first.</summary>
     public static bool CheckOpeningWorld(DesignWorld.Data world)
     {
         if (DescribeOpeningWorld(world) is not { } reason)
@@ -56,34 +65,37 @@ public static class WorldEntry
         return false;
     }
 
-    /// <summary>The stage is open, and below its world's limit of clears. The limit is told to the player.</summary>
+    public static bool CheckNotInPlay(DesignStage.Data stage) => Check(!IsInPlay(stage), AlreadyHereText);
+
+    public static bool CheckOpen(DesignStage.Data stage) => Check(StageManager.Instance.IsOpen(stage), NotOpenText);
+
+    public static bool CheckPower(DesignStage.Data stage) => Check(!IsTooWeakFor(stage), TooWeakText);
+
+    /// <summary>The stage is below its world's limit of clears, and open. A closed one has a grey button, and gets no toast.</summary>
     public static bool CheckStage(DesignStage.Data stage)
     {
         var limit = stage.GetDesignWorld()!._clearLimit;
-        if (limit > 0 && StageManager.Instance.GetStageClearCount(stage._worldId, stage._stage) >= limit)
-        {
-            InstanceMsg.AddMsg(ClearLimitText);
-            return false;
-        }
-
-        return StageManager.Instance.IsOpen(stage);
+        return Check(limit < 1 || StageManager.Instance.GetStageClearCount(stage._worldId, stage._stage) < limit, ClearLimitText)
+            && StageManager.Instance.IsOpen(stage);
     }
 
-    /// <summary>False, with a toast, while the entry can't be paid: the server would refuse the win.</summary>
-    public static bool CheckCost(DesignWorld.Data world)
-    {
-        if (!CanPay(world))
-        {
-            InstanceMsg.AddMsg(NotEnoughText);
-        }
+    /// <summary>The entry is paid with the win, which the server would refuse.</summary>
+    public static bool CheckCost(DesignWorld.Data world) => Check(CanPay(world), NotEnoughText);
 
-        return CanPay(world);
-    }
-
-    /// <param name="isAds">Set at every entry: an earlier one that was paid so may have been called off at the choice of presets.</param>
+    /// <param name="isAds">Set at every entry: an earlier ad entry may have been cancelled at the choice of presets.</param>
     public static void Enter(DesignStage.Data stage, bool isAds = false)
     {
         Global.Instance._isAdsBattlePlay = isAds;
         Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+    }
+
+    private static bool Check(bool condition, int refusalText)
+    {
+        if (!condition)
+        {
+            InstanceMsg.AddMsg(refusalText);
+        }
+
+        return condition;
     }
 }

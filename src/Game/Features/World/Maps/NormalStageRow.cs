@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>Fills a row in the list of a normal world's stages ("WorldMaps/StageRow").</summary>
 public static class NormalStageRow
 {
-    private const int NeedsPowerText = 20209;
-    private const int PowerText = 822501;
-
     public static void Show(Node row, NormalStageState stage)
     {
         row.Name = $"{stage.Row._id}";
@@ -22,9 +19,8 @@ public static class NormalStageRow
     private static void ShowCondition(Node row, NormalStageState stage)
     {
         var condition = row.ShowOnly(stage.IsTooStrong ? "Condition/ConditionNotOpen" : "Condition/ConditionOpen");
-        var power = UnitNumberLabel.ConvertUnitText(stage.Row._minBattlePoint);
         condition.SetText("Name", $"{StageNames.Number(stage.Row)} {stage.Row.GetWorldName()}");
-        condition.SetText("ConditionLabel", stage.IsTooStrong ? NeedsPowerText : PowerText, power);
+        condition.SetRequiredPower("ConditionLabel", stage.Row);
     }
 
     private static void ShowState(Node marks, NormalStageState stage)

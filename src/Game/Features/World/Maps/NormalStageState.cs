@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>A stage of a normal world as it stands for the player.</summary>
-/// <param name="IsHere">The stage that he played last in its line of worlds.</param>
+/// <param name="IsHere">The stage played last in its line of worlds.</param>
 public sealed record NormalStageState(DesignStage.Data Row, bool IsHere)
 {
     public bool HasBoss => Row._bossCharacterId > 0;
@@ -10,7 +10,7 @@ public sealed record NormalStageState(DesignStage.Data Row, bool IsHere)
 
     public bool IsOpen => StageManager.Instance.IsOpenNormal(Row);
 
-    public bool IsTooStrong => PartyManager.Instance.GetCurrentPartyBattleStat() < Row._minBattlePoint;
+    public bool IsTooStrong => WorldEntry.IsTooWeakFor(Row);
 
     public bool IsBarred => !IsOpen || IsTooStrong;
 

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupAdventureStageInfo : PopupBase
 {
     private const int FloorText = 20211;
-    private const int PowerText = 822501;
     private const int ClearsText = 822502;
 
     private DesignWorld.Data _designWorld = null!;
@@ -74,10 +73,9 @@ public sealed class PopupAdventureStageInfo : PopupBase
     private void ShowStageInfo(Node info)
     {
         info.SetIcon("Portrait", _selected._sprite);
-        info.SetText("Name", _selected.GetWorldName());
+        info.SetText("Name", StageNames.Of(_selected));
         info.SetText("StageDesc", _selected._description);
-        info.SetText("Power", PowerText, UnitNumberLabel.ConvertUnitText(_selected._minBattlePoint)).Color =
-            PartyManager.Instance.GetCurrentPartyBattleStat() < _selected._minBattlePoint ? NodeSetters.Lacking : Color.White;
+        info.SetRecommendedPower("Power", _selected);
         if (info.SetActive("Clears", _designWorld._clearLimit > 0))
         {
             info.SetText("Clears", ClearsText, Stages.GetStageClearCount(_selected._worldId, _selected._stage), _designWorld._clearLimit);

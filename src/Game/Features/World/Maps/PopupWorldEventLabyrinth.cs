@@ -123,7 +123,7 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         var position = Labyrinths.GetLastPosition(Labyrinth.id);
         _characterTile = _mapList[(EventLabyrinthData.GetPositionX(position), EventLabyrinthData.GetPositionY(position))];
         Marker.WorldPosition = _characterTile.Node.WorldPosition;
-        AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} [FFD86B]{Texts.Format(FloorText, _data.GetStageCount())}[-]");
+        AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} · [FFD86B]{Texts.Format(FloorText, _data.GetStageCount())}[-]");
         UpdateMap();
         UpdateClearReward();
     }

@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
 public sealed class WorldViewNormal : WorldViewBase
 {
-    private const int TooWeakText = 46119;
-    private const int AlreadyHereText = 46120;
-    private const int NotOpenText = 46143;
     private const int FirstWorldId = 1;
 
     /// <summary>The stage played last in the line of worlds that is shown.</summary>
@@ -45,6 +42,18 @@ public sealed class WorldViewNormal : WorldViewBase
             row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").Show(stage.Row));
         });
         FocusStage(_stages.Find(stage => stage.IsHere) ?? _stages[0]);
+    }
+
+    /// <summary>Keeps the selection and the auto advance, which the win that caused this may be waiting to use.</summary>
+    public override void UpdateStageClear()
+    {
+        Road.Show(_stages, FocusStage);
+        foreach (var (row, stage) in List.Rows.Zip(_stages))
+        {
+            NormalStageRow.Show(row, stage);
+        }
+
+        UpdateMoveButton();
     }
 
     public override void Message(UIButton btn)
@@ -122,10 +131,12 @@ public sealed class WorldViewNormal : WorldViewBase
             row.SetActive("Select", listed == stage);
         }
 
-        var button = Node.ShowOnly(stage.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move");
-        button.SetIcon("", stage.IsBarred ? "button-disabled" : "button-main");
+        UpdateMoveButton();
         UpdateAutoNextStage();
     }
+
+    private void UpdateMoveButton() => Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")
+        .SetIcon("", _selected.IsBarred ? "button-disabled" : "button-main");
 
     private void UpdateAutoNextStage()
     {
@@ -143,23 +154,14 @@ public sealed class WorldViewNormal : WorldViewBase
 
     private void Move()
     {
-        if (FindRefusal() is { } refusal)
+        // Compared with the stage in play, not the one played last: from an event world that one is a real move.
+        var stage = _selected.Row;
+        if (WorldEntry.CheckNotInPlay(stage) && WorldEntry.CheckOpen(stage) && WorldEntry.CheckPower(stage)
+            && (_world._id == FirstWorldId || WorldEntry.CheckOpeningWorld(_world)))
         {
-            InstanceMsg.AddMsg(refusal);
-            return;
+            Stages._isNormalAutoNextStage = Stages._checkNormalAutoNextStage;
+            Stages.SetLastPlayStage(stage._id);
+            WorldEntry.Enter(stage);
         }
-
-        Stages._isNormalAutoNextStage = Stages._checkNormalAutoNextStage;
-        Stages.SetLastPlayStage(_selected.Row._id);
-        WorldEntry.Enter(_selected.Row);
     }
-
-    private string? FindRefusal() => _selected switch
-    {
-        // Not the stage played last: from an event world that one is a real move.
-        _ when _selected.Row._id == Stages._playStageId => Texts.Get(AlreadyHereText),
-        { IsOpen: false } => Texts.Get(NotOpenText),
-        { IsTooStrong: true } => Texts.Get(TooWeakText),
-        _ => _world._id == FirstWorldId ? null : WorldEntry.DescribeOpeningWorld(_world),
-    };
 }

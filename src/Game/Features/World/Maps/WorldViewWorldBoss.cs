@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class WorldViewWorldBoss : WorldViewBase
 {
     private const int RankText = 22706;
-    private const int NoTicketsText = 46127;
 
     /// <summary>Null while the tables have no world boss.</summary>
     private DesignWorld.Data? _designWorld;
@@ -58,7 +57,7 @@ public sealed class WorldViewWorldBoss : WorldViewBase
         switch (btn.Node)
         {
             case { Parent.Name: "RewardBtn" }:
-                Claim(world);
+                BattleRewardClaim.Ask(StageOf(world));
                 break;
             case { Parent.Name: "StartBtn_NoNeedItem" }:
                 WorldEntry.Enter(StageOf(world));
@@ -77,16 +76,4 @@ public sealed class WorldViewWorldBoss : WorldViewBase
     private static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking.Data own, long totalCount) =>
         TableManager.Require<DesignRankingReward>()
             .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, totalCount), own._score)?._rewards ?? [];
-
-    private static void Claim(DesignWorld.Data world)
-    {
-        if (WorldEntry.CanPay(world))
-        {
-            PopupStageMultiRewardSelect.Ask(world, (count, button) => BattleRewardClaim.Send(StageOf(world), count, button));
-        }
-        else
-        {
-            InstanceMsg.AddMsg(NoTicketsText);
-        }
-    }
 }

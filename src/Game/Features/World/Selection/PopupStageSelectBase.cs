@@ -4,7 +4,6 @@ namespace Brimoth;
 public abstract class PopupStageSelectBase : PopupBase
 {
     private const int ChangedText = 46017;
-    private const int PowerText = 822001;
 
     protected DesignWorld.Data _designWorld { get; private set; } = null!;
 
@@ -31,9 +30,7 @@ public abstract class PopupStageSelectBase : PopupBase
     public void FocusStage(int stage)
     {
         _selectStage = stage;
-        var needed = SelectedStage._minBattlePoint;
-        Node.SetText("PowerLabel", PowerText, UnitNumberLabel.ConvertUnitText(needed)).Color =
-            PartyManager.Instance.GetCurrentPartyBattleStat() < needed ? NodeSetters.Lacking : Color.White;
+        Node.SetRecommendedPower("PowerLabel", SelectedStage);
         UpdateSelectInfo();
     }
 

@@ -12,7 +12,6 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
     private const int FloorText = 20211;
     private const int WaveText = 23004;
     private const int FirstWaveText = 23019;
-    private const int NoTicketsText = 46127;
 
     private WorldMapType Kind => _designWorld._worldMapType;
 
@@ -98,7 +97,7 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         buttons.OnClick("StartBtn_NolimitItem", StartBattle);
         buttons.OnClick("StartBtn_NoNeedItem", StartBattle);
         buttons.OnClick("SweepBtn", OpenSweep);
-        buttons.OnClick("RewardBtn", AskForReward);
+        buttons.OnClick("RewardBtn", () => BattleRewardClaim.Ask(WorldEntry.RequireStage(_designWorld._id, LastCleared)));
         Node.OnClick("InfoBtn", () => PopupManager.Open<PopupShopGatchaProbability>().InitPopupStageRandomReward(SelectedStage));
     }
 
@@ -107,23 +106,6 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         if (WorldEntry.CheckStage(SelectedStage) && (Kind != WorldMapType.Passive || WorldEntry.CheckCost(_designWorld)))
         {
             WorldEntry.Enter(SelectedStage);
-        }
-    }
-
-    private void AskForReward()
-    {
-        if (!WorldEntry.CanPay(_designWorld))
-        {
-            InstanceMsg.AddMsg(NoTicketsText);
-        }
-        else if (Kind == WorldMapType.Pattern && PatternManager.Instance.IsFull())
-        {
-            PopupManager.Open<PopupWorldDungeon_PatternFullMsg>();
-        }
-        else
-        {
-            var furthest = WorldEntry.RequireStage(_designWorld._id, LastCleared);
-            PopupStageMultiRewardSelect.Ask(_designWorld, (count, button) => BattleRewardClaim.Send(furthest, count, button));
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class StageMonsters : Component
     public void Show(DesignStage.Data stage)
     {
         Node.SetActive(true);
-        Node.OnClick("Close", Hide);
+        Node.OnClick("Back", () => Node.SetActive(false));
         var monsters = stage._respawnCharacterGroup
             .SelectMany(group => TableManager.Require<DesignCharacterGroup>().GetData(group) ?? [])
             .DistinctBy(row => row._characterId)
@@ -31,8 +31,6 @@ public sealed class StageMonsters : Component
             Select(monsters[0], stage);
         }
     }
-
-    public void Hide() => Node.SetActive(false);
 
     private void Select(Character monster, DesignStage.Data stage)
     {

@@ -3,8 +3,28 @@ namespace Brimoth;
 /// <summary>Claims, for tickets and without a fight, what a dungeon, a world of patterns or the world boss pays.</summary>
 public static class BattleRewardClaim
 {
+    private const int NoTicketsText = 46127;
+
+    /// <summary>Lets the player choose how many times, or says why there is nothing to claim.</summary>
+    public static void Ask(DesignStage.Data stage)
+    {
+        var world = stage.GetDesignWorld()!;
+        if (!WorldEntry.CanPay(world))
+        {
+            InstanceMsg.AddMsg(NoTicketsText);
+        }
+        else if (world._worldMapType == DesignWorld.Data.WorldMapType.Pattern && PatternManager.Instance.IsFull())
+        {
+            PopupManager.Open<PopupWorldDungeon_PatternFullMsg>();
+        }
+        else
+        {
+            PopupStageMultiRewardSelect.Ask(world, (count, button) => Send(stage, count, button));
+        }
+    }
+
     /// <summary>Does nothing while another claim is on its way.</summary>
-    public static void Send(DesignStage.Data stage, int count, UIButton? button)
+    private static void Send(DesignStage.Data stage, int count, UIButton? button)
     {
         if (WebConnector.IsReq<WWWFinishBattleReward>())
         {
@@ -13,7 +33,9 @@ public static class BattleRewardClaim
 
         var call = WebConnector.Add<WWWFinishBattleReward>();
         call._callBack = _ => Receive(call);
-        if (call.Send(req => (req._worldId, req._stageNum, req._sweepCount, req._isSweep) = (stage._worldId, stage._stage, count, true), button))
+        var isSent = call.Send(
+            req => (req._worldId, req._stageNum, req._sweepCount, req._isSweep) = (stage._worldId, stage._stage, count, true), button);
+        if (isSent)
         {
             PopupWait.Show(hideMark: true, call);
         }

@@ -10,7 +10,7 @@ public abstract class PopupSweepBase : PopupBase
     private DesignWorld.Data _designWorld = null!;
     private int _sweepCountMax;
 
-    /// <summary>The player has bought advertisements off: the last sweep of a full count is the day's free one.</summary>
+    /// <summary>The player has the ad-free purchase: the last sweep of a full count is the day's free one.</summary>
     private bool _hasFreeSweep;
 
     protected DesignStage.Data _designStage { get; private set; } = null!;

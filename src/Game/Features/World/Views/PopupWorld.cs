@@ -17,7 +17,8 @@ public sealed class PopupWorld : PopupBase
     {
         var stage = TableManager.Require<DesignStage>().GetData(returnStageId);
         var kind = stage?.GetDesignWorld()?._worldMapType ?? WorldMapType.Normal;
-        InitTabs(TabOf(kind));
+        UpdateTabs();
+        Tabs.Init(SelectFilter, $"{TabOf(kind)}");
 
         AddView<WorldViewNormal>(WorldMapType.Normal);
         AddView<WorldViewTower>(WorldMapType.Tower);
@@ -52,6 +53,18 @@ public sealed class PopupWorld : PopupBase
         {
             view.UpdateLevelUp();
         }
+    }
+
+    /// <summary>The battle goes on behind the map, and what it clears may open stages, worlds and tabs.</summary>
+    public void UpdateStageClear()
+    {
+        UpdateTabs();
+        foreach (var view in _viewList.Values)
+        {
+            view.UpdateStageClear();
+        }
+
+        UpdateNew();
     }
 
     public void RefreshWorldList()
@@ -89,17 +102,23 @@ public sealed class PopupWorld : PopupBase
         _ => WorldMapType.Normal,
     };
 
+    /// <summary>The entry items of the tab's worlds. The journey has none, and shows what it earns.</summary>
+    private static IEnumerable<int> CurrenciesOf(WorldMapType tab) => tab == WorldMapType.Normal
+        ? [DesignItem._moneyId, DesignItem._eventCashId]
+        : TableManager.Require<DesignWorld>()._data
+            .Where(world => TabOf(world._worldMapType) == tab && world._needItemType > 0)
+            .Select(world => world._needItemType);
+
     private static DesignWorld.Data? FirstWorld(WorldMapType kind) => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind)?[0];
 
     private static void OpenTrialTower() =>
         PopupManager.Open<PopupWorldTrialTowerSelect>().InitPopup(FirstWorld(WorldMapType.TrialTower)!._id);
 
-    private void InitTabs(WorldMapType first)
+    private void UpdateTabs()
     {
         var stages = StageManager.Instance;
         Tabs.SetVisible(nameof(WorldMapType.Dungeon), stages.IsOpenDungeon() || stages.IsOpenPassive() || stages.IsOpenPattern());
         Tabs.SetVisible(nameof(WorldMapType.WorldBoss), stages.IsOpenWorldBoss());
-        Tabs.Init(SelectFilter, $"{first}");
     }
 
     private void AddView<T>(WorldMapType type) where T : WorldViewBase, new()
@@ -112,9 +131,7 @@ public sealed class PopupWorld : PopupBase
     {
         _curFilter = Enum.Parse<WorldMapType>(select);
         Node.ShowOnly($"Root/{select}");
-        Node.Require<CurrencyBar>("MoneyPosition").Show(TableManager.Require<DesignWorld>()._data
-            .Where(world => _curFilter != WorldMapType.Normal && TabOf(world._worldMapType) == _curFilter && world._needItemType > 0)
-            .Select(world => world._needItemType));
+        Node.Require<CurrencyBar>("MoneyPosition").Show(CurrenciesOf(_curFilter));
         GetView(_curFilter)?.EnterView();
         UpdateView();
     }

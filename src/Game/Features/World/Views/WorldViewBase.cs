@@ -32,6 +32,9 @@ public abstract class WorldViewBase : Component
 
     public virtual void UpdateLevelUp() { }
 
+    /// <summary>The battle behind the map has cleared a stage.</summary>
+    public virtual void UpdateStageClear() { }
+
     /// <summary>A world has closed. Returns the number of rows that are left.</summary>
     public int RefreshWorldList()
     {

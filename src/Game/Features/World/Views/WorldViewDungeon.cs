@@ -22,5 +22,7 @@ public sealed class WorldViewDungeon : WorldViewBase
         return isAnyNew;
     }
 
+    public override void UpdateStageClear() => MakeList();
+
     public override void InitSelect(int worldId, int stage) => PopupManager.Open<PopupWorldDungeonSelect>().InitPopup(worldId);
 }

@@ -44,7 +44,6 @@ public sealed class WorldViewEvent() : WorldViewSchedule(
         {
             WebConnector.Add<WWWEventMoveLabyrinth>().Send(req => req._designIds = [id], button);
         }
-
         else
         {
             PopupManager.Open<PopupWorldEventLabyrinth>().InitPopup(id);

@@ -42,6 +42,8 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
 
     public override void UpdateLevelUp() => UpdateLocks();
 
+    public override void UpdateStageClear() => MakeList();
+
     protected virtual bool IsListed(StageManager.ScheduleData schedule) => true;
 
     protected virtual bool IsNew(StageManager.ScheduleData schedule) => false;

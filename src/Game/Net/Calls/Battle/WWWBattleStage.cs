@@ -41,6 +41,7 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         if (world?.IsNormalWorld() == true && MainScene.CurrentBattle is { } battle && battle._designStage == stage)
         {
             GlobalMenu.Instance?.UpdateOpenedMenus();
+            PopupManager.Find<PopupWorld>()?.UpdateStageClear();
             PopupManager.Open<PopupBattleConquestResult_Success>().InitPopup(battle);
         }
     }

@@ -25,6 +25,7 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
         }
 
         GlobalMenu.Instance?.UpdateOpenedMenus();
+        PopupManager.Find<PopupWorld>()?.UpdateStageClear();
         AnalyticsIntegration.Instance.Battle(isWin: true, req._worldId, req._stage);
         LogStage(isWin: true, FindStage(req._worldId, req._stage));
     }

@@ -1,0 +1,22 @@
+namespace Brimoth;
+
+/// <summary>Writes the combat power of a stage into a label.</summary>
+public static class StagePower
+{
+    private const int NeededText = 20209;
+    private const int RecommendedText = 822001;
+    private const int PlainText = 822501;
+
+    /// <summary>For a stage that admits a weaker party; red then.</summary>
+    public static void SetRecommendedPower(this Node node, string path, DesignStage.Data stage) =>
+        node.SetText(path, Describe(RecommendedText, stage)).Color = WorldEntry.IsTooWeakFor(stage) ? NodeSetters.Lacking : Color.White;
+
+    /// <summary>For a stage that refuses a weaker party.</summary>
+    public static void SetRequiredPower(this Node node, string path, DesignStage.Data stage) =>
+        node.SetText(path, Describe(WorldEntry.IsTooWeakFor(stage) ? NeededText : PlainText, stage));
+
+    public static string DescribeNeed(DesignStage.Data stage) => Describe(NeededText, stage);
+
+    private static string Describe(int textId, DesignStage.Data stage) =>
+        Texts.Format(textId, UnitNumberLabel.ConvertUnitText(stage._minBattlePoint));
+}
