@@ -47,7 +47,10 @@ public sealed class WorldSamples : IScreenSamples
         Sample.Open<PopupWorldDungeon_PatternFullMsg>("", _ => { }),
 
         Sample.Reach<PopupWorldEvent>("", game => game.Press("EventWorldMap")),
-        Sample.Reach<PopupWorldEvent>("End", game => game.Press("EventWorldMap")) with { Then = game => game.Drag("Grid/303/Bg", new(0, 500)) },
+        Sample.Reach<PopupWorldEvent>("End", game => game.Press("EventWorldMap")) with
+        {
+            Then = game => game.Drag("Grid/303/Bg", new(0, 500)),
+        },
         In<PopupWorldEventSelect>("", Festival, cleared: 1),
         In<PopupWorldEventSelect>("Monsters", Festival, cleared: 1, "Grid/30102/Info") with { Unchecked = ["List"] },
         In<PopupWorldEventTowerSelect>("", FestivalTower, cleared: 1),

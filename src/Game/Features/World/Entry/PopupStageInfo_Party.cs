@@ -11,7 +11,7 @@ public sealed class PopupStageInfo_Party : PopupBase
     /// <summary>Out of 10000: a player arrives together with the one before.</summary>
     private const int TogetherSeed = 2000;
 
-    /// <summary>Those who are still on their way, each with the second of his arrival.</summary>
+    /// <summary>The players who have not arrived yet, each with the arrival time in seconds.</summary>
     private readonly Queue<(Node Item, float Time)> _coming = [];
 
     private int _stageId;

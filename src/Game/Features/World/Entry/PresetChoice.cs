@@ -5,10 +5,10 @@ namespace Brimoth;
 /// <summary>One kind of preset that the player chooses for a battle. Each world remembers its own.</summary>
 public abstract class PresetChoice
 {
-    /// <summary>The one that counts now, from 1.</summary>
+    /// <summary>The slot in use, from 1.</summary>
     protected abstract int Current { get; set; }
 
-    /// <summary>A world that remembers none begins with the one in use.</summary>
+    /// <summary>The slot remembered for the world, else the one in use.</summary>
     public int GetFirst(DesignWorld.Data world) => Load(world) is > 0 and var slot ? slot : Current;
 
     public void Apply(int slot, DesignWorld.Data world)

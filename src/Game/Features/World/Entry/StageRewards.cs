@@ -2,7 +2,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>What a stage outside the normal worlds would pay the player, as far as luck has no part in it.</summary>
+/// <summary>What a stage outside the normal worlds would pay the player, without its random drops.</summary>
 public static class StageRewards
 {
     public static IEnumerable<ItemReward> OfFirstClear(DesignStage.Data stage) =>

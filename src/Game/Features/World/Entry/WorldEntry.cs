@@ -25,7 +25,8 @@ public static class WorldEntry
     public static bool IsInPlay(DesignStage.Data stage) => stage._id == StageManager.Instance._playStageId;
 
     /// <summary>How many of the world's entry item the player owns.</summary>
-    public static long GetHeld(DesignWorld.Data world) => world._needItemType > 0 ? Global.Instance._inventory.GetCount(world._needItemType) : 0;
+    public static long GetHeld(DesignWorld.Data world) =>
+        world._needItemType > 0 ? Global.Instance._inventory.GetCount(world._needItemType) : 0;
 
     public static bool CanPay(DesignWorld.Data world) => GetHeld(world) >= world._needItemValue;
 

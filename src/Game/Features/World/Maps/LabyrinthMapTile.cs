@@ -24,7 +24,9 @@ public sealed class LabyrinthMapTile : Component
     {
         (_row, _cell, _cellType, _cellValue) = (mapRow.mapRow, cell, (CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
         Node.Name = $"{_row}-{_cell}";
-        Node.SetIcon("OffTile", Hedges[((_row * _row) + (3 * _row) + (_cell * _cell * _cell) + (2 * _cell)) % Hedges.Length]);
+
+        // A hash of the place, so that the looks are scattered and the same at every visit.
+        Node.SetIcon("OffTile", Hedges[PositionIdx * PositionIdx / Hedges.Length % Hedges.Length]);
         Node.SetActive("Exit", _cellType == CellType.Exit);
         ShowContent(run);
     }

@@ -51,7 +51,7 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         ShowRewards(stage);
     }
 
-    /// <summary>Where the fight itself pays nothing, the panel tells what does.</summary>
+    /// <summary>A scarecrow whose fight pays nothing shows its damage rewards instead.</summary>
     private void ShowRewards(DesignStage.Data stage)
     {
         var rewards = Node.Require<RewardRow>("Reward/Grid");

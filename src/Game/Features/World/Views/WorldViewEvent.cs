@@ -33,7 +33,8 @@ public sealed class WorldViewEvent() : WorldViewSchedule(
 
     private static Action<Node> RowOfLabyrinth(DesignLabyrinth.Data labyrinth) => row =>
     {
-        WorldBanner.Show(row, labyrinth.id, labyrinth._sprite, labyrinth.name, () => SelectLabyrinth(labyrinth.id, row.Require<UIButton>("Bg")));
+        var button = row.Require<UIButton>("Bg");
+        WorldBanner.Show(row, labyrinth.id, labyrinth._sprite, labyrinth.name, () => SelectLabyrinth(labyrinth.id, button));
         ShowEnd(row, labyrinth._endDate);
     };
 

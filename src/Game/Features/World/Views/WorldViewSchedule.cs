@@ -54,7 +54,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     /// <summary>Each fills a row behind those of the worlds.</summary>
     protected virtual IEnumerable<Action<Node>> FurtherRows() => [];
 
-    /// <summary>Opens the screen of the world. That of a scarecrow finds the player's damage there.</summary>
+    /// <summary>Opens the screen of the world. For a scarecrow, the player's damage has been fetched by then.</summary>
     protected abstract void ShowSelect(StageManager.ScheduleData schedule);
 
     private static string? FindLock(DesignWorld.Data world) =>
