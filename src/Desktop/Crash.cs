@@ -1,6 +1,6 @@
 namespace Brimoth.Desktop;
 
-/// <summary>When all else has failed: a report on the disk, and one message that says where.</summary>
+/// <summary>Handles unhandled exceptions: writes a report, and shows a message that names the file.</summary>
 internal static class Crash
 {
     public static void Watch(CommandLine options) => AppDomain.CurrentDomain.UnhandledException += (_, e) =>
@@ -10,7 +10,7 @@ internal static class Crash
             : "Brimoth has stumbled and can't go on.";
         Console.Error.WriteLine(text);
 
-        // Where nobody looks, nobody would close it.
+        // An unattended run has nobody to close the message box.
         if (options.ProofFile is null)
         {
             Sdl.ShowMessage(Sdl.MessageError, "Brimoth", text, 0);

@@ -67,7 +67,8 @@ internal sealed class DesktopDevice : IDevice
         try
         {
             // Texts as arguments of their own, after the end of the options: nothing in them is read as one.
-            Process.Start(new ProcessStartInfo("notify-send", ["--app-name=Brimoth", "--", title, text]) { UseShellExecute = false })?.Dispose();
+            var start = new ProcessStartInfo("notify-send", ["--app-name=Brimoth", "--", title, text]) { UseShellExecute = false };
+            Process.Start(start)?.Dispose();
         }
         catch (global::System.ComponentModel.Win32Exception)
         {

@@ -12,15 +12,15 @@ namespace Brimoth.Desktop;
 internal sealed class GameWindow : Xna.Game
 {
     /// <summary>A stalled frame must not carry units through walls.</summary>
-    private const double LongestStep = 0.1;
+    private const double MaxStepSeconds = 0.1;
 
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
-    private const double StillFrame = 1 / 60.0;
+    private const double IdleFrameSeconds = 1 / 60.0;
 
-    private static readonly TimeSpan LongestStay = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan MaxIncompleteTime = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>So long between two frames, the machine was asleep. Only the wall clock tells that on every system.</summary>
-    private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
+    /// <summary>A longer gap between frames means that the machine was suspended, which only the wall clock shows everywhere.</summary>
+    private static readonly TimeSpan SuspendThreshold = TimeSpan.FromSeconds(10);
 
     private readonly App _app;
     private readonly DesktopDevice _device;
@@ -28,7 +28,7 @@ internal sealed class GameWindow : Xna.Game
     private readonly SoundCard _sounds;
     private readonly Action _begin;
     private readonly WindowInput _input;
-    private readonly double _shortestFrame;
+    private readonly double _minFrameSeconds;
     private Renderer? _renderer;
     private Xna.Rectangle _area;
     private long _lastFrame = Stopwatch.GetTimestamp();
@@ -36,19 +36,19 @@ internal sealed class GameWindow : Xna.Game
     private bool _isPaused;
     private bool _isCovered;
 
-    /// <summary>The first one still has the size that the window was born with, and stays dark.</summary>
+    /// <summary>The first one still has the window's initial size, and stays dark.</summary>
     private int _coverFrames;
 
     private double _seconds;
     private int _shownVersion = -1;
     private long _drawBegan;
     private long _nextDraw;
-    private long _lastWhole;
+    private long _lastCompleteFrame;
 
     /// <summary>When the frame got its present size; 0 since the start.</summary>
-    private long _resized;
+    private long _resizedAt;
 
-    /// <param name="begin">Makes the app a game, once there is a window.</param>
+    /// <param name="begin">Starts the game in the app, once there is a window.</param>
     public GameWindow(App app, DesktopDevice device, Action begin)
     {
         _app = app;
@@ -74,7 +74,7 @@ internal sealed class GameWindow : Xna.Game
         // 60 frames a second or little more: each picture of a screen of 60 Hz, each second one of 120 or 144. The last
         // quarter of the time is left to the screen to wait for.
         var rate = Sdl.GetRefreshRate();
-        _shortestFrame = (Math.Max(1, rate / 60) - 0.25) / rate;
+        _minFrameSeconds = (Math.Max(1, rate / 60) - 0.25) / rate;
     }
 
     /// <summary>Called after each frame that was drawn.</summary>
@@ -120,7 +120,7 @@ internal sealed class GameWindow : Xna.Game
     protected override void LoadContent()
     {
         _renderer = new Renderer(GraphicsDevice);
-        Engine.Texture.Wanted = _renderer.Want;
+        Engine.Texture.Wanted = _renderer.Preload;
         _device.Window = Window.Handle;
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);
@@ -168,7 +168,7 @@ internal sealed class GameWindow : Xna.Game
         _input.SendTo(_app);
         _isCovered = Cover is { IsGone: false } && IsCovered();
         _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
-        _app.Step((float)(_seconds = Math.Min(seconds, LongestStep)), (float)seconds);
+        _app.Step((float)(_seconds = Math.Min(seconds, MaxStepSeconds)), (float)seconds);
         _sounds.Update();
         if (isHurried && !_app.Draws)
         {
@@ -207,7 +207,7 @@ internal sealed class GameWindow : Xna.Game
         }
 
         _renderer!.Draw(_app.DrawList, _area);
-        _lastWhole = IsComplete ? _drawBegan : _lastWhole;
+        _lastCompleteFrame = IsComplete ? _drawBegan : _lastCompleteFrame;
         if (Cover is { IsGone: false })
         {
             Cover.Draw(GraphicsDevice, _area);
@@ -223,7 +223,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that lacks pictures isn't shown: for a moment the last whole one stays.</summary>
     protected override void EndDraw()
     {
-        if (IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastWhole) > LongestStay)
+        if (IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastCompleteFrame) > MaxIncompleteTime)
         {
             base.EndDraw();
         }
@@ -254,7 +254,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     private double WaitForFrame(bool isHurried)
     {
-        var rest = (isHurried ? 0 : IsShown ? StillFrame : _shortestFrame) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        var rest = (isHurried ? 0 : IsShown ? IdleFrameSeconds : _minFrameSeconds) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (rest > 0.001)
         {
             Thread.Sleep((int)(rest * 1000));
@@ -269,7 +269,7 @@ internal sealed class GameWindow : Xna.Game
         var seconds = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
         _lastFrame = now;
         var time = DateTime.UtcNow;
-        if (time - _lastTime > Asleep)
+        if (time - _lastTime > SuspendThreshold)
         {
             _app.Pause();
             _app.Resume();
@@ -289,11 +289,11 @@ internal sealed class GameWindow : Xna.Game
         if (_area != area)
         {
             // While the player pulls at the window's edge the letters are only scaled: new ones cost too much for each frame.
-            _resized = _area.IsEmpty ? 0 : Stopwatch.GetTimestamp();
+            _resizedAt = _area.IsEmpty ? 0 : Stopwatch.GetTimestamp();
             _area = area;
         }
 
-        if (_resized == 0 || Stopwatch.GetElapsedTime(_resized).TotalSeconds > 0.2)
+        if (_resizedAt == 0 || Stopwatch.GetElapsedTime(_resizedAt).TotalSeconds > 0.2)
         {
             _app.PixelScale = w / Projection.Width;
         }
@@ -313,8 +313,8 @@ internal sealed class GameWindow : Xna.Game
         if (Sdl.GetDisplayUsableBounds(0, bounds) == 0 && bounds[3] > 0)
         {
             // Room for the title bar.
-            const float Part = 0.94f;
-            scale = Math.Min(scale, Math.Min(bounds[2] * Part / Projection.Width, bounds[3] * Part / Projection.Height));
+            const float UsableFraction = 0.94f;
+            scale = Math.Min(scale, Math.Min(bounds[2] * UsableFraction / Projection.Width, bounds[3] * UsableFraction / Projection.Height));
         }
 
         return ((int)(Projection.Width * scale), (int)(Projection.Height * scale));

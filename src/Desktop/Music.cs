@@ -4,19 +4,19 @@ using NVorbis;
 
 namespace Brimoth.Desktop;
 
-/// <summary>An Ogg Vorbis file that starts again when it ends, decoded piece by piece while it plays: a whole one takes 20 MB.</summary>
+/// <summary>An Ogg Vorbis file that starts again when it ends, streamed while it plays: a whole one takes 20 MB.</summary>
 internal sealed class Music : IDisposable
 {
-    private const double PieceSeconds = 0.4;
+    private const double BufferSeconds = 0.4;
 
-    /// <summary>What must last while a frame stalls.</summary>
-    private const int PiecesAhead = 5;
+    /// <summary>Enough queued buffers to outlast a stalled frame.</summary>
+    private const int BuffersAhead = 5;
 
     private readonly Engine.Sound _sound;
     private VorbisReader? _reader;
     private DynamicSoundEffectInstance? _output;
     private float[] _samples = [];
-    private byte[] _piece = [];
+    private byte[] _buffer = [];
     private Task _decoding;
 
     public Music(Engine.Sound sound)
@@ -28,14 +28,14 @@ internal sealed class Music : IDisposable
     /// <summary>Null until there is something to hear.</summary>
     public DynamicSoundEffectInstance? Instance { get; private set; }
 
-    /// <summary>Once a frame: hands over the piece that was decoded meanwhile.</summary>
+    /// <summary>Once a frame: submits the buffer that was decoded meanwhile.</summary>
     public void Update()
     {
-        if (_decoding.IsCompleted && !(Instance?.PendingBufferCount >= PiecesAhead))
+        if (_decoding.IsCompleted && !(Instance?.PendingBufferCount >= BuffersAhead))
         {
             _decoding.GetAwaiter().GetResult();
             Instance = _output!;
-            Instance.SubmitBuffer(_piece);
+            Instance.SubmitBuffer(_buffer);
             _decoding = Task.Run(Decode);
         }
     }
@@ -57,8 +57,8 @@ internal sealed class Music : IDisposable
         if (_reader is null)
         {
             _reader = new VorbisReader(_sound.Open());
-            _samples = new float[(int)(_reader.SampleRate * PieceSeconds) * _reader.Channels];
-            _piece = new byte[_samples.Length * sizeof(short)];
+            _samples = new float[(int)(_reader.SampleRate * BufferSeconds) * _reader.Channels];
+            _buffer = new byte[_samples.Length * sizeof(short)];
 
             // The first one opens the sound card, which takes longer than a frame.
             _output = new DynamicSoundEffectInstance(_reader.SampleRate, (AudioChannels)_reader.Channels);
@@ -76,7 +76,7 @@ internal sealed class Music : IDisposable
             }
         }
 
-        var output = MemoryMarshal.Cast<byte, short>(_piece.AsSpan());
+        var output = MemoryMarshal.Cast<byte, short>(_buffer.AsSpan());
         for (var i = 0; i < output.Length; i++)
         {
             output[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);

@@ -8,10 +8,10 @@ if (!CommandLine.TryParse(args, out var options))
     return 2;
 }
 
-// Else the system would blow up a small picture on a dense screen.
+// Otherwise the system would upscale the window on a high-DPI screen.
 Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 
-// The system's own list of characters to choose from, for those who compose their letters.
+// Shows the input method's candidate list.
 Sdl.SetHint("SDL_IME_SHOW_UI", "1");
 Sdl.SkipMissingBus();
 return options.IsGallery ? Play.Gallery(options) : Play.Game(options);

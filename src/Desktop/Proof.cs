@@ -9,7 +9,7 @@ namespace Brimoth.Desktop;
 /// </summary>
 internal sealed class Proof
 {
-    private const int FramesBetweenLooks = 30;
+    private const int FramesBetweenChecks = 30;
 
     /// <summary>In place of a scene: the main scene once the first stage is won.</summary>
     private const string FirstWin = "FirstWin";
@@ -31,35 +31,35 @@ internal sealed class Proof
     public Proof(GameWindow window, App app, string file, string? scene)
     {
         (_app, _driver, _file, _scene) = (app, new Driver(app), file, scene);
-        window.Drawn = Look;
+        window.Drawn = CheckFrame;
     }
 
     public bool HasPicture { get; private set; }
 
-    private void Look(GameWindow window)
+    private void CheckFrame(GameWindow window)
     {
-        var isLate = Stopwatch.GetElapsedTime(_start) > Timeout;
-        var isThere = _scene is null || (IsReached() && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
-        if (isThere && _frames == 0 && _scene is not null)
+        var isTimedOut = Stopwatch.GetElapsedTime(_start) > Timeout;
+        var isReached = _scene is null || (IsReached() && !SceneDirector.Instance.IsChangeScene() && window.IsSeen);
+        if (isReached && _frames == 0 && _scene is not null)
         {
             Console.WriteLine($"{_scene} is shown.");
         }
 
-        _frames += isThere ? 1 : 0;
-        if (!isThere && !isLate)
+        _frames += isReached ? 1 : 0;
+        if (!isReached && !isTimedOut)
         {
             _driver.PressSoon(Presses[_turn++ / 2 % Presses.Length]);
             return;
         }
 
-        if (!isLate && _frames % FramesBetweenLooks != 0)
+        if (!isTimedOut && _frames % FramesBetweenChecks != 0)
         {
             return;
         }
 
         var (pixels, width, height) = window.ReadPixels();
-        HasPicture = isThere && IsPicture(pixels);
-        if (HasPicture || isLate)
+        HasPicture = isReached && IsPicture(pixels);
+        if (HasPicture || isTimedOut)
         {
             File.WriteAllBytes(_file, Images.EncodePng(width, height, pixels));
             Console.WriteLine(HasPicture ? $"Frame {_app.Frame} shows a picture." : $"No frame showed a picture.\n{Driver.Describe(_app)}");

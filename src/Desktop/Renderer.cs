@@ -8,23 +8,23 @@ namespace Brimoth.Desktop;
 /// <summary>Draws a draw list: one upload of its vertices, and one call for each of its batches.</summary>
 internal sealed class Renderer : IDisposable
 {
-    /// <summary>Pictures that nobody drew for this many frames leave the GPU once it holds more than <see cref="Plenty"/> bytes.</summary>
-    private const int LongUnused = 600;
+    /// <summary>Pictures not drawn for this many frames are freed once the GPU holds more than <see cref="MemoryBudget"/>.</summary>
+    private const int UnusedFrames = 600;
 
-    private const long Plenty = 96 << 20;
+    private const long MemoryBudget = 96 << 20;
 
     /// <summary>
     /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. It takes some
     /// hundredths of a second, so it must come right after a new scene's first picture, while nothing seems to move yet.
     /// </summary>
-    private const long MuchGarbage = 32 << 20;
+    private const long CollectionThreshold = 32 << 20;
 
     private static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
         new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
 
-    private static readonly BlendState Light = new()
+    private static readonly BlendState Additive = new()
     {
         ColorSourceBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
         ColorDestinationBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
@@ -36,23 +36,23 @@ internal sealed class Renderer : IDisposable
     private readonly SpriteEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
-    /// <summary>A little sharper than the plain choice between the smaller copies of a picture.</summary>
+    /// <summary>The bias picks slightly sharper mipmaps than the default.</summary>
     private readonly SamplerState _sampling = new()
     {
         Filter = TextureFilter.Linear,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
-        MaxMipLevel = Picture.Halvings,
+        MaxMipLevel = GpuTexture.MipLevels,
         MipMapLevelOfDetailBias = -0.4f,
     };
 
-    private readonly List<Picture> _pictures = [];
+    private readonly List<GpuTexture> _textures = [];
 
-    /// <summary>For each batch of the list; null while it is on its way.</summary>
-    private readonly List<Texture2D?> _textures = [];
+    /// <summary>One for each batch of the list that is being drawn.</summary>
+    private readonly List<GpuTexture> _batchTextures = [];
 
-    /// <summary>Will be drawn soon, and are on their way.</summary>
-    private readonly List<Engine.Texture> _wanted = [];
+    /// <summary>Textures that will be drawn soon and are still loading.</summary>
+    private readonly List<Engine.Texture> _preloading = [];
 
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
@@ -70,26 +70,26 @@ internal sealed class Renderer : IDisposable
     /// <summary>For pictures of tests and tools: no quad is left out because its file is still being decoded.</summary>
     public bool WaitsForPictures { get; init; }
 
-    /// <summary>False while the last frame lacks quads whose pictures are on their way.</summary>
+    /// <summary>False while the last frame lacks quads whose pictures are still loading.</summary>
     public bool IsComplete { get; private set; }
 
     /// <summary>Begins to read a picture that will be drawn soon.</summary>
-    public void Want(Engine.Texture source)
+    public void Preload(Engine.Texture source)
     {
-        if (source.Handle is null && PictureOf(source).Get(_device, source.HoldsMany, wait: false) is null)
+        if (source.Handle is null && !GpuTextureOf(source).Update(_device, source.HoldsMany, wait: false))
         {
-            _wanted.Add(source);
+            _preloading.Add(source);
         }
     }
 
-    /// <summary>For frames that draw nothing: one of the wanted pictures that have been read goes to the GPU.</summary>
+    /// <summary>For frames that draw nothing: uploads one of the preloaded pictures that has been decoded.</summary>
     public void Prepare()
     {
-        for (var i = _wanted.Count - 1; i >= 0; i--)
+        for (var i = _preloading.Count - 1; i >= 0; i--)
         {
-            if (PictureOf(_wanted[i]).Get(_device, _wanted[i].HoldsMany, wait: false) is not null)
+            if (GpuTextureOf(_preloading[i]).Update(_device, _preloading[i].HoldsMany, wait: false))
             {
-                _wanted.RemoveAt(i);
+                _preloading.RemoveAt(i);
                 return;
             }
         }
@@ -102,48 +102,18 @@ internal sealed class Renderer : IDisposable
         IsComplete = true;
         if (list.QuadCount > 0)
         {
-            Upload(list);
             var scale = area.Width / Projection.Width;
-            _textures.Clear();
-            foreach (var batch in list.Batches)
-            {
-                // All of them first: the driver ends whatever is being drawn before it takes a picture.
-                var picture = PictureOf(batch.Texture);
-                _textures.Add(picture.Get(_device, IsShrunk(list, batch, scale), WaitsForPictures));
-                if (picture.IsNew)
-                {
-                    picture.IsNew = false;
-                    _garbage += picture.Size;
-                    _lastNew = _frame;
-                }
-            }
-
-            _device.Viewport = new Viewport(area);
-            _device.SetVertexBuffer(_vertices);
-            _device.Indices = _indices;
-            _device.RasterizerState = _clipping;
-            _device.DepthStencilState = DepthStencilState.None;
-            _effect.TransformMatrix = Matrix.CreateScale(scale, scale, 1);
-            _effect.CurrentTechnique.Passes[0].Apply();
-            for (var i = 0; i < list.Batches.Count; i++)
-            {
-                if (_textures[i] is { } texture)
-                {
-                    Draw(list.Batches[i], texture, area, scale);
-                }
-                else
-                {
-                    IsComplete = false;
-                }
-            }
+            Upload(list);
+            LoadTextures(list, scale);
+            DrawBatches(list, area, scale);
         }
 
-        if (_frame % LongUnused == 0)
+        if (_frame % UnusedFrames == 0)
         {
-            Tidy(LongUnused);
+            EvictUnused(UnusedFrames);
         }
 
-        if (_garbage > MuchGarbage && IsComplete && _frame > _lastNew)
+        if (_garbage > CollectionThreshold && IsComplete && _frame > _lastNew)
         {
             _garbage = 0;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -152,14 +122,55 @@ internal sealed class Renderer : IDisposable
 
     public void Dispose()
     {
-        foreach (var picture in _pictures)
+        foreach (var texture in _textures)
         {
-            picture.Dispose();
+            texture.Dispose();
         }
 
         _vertices?.Dispose();
         _indices?.Dispose();
         _effect.Dispose();
+    }
+
+    /// <summary>All before the first draw call: an upload makes the driver finish whatever is being drawn.</summary>
+    private void LoadTextures(DrawList list, float scale)
+    {
+        _batchTextures.Clear();
+        foreach (var batch in list.Batches)
+        {
+            var texture = GpuTextureOf(batch.Texture);
+            texture.Update(_device, IsMinified(list, batch, scale), WaitsForPictures);
+            _batchTextures.Add(texture);
+            if (texture.IsNew)
+            {
+                texture.IsNew = false;
+                _garbage += texture.Size;
+                _lastNew = _frame;
+            }
+        }
+    }
+
+    private void DrawBatches(DrawList list, Rectangle area, float scale)
+    {
+        _device.Viewport = new Viewport(area);
+        _device.SetVertexBuffer(_vertices);
+        _device.Indices = _indices;
+        _device.RasterizerState = _clipping;
+        _device.DepthStencilState = DepthStencilState.None;
+        _effect.TransformMatrix = Matrix.CreateScale(scale, scale, 1);
+        _effect.CurrentTechnique.Passes[0].Apply();
+        for (var i = 0; i < list.Batches.Count; i++)
+        {
+            // Read only now: a later batch that needs mipmaps replaces the texture that was loaded for an earlier one.
+            if (_batchTextures[i].Current is { } texture)
+            {
+                Draw(list.Batches[i], texture, area, scale);
+            }
+            else
+            {
+                IsComplete = false;
+            }
+        }
     }
 
     private void Draw(in DrawBatch batch, Texture2D texture, Rectangle area, float scale)
@@ -177,10 +188,10 @@ internal sealed class Renderer : IDisposable
         }
 
         _device.ScissorRectangle = clip;
-        _device.BlendState = batch.Blend == Engine.Blend.Add ? Light : BlendState.AlphaBlend;
+        _device.BlendState = batch.Blend == Engine.Blend.Add ? Additive : BlendState.AlphaBlend;
         _device.Textures[0] = texture;
 
-        // Letters have their own size already; the filter for copies would blur them.
+        // Glyphs are rasterised at their final size; mipmap filtering would blur them.
         _device.SamplerStates[0] = texture.LevelCount > 1 ? _sampling : SamplerState.LinearClamp;
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
     }
@@ -189,7 +200,7 @@ internal sealed class Renderer : IDisposable
     /// Drawn so small that single pixels would be left out. Only asked of pictures that stand alone: there is always something
     /// small on the page of an atlas.
     /// </summary>
-    private static bool IsShrunk(DrawList list, in DrawBatch batch, float scale)
+    private static bool IsMinified(DrawList list, in DrawBatch batch, float scale)
     {
         if (batch.Texture.HoldsMany)
         {
@@ -201,16 +212,16 @@ internal sealed class Renderer : IDisposable
         return pixels.LengthSquared() > (to.Position - from.Position).LengthSquared() * scale * scale * 2;
     }
 
-    private Picture PictureOf(Engine.Texture source)
+    private GpuTexture GpuTextureOf(Engine.Texture source)
     {
-        if (source.Handle is not Picture picture)
+        if (source.Handle is not GpuTexture texture)
         {
-            source.Handle = picture = new Picture(source);
-            _pictures.Add(picture);
+            source.Handle = texture = new GpuTexture(source);
+            _textures.Add(texture);
         }
 
-        picture.LastDrawn = _frame;
-        return picture;
+        texture.LastDrawn = _frame;
+        return texture;
     }
 
     private void Upload(DrawList list)
@@ -246,20 +257,20 @@ internal sealed class Renderer : IDisposable
         return indices;
     }
 
-    /// <summary>While the GPU holds plenty, pictures that were not drawn for so many frames leave it.</summary>
-    public void Tidy(int unusedFrames)
+    /// <summary>While over the memory budget, frees the pictures that were not drawn for so many frames.</summary>
+    public void EvictUnused(int unusedFrames)
     {
-        var total = _pictures.Sum(p => p.Size);
-        foreach (var picture in _pictures.Where(p => _frame - p.LastDrawn > unusedFrames).OrderBy(p => p.LastDrawn).ToList())
+        var total = _textures.Sum(p => p.Size);
+        foreach (var texture in _textures.Where(p => _frame - p.LastDrawn > unusedFrames).OrderBy(p => p.LastDrawn).ToList())
         {
-            if (total < Plenty)
+            if (total < MemoryBudget)
             {
                 break;
             }
 
-            total -= picture.Size;
-            picture.Dispose();
-            _pictures.Remove(picture);
+            total -= texture.Size;
+            texture.Dispose();
+            _textures.Remove(texture);
         }
     }
 }

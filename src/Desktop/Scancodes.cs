@@ -2,7 +2,7 @@ using Brimoth.Engine;
 
 namespace Brimoth.Desktop;
 
-/// <summary>Keys of the window library as the game knows them.</summary>
+/// <summary>Maps SDL's keys to the engine's.</summary>
 internal static class Scancodes
 {
     public const int Enter = 40;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Brimoth.Desktop;
 
-/// <summary>What the window library can do and MonoGame, which stands on the same library, does not offer.</summary>
+/// <summary>The SDL functions that MonoGame, which is built on SDL, does not expose.</summary>
 internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
@@ -84,8 +84,8 @@ internal static unsafe partial class Sdl
     public static partial int SetHint(string name, string value);
 
     /// <summary>
-    /// Without a message bus the library would look for one with a program of its own, and wait for that program's last word. The game
-    /// server, started meanwhile, would keep the line open, and both would wait for ever.
+    /// Without a D-Bus session SDL would start a helper process and read its output to the end. The game server, started meanwhile,
+    /// would inherit that pipe and keep it open: a deadlock.
     /// </summary>
     public static void SkipMissingBus()
     {
@@ -186,7 +186,7 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetCurrentDisplayMode")]
     private static partial int GetCurrentDisplayMode(int display, int* mode);
 
-    /// <summary>Pictures a second that the screen shows; 60 where the system doesn't tell.</summary>
+    /// <summary>In hertz; 60 where the system does not report it.</summary>
     public static int GetRefreshRate()
     {
         // Format, width, height, rate, and a pointer that nobody needs.

@@ -9,7 +9,7 @@ namespace Brimoth.Desktop;
 internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 {
     /// <summary>More at once is noise, and sound cards have a limit of their own.</summary>
-    private const int MostVoices = 48;
+    private const int MaxVoices = 48;
 
     private readonly List<Voice> _voices = [];
     private readonly HashSet<string> _broken = [];
@@ -17,7 +17,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     public object? Play(Engine.Sound sound, float volume, bool loop)
     {
-        if (_isSilent || (_voices.Count >= MostVoices && !loop))
+        if (_isSilent || (_voices.Count >= MaxVoices && !loop))
         {
             return null;
         }

@@ -221,7 +221,8 @@ public sealed class Driver(App app)
     private Node Reach(string path)
     {
         Node? node = null;
-        StepUntil(() => (node = Find(path)) is not null && (node.Get<Collider>() is not { } area || IsInFrame(area)), $"{path} is in sight", 1);
+        StepUntil(() => (node = Find(path)) is not null && (node.Get<Collider>() is not { } area || IsInFrame(area)),
+            $"{path} is in sight", seconds: 1);
         return node!;
     }
 

@@ -17,7 +17,7 @@ internal static class BundleWriter
 
     private static readonly DateTimeOffset Stamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Bundle name without its ending to the zip's bytes.</summary>
+    /// <summary>Bundle name without its extension to the zip's bytes.</summary>
     public static SortedDictionary<string, byte[]> Pack(IEnumerable<Entry> entries) => new(
         entries.Where(e => e.Bundle != Sound).GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip),
             StringComparer.Ordinal);
@@ -46,7 +46,7 @@ internal static class BundleWriter
         RemoveOthers(Path.Combine(folder, "patch"), [.. manifest.Bundles.Select(b => b.Name), "manifest.json"]);
     }
 
-    /// <summary>Leaves an equal file alone, and never shows a reader half of one.</summary>
+    /// <summary>Skips an unchanged file, and replaces any other atomically.</summary>
     public static void Save(string file, byte[] bytes)
     {
         if (File.Exists(file) && new FileInfo(file).Length == bytes.Length

@@ -12,9 +12,9 @@ internal sealed class ContentBuild(string content, string output)
     public bool Run()
     {
         var source = new Source(content);
-        var cache = new MakerCache(Path.Combine(output, ".cache"));
+        var cache = new BuildCache(Path.Combine(output, ".cache"));
 
-        // Slow, and nobody needs it before the end.
+        // These are slow and only needed at the end, so they run in the background.
         var slow = new Func<IEnumerable<Entry>>[]
         {
             () => Sounds.Make(source, cache, Problems),
@@ -34,24 +34,24 @@ internal sealed class ContentBuild(string content, string output)
         Entries.AddRange(tables.Names.Select(t => new Entry($"XmlConvert/{t}.xml", Tables.Document(tables.Get(t)))));
         Entries.Add(new Entry("XmlConvert/Language.xml", Tables.Document(texts.Rows(builtIn: false))));
         Entries.Add(new Entry("Common/Xml/CommonLanguage.xml", Tables.Document(texts.Rows(builtIn: true))));
-        texts.HintAtGaps();
+        texts.ReportMissingTranslations();
         var serverFiles = server.Make();
         Entries.AddRange(slow.SelectMany(made => made.Result));
 
         NameChecks.Run(Entries, Problems);
-        var asked = new AskedNames(source, Problems);
-        asked.Check(Entries);
+        var required = new RequiredNames(source, Problems);
+        required.Check(Entries);
         var bundles = BundleWriter.Pack(Entries);
         using (var assets = new Assets(bundles, Entries))
         {
             JsonFiles.CheckEffects(Entries, assets, Problems);
-            var screens = new ScreenChecks(Entries, asked, texts, assets, Problems);
+            var screens = new ScreenChecks(Entries, required, texts, assets, Problems);
             screens.Run();
             new GuideChecks(tables, screens.Built).Run();
             new TableChecks(tables, texts, Problems).Run();
             new StageChecks(tables).Run();
             TableManager.ClearData();
-            new Rules(source, tables, texts, assets, Problems).Run();
+            new TableRules(source, tables, texts, assets, Problems).Run();
         }
 
         server.Check(tables, serverFiles);

@@ -19,8 +19,10 @@ internal static class Fonts
 
     private static readonly (string Name, string File, string[] Faces)[] Lists =
     [
-        ("Default_Dynamic", "OpenSans-SemiBold.ttf", [Weight("Medium", Korean), Weight("Medium", Japanese), Weight("Medium", Chinese), Others]),
-        ("Default_Bold", "OpenSans-ExtraBold.ttf", [Weight("Bold", Korean), Weight("Bold", Japanese), Weight("Bold", Chinese), Others]),
+        ("Default_Dynamic", "OpenSans-SemiBold.ttf",
+            [Weight("Medium", Korean), Weight("Medium", Japanese), Weight("Medium", Chinese), Others]),
+        ("Default_Bold", "OpenSans-ExtraBold.ttf",
+            [Weight("Bold", Korean), Weight("Bold", Japanese), Weight("Bold", Chinese), Others]),
         ("ChineseFont", "OpenSans-SemiBold.ttf", [Chinese, Japanese, Korean, Others]),
         ("JapaneseFont", "OpenSans-SemiBold.ttf", [Japanese, Chinese, Korean, Others]),
         ("Global_Dynamic", "OpenSans-SemiBold.ttf", [Others, Korean, Japanese, Chinese]),

@@ -7,13 +7,13 @@ namespace Brimoth.Pack;
 /// <summary>Clips and effects go into the bundles as they are, once they prove to be readable.</summary>
 internal static class JsonFiles
 {
-    /// <summary>The game passes over what it doesn't know; here it is a slip of the pen.</summary>
+    /// <summary>The game ignores unknown properties; here they are reported as typos.</summary>
     private static readonly JsonSerializerOptions Strict = new(FilesJson.Default.Options)
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    public static IEnumerable<Entry> Make<T>(Source source, string folder, string ending, Problems problems)
+    public static IEnumerable<Entry> Make<T>(Source source, string folder, string extension, Problems problems)
     {
         foreach (var file in source.Under(folder, ".json"))
         {
@@ -27,7 +27,7 @@ internal static class JsonFiles
                 continue;
             }
 
-            yield return new Entry($"{file.Folder}{file.Name}{ending}", file.Bytes);
+            yield return new Entry($"{file.Folder}{file.Name}{extension}", file.Bytes);
         }
     }
 

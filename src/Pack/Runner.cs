@@ -10,7 +10,7 @@ internal static class Runner
     public static int Run(string content, string output)
     {
         Directory.CreateDirectory(output);
-        using var turn = WaitForTurn(Path.Combine(output, ".lock"));
+        using var lockFile = AcquireLock(Path.Combine(output, ".lock"));
         var stampFile = Path.Combine(output, ".stamp");
         var stamp = Stamp(content);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp + State(output))
@@ -22,7 +22,7 @@ internal static class Runner
         File.Delete(stampFile);
         var clock = Stopwatch.StartNew();
         var build = new ContentBuild(content, output);
-        var good = build.Run();
+        var succeeded = build.Run();
         foreach (var error in build.Problems.Errors)
         {
             Console.WriteLine(error);
@@ -33,7 +33,7 @@ internal static class Runner
             Console.WriteLine(hint);
         }
 
-        if (!good)
+        if (!succeeded)
         {
             return 1;
         }
@@ -43,7 +43,7 @@ internal static class Runner
         return 0;
     }
 
-    private static FileStream WaitForTurn(string file)
+    private static FileStream AcquireLock(string file)
     {
         for (var tries = 0; ; tries++)
         {

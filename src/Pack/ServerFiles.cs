@@ -13,8 +13,6 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed partial class ServerFiles
 {
-    public static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
-
     /// <summary>The fields of the lists that name a row.</summary>
     private static readonly Dictionary<string, string> Targets = new()
     {
@@ -61,10 +59,6 @@ internal sealed partial class ServerFiles
         }
     }
 
-    /// <summary>Empty when there is none.</summary>
-    public List<GachaGroup> Offers =>
-        _lists.TryGetValue("gacha.json", out var list) ? JsonSerializer.Deserialize<List<GachaGroup>>(list, Fields) ?? [] : [];
-
     public Dictionary<string, byte[]> Make()
     {
         var files = _source.Under("server").Where(file => !IsList(file)).ToDictionary(
@@ -85,7 +79,7 @@ internal sealed partial class ServerFiles
         {
             if (_lists.TryGetValue(Path.ChangeExtension(file.Path["server/".Length..], ".json"), out var list))
             {
-                foreach (var (value, table) in Named(JsonNode.Parse(list)).Where(n => !IsThere($"{n.Value}", n.Table)))
+                foreach (var (value, table) in Named(JsonNode.Parse(list)).Where(n => !Exists($"{n.Value}", n.Table)))
                 {
                     _problems.Add($"content/{file.Path}", $"{value.GetPath()} names {value}, which is no "
                         + (table.Length > 0 ? $"id of the table {table}." : "picture of server/."));
@@ -93,7 +87,7 @@ internal sealed partial class ServerFiles
             }
         }
 
-        bool IsThere(string name, string table) => table.Length == 0 ? files.ContainsKey(name["{host}/".Length..])
+        bool Exists(string name, string table) => table.Length == 0 ? files.ContainsKey(name["{host}/".Length..])
             : name == "0" || !tables.Names.Contains(table)
                 || name.Split(',').All(id => tables.Get(table).Exists(row => row.GetValueOrDefault("id") == id));
     }

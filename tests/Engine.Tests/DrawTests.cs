@@ -135,7 +135,7 @@ public sealed class DrawTests : IDisposable
             var kept = List();
             foreach (var widget in _test.Root.AllBelow<UIWidget>())
             {
-                widget.DropLook();
+                widget.Invalidate();
             }
 
             foreach (var panel in _test.Root.AllBelow<UIPanel>())

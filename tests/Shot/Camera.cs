@@ -28,7 +28,7 @@ internal sealed class Camera : Xna.Game
         GraphicsDevice.SetRenderTarget(target);
         GraphicsDevice.Clear(Surroundings.Dark);
         _renderer.Draw(list, target.Bounds);
-        _renderer.Tidy(KeptShots);
+        _renderer.EvictUnused(KeptShots);
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Format.BytesSize];
         target.GetData(pixels);

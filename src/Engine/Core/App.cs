@@ -2,26 +2,6 @@ using System.Collections.Concurrent;
 
 namespace Brimoth.Engine;
 
-/// <summary>Where a game finds its files and its surroundings. Tests hand in their own.</summary>
-public sealed record AppOptions
-{
-    /// <summary>The user's data: preferences, bundle cache, downloaded pictures, logs. Made when missing.</summary>
-    public required string DataFolder { get; init; }
-
-    public ILog Log { get; init; } = new ConsoleLog();
-
-    public IDevice Device { get; init; } = new HeadlessDevice();
-
-    /// <summary>Letters that the game's fonts lack come from the machine's. Off in tests, so that sizes are equal everywhere.</summary>
-    public bool MachineFonts { get; init; }
-
-    /// <summary>For tests and tools: a frame waits for a font of the machine, in place of showing boxes until it is read.</summary>
-    public bool WaitsForFonts { get; init; }
-
-    /// <summary>Seed of the engine's own random numbers; what is only seen has a generator of its own.</summary>
-    public int Seed { get; init; } = Environment.TickCount;
-}
-
 /// <summary>
 /// One running game. It takes a time step and input events and gives a draw list and sound orders; it knows no
 /// window, no sound card and no clock.
@@ -35,14 +15,14 @@ public sealed class App : IDisposable
     private readonly List<Component> _updating = [];
     private readonly List<Component> _lateUpdating = [];
     private readonly List<Component> _drawingGui = [];
-    private readonly List<Component> _told = [];
-    private readonly List<(Component Component, bool WasRunning)> _dead = [];
+    private readonly List<Component> _pauseListeners = [];
+    private readonly List<(Component Component, bool WasRunning)> _destroyed = [];
     private readonly Dictionary<Component, (string Failure, long Frame)> _failing = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly Task<Preferences> _preferences;
     private readonly Action _paint;
     private readonly Action _dispatch;
-    private bool _hasDeadInLists;
+    private bool _hasDestroyedInLists;
     private int _uiLayer = Layers.UI;
 
     public App(AppOptions options)
@@ -154,10 +134,10 @@ public sealed class App : IDisposable
 
     internal List<Wall> Walls { get; } = [];
 
-    /// <summary>Runs the work in step 1 of the next frame; callable from any thread.</summary>
+    /// <summary>Runs the work at the start of the next frame; callable from any thread.</summary>
     public void Post(Action work) => _posted.Enqueue(work);
 
-    /// <summary>One frame. <paramref name="realSeconds"/> is the uncut step where the window stalled.</summary>
+    /// <summary>One frame. <paramref name="realSeconds"/> is the unclamped step where the window stalled.</summary>
     public void Step(float seconds, float? realSeconds = null)
     {
         Frame++;
@@ -181,13 +161,13 @@ public sealed class App : IDisposable
         }
 
         RoutineRunner.Run(endOfFrame: true);
-        BuryDead();
+        FlushDestroyed();
         Preferences.SaveIfChanged();
     }
 
-    public void Pause() => ForAll(static c => c.OnPause());
+    public void Pause() => NotifyPauseListeners(static c => c.OnPause());
 
-    public void Resume() => ForAll(static c => c.OnResume());
+    public void Resume() => NotifyPauseListeners(static c => c.OnResume());
 
     /// <summary>Raised some times a second while the window is minimised: no frame runs then, but a notice may be due.</summary>
     public event Action? Minimized;
@@ -200,7 +180,7 @@ public sealed class App : IDisposable
         if (!IsQuitting)
         {
             IsQuitting = true;
-            ForAll(static c => c.OnQuit());
+            NotifyPauseListeners(static c => c.OnQuit());
             Preferences.SaveIfChanged();
         }
     }
@@ -211,7 +191,7 @@ public sealed class App : IDisposable
     public void Dispose()
     {
         Root.Destroy();
-        BuryDead();
+        FlushDestroyed();
         Preferences.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         if (_current == this)
@@ -220,7 +200,7 @@ public sealed class App : IDisposable
         }
     }
 
-    internal void Enlist(Component component)
+    internal void Register(Component component)
     {
         var kind = component.Class;
         if (!kind.HasFrameHooks)
@@ -243,19 +223,19 @@ public sealed class App : IDisposable
             _drawingGui.Add(component);
         }
 
-        if (kind.HearsOfPauses)
+        if (kind.HasPauseHooks)
         {
-            _told.Add(component);
+            _pauseListeners.Add(component);
         }
     }
 
-    internal void Bury(Component component, bool wasRunning)
+    internal void Unregister(Component component, bool wasRunning)
     {
-        // Most classes have nothing to say at their end.
-        _hasDeadInLists |= component.Class.HasFrameHooks;
-        if (component.Class.HearsOfEnd)
+        // Most classes override neither OnDisable nor OnDestroy.
+        _hasDestroyedInLists |= component.Class.HasFrameHooks;
+        if (component.Class.HasDestroyHooks)
         {
-            _dead.Add((component, wasRunning));
+            _destroyed.Add((component, wasRunning));
         }
     }
 
@@ -271,7 +251,7 @@ public sealed class App : IDisposable
         }
     }
 
-    /// <summary>What fails in frame after frame is told once.</summary>
+    /// <summary>An exception that repeats every frame is logged once.</summary>
     private void Report(Component component, Exception e)
     {
         var failure = e.ToString();
@@ -350,23 +330,23 @@ public sealed class App : IDisposable
         }
     }
 
-    private void ForAll(Action<Component> hook)
+    private void NotifyPauseListeners(Action<Component> hook)
     {
-        var count = _told.Count;
+        var count = _pauseListeners.Count;
         for (var i = 0; i < count; i++)
         {
-            if (!_told[i].IsDestroyed)
+            if (!_pauseListeners[i].IsDestroyed)
             {
-                Guard(_told[i], hook);
+                Guard(_pauseListeners[i], hook);
             }
         }
     }
 
-    private void BuryDead()
+    private void FlushDestroyed()
     {
-        for (var i = 0; i < _dead.Count; i++)
+        for (var i = 0; i < _destroyed.Count; i++)
         {
-            var (component, wasRunning) = _dead[i];
+            var (component, wasRunning) = _destroyed[i];
             if (wasRunning)
             {
                 Guard(component, static c => c.OnDisable());
@@ -375,7 +355,7 @@ public sealed class App : IDisposable
             Guard(component, static c => c.OnDestroy());
         }
 
-        _dead.Clear();
+        _destroyed.Clear();
         foreach (var (component, (_, frame)) in _failing)
         {
             // A sleeping game draws every third frame.
@@ -385,17 +365,17 @@ public sealed class App : IDisposable
             }
         }
 
-        if (_hasDeadInLists)
+        if (_hasDestroyedInLists)
         {
-            _hasDeadInLists = false;
+            _hasDestroyedInLists = false;
             _updating.RemoveAll(static c => c.IsDestroyed);
             _lateUpdating.RemoveAll(static c => c.IsDestroyed);
             _drawingGui.RemoveAll(static c => c.IsDestroyed);
-            _told.RemoveAll(static c => c.IsDestroyed);
+            _pauseListeners.RemoveAll(static c => c.IsDestroyed);
         }
     }
 
-    /// <summary>Code after an await goes on in step 1 of a frame.</summary>
+    /// <summary>Continuations of an await run at the start of a frame.</summary>
     private sealed class FrameContext(App app) : SynchronizationContext
     {
         public override void Post(SendOrPostCallback callback, object? state) => app.Post(() => callback(state));

@@ -5,7 +5,7 @@ namespace Brimoth.Engine;
 /// <summary>Classes by their plain name, for data that names a class: templates, popups, tables, calls.</summary>
 public static class ClassRegistry
 {
-    private static readonly Lock Guard = new();
+    private static readonly Lock Sync = new();
     private static Dictionary<string, Type[]>? _byName;
 
     static ClassRegistry() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => Volatile.Write(ref _byName, null);
@@ -26,9 +26,6 @@ public static class ClassRegistry
         return null;
     }
 
-    /// <summary>Every concrete class that is a <typeparamref name="T"/>.</summary>
-    public static IEnumerable<Type> AllOf<T>() => All.Values.SelectMany(t => t).Where(t => t.IsAssignableTo(typeof(T)));
-
     private static Dictionary<string, Type[]> All
     {
         get
@@ -38,7 +35,7 @@ public static class ClassRegistry
                 return known;
             }
 
-            lock (Guard)
+            lock (Sync)
             {
                 var engine = typeof(ClassRegistry).Assembly;
                 var types = AppDomain.CurrentDomain.GetAssemblies()

@@ -86,9 +86,9 @@ public abstract class Component
     /// <summary>The wheel turned over this node; positive is up. True when it was used.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
 
-    // ---- Life
+    // ---- Lifecycle
 
-    internal void TakeEnabled(Component other) => _enabled = other._enabled;
+    internal void CopyEnabledFrom(Component other) => _enabled = other._enabled;
 
     internal void Create()
     {
@@ -98,8 +98,8 @@ public abstract class Component
         }
 
         _created = true;
-        Node.App!.Enlist(this);
-        if (Class.IsCreated)
+        Node.App!.Register(this);
+        if (Class.HasCreateHook)
         {
             Node.App.Guard(this, static c => c.OnCreate());
         }
@@ -114,13 +114,13 @@ public abstract class Component
         }
 
         _running = running;
-        if (Class.IsSwitched)
+        if (Class.HasEnableHooks)
         {
             Node.App?.Guard(this, running ? static c => c.OnEnable() : static c => c.OnDisable());
         }
     }
 
-    internal void Die(App? app)
+    internal void MarkDestroyed(App? app)
     {
         if (IsDestroyed)
         {
@@ -132,7 +132,7 @@ public abstract class Component
         StopAllRoutines();
         if (_created)
         {
-            app?.Bury(this, _running);
+            app?.Unregister(this, _running);
         }
 
         _running = false;
@@ -148,7 +148,7 @@ public abstract class Component
 
         var app = Node.App;
         Node.Remove(this);
-        Die(app);
+        MarkDestroyed(app);
     }
 
     // ---- Delayed calls by name, on scaled time. A call outlives the hiding of its node, not its component.
@@ -184,24 +184,13 @@ public abstract class Component
 
     /// <summary>
     /// Runs the part up to the first wait at once. Yield null for the next frame, a <see cref="Wait"/>, another
-    /// iterator or routine, or a task. A routine stands still while its node is hidden.
+    /// iterator or routine, or a task. A routine is suspended while its node is hidden.
     /// </summary>
-    public Routine StartRoutine(IEnumerator steps) => App.RoutineRunner.Start(this, steps, null);
+    public Routine StartRoutine(IEnumerator steps) => App.RoutineRunner.Start(this, steps);
 
     /// <summary>Starts the iterator method of that name.</summary>
     public Routine? StartRoutine(string method) =>
-        Class.Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps, method) : null;
-
-    public void StopRoutine(string method)
-    {
-        for (var i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
-        {
-            if (Routines![i].Name == method)
-            {
-                Routines[i].Stop();
-            }
-        }
-    }
+        Class.Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps) : null;
 
     public void StopAllRoutines()
     {

@@ -1,39 +1,34 @@
 using System.Collections;
 using System.Reflection;
-using System.Reflection.Emit;
 
 namespace Brimoth.Engine;
 
-/// <summary>Marks a field that a copy of its component starts without, such as a running motion.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class NotCopiedAttribute : Attribute;
-
 /// <summary>
 /// Copies a tree with its run-time state. References into the tree, those of handlers included, point at the copy;
-/// references out of it stay. Lists, maps and arrays become new ones. Delayed calls, routines and the press are not taken.
+/// references out of it stay. Collections are cloned. Delayed calls, routines and the pressed state are not copied.
 /// </summary>
 internal static class Copier
 {
-    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> ToMove = new();
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> RemappedFields = new();
 
     public static Node Copy(Node source)
     {
         // While a tree is copied, everything in it knows its twin.
         try
         {
-            var copy = Shape(source);
-            Fill(source);
+            var copy = CopyStructure(source);
+            CopyFields(source);
             return copy;
         }
         finally
         {
-            Forget(source);
+            ClearTwins(source);
         }
     }
 
-    private static Node Shape(Node source)
+    private static Node CopyStructure(Node source)
     {
-        var copy = source.CopyAlone();
+        var copy = source.ShallowCopy();
         source.Twin = copy;
         var components = source.ComponentList;
         for (var i = 0; i < components.Count; i++)
@@ -48,30 +43,30 @@ internal static class Copier
         var children = source.ChildList;
         for (var i = 0; i < children.Count; i++)
         {
-            copy.Attach(Shape(children[i]));
+            copy.Attach(CopyStructure(children[i]));
         }
 
         return copy;
     }
 
-    private static void Fill(Node source)
+    private static void CopyFields(Node source)
     {
         var components = source.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
             component.Class.Copier.Fill(component, component.Twin!);
-            component.Twin!.TakeEnabled(component);
+            component.Twin!.CopyEnabledFrom(component);
         }
 
         var children = source.ChildList;
         for (var i = 0; i < children.Count; i++)
         {
-            Fill(children[i]);
+            CopyFields(children[i]);
         }
     }
 
-    private static void Forget(Node source)
+    private static void ClearTwins(Node source)
     {
         source.Twin = null;
         var components = source.ComponentList;
@@ -83,17 +78,17 @@ internal static class Copier
         var children = source.ChildList;
         for (var i = 0; i < children.Count; i++)
         {
-            Forget(children[i]);
+            ClearTwins(children[i]);
         }
     }
 
-    // ---- Called by the code made for each class
+    // ---- Called by the IL generated for each class
 
     internal static Node? Twin(Node? node) => node?.Twin ?? node;
 
     internal static Component? Twin(Component? component) => component?.Twin ?? component;
 
-    internal static object? Value(object? value)
+    internal static object? Remap(object? value)
     {
         switch (value)
         {
@@ -101,9 +96,9 @@ internal static class Copier
                 return value;
             case ValueType:
                 // A boxed copy already: pairs of a node and something, and the like.
-                foreach (var field in FieldsToMove(value.GetType()))
+                foreach (var field in FieldsToRemap(value.GetType()))
                 {
-                    field.SetValue(value, Value(field.GetValue(value)));
+                    field.SetValue(value, Remap(field.GetValue(value)));
                 }
 
                 return value;
@@ -119,7 +114,7 @@ internal static class Copier
                 {
                     for (var i = 0; i < copy.Length; i++)
                     {
-                        copy.SetValue(Value(copy.GetValue(i)), i);
+                        copy.SetValue(Remap(copy.GetValue(i)), i);
                     }
                 }
 
@@ -128,13 +123,13 @@ internal static class Copier
                 var newList = (IList)Activator.CreateInstance(type)!;
                 for (var i = 0; i < list.Count; i++)
                 {
-                    newList.Add(Value(list[i]));
+                    newList.Add(Remap(list[i]));
                 }
 
                 return newList;
             case IEnumerable items when value.GetType() is { IsGenericType: true } type
                 && (type.GetGenericTypeDefinition() == typeof(HashSet<>) || type.GetGenericTypeDefinition() == typeof(Queue<>)):
-                var moved = items.Cast<object?>().Select(Value).ToArray();
+                var moved = items.Cast<object?>().Select(Remap).ToArray();
                 var typed = Array.CreateInstance(type.GetGenericArguments()[0], moved.Length);
                 moved.CopyTo(typed, 0);
                 return Activator.CreateInstance(type, typed);
@@ -142,7 +137,7 @@ internal static class Copier
                 var newMap = (IDictionary)Activator.CreateInstance(value.GetType())!;
                 foreach (DictionaryEntry entry in dictionary)
                 {
-                    newMap.Add(Value(entry.Key)!, Value(entry.Value));
+                    newMap.Add(Remap(entry.Key)!, Remap(entry.Value));
                 }
 
                 return newMap;
@@ -152,7 +147,7 @@ internal static class Copier
     }
 
     /// <summary>Fields of a value type that may point into the tree.</summary>
-    internal static FieldInfo[] FieldsToMove(Type type) => ToMove.GetOrAdd(type, static t => t.IsPrimitive || t.IsEnum ? [] :
+    internal static FieldInfo[] FieldsToRemap(Type type) => RemappedFields.GetOrAdd(type, static t => t.IsPrimitive || t.IsEnum ? [] :
     [
         .. t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(f =>
             f.FieldType == typeof(Node) || f.FieldType.IsAssignableTo(typeof(Component))
@@ -175,90 +170,8 @@ internal static class Copier
         return result!;
 
         static Delegate One(Delegate one) =>
-            Value(one.Target as Component ?? (object?)(one.Target as Node)) is { } moved && moved != one.Target
+            Remap(one.Target as Component ?? (object?)(one.Target as Node)) is { } moved && moved != one.Target
                 ? Delegate.CreateDelegate(one.GetType(), moved, one.Method)
                 : one;
-    }
-}
-
-/// <summary>Creates and fills copies of one component class, by code that is made once.</summary>
-internal sealed class ComponentCopier
-{
-    private static readonly HashSet<Type> TakenAsTheyAre =
-    [
-        typeof(string), typeof(Atlas), typeof(Texture), typeof(Font), typeof(Sound), typeof(ClipFile), typeof(RigFile), typeof(EffectFile),
-    ];
-
-    private ComponentCopier(Func<Component> create, Action<Component, Component> fill) => (Create, Fill) = (create, fill);
-
-    public Func<Component> Create { get; }
-
-    /// <summary>Every field of the first goes into the second.</summary>
-    public Action<Component, Component> Fill { get; }
-
-    public static ComponentCopier For(Type type)
-    {
-        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
-            ?? throw new InvalidOperationException($"{type.Name} needs a constructor without arguments.");
-        var create = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
-        var code = create.GetILGenerator();
-        code.Emit(OpCodes.Newobj, constructor);
-        code.Emit(OpCodes.Ret);
-
-        var fill = new DynamicMethod("Fill", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
-        code = fill.GetILGenerator();
-        foreach (var field in FieldsOf(type))
-        {
-            code.Emit(OpCodes.Ldarg_1);
-            code.Emit(OpCodes.Ldarg_0);
-            code.Emit(OpCodes.Ldfld, field);
-            if (MapperOf(field.FieldType) is { } mapper)
-            {
-                if (field.FieldType.IsValueType)
-                {
-                    code.Emit(OpCodes.Box, field.FieldType);
-                }
-
-                code.Emit(OpCodes.Call, mapper);
-                if (field.FieldType.IsValueType)
-                {
-                    code.Emit(OpCodes.Unbox_Any, field.FieldType);
-                }
-            }
-
-            code.Emit(OpCodes.Stfld, field);
-        }
-
-        code.Emit(OpCodes.Ret);
-        return new ComponentCopier(create.CreateDelegate<Func<Component>>(), fill.CreateDelegate<Action<Component, Component>>());
-    }
-
-    /// <summary>Null for what is taken as it is.</summary>
-    private static MethodInfo? MapperOf(Type type)
-    {
-        const BindingFlags Static = BindingFlags.Static | BindingFlags.NonPublic;
-        if (type.IsValueType ? Copier.FieldsToMove(type).Length == 0 : TakenAsTheyAre.Contains(type))
-        {
-            return null;
-        }
-
-        return type == typeof(Node) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Node)])
-            : type.IsAssignableTo(typeof(Component)) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Component)])
-            : typeof(Copier).GetMethod(nameof(Copier.Value), Static);
-    }
-
-    private static IEnumerable<FieldInfo> FieldsOf(Type type)
-    {
-        for (; type != typeof(Component); type = type.BaseType!)
-        {
-            foreach (var field in type.GetFields(
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            {
-                if (!field.IsDefined(typeof(NotCopiedAttribute)))
-                {
-                    yield return field;
-                }
-            }
-        }
     }
 }

@@ -15,7 +15,7 @@ internal sealed class DelayedCalls(App app)
 {
     private readonly PriorityQueue<DelayedCall, (double Due, long Order)> _scaled = new();
     private readonly PriorityQueue<DelayedCall, (double Due, long Order)> _real = new();
-    private readonly List<(DelayedCall, (double, long))> _early = [];
+    private readonly List<(DelayedCall, (double, long))> _deferred = [];
     private long _order;
 
     public void Add(Component target, string method, float seconds, float interval, bool real)
@@ -49,19 +49,19 @@ internal sealed class DelayedCalls(App app)
             // Made in this very step, by a call that ran just now: next frame.
             if (call.Frame >= app.Frame)
             {
-                _early.Add((call, key));
+                _deferred.Add((call, key));
                 continue;
             }
 
             Run(call, key.Due);
         }
 
-        foreach (var (call, key) in _early)
+        foreach (var (call, key) in _deferred)
         {
             queue.Enqueue(call, key);
         }
 
-        _early.Clear();
+        _deferred.Clear();
     }
 
     private void Run(DelayedCall call, double due)

@@ -4,7 +4,7 @@ namespace Brimoth.Engine;
 
 public static class Life
 {
-    /// <summary>False for null and for the destroyed. "?." and "is null" don't see death; this does.</summary>
+    /// <summary>False for null and for the destroyed. "?." and "is null" do not notice a destroyed object.</summary>
     public static bool Alive([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
 
     /// <inheritdoc cref="Alive(Node?)"/>

@@ -57,7 +57,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Level by level without a list: trees are wide, not deep.</summary>
+    /// <summary>Iterative deepening needs no queue, and trees are wide, not deep.</summary>
     private (Node? Found, bool IsDeeper) AtDepth(string name, int depth)
     {
         var isDeeper = false;
@@ -179,7 +179,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All on this node and below it, depth first; a fresh list that stays whole while the tree changes.</summary>
+    /// <summary>All on this node and below it, depth first; a snapshot, safe to use while the tree changes.</summary>
     public List<T> AllBelow<T>(bool activeOnly = false) where T : class
     {
         var found = new List<T>();

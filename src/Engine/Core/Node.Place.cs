@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
-/// <summary>Place. Units are design units below "UI Root", x right, y up; angles are degrees.</summary>
+/// <summary>The transform. Units are design units below "UI Root", x right, y up; angles are degrees.</summary>
 public sealed partial class Node
 {
     private Vector3 _position;
@@ -10,7 +10,7 @@ public sealed partial class Node
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world;
     private bool _worldValid;
-    private bool _isOnlyMoved = true;
+    private bool _isTranslationOnly = true;
 
     public Vector3 Position
     {
@@ -20,7 +20,7 @@ public sealed partial class Node
             if (_position != value)
             {
                 _position = value;
-                DropWorld();
+                InvalidateWorld();
             }
         }
     }
@@ -33,8 +33,8 @@ public sealed partial class Node
             if (_rotation != value)
             {
                 _rotation = value;
-                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                DropWorld();
+                _isTranslationOnly = _rotation == Vector3.Zero && _scale == Vector3.One;
+                InvalidateWorld();
             }
         }
     }
@@ -47,8 +47,8 @@ public sealed partial class Node
             if (_scale != value)
             {
                 _scale = value;
-                _isOnlyMoved = _rotation == Vector3.Zero && _scale == Vector3.One;
-                DropWorld();
+                _isTranslationOnly = _rotation == Vector3.Zero && _scale == Vector3.One;
+                InvalidateWorld();
             }
         }
     }
@@ -63,7 +63,7 @@ public sealed partial class Node
             if (!_worldValid)
             {
                 _worldValid = true;
-                if (Parent is not null && _isOnlyMoved)
+                if (Parent is not null && _isTranslationOnly)
                 {
                     // Most nodes are only moved.
                     ref readonly var above = ref Parent.WorldReference;
@@ -108,11 +108,11 @@ public sealed partial class Node
     /// True for a leaf that was only moved since its matrix was last asked for: what moves all the time is drawn by its
     /// parent's matrix and <see cref="Position"/>, and needs none of its own.
     /// </summary>
-    internal bool IsLoose => !_worldValid && _isOnlyMoved && _children == NoChildren && Parent is not null;
+    internal bool IsMovedLeaf => !_worldValid && _isTranslationOnly && _children == NoChildren && Parent is not null;
 
-    private void DropWorld()
+    private void InvalidateWorld()
     {
-        if (HasDrawn && ActiveInHierarchy)
+        if (HasDrawable && ActiveInHierarchy)
         {
             Drawing?.Touch();
         }
@@ -127,7 +127,7 @@ public sealed partial class Node
 
         for (var i = 0; i < _children.Count; i++)
         {
-            _children[i].DropWorld();
+            _children[i].InvalidateWorld();
         }
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class Node
 
     public Node? Parent { get; private set; }
 
-    /// <summary>The running game that this node belongs to; null for stored templates and for the dead.</summary>
+    /// <summary>The running game that this node belongs to; null for stored templates and destroyed nodes.</summary>
     public App? App { get; private set; }
 
     public bool IsDestroyed { get; private set; }
@@ -42,7 +42,7 @@ public sealed partial class Node
 
     public bool ActiveSelf => _activeSelf;
 
-    /// <summary>True when this node and all above it are switched on. False for the dead and for stored templates.</summary>
+    /// <summary>True when this node and all above it are switched on. False for destroyed nodes and stored templates.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
     public void SetActive(bool active)
@@ -77,7 +77,7 @@ public sealed partial class Node
     internal List<Component> ComponentList => _components;
 
     /// <summary>A stored node of the same name, place and flag, with room for as many components and children.</summary>
-    internal Node CopyAlone() => new(Name)
+    internal Node ShallowCopy() => new(Name)
     {
         Tag = Tag,
         _activeSelf = _activeSelf,
@@ -85,7 +85,7 @@ public sealed partial class Node
         _position = _position,
         _rotation = _rotation,
         _scale = _scale,
-        _isOnlyMoved = _isOnlyMoved,
+        _isTranslationOnly = _isTranslationOnly,
         _children = _children.Count > 0 ? new List<Node>(_children.Count) : NoChildren,
         _components = _components.Count > 0 ? new List<Component>(_components.Count) : NoComponents,
     };
@@ -94,7 +94,7 @@ public sealed partial class Node
     internal PanelDrawing? Drawing { get; set; }
 
     /// <summary>True with a panel, a widget or a free renderer on this node.</summary>
-    internal bool HasDrawn { get; private set; }
+    internal bool HasDrawable { get; private set; }
 
     /// <param name="isNew">A hook at the creation may have switched the node on before all of its components were there.</param>
     private void RefreshActive(bool isNew = false)
@@ -107,7 +107,7 @@ public sealed partial class Node
 
         ActiveInHierarchy = active;
         App?.Painter.StructureChanged();
-        if (active && HasDrawn)
+        if (active && HasDrawable)
         {
             // It may have moved meanwhile.
             Drawing?.Touch();
@@ -129,7 +129,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// The next index of a walk whose hooks may add, remove and reorder: it begins again, since nobody is told anything twice.
+    /// The next index in a list that hooks may have changed. After a change the loop restarts, which is safe: no hook runs twice.
     /// </summary>
     private static int After<T>(T last, int index, List<T> all) where T : class =>
         index < all.Count && all[index] == last ? index + 1 : 0;
@@ -174,7 +174,7 @@ public sealed partial class Node
         copy._activeSelf = true;
         copy._position = copy._rotation = Vector3.Zero;
         copy._scale = Vector3.One;
-        copy._isOnlyMoved = true;
+        copy._isTranslationOnly = true;
         copy._layer = null;
         Attach(copy);
         return copy;
@@ -213,7 +213,7 @@ public sealed partial class Node
         }
 
         _children.Add(node);
-        node.DropWorld();
+        node.InvalidateWorld();
         if (App is not null)
         {
             node.Enter(App);
@@ -280,7 +280,7 @@ public sealed partial class Node
         }
 
         _components.Add(component);
-        HasDrawn |= component is UIWidget or UIPanel or FreeRenderer;
+        HasDrawable |= component is UIWidget or UIPanel or FreeRenderer;
         if (App is not null)
         {
             component.Create();
@@ -299,7 +299,7 @@ public sealed partial class Node
 
     // ---- Removal
 
-    /// <summary>From this call on the node and all below it are dead: nothing finds, counts or calls them.</summary>
+    /// <summary>From this call on the node and all below it are destroyed: nothing finds, counts or calls them.</summary>
     public void Destroy()
     {
         if (IsDestroyed)
@@ -310,22 +310,22 @@ public sealed partial class Node
         var app = App;
         Parent?._children.Remove(this);
         app?.Painter.StructureChanged();
-        Die(app);
+        MarkDestroyed(app);
         Parent = null;
     }
 
-    private void Die(App? app)
+    private void MarkDestroyed(App? app)
     {
         IsDestroyed = true;
         ActiveInHierarchy = false;
         foreach (var component in _components)
         {
-            component.Die(app);
+            component.MarkDestroyed(app);
         }
 
         foreach (var child in _children)
         {
-            child.Die(app);
+            child.MarkDestroyed(app);
         }
 
         App = null;

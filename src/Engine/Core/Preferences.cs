@@ -4,14 +4,14 @@ using System.Text.Json;
 namespace Brimoth.Engine;
 
 /// <summary>
-/// Texts and numbers by key, kept in one file. It is written whole beside the old one and then renamed, so that a
-/// kill at any moment leaves one good file. Only the user may read it: it holds the login id. A second window on the same
+/// Texts and numbers by key, kept in one file. It is written to a temporary file and then renamed, so that a
+/// crash at any moment leaves a valid one. Only the user may read it: it holds the login id. A second window on the same
 /// file writes nothing; once the first has ended it begins with what that has left.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
     private readonly string _file;
-    private readonly string _before;
+    private readonly string _backupFile;
     private readonly ILog _log;
     private Dictionary<string, string> _values = [];
     private FileStream? _lock;
@@ -19,8 +19,8 @@ public sealed class Preferences : IDisposable
 
     public Preferences(string file, ILog log)
     {
-        (_file, _before, _log) = (file, file + ".before", log);
-        if (!TakeOver())
+        (_file, _backupFile, _log) = (file, file + ".before", log);
+        if (!TryLock())
         {
             Load();
         }
@@ -75,20 +75,20 @@ public sealed class Preferences : IDisposable
         _changed = false;
         if (_lock is null)
         {
-            TakeOver();
+            TryLock();
             return;
         }
 
         try
         {
-            var fresh = _file + ".new";
+            var tempFile = _file + ".new";
             var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
             if (!OperatingSystem.IsWindows())
             {
                 options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             }
 
-            using (var stream = new FileStream(fresh, options))
+            using (var stream = new FileStream(tempFile, options))
             {
                 JsonSerializer.Serialize(stream, _values, PreferencesJson.Default.DictionaryStringString);
                 stream.Flush(flushToDisk: true);
@@ -96,11 +96,11 @@ public sealed class Preferences : IDisposable
 
             if (File.Exists(_file))
             {
-                File.Replace(fresh, _file, _before);
+                File.Replace(tempFile, _file, _backupFile);
             }
             else
             {
-                File.Move(fresh, _file);
+                File.Move(tempFile, _file);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -110,7 +110,7 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>False while another window has the file. Whatever was changed here until then is given up.</summary>
-    private bool TakeOver()
+    private bool TryLock()
     {
         try
         {
@@ -139,9 +139,9 @@ public sealed class Preferences : IDisposable
             return;
         }
 
-        // The login id must not go with it: it alone leads to the account.
+        // Fall back to the backup: the login id in it is the only way to the account.
         File.Move(_file, _file + ".damaged", overwrite: true);
-        _values = Read(_before) ?? [];
+        _values = Read(_backupFile) ?? [];
         _changed = true;
     }
 

@@ -7,15 +7,6 @@ namespace Brimoth.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Color);
 
-public readonly record struct Rect(float X, float Y, float Width, float Height)
-{
-    public float Right => X + Width;
-
-    public float Bottom => Y + Height;
-
-    public bool Contains(Vector2 point) => point.X >= X && point.X <= Right && point.Y >= Y && point.Y <= Bottom;
-}
-
 public enum Blend
 {
     /// <summary>Premultiplied alpha.</summary>
@@ -57,7 +48,7 @@ public sealed class DrawList
 
     internal Mark End => new(_batches.Count, _quads, _batches.Count > 0 ? _batches[^1] : default);
 
-    internal void CutBack(Mark mark)
+    internal void Truncate(Mark mark)
     {
         if (_quads > mark.Quads)
         {
@@ -72,7 +63,7 @@ public sealed class DrawList
 
     internal void Touch() => Version++;
 
-    /// <summary>Room for so many more quads, to be written and then committed. An earlier room moves along when it must grow.</summary>
+    /// <summary>Space for more quads, to be written and then committed. Growing keeps what is uncommitted.</summary>
     internal Span<Vertex> Reserve(int quads)
     {
         if ((_quads + quads) * 4 > _vertices.Length)
@@ -83,20 +74,11 @@ public sealed class DrawList
         return _vertices.AsSpan(_quads * 4);
     }
 
-    /// <summary>Takes what was written into the reserved room.</summary>
+    /// <summary>Appends the quads that were written into the reserved space.</summary>
     internal void Commit(Texture texture, int quads, Rect? clip)
     {
-        if (!_isSeparate && _batches.Count > 0 && _batches[^1] is var last && last.Texture == texture && last.Blend == Blend.Normal && last.Clip == clip)
-        {
-            _batches[^1] = last with { QuadCount = last.QuadCount + quads };
-        }
-        else
-        {
-            _batches.Add(new DrawBatch(texture, Blend.Normal, clip, _quads, quads));
-        }
-
+        Append(texture, quads, Blend.Normal, clip, mayJoin: !_isSeparate);
         _isSeparate = false;
-        _quads += quads;
     }
 
     /// <summary>The next quads begin a batch of their own.</summary>
@@ -109,25 +91,25 @@ public sealed class DrawList
         Version++;
     }
 
-    /// <summary>Room for more quads, to be filled by the caller at once; joins the last batch where that is possible.</summary>
+    /// <summary>Space for more quads, to be filled by the caller at once; joins the last batch where that is possible.</summary>
     public Span<Vertex> Add(Texture texture, int quads, Blend blend = Blend.Normal, Rect? clip = null)
     {
-        var first = _quads;
-        _quads += quads;
-        if (_quads * 4 > _vertices.Length)
-        {
-            Array.Resize(ref _vertices, Math.Max(_quads * 4, _vertices.Length * 2));
-        }
+        var vertices = Reserve(quads)[..(quads * 4)];
+        Append(texture, quads, blend, clip, mayJoin: true);
+        return vertices;
+    }
 
-        if (_batches.Count > 0 && _batches[^1] is var last && last.Texture == texture && last.Blend == blend && last.Clip == clip)
+    private void Append(Texture texture, int quads, Blend blend, Rect? clip, bool mayJoin)
+    {
+        if (mayJoin && _batches is [.., var last] && last.Texture == texture && last.Blend == blend && last.Clip == clip)
         {
             _batches[^1] = last with { QuadCount = last.QuadCount + quads };
         }
         else
         {
-            _batches.Add(new DrawBatch(texture, blend, clip, first, quads));
+            _batches.Add(new DrawBatch(texture, blend, clip, _quads, quads));
         }
 
-        return _vertices.AsSpan(first * 4, quads * 4);
+        _quads += quads;
     }
 }

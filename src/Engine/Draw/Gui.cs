@@ -7,7 +7,7 @@ public sealed class Gui(DrawList list, Texture white)
 {
     private UILabel? _label;
 
-    internal void DropLook() => _label?.DropLook();
+    internal void Invalidate() => _label?.Invalidate();
 
     public void Fill(Color color) => Fill(new Rect(0, 0, Projection.Width, Projection.Height), color);
 

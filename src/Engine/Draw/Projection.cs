@@ -21,50 +21,27 @@ public readonly record struct Projection(float UnitsPerWorld, Vector2 Centre, Le
         : Lens.ToFrame(world, Centre);
 
     /// <summary>The point at z 0 that is seen at this place of the frame.</summary>
-    public Vector3 ToWorld(Vector2 frame) => Meet(frame, Matrix4x4.Identity) is { } point ? new(point, 0) : default;
+    public Vector3 ToWorld(Vector2 frame) => IntersectPlane(frame, Matrix4x4.Identity) is { } point ? new(point, 0) : default;
 
     /// <summary>
     /// The point of a node's plane that is seen at this place of the frame, in the node's own space. Null when the node shows its
     /// edge.
     /// </summary>
     public Vector2? ToLocal(Vector2 frame, Node node) =>
-        Matrix4x4.Invert(node.World, out var toLocal) ? Meet(frame, toLocal) : null;
+        Matrix4x4.Invert(node.World, out var toLocal) ? IntersectPlane(frame, toLocal) : null;
 
-    private Vector2? Meet(Vector2 frame, in Matrix4x4 toLocal)
+    private Vector2? IntersectPlane(Vector2 frame, in Matrix4x4 toLocal)
     {
         var place = new Vector3((frame.X - Centre.X) / UnitsPerWorld, (Centre.Y - frame.Y) / UnitsPerWorld, 0);
-        var (from, way) = Lens?.Ray(frame, Centre) ?? (place, Vector3.UnitZ);
+        var (from, direction) = Lens?.Ray(frame, Centre) ?? (place, Vector3.UnitZ);
         from = Vector3.Transform(from, toLocal);
-        way = Vector3.TransformNormal(way, toLocal);
-        if (way.Z == 0)
+        direction = Vector3.TransformNormal(direction, toLocal);
+        if (direction.Z == 0)
         {
             return null;
         }
 
-        var point = from - (way * (from.Z / way.Z));
+        var point = from - (direction * (from.Z / direction.Z));
         return new(point.X, point.Y);
     }
-}
-
-/// <summary>An eye in the world that looks along its own z. Whatever is <see cref="Focus"/> away has its size in the frame.</summary>
-public sealed class Lens(Matrix4x4 eye, float focus)
-{
-    /// <summary>World units; closer things and those behind the eye stay there.</summary>
-    private const float Nearest = 0.05f;
-
-    private readonly Matrix4x4 _toEye = Matrix4x4.Invert(eye, out var inverse) ? inverse : Matrix4x4.Identity;
-
-    /// <summary>Frame units.</summary>
-    public float Focus { get; } = focus;
-
-    public float DepthOf(Vector3 world) => MathF.Max(Nearest, Vector3.Transform(world, _toEye).Z);
-
-    internal Vector2 ToFrame(Vector3 world, Vector2 centre)
-    {
-        var seen = Vector3.Transform(world, _toEye);
-        return centre + (new Vector2(seen.X, -seen.Y) * (Focus / MathF.Max(Nearest, seen.Z)));
-    }
-
-    internal (Vector3 From, Vector3 Way) Ray(Vector2 frame, Vector2 centre) =>
-        (eye.Translation, Vector3.TransformNormal(new(frame.X - centre.X, centre.Y - frame.Y, Focus), eye));
 }

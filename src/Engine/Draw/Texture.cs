@@ -31,13 +31,13 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     /// <summary>Rises when the pixels changed, as those of glyph pages do.</summary>
     public int Version { get; private set; }
 
-    /// <summary>What the renderer keeps for this picture.</summary>
+    /// <summary>What the renderer caches for this texture.</summary>
     public object? Handle { get; set; }
 
     /// <summary>Set by a renderer that gets pictures ready before they are drawn.</summary>
     public static Action<Texture>? Wanted { get; set; }
 
-    /// <summary>It will be drawn soon.</summary>
+    /// <summary>Asks the renderer to load it, since it will be drawn soon.</summary>
     public void ReadAhead() => Wanted?.Invoke(this);
 
     /// <summary>

@@ -7,8 +7,8 @@ internal sealed class Emitter
 {
     private const float Radians = MathF.PI / 180;
 
-    /// <summary>A wrong rate in a file must not eat the machine.</summary>
-    private const int Most = 2000;
+    /// <summary>Limits the damage of a wrong rate in an effect file.</summary>
+    private const int MaxParticles = 2000;
 
     private readonly EmitterFile _file;
     private readonly Texture _page;
@@ -91,7 +91,7 @@ internal sealed class Emitter
             var (sin, cos) = MathF.SinCos(angle);
             var right = Vector2.TransformNormal(new Vector2(cos, sin) * half.X, space);
             var up = Vector2.TransformNormal(new Vector2(-sin, cos) * half.Y, space);
-            var middle = Vector2.Transform(p.Place, space);
+            var middle = Vector2.Transform(p.Position, space);
             var color = (p.Color * tint * new Color(
                 Curve(over, age, 1, 1), Curve(over, age, 2, 1), Curve(over, age, 3, 1), Curve(over, age, 4, 1))).Pack();
             var quad = quads.Slice(i * 4, 4);
@@ -117,7 +117,7 @@ internal sealed class Emitter
             }
 
             p.Speed = (p.Speed * kept) + pull;
-            p.Place += p.Speed * step;
+            p.Position += p.Speed * step;
             p.Turn += p.Spin * step;
 
             // Order is kept, so that overlapping particles don't flicker.
@@ -129,7 +129,7 @@ internal sealed class Emitter
 
     private void Emit(in Matrix3x2 toParent)
     {
-        if (_count == Most)
+        if (_count == MaxParticles)
         {
             return;
         }
@@ -146,24 +146,24 @@ internal sealed class Emitter
             ? MathF.Atan2(offset.Y, offset.X)
             : (_file.Angle + ((_random.NextSingle() - 0.5f) * _file.Spread)) * Radians;
         var (sin, cos) = MathF.SinCos(angle);
-        var place = new Vector2(area[0], area[1]) + offset;
-        var speed = new Vector2(cos, sin) * Between(_file.Speed);
-        var size = Between(_file.Size);
+        var position = new Vector2(area[0], area[1]) + offset;
+        var speed = new Vector2(cos, sin) * RandomIn(_file.Speed);
+        var size = RandomIn(_file.Size);
         if (Trails)
         {
-            place = Vector2.Transform(place, toParent);
+            position = Vector2.Transform(position, toParent);
             speed = Vector2.TransformNormal(speed, toParent);
             size *= new Vector2(toParent.M11, toParent.M12).Length();
         }
 
         _particles[_count++] = new Particle
         {
-            Place = place,
+            Position = position,
             Speed = speed,
-            Life = Math.Max(Between(_file.Life), 0.01f),
+            Life = Math.Max(RandomIn(_file.Life), 0.01f),
             Size = size,
-            Turn = Between(_file.Turn) * Radians,
-            Spin = Between(_file.Spin) * Radians,
+            Turn = RandomIn(_file.Turn) * Radians,
+            Spin = RandomIn(_file.Spin) * Radians,
             Color = _colors.Length > 0 ? _colors[_random.Next(_colors.Length)] : Color.White,
         };
     }
@@ -174,14 +174,14 @@ internal sealed class Emitter
         return new Vector2(cos, sin) * (_file.Rim ? 1 : MathF.Sqrt(_random.NextSingle()));
     }
 
-    private float Between(float[] range) => range[0] + ((range[^1] - range[0]) * _random.NextSingle());
+    private float RandomIn(float[] range) => range[0] + ((range[^1] - range[0]) * _random.NextSingle());
 
-    /// <summary>The value at a part of the life, straight between the steps.</summary>
-    private static float Curve(float[][] steps, float age, int index, float rest)
+    /// <summary>The value at a fraction of the lifetime, interpolated linearly.</summary>
+    private static float Curve(float[][] steps, float age, int index, float fallback)
     {
         if (steps.Length == 0)
         {
-            return rest;
+            return fallback;
         }
 
         var next = 0;
@@ -192,13 +192,13 @@ internal sealed class Emitter
 
         var from = steps[Math.Max(next - 1, 0)];
         var to = steps[Math.Min(next, steps.Length - 1)];
-        var (a, b) = (index < from.Length ? from[index] : rest, index < to.Length ? to[index] : rest);
+        var (a, b) = (index < from.Length ? from[index] : fallback, index < to.Length ? to[index] : fallback);
         return to == from ? a : a + ((b - a) * (age - from[0]) / (to[0] - from[0]));
     }
 
     private struct Particle
     {
-        public Vector2 Place;
+        public Vector2 Position;
         public Vector2 Speed;
         public float Age;
         public float Life;

@@ -9,7 +9,7 @@ namespace Brimoth.Engine;
 public sealed class Particles : FreeRenderer
 {
     /// <summary>A stalled frame must not fire a second's worth of sparks at once.</summary>
-    private const float LongestStep = 0.1f;
+    private const float MaxStepSeconds = 0.1f;
 
     [NotCopied]
     private Emitter[]? _emitters;
@@ -54,8 +54,8 @@ public sealed class Particles : FreeRenderer
             return;
         }
 
-        _emitters ??= Begin(_file);
-        var step = _lastDrawn < 0 ? 0 : Math.Min((float)(App.Time.Now - _lastDrawn), LongestStep);
+        _emitters ??= CreateEmitters(_file);
+        var step = _lastDrawn < 0 ? 0 : Math.Min((float)(App.Time.Now - _lastDrawn), MaxStepSeconds);
         _lastDrawn = App.Time.Now;
         var toFrame = ToFrame(Node, projection);
         var parent = Node.Parent is { } above ? ToFrame(above, projection) : toFrame;
@@ -68,7 +68,7 @@ public sealed class Particles : FreeRenderer
         }
     }
 
-    private Emitter[] Begin(EffectFile file)
+    private Emitter[] CreateEmitters(EffectFile file)
     {
         var slash = file.Atlas.LastIndexOf('/') + 1;
         var atlas = App.Resources?.Find<Atlas>(file.Atlas[..slash], file.Atlas[slash..]);

@@ -44,7 +44,8 @@ public sealed class AtlasFile
     public Dictionary<string, float[]> Sprites { get; set; } = [];
 }
 
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals)]
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals)]
 [JsonSerializable(typeof(AtlasFile))]
 [JsonSerializable(typeof(RigFile))]
 [JsonSerializable(typeof(ClipFile))]

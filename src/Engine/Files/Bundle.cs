@@ -4,30 +4,16 @@ using System.Text.Json;
 
 namespace Brimoth.Engine;
 
-/// <summary>A text file of a bundle, such as a table document.</summary>
-public sealed class TextAsset(string name, Func<Stream> open)
-{
-    public string Name { get; } = name;
-
-    public Stream Open() => open();
-
-    public string ReadText()
-    {
-        using var reader = new StreamReader(open());
-        return reader.ReadToEnd();
-    }
-}
-
 /// <summary>
 /// One zip of content, or a folder of loose files. An asset is found by its name alone, whatever its folder inside; its
-/// ending tells what it is: .node a template (<see cref="Node"/>, <see cref="Template"/>), .atlas an <see cref="Atlas"/>,
+/// extension tells what it is: .node a template (<see cref="Node"/>, <see cref="Template"/>), .atlas an <see cref="Atlas"/>,
 /// .png and .jpg a <see cref="Texture"/>, .clip a <see cref="ClipFile"/>, .rig a <see cref="RigFile"/> (with its atlas, and
 /// its name), .fx an <see cref="EffectFile"/> (with its name), .ogg and .wav a <see cref="Sound"/>, .font a <see cref="Font"/>, all
 /// else a <see cref="TextAsset"/>.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
-    private static readonly Dictionary<Type, string[]> Endings = new()
+    private static readonly Dictionary<Type, string[]> Extensions = new()
     {
         [typeof(Node)] = [".node", ".xml"],
         [typeof(Template)] = [".node", ".xml"],
@@ -45,7 +31,7 @@ public sealed class Bundle : IDisposable
     private readonly List<Entry> _entries = [];
     private readonly Dictionary<string, List<Entry>> _byName = [];
     private readonly Dictionary<(string, Type), object?> _loaded = [];
-    private readonly Lock _guard = new();
+    private readonly Lock _sync = new();
 
     private Bundle(string name, ZipArchive zip)
     {
@@ -55,7 +41,7 @@ public sealed class Bundle : IDisposable
         {
             Add(entry.FullName, () =>
             {
-                lock (_guard)
+                lock (_sync)
                 {
                     using var stream = entry.Open();
                     var bytes = new byte[entry.Length];
@@ -91,12 +77,12 @@ public sealed class Bundle : IDisposable
     /// <summary>The asset of that name and kind, loaded once; null when there is none.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 
-    /// <summary>The asset of that name, as its ending has it; null when there is none.</summary>
+    /// <summary>The asset of that name, of the kind that its extension says; null when there is none.</summary>
     public object? Load(string name)
     {
-        foreach (var (kind, endings) in Endings)
+        foreach (var (kind, extensions) in Extensions)
         {
-            if (kind != typeof(Template) && _byName.GetValueOrDefault(name)?.Exists(e => e.Ending == endings[0]) == true)
+            if (kind != typeof(Template) && _byName.GetValueOrDefault(name)?.Exists(e => e.Extension == extensions[0]) == true)
             {
                 return Load(name, kind);
             }
@@ -108,7 +94,7 @@ public sealed class Bundle : IDisposable
     /// <summary>Every asset of a kind, in the order of the file.</summary>
     public IEnumerable<T> LoadAll<T>() where T : class =>
         from entry in _entries
-        where Endings[typeof(T)].Contains(entry.Ending)
+        where Extensions[typeof(T)].Contains(entry.Extension)
         select Load<T>(entry.Name) into asset
         where asset is not null
         select asset;
@@ -116,7 +102,7 @@ public sealed class Bundle : IDisposable
     /// <summary>The assets of that kind are read anew when next asked for.</summary>
     public void Forget<T>()
     {
-        lock (_guard)
+        lock (_sync)
         {
             _loaded.Keys.Where(key => key.Item2 == typeof(T)).ToList().ForEach(key => _loaded.Remove(key));
         }
@@ -131,7 +117,7 @@ public sealed class Bundle : IDisposable
             return Load(name);
         }
 
-        lock (_guard)
+        lock (_sync)
         {
             if (_loaded.TryGetValue((name, kind), out var known))
             {
@@ -139,22 +125,22 @@ public sealed class Bundle : IDisposable
             }
         }
 
-        if (!Endings.TryGetValue(kind, out var endings) || !_byName.TryGetValue(name, out var entries))
+        if (!Extensions.TryGetValue(kind, out var extensions) || !_byName.TryGetValue(name, out var entries))
         {
             return null;
         }
 
         object? asset = null;
-        foreach (var ending in endings)
+        foreach (var extension in extensions)
         {
-            if (entries.Find(e => e.Ending == ending) is { } entry)
+            if (entries.Find(e => e.Extension == extension) is { } entry)
             {
                 asset = Read(entry, kind);
                 break;
             }
         }
 
-        lock (_guard)
+        lock (_sync)
         {
             // The first one stays: pictures and fonts are compared by identity.
             return _loaded.TryGetValue((name, kind), out var first) ? first : _loaded[(name, kind)] = asset;
@@ -169,14 +155,16 @@ public sealed class Bundle : IDisposable
             {
                 _ when kind == typeof(Template) => Template.Parse($"{Name}/{entry.Path}", entry.Read()),
                 _ when kind == typeof(Node) => Load<Template>(entry.Name)?.Build(),
-                _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, () => new MemoryStream(entry.Read(), writable: false)),
+                _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, entry.Open),
                 _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read, ReadPlace(entry)),
                 _ when kind == typeof(ClipFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.ClipFile),
                 _ when kind == typeof(RigFile) => ReadRig(entry),
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
                 _ when kind == typeof(Atlas) => ReadAtlas(entry),
-                _ when kind == typeof(Sound) =>
-                    new Sound(entry.Name, () => new MemoryStream(entry.Read(), writable: false), () => SecondsOf(entry)) { IsVorbis = entry.Ending == ".ogg" },
+                _ when kind == typeof(Sound) => new Sound(entry.Name, entry.Open, () => SecondsOf(entry))
+                {
+                    IsVorbis = entry.Extension == ".ogg",
+                },
                 _ => Checked(ReadFont(entry)),
             };
         }
@@ -249,9 +237,9 @@ public sealed class Bundle : IDisposable
     private static float SecondsOf(Entry sound)
     {
         var bytes = sound.Read().AsSpan();
-        if (sound.Ending == ".ogg")
+        if (sound.Extension == ".ogg")
         {
-            // The first page has the samples a second, the last one how many there are.
+            // The first page has the sample rate, the last one the sample count.
             var last = bytes.LastIndexOf("OggS"u8);
             return last > 0 && bytes.Length > last + 14
                 ? BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..])
@@ -281,7 +269,7 @@ public sealed class Bundle : IDisposable
     /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>
     private Font ReadFont(Entry entry)
     {
-        if (entry.Ending != ".font")
+        if (entry.Extension != ".font")
         {
             return new Font(entry.Name, [entry.Read()]);
         }
@@ -310,7 +298,7 @@ public sealed class Bundle : IDisposable
 
     private Entry? Find(string fileName) =>
         _byName.GetValueOrDefault(System.IO.Path.GetFileNameWithoutExtension(fileName))?
-            .Find(e => e.Ending.Equals(System.IO.Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
+            .Find(e => e.Extension.Equals(System.IO.Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
 
     private void Add(string path, Func<byte[]> read)
     {
@@ -321,29 +309,8 @@ public sealed class Bundle : IDisposable
         (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);
     }
 
-    private sealed record Entry(string Path, string Name, string Ending, Func<byte[]> Read);
-}
-
-/// <summary>Where templates find what they name. The game sets its own lookup; tests may set a folder of files.</summary>
-public interface IResources
-{
-    /// <summary>The folder ends with "/", such as "Common/Patch/".</summary>
-    T? Find<T>(string folder, string name) where T : class;
-}
-
-/// <summary>Looks in all its bundles, whatever the folder: for tests and tools.</summary>
-public sealed class BundleResources(params Bundle[] bundles) : IResources
-{
-    public T? Find<T>(string folder, string name) where T : class
+    private sealed record Entry(string Path, string Name, string Extension, Func<byte[]> Read)
     {
-        foreach (var bundle in bundles)
-        {
-            if (bundle.Load<T>(name) is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
+        public MemoryStream Open() => new(Read(), writable: false);
     }
 }

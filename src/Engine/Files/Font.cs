@@ -38,12 +38,12 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
             }
         }
 
-        return AskMachine(codepoint) ? FaceFor(codepoint, out glyph) : Faces.FirstOrDefault();
+        return AddMachineFace(codepoint) ? FaceFor(codepoint, out glyph) : Faces.FirstOrDefault();
     }
 
     /// <summary>The fonts of the machine are searched beside the frames; texts are laid out again when they are there.</summary>
     /// <returns>True when a face was added at once.</returns>
-    private bool AskMachine(int codepoint)
+    private bool AddMachineFace(int codepoint)
     {
         // Letters of one script lie together: one question for each 4096.
         if (MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))

@@ -81,7 +81,7 @@ public sealed class Template
 
     /// <summary>
     /// A stored tree: it belongs to no game and runs no hook. Whatever is wrong gets one line in the log, with file and
-    /// line, and a visible stand-in. The running game's resources and log serve when none are given.
+    /// line, and a visible placeholder. The running game's resources and log serve when none are given.
     /// </summary>
     public Node Build(IResources? resources = null, ILog? log = null) =>
         new TemplateReader(

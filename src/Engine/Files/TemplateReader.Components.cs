@@ -5,15 +5,15 @@ namespace Brimoth.Engine;
 /// <summary>Fills components from the attributes of their element.</summary>
 internal sealed partial class TemplateReader
 {
-    private void Fill(Component component, TemplateElement e, Surroundings around)
+    private void Fill(Component component, TemplateElement e, Context context)
     {
         switch (component)
         {
             case UIWidget widget:
-                FillWidget(widget, e, around);
+                FillWidget(widget, e, context);
                 break;
             case UIPanel panel:
-                FillPanel(panel, e, around);
+                FillPanel(panel, e, context);
                 break;
             case UIButton button:
                 FillButton(button, e);
@@ -42,7 +42,7 @@ internal sealed partial class TemplateReader
         }
     }
 
-    private void FillWidget(UIWidget widget, TemplateElement e, Surroundings around)
+    private void FillWidget(UIWidget widget, TemplateElement e, Context context)
     {
         if (e.Name != "Set" || e.Text("depth") is { Length: > 0 })
         {
@@ -53,10 +53,10 @@ internal sealed partial class TemplateReader
         widget.Alpha = e.Number("alpha", widget.Alpha);
         if (widget is UIPicture picture)
         {
-            FillPicture(picture, e, around);
+            FillPicture(picture, e, context);
         }
 
-        var size = Size(e, around.Area);
+        var size = Size(e, context.Area);
         if (size is { } s)
         {
             (widget.Width, widget.Height) = ((int)MathF.Round(s.X), (int)MathF.Round(s.Y));
@@ -93,7 +93,7 @@ internal sealed partial class TemplateReader
         return null;
     }
 
-    private void FillPicture(UIPicture picture, TemplateElement e, Surroundings around)
+    private void FillPicture(UIPicture picture, TemplateElement e, Context context)
     {
         if (picture.IsMissing && e.Name != "Set")
         {
@@ -104,7 +104,7 @@ internal sealed partial class TemplateReader
         {
             var image = e.Text("image") ?? "";
             var colon = image.IndexOf(':', StringComparison.Ordinal);
-            var atlas = colon > 0 ? image[..colon] : around.Atlas;
+            var atlas = colon > 0 ? image[..colon] : context.Atlas;
             image = image[(colon + 1)..];
             sprite.Atlas = atlas.Length > 0 ? Load<Atlas>(e, atlas) : null;
             sprite.Image = image;
@@ -216,7 +216,7 @@ internal sealed partial class TemplateReader
         }
     }
 
-    private static void FillPanel(UIPanel panel, TemplateElement e, Surroundings around)
+    private static void FillPanel(UIPanel panel, TemplateElement e, Context context)
     {
         panel.Depth = (int)e.Number("depth", panel.Depth);
         panel.Alpha = e.Number("alpha", panel.Alpha);
@@ -224,7 +224,7 @@ internal sealed partial class TemplateReader
         {
             panel.ClipRegion = new Vector4(clip[0], clip[1], clip[2], clip[3]);
         }
-        else if (panel is UIScrollView && Size(e, around.Area) is { } size)
+        else if (panel is UIScrollView && Size(e, context.Area) is { } size)
         {
             panel.ClipRegion = new Vector4(0, 0, size.X, size.Y);
         }

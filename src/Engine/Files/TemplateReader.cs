@@ -8,7 +8,7 @@ namespace Brimoth.Engine;
 /// <summary>Builds the tree of one template. Nested templates get a reader of their own.</summary>
 internal sealed partial class TemplateReader
 {
-    private const int MostNested = 20;
+    private const int MaxNesting = 20;
     private static readonly Rect Frame = new(-Projection.Width / 2, -Projection.Height / 2, Projection.Width, Projection.Height);
     private static readonly ConditionalWeakTable<Template, TemplateStyle> Styles = [];
     private static readonly Dictionary<string, string> NoParameters = [];
@@ -35,10 +35,10 @@ internal sealed partial class TemplateReader
 
     public TemplateStyle Style { get; }
 
-    /// <summary>What an element gets from those around it. The area is the parent's rectangle in the parent's own space.</summary>
-    private readonly record struct Surroundings(Rect Area, string Atlas, bool Scrolls);
+    /// <summary>What an element inherits from its parents. The area is the parent's rectangle in the parent's own space.</summary>
+    private readonly record struct Context(Rect Area, string Atlas, bool Scrolls);
 
-    public Node Read() => Read(new Surroundings(Frame, Style.Atlas, Scrolls: false), null, null, null).Node;
+    public Node Read() => Read(new Context(Frame, Style.Atlas, Scrolls: false), null, null, null).Node;
 
     public void Warn(XElement xml, string message) => Warn(_template, xml, message);
 
@@ -58,18 +58,18 @@ internal sealed partial class TemplateReader
         _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
 
     private (Node Node, Rect Rect) Read(
-        Surroundings around, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
+        Context context, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
     {
         if (_template.Root is not { } root)
         {
             _log.Error(_template.Error);
-            return StandIn(_template.Name);
+            return Placeholder(_template.Name);
         }
 
-        if (_nesting > MostNested)
+        if (_nesting > MaxNesting)
         {
             Warn(root, "it uses itself");
-            return StandIn(_template.Name);
+            return Placeholder(_template.Name);
         }
 
         var parameters = _template.ReadParameters();
@@ -97,7 +97,7 @@ internal sealed partial class TemplateReader
 
         var element = new TemplateElement(this, root, parameters, overrides);
         _ = element.Text("params");
-        var result = Build(element, around, parent) ?? StandIn(_template.Name);
+        var result = Build(element, context, parent) ?? Placeholder(_template.Name);
         result.Node.Name = arguments?.GetValueOrDefault("name") ?? _template.Name;
         foreach (var resolve in _references)
         {
@@ -107,7 +107,7 @@ internal sealed partial class TemplateReader
         return result;
     }
 
-    private static (Node, Rect) StandIn(string name)
+    private static (Node, Rect) Placeholder(string name)
     {
         var node = new Node(name);
         var sprite = node.Add<UISprite>();
@@ -115,7 +115,7 @@ internal sealed partial class TemplateReader
         return (node, sprite.LocalRect);
     }
 
-    private (Node Node, Rect Rect)? Build(TemplateElement e, Surroundings around, Node? parent)
+    private (Node Node, Rect Rect)? Build(TemplateElement e, Context context, Node? parent)
     {
         if (e.Text("when") is "" or "0")
         {
@@ -124,33 +124,32 @@ internal sealed partial class TemplateReader
 
         if (e.Text("atlas") is { Length: > 0 } atlas)
         {
-            around = around with { Atlas = atlas };
+            context = context with { Atlas = atlas };
         }
 
-        Node node;
-        Rect rect;
-        if (e.Name == "Use")
+        return e.Name == "Use" ? BuildUse(e, context, parent) : BuildNode(e, context, parent);
+    }
+
+    private (Node Node, Rect Rect) BuildUse(TemplateElement e, Context context, Node? parent)
+    {
+        var (node, rect) = e.Text("template") is { } path && Load<Template>(e, path) is { } used
+            ? new TemplateReader(used, _resources, _log, this).Read(context, Arguments(), e.Xml, parent)
+            : Placeholder(e.Text("name") ?? "Use");
+        if (node.Parent is null)
         {
-            if (e.Text("template") is not { } path || Load<Template>(e, path) is not { } used)
-            {
-                (node, rect) = StandIn(e.Text("name") ?? "Use");
-            }
-            else
-            {
-                var arguments = e.AttributeNames.Where(n => n is not ("template" or "when")).ToDictionary(n => n, n => e.Text(n)!);
-                (node, rect) = new TemplateReader(used, _resources, _log, this).Read(around, arguments, e.Xml, parent);
-            }
-
-            if (node.Parent is null)
-            {
-                parent?.Attach(node);
-            }
-
-            ReadChildren(e, node, around with { Area = AreaInside(node, rect, around.Area) });
-            return (node, rect);
+            parent?.Attach(node);
         }
 
-        node = new Node(e.Text("name") ?? e.Name);
+        ReadChildren(e, node, context with { Area = AreaInside(node, rect, context.Area) });
+        return (node, rect);
+
+        Dictionary<string, string> Arguments() =>
+            e.AttributeNames.Where(n => n is not ("template" or "when")).ToDictionary(n => n, n => e.Text(n)!);
+    }
+
+    private (Node Node, Rect Rect) BuildNode(TemplateElement e, Context context, Node? parent)
+    {
+        var node = new Node(e.Text("name") ?? e.Name);
         parent?.Attach(node);
         if (!AddComponents(e, node))
         {
@@ -160,23 +159,24 @@ internal sealed partial class TemplateReader
 
         foreach (var component in node.Components.ToArray())
         {
-            Fill(component, e, around);
+            Fill(component, e, context);
         }
 
         ApplyNode(node, e);
+        Rect rect;
         if (e.Name is "Row" or "Column")
         {
-            ReadChildren(e, node, around with { Area = default });
-            rect = Line(e, node, e.Name == "Row");
-            Place(node, e, rect, around.Area);
+            ReadChildren(e, node, context with { Area = default });
+            rect = LayOutLine(e, node, e.Name == "Row");
+            Place(node, e, rect, context.Area);
         }
         else
         {
-            var size = node.Get<UIWidget>() is null ? Size(e, around.Area) : null;
+            var size = node.Get<UIWidget>() is null ? Size(e, context.Area) : null;
             rect = node.Get<UIWidget>()?.LocalRect ?? (size is { } s ? new Rect(-s.X / 2, -s.Y / 2, s.X, s.Y) : default);
-            Place(node, e, rect, around.Area);
-            AddCollider(node, e, around);
-            ReadChildren(e, node, new Surroundings(AreaInside(node, rect, around.Area), around.Atlas, around.Scrolls || e.Name == "Scroll"));
+            Place(node, e, rect, context.Area);
+            AddCollider(node, e, context);
+            ReadChildren(e, node, new Context(AreaInside(node, rect, context.Area), context.Atlas, context.Scrolls || e.Name == "Scroll"));
         }
 
         foreach (var component in node.Components)
@@ -190,8 +190,8 @@ internal sealed partial class TemplateReader
     }
 
     /// <summary>A node without a size hands on the area around it.</summary>
-    private static Rect AreaInside(Node node, Rect own, Rect around) =>
-        own.Width > 0 || own.Height > 0 ? own : around with { X = around.X - node.Position.X, Y = around.Y - node.Position.Y };
+    private static Rect AreaInside(Node node, Rect own, Rect outer) =>
+        own.Width > 0 || own.Height > 0 ? own : outer with { X = outer.X - node.Position.X, Y = outer.Y - node.Position.Y };
 
     private static bool AddComponents(TemplateElement e, Node node)
     {
@@ -223,7 +223,7 @@ internal sealed partial class TemplateReader
         return types is not null;
     }
 
-    private void ReadChildren(TemplateElement e, Node node, Surroundings inside)
+    private void ReadChildren(TemplateElement e, Node node, Context inside)
     {
         foreach (var child in e.Children)
         {
@@ -242,27 +242,10 @@ internal sealed partial class TemplateReader
 
                     break;
                 case "Add":
-                    if (ClassRegistry.Find<Component>(child.Text("class") ?? "") is { } type)
-                    {
-                        var component = node.Add(type);
-                        foreach (var name in child.AttributeNames.Where(n => n != "class").ToArray())
-                        {
-                            TemplateMembers.Set(component, name, child.Text(name)!, child, this, _references);
-                        }
-                    }
-                    else
-                    {
-                        child.Warn($"there is no component class \"{child.Text("class")}\"");
-                    }
-
+                    ReadComponent(child, node);
                     break;
                 case "Sound":
-                    var source = node.Add<AudioSource>();
-                    source.Sound = child.Load<Sound>("sound");
-                    source.Loop = child.Flag("loop");
-                    source.PlayOnEnable = child.Flag("onEnable");
-                    source.Volume = child.Number("volume", 1);
-                    child.WarnOfUnused();
+                    ReadSound(child, node.Add<AudioSource>());
                     break;
                 case "Clips":
                     ReadClips(child, node.GetOrAdd<ClipPlayer>());
@@ -272,6 +255,30 @@ internal sealed partial class TemplateReader
                     break;
             }
         }
+    }
+
+    private void ReadComponent(TemplateElement e, Node node)
+    {
+        if (ClassRegistry.Find<Component>(e.Text("class") ?? "") is not { } type)
+        {
+            e.Warn($"there is no component class \"{e.Text("class")}\"");
+            return;
+        }
+
+        var component = node.Add(type);
+        foreach (var name in e.AttributeNames.Where(n => n != "class").ToArray())
+        {
+            TemplateMembers.Set(component, name, e.Text(name)!, e, this, _references);
+        }
+    }
+
+    private static void ReadSound(TemplateElement e, AudioSource source)
+    {
+        source.Sound = e.Load<Sound>("sound");
+        source.Loop = e.Flag("loop");
+        source.PlayOnEnable = e.Flag("onEnable");
+        source.Volume = e.Number("volume", 1);
+        e.WarnOfUnused();
     }
 
     private static void ReadClips(TemplateElement e, ClipPlayer player)
@@ -295,26 +302,26 @@ internal sealed partial class TemplateReader
     }
 
     /// <summary>Other values for a node of a used template.</summary>
-    private void Change(Node node, TemplateElement e, Surroundings around)
+    private void Change(Node node, TemplateElement e, Context context)
     {
         if (e.Text("atlas") is { Length: > 0 } atlas)
         {
-            around = around with { Atlas = atlas };
+            context = context with { Atlas = atlas };
         }
 
         foreach (var component in node.Components.ToArray())
         {
-            Fill(component, e, around);
+            Fill(component, e, context);
         }
 
         ApplyNode(node, e);
         if (e.Text("at") is not null || e.Text("anchor") is not null)
         {
-            Place(node, e, node.Get<UIWidget>()?.LocalRect ?? default, node.Parent?.Get<UIWidget>()?.LocalRect ?? around.Area);
+            Place(node, e, node.Get<UIWidget>()?.LocalRect ?? default, node.Parent?.Get<UIWidget>()?.LocalRect ?? context.Area);
         }
 
-        AddCollider(node, e, around);
-        ReadChildren(e, node, around with { Area = node.Get<UIWidget>()?.LocalRect ?? around.Area });
+        AddCollider(node, e, context);
+        ReadChildren(e, node, context with { Area = node.Get<UIWidget>()?.LocalRect ?? context.Area });
         e.WarnOfUnused();
     }
 
@@ -365,7 +372,7 @@ internal sealed partial class TemplateReader
 
         if (e.Text("anchor") is { Length: > 0 })
         {
-            var part = Part(e.Choice("anchor", Pivot.Center));
+            var part = PivotFraction(e.Choice("anchor", Pivot.Center));
             var scale = new Vector2(node.Scale.X, node.Scale.Y);
             at += new Vector2(area.X, area.Y) + (part * new Vector2(area.Width, area.Height));
             at -= (new Vector2(rect.X, rect.Y) + (part * new Vector2(rect.Width, rect.Height))) * scale;
@@ -375,7 +382,7 @@ internal sealed partial class TemplateReader
     }
 
     /// <summary>The place of a pivot in a rectangle of size 1, from the lower left corner.</summary>
-    private static Vector2 Part(Pivot pivot) => new(((int)pivot % 3) / 2f, 1 - (((int)pivot / 3) / 2f));
+    private static Vector2 PivotFraction(Pivot pivot) => new(((int)pivot % 3) / 2f, 1 - (((int)pivot / 3) / 2f));
 
     /// <summary>"640 80", "60" for a square, "*" or "*-48" for the size around.</summary>
     private static Vector2? Size(TemplateElement e, Rect area)
@@ -406,7 +413,7 @@ internal sealed partial class TemplateReader
     }
 
     /// <summary>Places the visible children side by side or below each other; their own "at" moves them from there.</summary>
-    private static Rect Line(TemplateElement e, Node node, bool isRow)
+    private static Rect LayOutLine(TemplateElement e, Node node, bool isRow)
     {
         var gap = e.Number("gap");
         var pad = e.Number("pad");
@@ -444,7 +451,7 @@ internal sealed partial class TemplateReader
         }
     }
 
-    private static void AddCollider(Node node, TemplateElement e, Surroundings around)
+    private static void AddCollider(Node node, TemplateElement e, Context context)
     {
         if (e.Text("hit") is not null)
         {
@@ -456,7 +463,7 @@ internal sealed partial class TemplateReader
             }
         }
 
-        if (node.Get<Collider>() is not null && e.Flag("drag", around.Scrolls) && node.Get<UIDragScrollView>() is null)
+        if (node.Get<Collider>() is not null && e.Flag("drag", context.Scrolls) && node.Get<UIDragScrollView>() is null)
         {
             node.Add<UIDragScrollView>();
         }

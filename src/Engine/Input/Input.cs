@@ -2,77 +2,7 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
-public enum InputKind
-{
-    /// <summary>The pointer went down, moved, went up. Touch 0 is the mouse.</summary>
-    Down,
-    Move,
-    Up,
-
-    /// <summary>The wheel turned by <see cref="InputEvent.Amount"/> notches.</summary>
-    Wheel,
-    KeyDown,
-    KeyUp,
-
-    /// <summary>Typed text, composed by the system.</summary>
-    Text,
-}
-
-/// <summary>Position in frame units: 720 × 1280, x right, y down.</summary>
-public readonly record struct InputEvent(
-    InputKind Kind, int Touch = 0, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string Text = "");
-
-public enum Key
-{
-    None, Escape, Enter, Backspace, Delete, Tab, Space, Left, Right, Up, Down, Home, End, W, A, S, D, E, C, V, X, Control, Shift,
-}
-
-public enum TouchPhase
-{
-    Began,
-    Moved,
-    Ended,
-}
-
-/// <summary>One finger or the mouse, as the handlers of a press see it.</summary>
-public sealed class Touch
-{
-    public int Id { get; internal set; }
-
-    public TouchPhase Phase { get; internal set; }
-
-    /// <summary>Frame units.</summary>
-    public Vector2 Position { get; internal set; }
-
-    public Vector2 Delta { get; internal set; }
-
-    /// <summary>The node that got the press and keeps it until the release.</summary>
-    public Node? Pressed { get; internal set; }
-
-    /// <summary>The node under the pointer now.</summary>
-    public Node? Hovered { get; internal set; }
-
-    /// <summary>The press became something else, such as a hold or a long press: no click follows its release.</summary>
-    public bool IsClickDropped { get; set; }
-
-    /// <summary>Through the camera that shows the pressed node.</summary>
-    public Vector3 WorldPoint => App.Current.Cameras.For(Pressed?.Layer ?? Layers.UI).ToWorld(Position);
-
-    /// <summary>It moved far enough to be a drag.</summary>
-    public bool IsDragging { get; internal set; }
-
-    /// <summary>It began on a disabled button: only a list around may use it.</summary>
-    internal bool IsBlocked { get; set; }
-
-    internal Vector2 Start { get; set; }
-
-    internal Vector2 Undelivered { get; set; }
-
-    /// <summary>The touch whose handlers run now, or ran last.</summary>
-    public static Touch Current => App.Current.Input.Current;
-}
-
-/// <summary>Events from the window or a test, handed to the nodes in step 2 of a frame.</summary>
+/// <summary>Events from the window or a test, dispatched to the nodes before they update.</summary>
 public sealed class Input(App app)
 {
     /// <summary>A press that moved farther is a drag.</summary>
@@ -82,7 +12,7 @@ public sealed class Input(App app)
     private readonly List<Key> _released = [];
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
-    private Vector2? _passing;
+    private Vector2? _hoverPosition;
 
     public Touch Current { get; private set; } = new();
 
@@ -145,10 +75,10 @@ public sealed class Input(App app)
             Drag(Touches[i]);
         }
 
-        // A mouse tells of many steps in a frame; only the last one counts.
-        if (_passing is { } position)
+        // A mouse reports many moves in a frame; only the last one counts.
+        if (_hoverPosition is { } position)
         {
-            _passing = null;
+            _hoverPosition = null;
             Hover(position);
         }
     }
@@ -184,7 +114,7 @@ public sealed class Input(App app)
 
     private void Handle(InputEvent input)
     {
-        // A mouse that only passes by is nobody's touch.
+        // Moving the mouse alone is no activity.
         AnyActivity |= input.Kind != InputKind.Move;
         switch (input.Kind)
         {
@@ -201,7 +131,7 @@ public sealed class Input(App app)
                 break;
             case InputKind.Wheel:
                 Wheel += input.Amount;
-                Turn(input);
+                DispatchWheel(input);
                 break;
             case InputKind.KeyDown when input.Key is Key.Control or Key.Shift:
                 _held.Add(input.Key);
@@ -252,7 +182,7 @@ public sealed class Input(App app)
         {
             if (input.Touch == 0)
             {
-                _passing = input.Position;
+                _hoverPosition = input.Position;
             }
 
             return;
@@ -285,10 +215,10 @@ public sealed class Input(App app)
         touch.Undelivered = default;
         ForEach(touch.Pressed, c =>
         {
-            if (c.IsRunning && c.Class.Drags && (!touch.IsBlocked || c is UIDragScrollView))
+            if (c.IsRunning && c.Class.Drags && (!touch.BeganOnDisabledButton || c is UIDragScrollView))
             {
                 // A list that has nothing to scroll leaves the click alone.
-                touch.IsClickDropped |= c is not UIDragScrollView { IsOfUse: false };
+                touch.IsClickDropped |= c is not UIDragScrollView { CanScroll: false };
                 c.OnDrag(delta);
             }
         });
@@ -305,7 +235,7 @@ public sealed class Input(App app)
 
         // The release may have disabled the button, hidden it or dropped the click.
         if (touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
-            && !touch.IsClickDropped && !touch.IsBlocked
+            && !touch.IsClickDropped && !touch.BeganOnDisabledButton
             && button is not ({ IsEnabled: false } or { IsDestroyed: true }))
         {
             ForEach(touch.Pressed, static c =>
@@ -325,11 +255,11 @@ public sealed class Input(App app)
 
     private void Press(Touch touch, bool isDown)
     {
-        touch.IsBlocked |= isDown && touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
+        touch.BeganOnDisabledButton |= isDown && touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
         ForEach(touch.Pressed, c =>
         {
             // Whoever was hidden or switched off meanwhile still learns of the release.
-            if ((c.IsRunning || !isDown) && (!touch.IsBlocked || c is UIDragScrollView))
+            if ((c.IsRunning || !isDown) && (!touch.BeganOnDisabledButton || c is UIDragScrollView))
             {
                 c.OnPress(isDown);
             }
@@ -363,7 +293,7 @@ public sealed class Input(App app)
         }
     }
 
-    private void Turn(InputEvent input)
+    private void DispatchWheel(InputEvent input)
     {
         for (var node = NodeAt(input.Position); node is not null; node = node.Parent)
         {

@@ -1,45 +1,5 @@
 namespace Brimoth.Engine;
 
-/// <summary>One clip of a player: how far it is, and what runs at its end.</summary>
-public sealed class ClipState
-{
-    internal ClipState(string name, ClipFile clip)
-    {
-        Name = name;
-        Clip = clip;
-        Wrap = clip.Wrap switch
-        {
-            "loop" => Wrap.Loop,
-            "pingpong" => Wrap.PingPong,
-            _ => Wrap.Once,
-        };
-    }
-
-    public string Name { get; }
-
-    public float Seconds => Clip.Seconds;
-
-    public Wrap Wrap { get; }
-
-    public bool IsPlaying { get; internal set; }
-
-    /// <summary>1 is one full pass; a repeating clip counts on.</summary>
-    public float Progress => Seconds > 0 ? Elapsed / Seconds : 1;
-
-    public float Speed { get; set; } = 1;
-
-    /// <summary>Runs when the clip came to its end by itself; a repeating clip has none.</summary>
-    public Action<ClipState>? Finished { get; set; }
-
-    internal ClipFile Clip { get; }
-
-    internal float Elapsed { get; set; }
-
-    internal int NextCall { get; set; }
-
-    internal ClipTarget[]? Targets { get; set; }
-}
-
 /// <summary>Plays motions of the nodes below its own, one at a time. After its end a clip leaves the last values.</summary>
 public sealed class ClipPlayer : Component, IMoving
 {

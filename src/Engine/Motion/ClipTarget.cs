@@ -82,9 +82,9 @@ internal sealed class ClipTarget
     /// <summary>A scale may be one number for all axes, or two; z is then 1.</summary>
     private Vector4 Value(float[] key)
     {
-        var rest = _track.What is "scale" or "color" ? 1 : 0;
-        var x = key.Length > 1 ? key[1] : rest;
-        var y = key.Length > 2 ? key[2] : _track.What == "scale" ? x : rest;
-        return new Vector4(x, y, key.Length > 3 ? key[3] : rest, key.Length > 4 ? key[4] : rest);
+        var fallback = _track.What is "scale" or "color" ? 1 : 0;
+        var x = key.Length > 1 ? key[1] : fallback;
+        var y = key.Length > 2 ? key[2] : _track.What == "scale" ? x : fallback;
+        return new Vector4(x, y, key.Length > 3 ? key[3] : fallback, key.Length > 4 ? key[4] : fallback);
     }
 }

@@ -9,7 +9,7 @@ internal interface IMoving
     bool Move();
 }
 
-/// <summary>Step 6 of a frame. Hidden components stand still; their end calls run here.</summary>
+/// <summary>Advances all motions between update and late update. Hidden components are paused.</summary>
 internal sealed class MotionRunner(App app)
 {
     private readonly List<Component> _moving = [];

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Brimoth.Engine;
 
 /// <summary>
-/// Pulls a node to a place: each frame the rest shrinks by 1 - e^(-strength * time). A strength of 1000 or more
-/// arrives at once. A scroll view moves with its clip region. Destroy it to stop; set the target to bend the way.
+/// Pulls a node to a place: each frame the distance shrinks by 1 - e^(-strength * time). A strength of 1000 or more
+/// arrives at once. A scroll view moves with its clip region. Destroy it to stop; set the target to redirect it.
 /// </summary>
 public sealed class Spring : Component, IMoving
 {
     /// <summary>Closer than this is there.</summary>
-    private const float Near = 0.5f;
+    private const float ArrivalDistance = 0.5f;
 
     [NotCopied]
     private bool _isListed;
@@ -35,9 +35,9 @@ public sealed class Spring : Component, IMoving
 
     bool IMoving.Move()
     {
-        var rest = Target - Node.Position;
-        var arrives = Strength >= 1000 || rest.LengthSquared() < Near * Near;
-        var step = arrives ? rest : rest * (1 - MathF.Exp(-Strength * App.Time.RealDelta));
+        var remaining = Target - Node.Position;
+        var arrives = Strength >= 1000 || remaining.LengthSquared() < ArrivalDistance * ArrivalDistance;
+        var step = arrives ? remaining : remaining * (1 - MathF.Exp(-Strength * App.Time.RealDelta));
         if (Node.Get<UIScrollView>() is { } view)
         {
             view.MoveBy(new Vector2(step.X, step.Y));

@@ -45,7 +45,7 @@ public abstract class Tween : Component, IMoving
     /// <summary>Progress from 0 to 1, not eased.</summary>
     public float Factor => Duration <= 0 ? 1 : Math.Clamp((_elapsed - Delay) / Duration, 0, 1);
 
-    /// <summary>Back to the start, and off from there.</summary>
+    /// <summary>Rewinds and plays.</summary>
     public void Restart()
     {
         _elapsed = 0;

@@ -8,7 +8,7 @@ public readonly record struct RayHit(Node Node, Vector2 Point, float Distance);
 /// <summary>A flat box, maybe turned, that rays meet. Centre and size in the node's own space.</summary>
 public sealed class Wall : Component
 {
-    /// <summary>The dead have no game to ask for it.</summary>
+    /// <summary>Kept because a destroyed component can no longer reach the app.</summary>
     [NotCopied]
     private List<Wall>? _all;
 
@@ -26,7 +26,7 @@ public sealed class Wall : Component
         RayHit? first = null;
         foreach (var wall in App.Current.Walls)
         {
-            if (wall.IsRunning && wall.Meet(origin, direction) is { } distance
+            if (wall.IsRunning && wall.Intersect(origin, direction) is { } distance
                 && distance <= length && (first is null || distance < first.Value.Distance))
             {
                 first = new RayHit(wall.Node, origin + (direction * distance), distance);
@@ -40,16 +40,17 @@ public sealed class Wall : Component
 
     protected internal override void OnDisable() => _all?.Remove(this);
 
-    private float? Meet(Vector2 origin, Vector2 direction)
+    private float? Intersect(Vector2 origin, Vector2 direction)
     {
         // In the wall's own space the box is straight, and the distance along the ray stays the same number.
         var z = Node.WorldPosition.Z;
         var start = Node.ToLocal(new Vector3(origin, z));
-        var way = Node.ToLocal(new Vector3(origin + direction, z)) - start;
+        var localDirection = Node.ToLocal(new Vector3(origin + direction, z)) - start;
         var (near, far) = (0f, float.PositiveInfinity);
-        return Between(start.X, way.X, Center.X, Size.X / 2) && Between(start.Y, way.Y, Center.Y, Size.Y / 2) ? near : null;
+        return ClipToSlab(start.X, localDirection.X, Center.X, Size.X / 2)
+            && ClipToSlab(start.Y, localDirection.Y, Center.Y, Size.Y / 2) ? near : null;
 
-        bool Between(float from, float step, float center, float half)
+        bool ClipToSlab(float from, float step, float center, float half)
         {
             if (MathF.Abs(step) < 1e-9f)
             {

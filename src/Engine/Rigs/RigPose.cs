@@ -84,7 +84,8 @@ internal sealed class RigPose
             writer.Finish();
         }
 
-        Matrix3x2 Place(int bone) => bone < 0 ? toFrame : Local(_file.Bones[bone], _stance[bone], _keys[bone], time) * Place(_file.Bones[bone].Parent);
+        Matrix3x2 Place(int bone) =>
+            bone < 0 ? toFrame : Local(_file.Bones[bone], _stance[bone], _keys[bone], time) * Place(_file.Bones[bone].Parent);
     }
 
     internal static Matrix3x2 Local(RigBone bone, float[]? stance, float[][]? keys, float time)
@@ -111,10 +112,10 @@ internal sealed class RigPose
             scaleY *= Between(5, 1);
             skew = Between(6, 0);
 
-            float Between(int index, float rest)
+            float Between(int index, float fallback)
             {
-                var start = At(from, index, rest);
-                return start + ((At(to, index, rest) - start) * k);
+                var start = At(from, index, fallback);
+                return start + ((At(to, index, fallback) - start) * k);
             }
         }
 
@@ -124,8 +125,9 @@ internal sealed class RigPose
             cos * scaleX, sin * scaleX, ((cos * lean) - sin) * scaleY, ((sin * lean) + cos) * scaleY, x, y);
     }
 
-    /// <summary>Values left out at the end of a key have a rest value.</summary>
-    private static float At(float[]? values, int index, float rest) => values is not null && index < values.Length ? values[index] : rest;
+    /// <summary>Trailing values of a key are optional.</summary>
+    private static float At(float[]? values, int index, float fallback) =>
+        values is not null && index < values.Length ? values[index] : fallback;
 
     private void Choose(ref Slot slot, Atlas atlas, float time)
     {
@@ -180,9 +182,9 @@ internal sealed class RigPose
     }
 
     /// <summary>Writes the parts of one figure, which mostly lie on one page, in one go.</summary>
-    private ref struct Writer(DrawList list, uint color, Rect? clip, int most)
+    private ref struct Writer(DrawList list, uint color, Rect? clip, int maxQuads)
     {
-        private Span<Vertex> _room = list.Reserve(most);
+        private Span<Vertex> _buffer = list.Reserve(maxQuads);
         private Texture? _page;
         private int _count;
 
@@ -203,7 +205,7 @@ internal sealed class RigPose
             var corner = new Vector2(bone.M31, bone.M32) + (x * part.From.X) + (y * part.From.Y);
             x *= part.To.X - part.From.X;
             y *= part.To.Y - part.From.Y;
-            var quad = _room.Slice(_count++ * 4, 4);
+            var quad = _buffer.Slice(_count++ * 4, 4);
             quad[0] = new Vertex(corner, part.UvFrom, color);
             quad[1] = new Vertex(corner + x, new(part.UvTo.X, part.UvFrom.Y), color);
             quad[2] = new Vertex(corner + y, new(part.UvFrom.X, part.UvTo.Y), color);
@@ -215,7 +217,7 @@ internal sealed class RigPose
             if (_count > 0)
             {
                 list.Commit(_page!, _count, clip);
-                _room = _room[(_count * 4)..];
+                _buffer = _buffer[(_count * 4)..];
                 _count = 0;
             }
         }

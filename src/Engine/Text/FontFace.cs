@@ -8,16 +8,16 @@ namespace Brimoth.Engine;
 /// <summary>One face of a font: measures and outlines of its glyphs, in parts of the font size.</summary>
 internal sealed unsafe class FontFace
 {
-    private const int Near = 0x250;
-    private const int MostTables = 100;
+    private const int DirectLookupLimit = 0x250;
+    private const int MaxTables = 100;
     private static int _count;
     private readonly stbtt_fontinfo _info;
     private readonly float _unit;
-    private readonly int[] _nearGlyphs = new int[Near];
-    private readonly Dictionary<int, int> _farGlyphs = [];
+    private readonly int[] _latinGlyphs = new int[DirectLookupLimit];
+    private readonly Dictionary<int, int> _otherGlyphs = [];
     private readonly float[] _advances;
 
-    /// <summary>The pairs asked for last, each at its own place.</summary>
+    /// <summary>A direct-mapped cache of kerning pairs.</summary>
     private readonly (uint Pair, float Value)[] _kerning = new (uint, float)[2048];
 
     /// <summary>A .ttf or .otf file, or the face at that offset of a .ttc file.</summary>
@@ -55,16 +55,16 @@ internal sealed unsafe class FontFace
     /// <summary>0 when the face has no such letter.</summary>
     public int Glyph(int codepoint)
     {
-        if (codepoint < Near)
+        if (codepoint < DirectLookupLimit)
         {
-            // Stored one up, so that 0 is "not asked yet".
-            var known = _nearGlyphs[codepoint];
-            return (known > 0 ? known : _nearGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint) + 1) - 1;
+            // Stored plus one, so that 0 means "not cached".
+            var known = _latinGlyphs[codepoint];
+            return (known > 0 ? known : _latinGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint) + 1) - 1;
         }
 
-        return _farGlyphs.TryGetValue(codepoint, out var glyph)
+        return _otherGlyphs.TryGetValue(codepoint, out var glyph)
             ? glyph
-            : _farGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint);
+            : _otherGlyphs[codepoint] = stbtt_FindGlyphIndex(_info, codepoint);
     }
 
     public float Advance(int glyph)
@@ -84,10 +84,10 @@ internal sealed unsafe class FontFace
         return _advances[glyph];
     }
 
-    /// <summary>What the pair stands closer or wider than its advance says.</summary>
+    /// <summary>The adjustment of the advance between two glyphs.</summary>
     public float Kerning(int left, int right)
     {
-        // 0 is no pair yet: a letter never follows the empty box in earnest.
+        // The pair 0 marks an empty slot: two missing glyphs have no kerning anyway.
         var pair = ((uint)left << 16) | (uint)right;
         ref var known = ref _kerning[((uint)(left * 31) + (uint)right) % 2048];
         if (known.Pair != pair)
@@ -98,10 +98,10 @@ internal sealed unsafe class FontFace
         return known.Value;
     }
 
-    /// <summary>The outline as straight pieces for a size in pixels, x right and y down from the glyph's origin.</summary>
+    /// <summary>The outline as line segments for a size in pixels, x right and y down from the glyph's origin.</summary>
     public List<(Vector2 From, Vector2 To)> Outline(int glyph, float pixels)
     {
-        var pieces = new List<(Vector2, Vector2)>();
+        var segments = new List<(Vector2, Vector2)>();
         stbtt_vertex* shape;
         var count = stbtt_GetGlyphShape(_info, glyph, &shape);
         var scale = new Vector2(_unit, -_unit) * pixels;
@@ -114,14 +114,14 @@ internal sealed unsafe class FontFace
             var b = new Vector2(v.cx1, v.cy1) * scale;
             switch (v.type)
             {
-                case 1:
+                case STBTT_vmove:
                     Line(start);
                     start = at = to;
                     break;
-                case 2:
+                case STBTT_vline:
                     Line(to);
                     break;
-                case 3:
+                case STBTT_vcurve:
                     var from = at;
                     for (int s = 1, steps = Steps((a - at).Length() + (to - a).Length()); s <= steps; s++)
                     {
@@ -130,7 +130,7 @@ internal sealed unsafe class FontFace
                     }
 
                     break;
-                case 4:
+                case STBTT_vcubic:
                     from = at;
                     for (int s = 1, steps = Steps((a - at).Length() + (b - a).Length() + (to - b).Length()); s <= steps; s++)
                     {
@@ -146,13 +146,13 @@ internal sealed unsafe class FontFace
 
         Line(start);
         stbtt_FreeShape(_info, shape);
-        return pieces;
+        return segments;
 
         void Line(Vector2 to)
         {
             if (to != at)
             {
-                pieces.Add((at, to));
+                segments.Add((at, to));
                 at = to;
             }
         }
@@ -198,7 +198,7 @@ internal sealed unsafe class FontFace
             return faces;
         }
 
-        var count = Math.Min(Int(file, 8), MostTables);
+        var count = Math.Min(Int(file, 8), MaxTables);
         for (var i = 0; i < count; i++)
         {
             var offset = Int(file, 12 + (i * 4));
@@ -211,7 +211,7 @@ internal sealed unsafe class FontFace
     private static List<(string Tag, int Offset, int Length)> Tables(ReadOnlySpan<byte> file, int offset)
     {
         var tables = new List<(string, int, int)>();
-        var count = Math.Min((int)BinaryPrimitives.ReadUInt16BigEndian(file[(offset + 4)..]), MostTables);
+        var count = Math.Min((int)BinaryPrimitives.ReadUInt16BigEndian(file[(offset + 4)..]), MaxTables);
         for (var i = 0; i < count; i++)
         {
             var record = offset + 12 + (i * 16);

@@ -10,11 +10,11 @@ internal sealed record GlyphImage(Texture Page, Vector2 Offset, Vector2 Size, Ve
 internal sealed class GlyphPages(App app)
 {
     private const int PageSize = 1024;
-    private const int MostPages = 12;
+    private const int MaxPages = 12;
     private const int RecentCount = 4093;
 
     /// <summary>Small letters exist in steps of a quarter pixel, so that their distances stay even.</summary>
-    private const float Small = 36;
+    private const float SubpixelSizeLimit = 36;
 
     private readonly Dictionary<ulong, GlyphImage?> _images = [];
     private readonly List<Page> _pages = [];
@@ -22,7 +22,7 @@ internal sealed class GlyphPages(App app)
     /// <summary>The page that takes new glyphs; later ones are left from before and empty.</summary>
     private int _current;
 
-    /// <summary>The glyphs asked for last, each at its own place: faster than the map.</summary>
+    /// <summary>A direct-mapped cache in front of the dictionary.</summary>
     private readonly (ulong Key, GlyphImage? Image)[] _recent = new (ulong, GlyphImage?)[RecentCount];
 
     /// <summary>Rises when all glyphs were dropped or a font got more letters: texts then lay themselves out again.</summary>
@@ -31,7 +31,7 @@ internal sealed class GlyphPages(App app)
     public void FontsChanged()
     {
         Generation++;
-        app.Painter.DropLooks();
+        app.Painter.InvalidateLabels();
     }
 
     /// <summary>Starts anew, for another pixel scale or when too many pages are full.</summary>
@@ -46,7 +46,7 @@ internal sealed class GlyphPages(App app)
 
     public void ResetWhenFull()
     {
-        if (_current >= MostPages)
+        if (_current >= MaxPages)
         {
             Reset();
         }
@@ -60,7 +60,7 @@ internal sealed class GlyphPages(App app)
     internal readonly struct GlyphSize(GlyphPages pages, uint halfPixels, uint quarterOutline)
     {
         private readonly ulong _size = (halfPixels << 10) | (quarterOutline << 2);
-        private readonly bool _isSmall = halfPixels < Small * 2;
+        private readonly bool _isSmall = halfPixels < SubpixelSizeLimit * 2;
 
         /// <summary>
         /// The glyph for a pen at <paramref name="x"/> pixels, which becomes the whole pixel to draw at. Null for blanks.
@@ -98,15 +98,15 @@ internal sealed class GlyphPages(App app)
 
     private GlyphImage? Make(FontFace face, int glyph, float pixels, float outline, float shift)
     {
-        var pieces = face.Outline(glyph, pixels);
-        if (pieces.Count == 0)
+        var segments = face.Outline(glyph, pixels);
+        if (segments.Count == 0)
         {
             return null;
         }
 
         var min = new Vector2(float.MaxValue);
         var max = new Vector2(float.MinValue);
-        foreach (var (from, to) in pieces)
+        foreach (var (from, to) in segments)
         {
             min = Vector2.Min(min, Vector2.Min(from, to));
             max = Vector2.Max(max, Vector2.Max(from, to));
@@ -122,15 +122,15 @@ internal sealed class GlyphPages(App app)
         }
 
         var origin = new Vector2(shift, 0) - corner;
-        var cover = new byte[width * height];
-        face.Rasterise(glyph, pixels, origin, cover, width, height);
+        var coverage = new byte[width * height];
+        face.Rasterise(glyph, pixels, origin, coverage, width, height);
         if (outline > 0)
         {
-            Grow(cover, width, height, pieces, origin, outline);
+            Dilate(coverage, width, height, segments, origin, outline);
         }
 
         Vector2? place;
-        while ((place = PageAt(_current).Add(cover, width, height)) is null)
+        while ((place = PageAt(_current).Add(coverage, width, height)) is null)
         {
             _current++;
         }
@@ -151,37 +151,37 @@ internal sealed class GlyphPages(App app)
     }
 
     /// <summary>Adds all pixels closer than <paramref name="radius"/> to the outline, their edge smoothed by the distance.</summary>
-    private static void Grow(
-        byte[] cover, int width, int height, List<(Vector2 From, Vector2 To)> pieces, Vector2 origin, float radius)
+    private static void Dilate(
+        byte[] coverage, int width, int height, List<(Vector2 From, Vector2 To)> segments, Vector2 origin, float radius)
     {
         var reach = radius + 1;
         var distances = new float[width * height];
         Array.Fill(distances, reach * reach);
-        foreach (var (from, to) in pieces)
+        foreach (var (from, to) in segments)
         {
             var a = from + origin - new Vector2(0.5f);
-            var way = to - from;
-            var scale = 1 / way.LengthSquared();
-            var x0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.X, a.X + way.X) - reach));
-            var x1 = Math.Min(width - 1, (int)MathF.Ceiling(MathF.Max(a.X, a.X + way.X) + reach));
-            var y0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.Y, a.Y + way.Y) - reach));
-            var y1 = Math.Min(height - 1, (int)MathF.Ceiling(MathF.Max(a.Y, a.Y + way.Y) + reach));
+            var direction = to - from;
+            var scale = 1 / direction.LengthSquared();
+            var x0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.X, a.X + direction.X) - reach));
+            var x1 = Math.Min(width - 1, (int)MathF.Ceiling(MathF.Max(a.X, a.X + direction.X) + reach));
+            var y0 = Math.Max(0, (int)MathF.Floor(MathF.Min(a.Y, a.Y + direction.Y) - reach));
+            var y1 = Math.Min(height - 1, (int)MathF.Ceiling(MathF.Max(a.Y, a.Y + direction.Y) + reach));
             for (var y = y0; y <= y1; y++)
             {
                 for (var x = x0; x <= x1; x++)
                 {
                     var p = new Vector2(x, y) - a;
-                    var rest = p - (way * Math.Clamp(Vector2.Dot(p, way) * scale, 0, 1));
+                    var rest = p - (direction * Math.Clamp(Vector2.Dot(p, direction) * scale, 0, 1));
                     ref var distance = ref distances[(y * width) + x];
                     distance = MathF.Min(distance, rest.LengthSquared());
                 }
             }
         }
 
-        for (var i = 0; i < cover.Length; i++)
+        for (var i = 0; i < coverage.Length; i++)
         {
             var edge = Math.Clamp(radius + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
-            cover[i] = Math.Max(cover[i], (byte)((edge * 255) + 0.5f));
+            coverage[i] = Math.Max(coverage[i], (byte)((edge * 255) + 0.5f));
         }
     }
 
@@ -203,7 +203,7 @@ internal sealed class GlyphPages(App app)
             _bottom = 0;
         }
 
-        public Vector2? Add(byte[] cover, int width, int height)
+        public Vector2? Add(byte[] coverage, int width, int height)
         {
             // A gap of one pixel keeps neighbours out of the smoothing. Rows are reused by glyphs little lower than they are.
             var row = _rows.FindIndex(r => r.Height >= height && r.Height <= height + 6 && r.X + width < PageSize);
@@ -226,7 +226,7 @@ internal sealed class GlyphPages(App app)
                 var to = (((top + y) * PageSize) + left) * 4;
                 for (var x = 0; x < width; x++)
                 {
-                    _pixels.AsSpan(to + (x * 4), 4).Fill(cover[(y * width) + x]);
+                    _pixels.AsSpan(to + (x * 4), 4).Fill(coverage[(y * width) + x]);
                 }
             }
 

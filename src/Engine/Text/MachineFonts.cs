@@ -24,7 +24,7 @@ internal static class MachineFonts
     {
         foreach (var name in names)
         {
-            // "Noto Sans CJK KR" may call itself "Noto Sans CJK KR Regular"; its bold sister is "... Bold".
+            // "Noto Sans CJK KR" may call itself "Noto Sans CJK KR Regular"; its bold face is "... Bold".
             var best = Installed.Value
                 .Where(f => f.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
                 .OrderBy(f => f.Name.Contains("Regular", StringComparison.OrdinalIgnoreCase) ? name.Length : f.Name.Length)
@@ -46,7 +46,7 @@ internal static class MachineFonts
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
         {
-            // A damaged file of the machine is passed over.
+            // A damaged file is skipped.
             return null;
         }
     }
@@ -63,7 +63,7 @@ internal static class MachineFonts
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                // A damaged file of the machine is passed over.
+                // A damaged file is skipped.
             }
         }
 

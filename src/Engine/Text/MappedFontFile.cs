@@ -15,7 +15,8 @@ internal sealed unsafe class MappedFontFile : IDisposable
     public MappedFontFile(string path)
     {
         using var file = File.OpenRead(path);
-        using var map = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        using var map = MemoryMappedFile.CreateFromFile(
+            file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
         _length = (int)Math.Min(int.MaxValue, file.Length);
         _view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
         _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _start);

@@ -21,7 +21,7 @@ internal readonly record struct LinkArea(Rect Area, string Address);
 /// <summary>Reads markup, breaks lines and places glyphs. Needs no picture.</summary>
 internal sealed class TextLayout
 {
-    private const float LeastScale = 0.3f;
+    private const float MinScale = 0.3f;
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<string> _links = [];
@@ -97,11 +97,11 @@ internal sealed class TextLayout
         }
 
         Height = (count * pitch) - label.LineSpacing;
-        var room = label.Fit == TextFit.Resize ? MathF.Ceiling(Width) : width;
+        var boxWidth = label.Fit == TextFit.Resize ? MathF.Ceiling(Width) : width;
         var share = label.Align switch { TextAlign.Left => 0f, TextAlign.Right => 1f, _ => 0.5f };
         for (var i = 0; i < count; i++)
         {
-            var x = (room - (_lines[i].Width * FontSize)) * share;
+            var x = (boxWidth - (_lines[i].Width * FontSize)) * share;
             Place(_lines[i], x, i * pitch, lineHeight * FontSize);
         }
     }
@@ -151,8 +151,8 @@ internal sealed class TextLayout
 
         _count = count;
         (Width, Height) = (end, face.LineHeight * size);
-        var room = label.Fit == TextFit.Resize ? MathF.Ceiling(end) : width;
-        var shift = label.Align switch { TextAlign.Left => 0, TextAlign.Right => room - end, _ => (room - end) / 2 };
+        var boxWidth = label.Fit == TextFit.Resize ? MathF.Ceiling(end) : width;
+        var shift = label.Align switch { TextAlign.Left => 0, TextAlign.Right => boxWidth - end, _ => (boxWidth - end) / 2 };
         if (shift != 0)
         {
             foreach (ref var glyph in _glyphs.AsSpan(0, _count))
@@ -172,7 +172,7 @@ internal sealed class TextLayout
             return;
         }
 
-        var (low, high) = (LeastScale, 1f);
+        var (low, high) = (MinScale, 1f);
         for (var i = 0; i < 7; i++)
         {
             var middle = (low + high) / 2;

@@ -17,7 +17,7 @@ public sealed class Collider : Component
 
     protected internal override void OnEnable() => (_input = App.Input).Colliders.Add(this);
 
-    /// <summary>The dead have no game any more.</summary>
+    /// <summary>Uses the kept input: a destroyed component can no longer reach the app.</summary>
     protected internal override void OnDisable() => _input?.Colliders.Remove(this);
 
     /// <summary>True when this place of the frame lies on the area, seen by a camera and inside all clip regions above.</summary>
@@ -44,7 +44,7 @@ public sealed class Collider : Component
 
         for (var node = Node; node is not null; node = node.Parent)
         {
-            if (node.HasDrawn && node.Get<UIPanel>() is { ClipRegion: not null } panel && !panel.Shows(position, camera))
+            if (node.HasDrawable && node.Get<UIPanel>() is { ClipRegion: not null } panel && !panel.Shows(position, camera))
             {
                 return false;
             }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimoth.Engine;
 
 /// <summary>
@@ -11,12 +9,12 @@ internal sealed class Painter
     private const int FirstNumber = 3000;
 
     /// <summary>An offset from here on is "after everything of the same screen".</summary>
-    private const int OverAll = 20;
+    private const int TopmostOffset = 20;
 
     private readonly App _app;
-    private readonly PanelDrawing _loose;
+    private readonly PanelDrawing _panelless;
     private readonly List<PanelDrawing> _panels = [];
-    private readonly List<PanelDrawing> _before = [];
+    private readonly List<PanelDrawing> _previousPanels = [];
     private readonly List<Free> _free = [];
     private readonly Gui _gui;
     private bool _isStructureChanged = true;
@@ -29,29 +27,29 @@ internal sealed class Painter
     public Painter(App app)
     {
         _app = app;
-        _loose = new PanelDrawing(this, null);
+        _panelless = new PanelDrawing(this, null);
         _gui = new Gui(app.DrawList, Texture.White);
     }
 
     public float PixelScale { get; private set; } = 1;
 
-    /// <summary>Something about a panel's quads.</summary>
+    /// <summary>A panel's quads changed.</summary>
     public void Changed() => _isChanged = true;
 
-    /// <summary>Nodes, components, flags, depths or layers: widgets are looked for anew.</summary>
+    /// <summary>Nodes, components, flags, depths or layers changed: the widgets are collected again.</summary>
     public void StructureChanged() => _isStructureChanged = true;
 
     public void Reorder(UIWidget widget) => widget.PanelDrawing?.Reorder();
 
     /// <summary>Texts are laid out and drawn anew.</summary>
-    public void DropLooks()
+    public void InvalidateLabels()
     {
         foreach (var label in _app.Root.AllBelow<UILabel>())
         {
-            label.DropLook();
+            label.Invalidate();
         }
 
-        _gui.DropLook();
+        _gui.Invalidate();
     }
 
     public void Paint()
@@ -96,7 +94,7 @@ internal sealed class Painter
         }
         else
         {
-            list.CutBack(_mark);
+            list.Truncate(_mark);
         }
 
         _app.DrawGui(_gui);
@@ -114,13 +112,13 @@ internal sealed class Painter
     private void Search()
     {
         _search++;
-        _before.Clear();
-        _before.AddRange(_panels);
+        _previousPanels.Clear();
+        _previousPanels.AddRange(_panels);
         _panels.Clear();
         _free.Clear();
-        Begin(_loose, above: null, alpha: 1, isWorld: false);
-        Search(_app.Root, _loose, 1, Layers.Default);
-        foreach (var panel in _before)
+        Begin(_panelless, above: null, alpha: 1, isWorld: false);
+        Search(_app.Root, _panelless, 1, Layers.Default);
+        foreach (var panel in _previousPanels)
         {
             if (panel.Search != _search)
             {
@@ -152,7 +150,7 @@ internal sealed class Painter
     {
         layer = node.OwnLayer ?? layer;
         node.Drawing = panel;
-        if (node.HasDrawn)
+        if (node.HasDrawable)
         {
             // A node may carry a panel and its first widget, in any order.
             var components = node.ComponentList;
@@ -264,7 +262,7 @@ internal sealed class Painter
             {
                 var offset = renderer.Offset;
                 free.Number = number + offset;
-                free.After = offset >= OverAll ? end : Math.Clamp(number + Math.Max(0, offset - 1), first, Math.Max(first, end));
+                free.After = offset >= TopmostOffset ? end : Math.Clamp(number + Math.Max(0, offset - 1), first, Math.Max(first, end));
             }
             else
             {

@@ -14,13 +14,13 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     /// <summary>Those of <see cref="_sorted"/> that show something, and where each batch of them begins.</summary>
     private readonly List<UIWidget> _drawn = [];
     private readonly List<int> _batches = [];
-    private readonly List<int> _keptBatches = [];
-    private DrawList? _kept;
+    private readonly List<int> _cachedBatches = [];
+    private DrawList? _cache;
     private List<UIWidget> _found = [];
     private List<UIWidget> _last = [];
     private long[] _keys = [];
     private bool _isDirty = true;
-    private bool _isKept;
+    private bool _isCached;
     private bool _isUnsorted = true;
     private bool _isRegrouped = true;
 
@@ -172,25 +172,7 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     /// <summary>Clip region, batches, and whether the quads of the last frame still hold.</summary>
     public void Prepare(Projection projection)
     {
-        var clip = Above?.Clip;
-        if (Panel is { ClipArea: { } area })
-        {
-            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-            foreach (var corner in (ReadOnlySpan<Vector2>)[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Bottom), new(area.Right, area.Bottom)])
-            {
-                var place = projection.ToFrame(Panel.Node.ToWorld(new(corner, 0)));
-                (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
-            }
-
-            if (clip is { } outer)
-            {
-                min = Vector2.Max(min, new(outer.X, outer.Y));
-                max = Vector2.Max(min, Vector2.Min(max, new(outer.Right, outer.Bottom)));
-            }
-
-            clip = new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-        }
-
+        var clip = FindClip(projection);
         if (clip != Clip)
         {
             Clip = clip;
@@ -206,38 +188,64 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
         if (_isDirty)
         {
             _isDirty = false;
-            _isKept = false;
+            _isCached = false;
         }
-        else if (!_isKept)
+        else if (!_isCached)
         {
-            _isKept = true;
-            _kept ??= new DrawList();
-            _kept.Clear();
-            _keptBatches.Clear();
+            _isCached = true;
+            _cache ??= new DrawList();
+            _cache.Clear();
+            _cachedBatches.Clear();
             for (var i = 0; i < _batches.Count; i++)
             {
-                _keptBatches.Add(_kept.Batches.Count);
-                _kept.Separate();
-                Write(_kept, i, projection);
+                _cachedBatches.Add(_cache.Batches.Count);
+                _cache.Separate();
+                Write(_cache, i, projection);
             }
         }
     }
 
     public void Draw(DrawList list, int batch, Projection projection)
     {
-        if (!_isKept)
+        if (!_isCached)
         {
             Write(list, batch, projection);
             return;
         }
 
-        var end = batch + 1 < _keptBatches.Count ? _keptBatches[batch + 1] : _kept!.Batches.Count;
-        for (var i = _keptBatches[batch]; i < end; i++)
+        var end = batch + 1 < _cachedBatches.Count ? _cachedBatches[batch + 1] : _cache!.Batches.Count;
+        for (var i = _cachedBatches[batch]; i < end; i++)
         {
-            var run = _kept!.Batches[i];
-            var quads = _kept.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4);
+            var run = _cache!.Batches[i];
+            var quads = _cache.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4);
             quads.CopyTo(list.Add(run.Texture, run.QuadCount, Blend.Normal, Clip));
         }
+    }
+
+    /// <summary>The panel's clip region in frame units, intersected with those of the panels above.</summary>
+    private Rect? FindClip(Projection projection)
+    {
+        if (Panel is not { ClipArea: { } area })
+        {
+            return Above?.Clip;
+        }
+
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        ReadOnlySpan<Vector2> corners =
+            [new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Bottom), new(area.Right, area.Bottom)];
+        foreach (var corner in corners)
+        {
+            var place = projection.ToFrame(Panel.Node.ToWorld(new(corner, 0)));
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+
+        if (Above?.Clip is { } outer)
+        {
+            min = Vector2.Max(min, new(outer.X, outer.Y));
+            max = Vector2.Max(min, Vector2.Min(max, new(outer.Right, outer.Bottom)));
+        }
+
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
     private void FormBatches()

@@ -15,11 +15,11 @@ internal static class PictureQuads
 
     /// <summary>
     /// How much lower or narrower than drawn the middle of a sliced picture may get; then only the middle of it shows. The GPU
-    /// takes smaller copies for what is squeezed, and they would blur the other way as well, over the picture's edges.
+    /// samples mipmaps for what is squeezed, which would blur the other axis as well, across the picture's edges.
     /// </summary>
-    private const float MostSqueezed = 2;
+    private const float MaxSqueeze = 2;
 
-    /// <summary>What shows that a picture is missing: nobody overlooks it.</summary>
+    /// <summary>The loud checkerboard that marks a missing picture.</summary>
     public static void AddMissing(Quads quads, Rect area, float alpha)
     {
         var colors = (new Color(1, 0, 0.8f, alpha).Pack(), new Color(0.1f, 0.1f, 0.1f, alpha).Pack());
@@ -97,7 +97,7 @@ internal static class PictureQuads
 
         static (float From, float To) Middle(ReadOnlySpan<float> source, ReadOnlySpan<float> place, float scale)
         {
-            var cut = MathF.Max(0, source[2] - source[1] - ((place[2] - place[1]) * scale * MostSqueezed)) / 2;
+            var cut = MathF.Max(0, source[2] - source[1] - ((place[2] - place[1]) * scale * MaxSqueeze)) / 2;
             return (source[1] + cut, source[2] - cut);
         }
     }

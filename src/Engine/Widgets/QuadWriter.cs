@@ -11,7 +11,7 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
     private readonly Vector2 _clipTo = clip is { } c ? new(c.Right, c.Bottom) : default;
     private readonly bool _isClipped = clip is not null;
     private Texture? _texture;
-    private Span<Vertex> _room;
+    private Span<Vertex> _buffer;
 
     // Where the last parent puts its children.
     private Node? _parent;
@@ -25,11 +25,11 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         var node = widget.Node;
         if (projection.Lens is { } lens)
         {
-            WriteThrough(lens, widget, in node.WorldReference);
+            WritePerspective(lens, widget, in node.WorldReference);
             return;
         }
 
-        if (!node.IsLoose)
+        if (!node.IsMovedLeaf)
         {
             Write(widget, in node.WorldReference, default);
             return;
@@ -63,11 +63,11 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         var y = world.M42 + (offset.X * world.M12) + (offset.Y * world.M22) + (offset.Z * world.M32);
         var origin = projection.Centre + (new Vector2(x, -y) * unit);
         var isUpright = world.M12 == 0 && world.M21 == 0;
-        var part = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
+        var opacity = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
         ref readonly var plain = ref widget.Plain(out var quads);
         if (plain.Texture is { } texture)
         {
-            var color = part < 256 ? Fade(plain.Color, part) : plain.Color;
+            var color = opacity < 256 ? Fade(plain.Color, opacity) : plain.Color;
             if (isUpright)
             {
                 WriteUpright(texture, plain, origin, new Vector2(world.M11, -world.M22) * unit, color);
@@ -117,11 +117,11 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
             }
 
             vertices = vertices[target.Length..];
-            if (part < 256)
+            if (opacity < 256)
             {
                 foreach (ref var vertex in target)
                 {
-                    vertex = vertex with { Color = Fade(vertex.Color, part) };
+                    vertex = vertex with { Color = Fade(vertex.Color, opacity) };
                 }
             }
 
@@ -129,17 +129,17 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         }
     }
 
-    private void WriteThrough(Lens lens, UIWidget widget, in Matrix4x4 world)
+    private void WritePerspective(Lens lens, UIWidget widget, in Matrix4x4 world)
     {
-        var part = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
+        var opacity = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
         ref readonly var plain = ref widget.Plain(out var quads);
         if (plain.Texture is { } texture)
         {
-            WriteThrough(lens, texture, [
+            WritePerspective(lens, texture, [
                 new(plain.From, plain.UvFrom, plain.Color),
                 new(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), plain.Color),
                 new(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), plain.Color),
-                new(plain.To, plain.UvTo, plain.Color)], world, part);
+                new(plain.To, plain.UvTo, plain.Color)], world, opacity);
             return;
         }
 
@@ -148,14 +148,14 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         {
             for (var i = 0; i < run.Quads; i++)
             {
-                WriteThrough(lens, run.Texture, vertices[..4], world, part);
+                WritePerspective(lens, run.Texture, vertices[..4], world, opacity);
                 vertices = vertices[4..];
             }
         }
     }
 
-    /// <summary>A GPU spreads a picture evenly over a quad. One that leans away is cut into pieces, so that this doesn't show.</summary>
-    private void WriteThrough(Lens lens, Texture texture, scoped ReadOnlySpan<Vertex> quad, in Matrix4x4 world, uint part)
+    /// <summary>Texture mapping is affine here, so a quad that leans away is subdivided to hide the distortion.</summary>
+    private void WritePerspective(Lens lens, Texture texture, scoped ReadOnlySpan<Vertex> quad, in Matrix4x4 world, uint opacity)
     {
         var (near, far) = (float.MaxValue, 0f);
         foreach (ref readonly var vertex in quad)
@@ -182,7 +182,8 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
                         ? quad[0].Color
                         : Fade(quad[0].Color, 256 - below) + Fade(quad[2].Color, below);
                     target[corner] = new Vertex(
-                        projection.ToFrame(Vector3.Transform(new Vector3(place, 0), world)), uv, part < 256 ? Fade(color, part) : color);
+                        projection.ToFrame(Vector3.Transform(new Vector3(place, 0), world)),
+                        uv, opacity < 256 ? Fade(color, opacity) : color);
                 }
 
                 _quads += IsOutside(target) ? 0 : 1;
@@ -213,7 +214,7 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         if (_quads > 0)
         {
             list.Commit(_texture!, _quads, clip);
-            _room = _room[(_quads * 4)..];
+            _buffer = _buffer[(_quads * 4)..];
             _quads = 0;
         }
     }
@@ -228,12 +229,12 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         }
 
         var from = _quads * 4;
-        if (from + (quads * 4) > _room.Length)
+        if (from + (quads * 4) > _buffer.Length)
         {
-            _room = list.Reserve(Math.Max(64, (_quads + quads) * 2));
+            _buffer = list.Reserve(Math.Max(64, (_quads + quads) * 2));
         }
 
-        return _room.Slice(from, quads * 4);
+        return _buffer.Slice(from, quads * 4);
     }
 
     private static void Move(Span<Vertex> vertices, in Matrix4x4 world, Vector2 origin, float unit)
@@ -269,9 +270,9 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         return IsOutside(from, to);
     }
 
-    /// <summary>All four premultiplied channels by a part of 256.</summary>
-    private static uint Fade(uint color, uint part) =>
-        ((((color & 0xFF00FF) * part) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * part) & 0xFF00FF00);
+    /// <summary>Scales all four premultiplied channels by opacity / 256.</summary>
+    private static uint Fade(uint color, uint opacity) =>
+        ((((color & 0xFF00FF) * opacity) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * opacity) & 0xFF00FF00);
 }
 
 /// <summary>One rectangle with one colour, which is all that most widgets are.</summary>

@@ -91,7 +91,7 @@ public class UIButton : Component
 
         foreach (var handler in Click?.GetInvocationList() ?? [])
         {
-            // One that fails must not keep the others from their turn.
+            // A handler that throws must not stop the others.
             if (!IsDestroyed)
             {
                 App.Guard(this, c => ((Action<UIButton>)handler)((UIButton)c));

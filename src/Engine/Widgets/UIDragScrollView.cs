@@ -9,7 +9,7 @@ public sealed class UIDragScrollView : Component
     public UIScrollView? ScrollView { get; set; }
 
     /// <summary>True when the view takes drags: its content does not fit.</summary>
-    internal bool IsOfUse => View is { Enabled: true, CanMove: true };
+    internal bool CanScroll => View is { Enabled: true, CanMove: true };
 
     private UIScrollView? View => ScrollView.Alive() ? ScrollView : Node.GetAbove<UIScrollView>();
 
@@ -17,5 +17,5 @@ public sealed class UIDragScrollView : Component
 
     protected internal override void OnDrag(Vector2 delta) => View?.Drag(delta);
 
-    protected internal override bool OnWheel(float notches) => View?.Turn(notches) == true;
+    protected internal override bool OnWheel(float notches) => View?.ScrollByWheel(notches) == true;
 }

@@ -23,7 +23,7 @@ public class UIInput : Component
         get => _value;
         set
         {
-            value = Cut(value ?? "");
+            value = Truncate(value ?? "");
             if (_value != value)
             {
                 _value = value;
@@ -113,10 +113,10 @@ public class UIInput : Component
 
     protected internal override void OnDestroy()
     {
-        if (HasFocus && global::Brimoth.Engine.App.Current.Input.Focus == this)
+        if (HasFocus && App.Current.Input.Focus == this)
         {
-            global::Brimoth.Engine.App.Current.Input.Focus = null;
-            global::Brimoth.Engine.App.Current.Device.SetTextInput(false);
+            App.Current.Input.Focus = null;
+            App.Current.Device.SetTextInput(false);
         }
     }
 
@@ -213,7 +213,7 @@ public class UIInput : Component
             : starts.FirstOrDefault(s => s > _cursor, _value.Length);
     }
 
-    private string Cut(string text) =>
+    private string Truncate(string text) =>
         CharacterLimit > 0 && new StringInfo(text) is var letters && letters.LengthInTextElements > CharacterLimit
             ? letters.SubstringByTextElements(0, CharacterLimit)
             : text;

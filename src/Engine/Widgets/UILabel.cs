@@ -254,7 +254,7 @@ public class UILabel : UIWidget
     }
 
     private Color ColorOf(in PlacedGlyph glyph) =>
-        glyph.Tint > 0 ? Layout.Tint(glyph.Tint) is var tint ? tint with { A = tint.A * Alpha } : default : Color;
+        glyph.Tint > 0 ? Layout.Tint(glyph.Tint) * Color.White.WithAlpha(Alpha) : Color;
 
     /// <summary>The gradient runs from the top of capitals to the baseline.</summary>
     private void Shade(Quads quads, in PlacedGlyph glyph, float baseline, float capHeight)

@@ -15,12 +15,12 @@ public enum Movement
 /// </summary>
 public class UIScrollView : UIPanel, IMoving
 {
-    /// <summary>The part of the speed that is left after a second is e to the power of minus this.</summary>
+    /// <summary>The rate of the momentum's exponential decay, per second.</summary>
     private const float Damping = 9;
     private const float SpringStrength = 8;
 
     /// <summary>Design units a second; slower is at rest.</summary>
-    private const float AtRest = 8;
+    private const float RestSpeed = 8;
     private const float WheelStep = 120;
 
     [NotCopied]
@@ -53,7 +53,7 @@ public class UIScrollView : UIPanel, IMoving
     public virtual Rect ContentBounds => Node.Bounds(withSelf: false);
 
     /// <summary>False when the content fits.</summary>
-    public bool CanMove => Room() != default;
+    public bool CanMove => Overflow() != default;
 
     /// <summary>Shows the beginning of the content.</summary>
     public virtual void ResetPosition() => MoveTo(atEnd: false);
@@ -123,8 +123,8 @@ public class UIScrollView : UIPanel, IMoving
 
     internal void Drag(Vector2 delta)
     {
-        var room = Room();
-        if (!Enabled || !_isPressed || room == default)
+        var overflow = Overflow();
+        if (!Enabled || !_isPressed || overflow == default)
         {
             return;
         }
@@ -143,23 +143,23 @@ public class UIScrollView : UIPanel, IMoving
             delta = to - from;
         }
 
-        delta = new Vector2(room.X > 0 ? delta.X : 0, room.Y > 0 ? delta.Y : 0);
+        delta = new Vector2(overflow.X > 0 ? delta.X : 0, overflow.Y > 0 ? delta.Y : 0);
         var beyond = OffsetInside(ContentBounds);
         delta *= new Vector2(beyond.X != 0 ? 0.5f : 1, beyond.Y != 0 ? 0.5f : 1);
         MoveBy(delta);
         _dragged += delta;
     }
 
-    internal bool Turn(float notches)
+    internal bool ScrollByWheel(float notches)
     {
-        var room = Room();
-        if (!Enabled || room == default)
+        var overflow = Overflow();
+        if (!Enabled || overflow == default)
         {
             return false;
         }
 
         var step = notches * WheelStep;
-        Momentum += (room.Y > 0 ? new Vector2(0, -step) : new Vector2(step, 0)) * Damping;
+        Momentum += (overflow.Y > 0 ? new Vector2(0, -step) : new Vector2(step, 0)) * Damping;
         App.Motion.Add(this);
         return true;
     }
@@ -186,7 +186,7 @@ public class UIScrollView : UIPanel, IMoving
             return false;
         }
 
-        if (Momentum.Length() < AtRest)
+        if (Momentum.Length() < RestSpeed)
         {
             Momentum = default;
             MoveBy(new Vector2(MathF.Round(Node.Position.X) - Node.Position.X, MathF.Round(Node.Position.Y) - Node.Position.Y));
@@ -235,7 +235,7 @@ public class UIScrollView : UIPanel, IMoving
         new(Movement == Movement.Vertical ? 0 : offset.X, Movement == Movement.Horizontal ? 0 : offset.Y);
 
     /// <summary>How much of the content lies outside, on the axes on which the view moves.</summary>
-    private Vector2 Room()
+    private Vector2 Overflow()
     {
         if (ClipArea is not { } area)
         {

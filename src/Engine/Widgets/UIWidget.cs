@@ -158,7 +158,7 @@ public abstract class UIWidget : Component
         }
         catch (Exception e)
         {
-            // One widget must not cost the whole picture.
+            // One broken widget must not stop the frame from being drawn.
             Node.App?.Log.Error($"{Node}: {GetType().Name} can't be drawn.", e);
             quads.Clear();
             PictureQuads.AddMissing(quads, new Rect(-50, -50, 100, 100), 1);
@@ -197,7 +197,7 @@ public abstract class UIWidget : Component
 
     protected virtual void SizeChanged() => LookChanged();
 
-    internal void DropLook() => LookChanged();
+    internal void Invalidate() => LookChanged();
 
     private void SetSize<T>(ref T field, T value)
     {

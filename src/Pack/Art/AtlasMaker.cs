@@ -22,9 +22,9 @@ internal static class AtlasMaker
     /// <summary>For pictures of which a screen shows a few: a page is loaded whole.</summary>
     public const int SmallPage = 1024;
 
-    /// <summary>The edge of each picture is repeated so often, since the window draws small ones from copies of a quarter of the
-    /// size, and would else mix in what lies beside them. For these copies pictures also begin at multiples of it.</summary>
-    private const int Rim = 4;
+    /// <summary>Each picture's edge is extruded by so many pixels, or its neighbours would bleed in when it is drawn from a mipmap.
+    /// For the same reason pictures are aligned to multiples of it.</summary>
+    private const int Padding = 4;
 
     public static IEnumerable<Entry> Make(string folder, string name, float scale, int pageSize, IEnumerable<Part> parts)
     {
@@ -39,8 +39,8 @@ internal static class AtlasMaker
         var pages = new List<int[]>();
         foreach (var page in placed.GroupBy(p => p.Page).OrderBy(p => p.Key))
         {
-            var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + Rim);
-            var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + Rim);
+            var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + Padding);
+            var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + Padding);
             pages.Add([width, height]);
             var pixels = new byte[width * height * 4];
             foreach (var (part, _, x, y) in page)
@@ -69,7 +69,7 @@ internal static class AtlasMaker
         yield return new Entry($"{folder}{name}.atlas", JsonSerializer.SerializeToUtf8Bytes(file, FilesJson.Default.AtlasFile));
     }
 
-    /// <summary>With the one filter that the game undoes fastest.</summary>
+    /// <summary>Uses the PNG filter that the game decodes fastest.</summary>
     public static byte[] Png(SKBitmap bitmap)
     {
         using var pixels = bitmap.PeekPixels();
@@ -109,7 +109,7 @@ internal static class AtlasMaker
 
     public static (int Left, int Top, int Right, int Bottom) Visible(SKBitmap bitmap)
     {
-        // Each question to the bitmap is a call into Skia: none in the loop.
+        // Every property of the bitmap is a native call, so none is read in the loop.
         var pixels = bitmap.GetPixelSpan();
         var (width, height) = (bitmap.Width, bitmap.Height);
         var (left, top, right, bottom) = (width, height, 0, 0);
@@ -131,40 +131,40 @@ internal static class AtlasMaker
     private static List<(Part Part, int Page, int X, int Y)> Place(int pageSize, List<Part> parts)
     {
         var result = new List<(Part, int, int, int)>();
-        var (page, x, y, row) = (0, Rim, Rim, 0);
+        var (page, x, y, row) = (0, Padding, Padding, 0);
         foreach (var part in parts)
         {
             var (width, height) = (part.Bitmap.Width, part.Bitmap.Height);
-            if (x + width + Rim > pageSize && x > Rim)
+            if (x + width + Padding > pageSize && x > Padding)
             {
-                (x, y, row) = (Rim, RoundUp(y + row + (2 * Rim)), 0);
+                (x, y, row) = (Padding, RoundUp(y + row + (2 * Padding)), 0);
             }
 
-            if (y + height + Rim > pageSize && y > Rim)
+            if (y + height + Padding > pageSize && y > Padding)
             {
-                (page, x, y, row) = (page + 1, Rim, Rim, 0);
+                (page, x, y, row) = (page + 1, Padding, Padding, 0);
             }
 
             result.Add((part, page, x, y));
-            x = RoundUp(x + width + (2 * Rim));
+            x = RoundUp(x + width + (2 * Padding));
             row = Math.Max(row, height);
         }
 
         return result;
     }
 
-    private static int RoundUp(int value) => (value + Rim - 1) / Rim * Rim;
+    private static int RoundUp(int value) => (value + Padding - 1) / Padding * Padding;
 
     private static void Copy(SKBitmap from, byte[] page, int pageWidth, int x, int y)
     {
         var source = from.GetPixelSpan();
-        for (var row = -Rim; row < from.Height + Rim; row++)
+        for (var row = -Padding; row < from.Height + Padding; row++)
         {
             var line = MemoryMarshal.Cast<byte, uint>(source.Slice(Math.Clamp(row, 0, from.Height - 1) * from.RowBytes, from.Width * 4));
-            var to = MemoryMarshal.Cast<byte, uint>(page.AsSpan()).Slice(((y + row) * pageWidth) + x - Rim, line.Length + (2 * Rim));
-            to[..Rim].Fill(line[0]);
-            line.CopyTo(to[Rim..]);
-            to[^Rim..].Fill(line[^1]);
+            var to = MemoryMarshal.Cast<byte, uint>(page.AsSpan()).Slice(((y + row) * pageWidth) + x - Padding, line.Length + (2 * Padding));
+            to[..Padding].Fill(line[0]);
+            line.CopyTo(to[Padding..]);
+            to[^Padding..].Fill(line[^1]);
         }
     }
 }

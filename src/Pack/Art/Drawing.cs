@@ -15,7 +15,7 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed partial class Drawing
 {
-    private static readonly string[] Refused = ["filter", "mask", "image", "script", "text", "foreignObject", "style"];
+    private static readonly string[] UnsupportedElements = ["filter", "mask", "image", "script", "text", "foreignObject", "style"];
 
     private Drawing(string svg, XElement root)
     {
@@ -52,9 +52,9 @@ internal sealed partial class Drawing
     {
         try
         {
-            var text = WithOthers(file);
+            var text = InlineUses(file);
             var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
-            foreach (var element in root.Descendants().Where(e => Refused.Contains(e.Name.LocalName)))
+            foreach (var element in root.Descendants().Where(e => UnsupportedElements.Contains(e.Name.LocalName)))
             {
                 problems.Add($"content/{file.Path}", ((IXmlLineInfo)element).LineNumber,
                     $"the element \"{element.Name.LocalName}\" is not drawn; use paths, basic shapes and gradients.");
@@ -82,7 +82,7 @@ internal sealed partial class Drawing
         return null;
     }
 
-    private static string WithOthers(SourceFile file, int depth = 0) => OtherDrawing().Replace(file.Text, use =>
+    private static string InlineUses(SourceFile file, int depth = 0) => OtherDrawing().Replace(file.Text, use =>
     {
         if (depth > 9)
         {
@@ -90,7 +90,7 @@ internal sealed partial class Drawing
         }
 
         // Each keeps its own names; its root takes place and size from here.
-        var root = XElement.Parse(Name().Replace(WithOthers(file.Other(use.Groups[1].Value), depth + 1), $"$1u{use.Index}-"));
+        var root = XElement.Parse(Name().Replace(InlineUses(file.Other(use.Groups[1].Value), depth + 1), $"$1u{use.Index}-"));
         foreach (var place in XElement.Parse($"<use{use.Groups[2].Value}/>").Attributes())
         {
             root.SetAttributeValue(place.Name, place.Value);
@@ -122,7 +122,8 @@ internal sealed partial class Drawing
     {
         // Both may call their colours "gold", and mean different ones.
         var inner = Name().Replace(sign.Inside, "$1sign-");
-        var svg = $"{Svg[..Svg.LastIndexOf("</svg>", StringComparison.Ordinal)]}<g transform=\"translate(31 31) scale(.52)\">{inner}</g></svg>";
+        var svg = $"{Svg[..Svg.LastIndexOf("</svg>", StringComparison.Ordinal)]}"
+            + $"<g transform=\"translate(31 31) scale(.52)\">{inner}</g></svg>";
         return new Drawing(svg, XDocument.Parse(svg).Root!);
     }
 

@@ -13,12 +13,12 @@ namespace Brimoth.Pack;
 /// </summary>
 internal static class Pictures
 {
-    private static readonly string Version = MakerCache.Version("Art");
+    private static readonly string Version = BuildCache.Version("Art");
 
     /// <summary>The pictures of a place, from back to front.</summary>
     private static readonly string[] Layers = ["-sky", "-far", "-middle", "-ground"];
 
-    public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems)
+    public static IEnumerable<Entry> Make(Source source, BuildCache cache, Problems problems)
     {
         var jobs = source.Under("art")
             .Where(f => f.Extension == ".svg" || f.Path.EndsWith("/atlas.txt", StringComparison.Ordinal))
@@ -106,7 +106,7 @@ internal static class Pictures
         }
     }
 
-    private static Entry[] Atlas(string folder, SourceFile[] files, Source source, MakerCache cache, Problems problems)
+    private static Entry[] Atlas(string folder, SourceFile[] files, Source source, BuildCache cache, Problems problems)
     {
         var settings = source.Find($"art/{folder}atlas.txt");
         var lines = settings?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
@@ -124,7 +124,8 @@ internal static class Pictures
         var name = folder[place..^".atlas/".Length];
         var used = lines.Where(l => l.StartsWith("use ", StringComparison.Ordinal))
             .SelectMany(l => Used(l.Split(' '), source, settings!, problems));
-        (string Name, SourceFile File)[] all = [.. files.Where(f => f.Extension == ".svg" && f.Name[0] != '_').Select(f => (f.Name, f)), .. used];
+        (string Name, SourceFile File)[] all =
+            [.. files.Where(f => f.Extension == ".svg" && f.Name[0] != '_').Select(f => (f.Name, f)), .. used];
         var drawings = all.Select(f => (f.Name, Drawing: Drawing.Read(f.File, problems))).Where(d => d.Drawing is not null)
             .ToList();
         foreach (var words in lines.Where(l => l.StartsWith("on ", StringComparison.Ordinal)).Select(l => l.Split(' ')))
@@ -157,7 +158,8 @@ internal static class Pictures
         var inputs = drawings.Concat(adornments.Select(a => (Name: a.Key, Drawing: (Drawing?)a.Value)))
             .SelectMany(d => new[] { d.Name, d.Drawing!.Svg }).Append(settings?.Text ?? "").Select(Encoding.UTF8.GetBytes);
         return cache.Get($"{Version} {folder}", inputs, () => AtlasMaker.Make(folder[..place], name, scale, AtlasMaker.SmallPage,
-            drawings.AsParallel().AsOrdered().SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
+            drawings.AsParallel().AsOrdered()
+                .SelectMany(d => Parts(d.Name, d.Drawing!, scale, graded.Contains(d.Name) ? adornments : null))));
     }
 
     private static Dictionary<string, Drawing> Adornments(Source source, string folder, Problems problems) =>
@@ -193,10 +195,10 @@ internal static class Pictures
         }
     }
 
-    private static Entry[] Single(SourceFile file, MakerCache cache, Problems problems) =>
+    private static Entry[] Single(SourceFile file, BuildCache cache, Problems problems) =>
         Drawing.Read(file, problems) is { } drawing ? Single(file.Folder + file.Name, drawing, cache) : [];
 
-    private static Entry[] Single(string path, Drawing drawing, MakerCache cache) =>
+    private static Entry[] Single(string path, Drawing drawing, BuildCache cache) =>
         cache.Get($"{Version} {path}", [Encoding.UTF8.GetBytes(drawing.Svg)], () => Single(path, drawing));
 
     /// <summary>Full-screen pictures are soft: a pixel a unit is enough. Without transparency they become JPEG.</summary>

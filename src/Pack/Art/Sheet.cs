@@ -13,7 +13,7 @@ internal static class Sheet
     {
         var source = new Source(content);
         var problems = new Problems();
-        var cache = new MakerCache(Path.Combine(output, ".cache"));
+        var cache = new BuildCache(Path.Combine(output, ".cache"));
         List<(string Caption, SKBitmap Bitmap)> cells = [.. Pictures.Samples(source, name, problems)];
         if (name == "Icon/Figures")
         {

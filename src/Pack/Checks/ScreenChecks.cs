@@ -6,7 +6,7 @@ namespace Brimoth.Pack;
 
 /// <summary>Builds every template with the engine's own reader; whatever it would log at run time is an error here.</summary>
 internal sealed partial class ScreenChecks(
-    IEnumerable<Entry> entries, AskedNames asked, TextBook texts, Assets assets, Problems problems) : ILog
+    IEnumerable<Entry> entries, RequiredNames required, TextBook texts, Assets assets, Problems problems) : ILog
 {
     /// <summary>The template that is checked, when it waits for the values of those that use it.</summary>
     private string? _piece;
@@ -34,7 +34,7 @@ internal sealed partial class ScreenChecks(
 
     private void Check(Template template, Node root)
     {
-        foreach (var wanted in asked.NodesOf(template.Name))
+        foreach (var wanted in required.NodesOf(template.Name))
         {
             if (wanted == "clip" && root.Get<ClipPlayer>() is not { Default.Length: > 0 })
             {
@@ -65,7 +65,8 @@ internal sealed partial class ScreenChecks(
 
             if (rig.PlayOnEnable.Length > 0 && !rig.File!.Animations.ContainsKey(rig.PlayOnEnable))
             {
-                yield return $"{rig.Node}: the figure has no animation \"{rig.PlayOnEnable}\", only {string.Join(", ", rig.File.Animations.Keys)}.";
+                yield return $"{rig.Node}: the figure has no animation \"{rig.PlayOnEnable}\", "
+                    + $"only {string.Join(", ", rig.File.Animations.Keys)}.";
             }
         }
 

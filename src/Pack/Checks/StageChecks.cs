@@ -75,13 +75,15 @@ internal sealed class StageChecks(Tables tables)
         bool IsOpen(DesignStage.Data stage) => stage.GetDesignWorld() is { } world
             && world._openLevel <= highest
             && (world._openWorld == 0 || stages.GetDataFromWorld(world._openWorld)?.Values.All(s => cleared.Contains(s._id)) == true)
-            && stage._openStage.TrueForAll(before => cleared.Contains(world.IsNormalWorld() ? before : stages.GetStage(world._id, before)?._id ?? 0))
+            && stage._openStage.TrueForAll(before =>
+                cleared.Contains(world.IsNormalWorld() ? before : stages.GetStage(world._id, before)?._id ?? 0))
             && (stage._startCondition != DesignStage.Data.Condition.WorldId || cleared.Contains(stage._startConditionValue))
             && (stage._startCondition != DesignStage.Data.Condition.TeamLevel || stage._startConditionValue <= highest);
 
         // A world whose first stage waits for itself is shown as "coming soon".
         bool IsAnnounced(DesignStage.Data stage) =>
-            worlds.GetData(stage._worldId) is { } world && stages.GetStage(world._id, 1)?._openStage.Contains(1) == true && !world.IsNormalWorld();
+            worlds.GetData(stage._worldId) is { } world && stages.GetStage(world._id, 1)?._openStage.Contains(1) == true
+            && !world.IsNormalWorld();
     }
 
     private void Report(DesignStage.Data stage, string column, string problem) => Report("Stage", "id", $"{stage._id}", column, problem);

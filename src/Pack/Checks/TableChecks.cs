@@ -4,12 +4,12 @@ using System.Reflection;
 namespace Brimoth.Pack;
 
 /// <summary>
-/// Loads every table as the game does, and refuses what the game would take without a word: columns that nobody reads,
+/// Loads every table as the game does, and rejects what the game would accept silently: columns that nobody reads,
 /// absent real numbers, rows behind an earlier one of the same key.
 /// </summary>
 internal sealed class TableChecks(Tables tables, TextBook texts, Problems problems)
 {
-    /// <summary>The tables stay loaded for whoever plays with them.</summary>
+    /// <summary>The tables stay loaded for the checks that follow.</summary>
     public void Run()
     {
         TableManager.ClearData();
@@ -36,18 +36,18 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
     {
         var known = new HashSet<string>();
         var absent = new HashSet<string>();
-        var left = rows.ToList();
+        var remaining = rows.ToList();
         TableBase table;
         while (true)
         {
             table = (TableBase)Activator.CreateInstance(type)!;
-            using var reader = new RowReader(name, new MemoryStream(Tables.Document(left)));
+            using var reader = new RowReader(name, new MemoryStream(Tables.Document(remaining)));
             reader.Watch = (column, isAbsentReal) =>
             {
                 known.Add(column);
                 if (isAbsentReal && absent.Add(column))
                 {
-                    Report(name, left[reader.Row - 1], column,
+                    Report(name, remaining[reader.Row - 1], column,
                         "is a real number and would read 1 where it is absent; write it, 0 included.");
                 }
             };
@@ -56,25 +56,25 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
                 table.LoadXml(reader);
                 break;
             }
-            catch (TableException e) when (e.Row > 0 && e.Row <= left.Count)
+            catch (TableException e) when (e.Row > 0 && e.Row <= remaining.Count)
             {
                 // The next errors of the table are wanted too.
-                Report(name, left[e.Row - 1], e.Column, Problem(e));
-                left.RemoveAt(e.Row - 1);
+                Report(name, remaining[e.Row - 1], e.Column, Problem(e));
+                remaining.RemoveAt(e.Row - 1);
             }
         }
 
         foreach (var column in rows.SelectMany(r => r.Keys).Distinct()
-            .Where(c => rows.Count > 0 && left.Count > 0 && !known.Contains(c)))
+            .Where(c => rows.Count > 0 && remaining.Count > 0 && !known.Contains(c)))
         {
             Report(name, rows.First(r => r.ContainsKey(column)), column, "is read by nobody"
-                + (known.MinBy(k => Distance(k, column)) is { } near && Distance(near, column) < 4
+                + (known.MinBy(k => EditDistance(k, column)) is { } near && EditDistance(near, column) < 4
                     ? $"; is it \"{near}\"?"
                     : "."));
         }
 
         Try(name, table.CalcData);
-        FindHidden(name, table, left);
+        FindHidden(name, table, remaining);
         TableManager.Instance.Register(table);
     }
 
@@ -134,8 +134,8 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
 
     private static string Problem(TableException e) => e.Message[(e.Message.IndexOf("\": ", StringComparison.Ordinal) + 3)..];
 
-    /// <summary>How many letters differ, to name the column that was meant.</summary>
-    private static int Distance(string a, string b)
+    /// <summary>The Levenshtein distance, to suggest the column that was meant.</summary>
+    private static int EditDistance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)

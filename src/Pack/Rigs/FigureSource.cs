@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Brimoth.Pack;
 
@@ -102,42 +101,3 @@ internal sealed class FigureSource
         }
     }
 }
-
-internal sealed class FigureSkin
-{
-    /// <summary>Another skin of the same file from which this one takes what it does not say.</summary>
-    public string? Like { get; set; }
-
-    /// <summary>A part of rigs/parts/backdrops.svg; with one, the skin gets a large portrait too.</summary>
-    public string? Backdrop { get; set; }
-
-    public Dictionary<string, string?> Parts { get; set; } = [];
-
-    public Dictionary<string, string> Colors { get; set; } = [];
-
-    public Dictionary<string, string> Swaps { get; set; } = [];
-
-    public Dictionary<string, float[]> Pose { get; set; } = [];
-}
-
-/// <summary>An animation as it is written: see <see cref="Engine.RigAnimation"/>.</summary>
-internal sealed class MotionSource
-{
-    public float Seconds { get; set; }
-
-    public bool Loop { get; set; }
-
-    public Dictionary<string, float[][]> Keys { get; set; } = [];
-
-    public Dictionary<string, JsonElement[][]> Swap { get; set; } = [];
-
-    /// <summary>Time, name, text.</summary>
-    public JsonElement[][] Events { get; set; } = [];
-}
-
-[JsonSourceGenerationOptions(
-    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
-[JsonSerializable(typeof(FigureSource))]
-[JsonSerializable(typeof(Dictionary<string, MotionSource>))]
-[JsonSerializable(typeof(Dictionary<string, string[]>))]
-internal sealed partial class FigureJson : JsonSerializerContext;

@@ -10,9 +10,9 @@ namespace Brimoth.Pack;
 /// atlas Icon/Figures under NAME or NAME-SKIN, and its face alone for small ones, as NAME-head.
 /// A skin with a backdrop also cheers in front of it, as NAME-SKIN-large.
 /// </summary>
-internal sealed class Figures(Source source, MakerCache cache, Problems problems)
+internal sealed class Figures(Source source, BuildCache cache, Problems problems)
 {
-    private static readonly string Version = MakerCache.Version("Art", "Rigs");
+    private static readonly string Version = BuildCache.Version("Art", "Rigs");
     private const float PortraitScale = 2;
     private const float LargeSize = 256;
     private const float TopOfCheer = .45f;
@@ -38,7 +38,8 @@ internal sealed class Figures(Source source, MakerCache cache, Problems problems
     }
 
     /// <summary>For a contact sheet of the atlas of portraits.</summary>
-    public IEnumerable<(string Name, float Size, string Svg)> Portraits() => _library.Files.Select(Make).OfType<Figure>().SelectMany(Portraits);
+    public IEnumerable<(string Name, float Size, string Svg)> Portraits() =>
+        _library.Files.Select(Make).OfType<Figure>().SelectMany(Portraits);
 
     /// <summary>For contact sheets: all figures, or all motions of one, as drawings 256 units wide and high.</summary>
     public IEnumerable<(string Caption, string Svg)> Poses(string name)

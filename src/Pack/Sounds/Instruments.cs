@@ -1,43 +1,38 @@
 namespace Brimoth.Pack;
 
-/// <summary>
-/// How an instrument sounds. Attack and Release are seconds; Decay is how much a held note fades in one; Spread is the distance of
-/// its two players in cents; Bloom lets high partials come later, as a horn's do; Breath adds air. Pan is -1 to 1, Room how much of
-/// it the hall gives back.
-/// </summary>
-internal sealed record Instrument(
-    float Attack, float Release, float Decay, (float Multiple, float Strength)[] Partials, float Pan = 0, float Room = .25f,
-    float Vibrato = 0, float Spread = 4, float Bloom = 0, float Breath = 0);
-
 /// <summary>Plays single notes: sums of partials, plucked strings, and drums.</summary>
 internal sealed class Instruments
 {
-    public const int Rate = 44100;
+    public const int SampleRate = 44100;
 
-    /// <summary>Pitch, fade and loudness are worked out anew after so many samples.</summary>
-    private const int Block = 64;
+    /// <summary>Pitch and envelope are computed once for so many samples.</summary>
+    private const int BlockSize = 64;
 
-    private static readonly Dictionary<string, Instrument> Sung = new()
+    private static readonly Dictionary<string, Instrument> Sustained = new()
     {
         ["bell"] = new(.003f, 1.1f, 1.5f, [(1, 1), (2.003f, .28f), (3.01f, .22f), (5.42f, .1f)], .3f, .45f),
-        ["flute"] = new(.07f, .16f, .1f, [(1, 1), (2, .34f), (3, .15f), (4, .05f), (5, .02f)], -.15f, .35f, Vibrato: .0045f, Spread: 3, Breath: .05f),
-        ["reed"] = new(.05f, .13f, .1f, [(1, 1), (2, .1f), (3, .5f), (4, .1f), (5, .24f), (6, .05f), (7, .1f)], .2f, .3f, Vibrato: .003f, Spread: 3),
-        ["strings"] = new(.3f, .55f, 0, [(1, 1), (2, .62f), (3, .42f), (4, .3f), (5, .2f), (6, .14f), (7, .1f), (8, .06f)], 0, .5f, .003f, 11),
-        ["voices"] = new(.35f, .7f, 0, [(1, .8f), (2, .75f), (3, .42f), (4, .18f), (5, .08f), (6, .12f), (7, .06f)], 0, .6f, .005f, 14, Breath: .02f),
+        ["flute"] = new(.07f, .16f, .1f, [(1, 1), (2, .34f), (3, .15f), (4, .05f), (5, .02f)], -.15f, .35f,
+            Vibrato: .0045f, Spread: 3, Breath: .05f),
+        ["reed"] = new(.05f, .13f, .1f, [(1, 1), (2, .1f), (3, .5f), (4, .1f), (5, .24f), (6, .05f), (7, .1f)], .2f, .3f,
+            Vibrato: .003f, Spread: 3),
+        ["strings"] = new(.3f, .55f, 0, [(1, 1), (2, .62f), (3, .42f), (4, .3f), (5, .2f), (6, .14f), (7, .1f), (8, .06f)],
+            0, .5f, .003f, 11),
+        ["voices"] = new(.35f, .7f, 0, [(1, .8f), (2, .75f), (3, .42f), (4, .18f), (5, .08f), (6, .12f), (7, .06f)],
+            0, .6f, .005f, 14, Breath: .02f),
         ["horn"] = new(.05f, .2f, .15f, [(1, .9f), (2, .74f), (3, .56f), (4, .34f), (5, .2f), (6, .1f)], -.25f, .45f, .0025f, 5, .14f),
         ["bass"] = new(.012f, .12f, .9f, [(1, 1), (2, .34f), (3, .1f), (4, .03f)], 0, .06f, Spread: 0),
         ["pipe"] = new(.04f, .25f, 0, [(1, 1), (2, .4f), (3, .06f), (4, .16f), (8, .03f)], .15f, .45f, .002f, 5),
     };
 
-    /// <summary>Plucked strings: how bright the pluck is (0 to 1), seconds until silence, place and room.</summary>
-    private static readonly Dictionary<string, (float Bright, float Seconds, float Pan, float Room)> Plucked = new()
+    /// <summary>Plucked strings: how bright the pluck is (0 to 1), seconds until silence, pan and reverb.</summary>
+    private static readonly Dictionary<string, (float Bright, float Seconds, float Pan, float Reverb)> Plucked = new()
     {
         ["harp"] = (.72f, 5.5f, .25f, .35f),
         ["lute"] = (1, 3.6f, -.3f, .2f),
     };
 
     /// <summary>
-    /// Tone, how far it falls at the start, how fast it fades; noise, its fade, and the pitches between which it lies; place, room.
+    /// Tone, how far it falls at the start, how fast it fades; noise, its fade, and the pitches between which it lies; pan, reverb.
     /// </summary>
     private static readonly Dictionary<string, Drum> Drums = new()
     {
@@ -48,47 +43,48 @@ internal sealed class Instruments
         ["wood"] = new(760, 60, 52, .05f, 160, 700, 3000, -.35f, .3f),
     };
 
-    /// <summary>A piece has few notes that differ: each is played once.</summary>
-    private readonly Dictionary<(string Voice, float Frequency, float Seconds, int Player), float[]> _played = [];
+    /// <summary>A piece has few distinct notes: each is synthesised once.</summary>
+    private readonly Dictionary<(string Voice, float Frequency, float Seconds, int VoiceIndex), float[]> _cache = [];
 
-    public static bool Has(string voice) => Sung.ContainsKey(voice) || Plucked.ContainsKey(voice) || Drums.ContainsKey(voice);
+    public static bool Has(string voice) => Sustained.ContainsKey(voice) || Plucked.ContainsKey(voice) || Drums.ContainsKey(voice);
 
     public void Play(Mix mix, Note note)
     {
-        if (Sung.TryGetValue(note.Voice, out var instrument))
+        if (Sustained.TryGetValue(note.Voice, out var instrument))
         {
-            // Two players a little apart in pitch and place make a note wide and warm.
-            var players = instrument.Spread > 0 ? 2 : 1;
-            for (var player = 0; player < players; player++)
+            // Two voices, slightly detuned and panned apart, make a note wide and warm.
+            var voices = instrument.Spread > 0 ? 2 : 1;
+            for (var voiceIndex = 0; voiceIndex < voices; voiceIndex++)
             {
-                var side = players == 1 ? 0 : (player * 2) - 1;
+                var side = voices == 1 ? 0 : (voiceIndex * 2) - 1;
                 var pitch = note.Frequency * MathF.Pow(2, side * instrument.Spread / 2400);
-                var samples = Once(note, player, () => Sing(instrument, pitch, note.Seconds, player));
-                mix.Add(samples, note.Start, note.Volume / players, Math.Clamp(instrument.Pan + (side * .45f), -1, 1), instrument.Room);
+                var samples = Cached(note, voiceIndex, () => Sustain(instrument, pitch, note.Seconds, voiceIndex));
+                mix.Add(samples, note.Start, note.Volume / voices, Math.Clamp(instrument.Pan + (side * .45f), -1, 1), instrument.Reverb);
             }
         }
         else if (Plucked.TryGetValue(note.Voice, out var plucked))
         {
-            var samples = Once(note with { Seconds = 0 }, 0, () => Pluck(note.Frequency, plucked.Bright, plucked.Seconds));
-            mix.Add(samples, note.Start, note.Volume, plucked.Pan, plucked.Room);
+            var samples = Cached(note with { Seconds = 0 }, 0, () => Pluck(note.Frequency, plucked.Bright, plucked.Seconds));
+            mix.Add(samples, note.Start, note.Volume, plucked.Pan, plucked.Reverb);
         }
         else
         {
             // No two beats are quite the same.
-            var (drum, hand) = (Drums[note.Voice], (int)(note.Start * 8) % 5);
-            mix.Add(Once(note with { Seconds = 0 }, hand, () => Beat(drum, hand)), note.Start, note.Volume, drum.Pan, drum.Room);
+            var (drum, variation) = (Drums[note.Voice], (int)(note.Start * 8) % 5);
+            var samples = Cached(note with { Seconds = 0 }, variation, () => Beat(drum, variation));
+            mix.Add(samples, note.Start, note.Volume, drum.Pan, drum.Reverb);
         }
     }
 
-    private float[] Once(Note note, int player, Func<float[]> play)
+    private float[] Cached(Note note, int voiceIndex, Func<float[]> play)
     {
-        var key = (note.Voice, note.Frequency, note.Seconds, player);
-        return _played.TryGetValue(key, out var known) ? known : _played[key] = play();
+        var key = (note.Voice, note.Frequency, note.Seconds, voiceIndex);
+        return _cache.TryGetValue(key, out var known) ? known : _cache[key] = play();
     }
 
-    private static float[] Sing(Instrument instrument, float pitch, float seconds, int player)
+    private static float[] Sustain(Instrument instrument, float pitch, float seconds, int voiceIndex)
     {
-        var count = (int)((seconds + instrument.Release) * Rate);
+        var count = (int)((seconds + instrument.Release) * SampleRate);
         var samples = new float[count];
         foreach (var (multiple, strength) in instrument.Partials)
         {
@@ -97,18 +93,18 @@ internal sealed class Instruments
                 continue;
             }
 
-            // A point that runs round a circle; each block turns it by the pitch of that moment.
+            // A rotating phasor: cheaper than a sine for each sample.
             var (x, y) = (1f, 0f);
             var level = 0f;
             var attack = instrument.Attack + (instrument.Bloom * (multiple - 1) / 5);
             var decay = instrument.Decay * (.55f + (.45f * multiple));
-            for (var start = 0; start < count; start += Block)
+            for (var start = 0; start < count; start += BlockSize)
             {
-                var time = start / (float)Rate;
-                var tremble = instrument.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1) * MathF.Sin((time * 32) + (player * 2));
-                var (sin, cos) = MathF.SinCos(MathF.Tau * pitch * multiple * (1 + tremble) / Rate);
-                var end = Math.Min(start + Block, count);
-                var target = strength * Shape((end / (float)Rate), attack, seconds, instrument.Release) * MathF.Exp(-decay * time);
+                var time = start / (float)SampleRate;
+                var vibrato = instrument.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1) * MathF.Sin((time * 32) + (voiceIndex * 2));
+                var (sin, cos) = MathF.SinCos(MathF.Tau * pitch * multiple * (1 + vibrato) / SampleRate);
+                var end = Math.Min(start + BlockSize, count);
+                var target = strength * Envelope((end / (float)SampleRate), attack, seconds, instrument.Release) * MathF.Exp(-decay * time);
                 var slope = (target - level) / (end - start);
                 for (var i = start; i < end; i++)
                 {
@@ -121,41 +117,42 @@ internal sealed class Instruments
 
         if (instrument.Breath > 0)
         {
-            Breathe(samples, instrument, pitch, seconds);
+            AddBreathNoise(samples, instrument, pitch, seconds);
         }
 
         return samples;
     }
 
-    private static float Shape(float time, float attack, float seconds, float release)
+    private static float Envelope(float time, float attack, float seconds, float release)
     {
         var rise = Math.Clamp(time / attack, 0, 1);
         var fall = Math.Clamp((seconds + release - time) / release, 0, 1);
         return rise * rise * (3 - (2 * rise)) * fall * fall;
     }
 
-    private static void Breathe(float[] samples, Instrument instrument, float pitch, float seconds)
+    private static void AddBreathNoise(float[] samples, Instrument instrument, float pitch, float seconds)
     {
         var random = new Random((int)pitch);
         var (low, high) = (0f, 0f);
-        var (k, h) = (MathF.Min(1, MathF.Tau * pitch * 2.2f / Rate), MathF.Min(1, MathF.Tau * pitch / Rate));
+        var (k, h) = (MathF.Min(1, MathF.Tau * pitch * 2.2f / SampleRate), MathF.Min(1, MathF.Tau * pitch / SampleRate));
         for (var i = 0; i < samples.Length; i++)
         {
             low += ((random.NextSingle() * 2) - 1 - low) * k;
             high += (low - high) * h;
-            samples[i] += (low - high) * instrument.Breath * 3 * Shape(i / (float)Rate, instrument.Attack, seconds, instrument.Release);
+            samples[i] += (low - high) * instrument.Breath * 3
+                * Envelope(i / (float)SampleRate, instrument.Attack, seconds, instrument.Release);
         }
     }
 
-    /// <summary>A bent string let go: its shape runs up and down, and each round trip smooths it.</summary>
+    /// <summary>Karplus-Strong synthesis: a delay line that is low-pass filtered on each round trip.</summary>
     private static float[] Pluck(float pitch, float bright, float seconds)
     {
-        var period = Rate / pitch;
+        var period = SampleRate / pitch;
         var length = (int)period + 2;
         var line = new float[length];
         for (var i = 0; i < length; i++)
         {
-            // Let go at a fifth of its length; the mean is zero.
+            // Plucked at a fifth of its length; the mean is zero.
             line[i] = i < period * .2f ? 2f : -.5f;
         }
 
@@ -170,9 +167,9 @@ internal sealed class Instruments
 
         // High strings fall silent sooner.
         var rest = seconds * MathF.Pow(220 / pitch, .45f);
-        var keep = MathF.Pow(.001f, period / Rate / rest);
+        var keep = MathF.Pow(.001f, period / SampleRate / rest);
         var damp = .42f - (.36f * bright);
-        var samples = new float[(int)(Math.Min(rest, 4) * Rate)];
+        var samples = new float[(int)(Math.Min(rest, 4) * SampleRate)];
         var delay = period - damp;
         var last = 0f;
         for (var i = 0; i < samples.Length; i++)
@@ -193,7 +190,7 @@ internal sealed class Instruments
             last = value;
         }
 
-        var fade = Math.Min(samples.Length, Rate / 4);
+        var fade = Math.Min(samples.Length, SampleRate / 4);
         for (var i = 0; i < fade; i++)
         {
             samples[^(i + 1)] *= i / (float)fade;
@@ -209,14 +206,14 @@ internal sealed class Instruments
 
     private static float[] Beat(Drum drum, int seed)
     {
-        var samples = new float[Rate * 7 / 10];
+        var samples = new float[SampleRate * 7 / 10];
         var random = new Random(seed);
         var (phase, low, high) = (0f, 0f, 0f);
-        var (k, h) = (MathF.Min(1, MathF.Tau * drum.To / Rate), MathF.Min(1, MathF.Tau * drum.From / Rate));
+        var (k, h) = (MathF.Min(1, MathF.Tau * drum.To / SampleRate), MathF.Min(1, MathF.Tau * drum.From / SampleRate));
         for (var i = 0; i < samples.Length; i++)
         {
-            var time = i / (float)Rate;
-            phase += (drum.Tone + (drum.Drop * MathF.Exp(-time * 30))) / Rate;
+            var time = i / (float)SampleRate;
+            phase += (drum.Tone + (drum.Drop * MathF.Exp(-time * 30))) / SampleRate;
             low += ((random.NextSingle() * 2) - 1 - low) * k;
             high += (low - high) * h;
             var tone = drum.Tone > 0 ? MathF.Sin(phase * MathF.Tau) * MathF.Exp(-time * drum.Fade) : 0;
@@ -228,5 +225,5 @@ internal sealed class Instruments
     }
 
     private sealed record Drum(
-        float Tone, float Drop, float Fade, float Noise, float NoiseFade, float From, float To, float Pan, float Room);
+        float Tone, float Drop, float Fade, float Noise, float NoiseFade, float From, float To, float Pan, float Reverb);
 }

@@ -1,31 +1,30 @@
 namespace Brimoth.Pack;
 
 /// <summary>
-/// Where all notes come together, left and right, with the hall around them. In a loop, what rings on behind the end sounds at
-/// the start.
+/// The stereo mix of all notes, with reverb. In a loop, what rings on past the end wraps around to the start.
 /// </summary>
 internal sealed class Mix(float seconds, bool loops)
 {
-    private const int Rate = Instruments.Rate;
+    private const int SampleRate = Instruments.SampleRate;
 
-    /// <summary>Behind the end of what does not loop, for the hall.</summary>
-    private const float Tail = 2.2f;
+    /// <summary>Added to a sound that does not loop, so that the reverb can fade.</summary>
+    private const float TailSeconds = 2.2f;
 
-    /// <summary>Loudness of music and of effects, as the mean square of what the ear hears: effects stand out.</summary>
+    /// <summary>Loudness of music and of effects, as weighted RMS: effects stand out.</summary>
     private const float MusicLevel = .075f;
     private const float EffectLevel = .13f;
     private const float Peak = .89f;
 
-    private readonly float[] _room = new float[(int)((seconds + (loops ? 0 : Tail)) * Rate)];
+    private readonly float[] _reverbSend = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
 
-    public float[] Left { get; private set; } = new float[(int)((seconds + (loops ? 0 : Tail)) * Rate)];
+    public float[] Left { get; private set; } = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
 
-    public float[] Right { get; private set; } = new float[(int)((seconds + (loops ? 0 : Tail)) * Rate)];
+    public float[] Right { get; private set; } = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
 
-    public void Add(float[] samples, float start, float volume, float pan, float room)
+    public void Add(float[] samples, float start, float volume, float pan, float reverb)
     {
         var (left, right) = (volume * MathF.Sqrt((1 - pan) / 2), volume * MathF.Sqrt((1 + pan) / 2));
-        var at = (int)(start * Rate);
+        var at = (int)(start * SampleRate);
         foreach (var sample in samples)
         {
             if (at >= Left.Length)
@@ -40,42 +39,42 @@ internal sealed class Mix(float seconds, bool loops)
 
             Left[at] += sample * left;
             Right[at] += sample * right;
-            _room[at] += sample * volume * room;
+            _reverbSend[at] += sample * volume * reverb;
             at++;
         }
     }
 
-    /// <summary>Adds the hall, brings the piece to its loudness, and ends it where nothing more is heard.</summary>
+    /// <summary>Adds the reverb, normalises the loudness and trims the trailing silence.</summary>
     public void Finish(float volume)
     {
-        Resound(Left, 0);
-        Resound(Right, 23);
+        AddReverb(Left, 0);
+        AddReverb(Right, 23);
         var gain = volume * (loops ? MusicLevel : EffectLevel) / Loudness();
         for (var i = 0; i < Left.Length; i++)
         {
-            Left[i] = Bend(Left[i] * gain);
-            Right[i] = Bend(Right[i] * gain);
+            Left[i] = SoftClip(Left[i] * gain);
+            Right[i] = SoftClip(Right[i] * gain);
         }
 
         if (!loops)
         {
-            End();
+            TrimSilence();
         }
     }
 
     /// <summary>Loud moments are rounded off rather than cut.</summary>
-    private static float Bend(float value) => MathF.Abs(value) < .5f ? value
+    private static float SoftClip(float value) => MathF.Abs(value) < .5f ? value
         : MathF.CopySign(.5f + ((Peak - .5f) * MathF.Tanh((MathF.Abs(value) - .5f) / (Peak - .5f))), value);
 
-    private void End()
+    private void TrimSilence()
     {
         var length = Left.Length;
-        while (length > Rate / 20 && MathF.Abs(Left[length - 1]) < .001f && MathF.Abs(Right[length - 1]) < .001f)
+        while (length > SampleRate / 20 && MathF.Abs(Left[length - 1]) < .001f && MathF.Abs(Right[length - 1]) < .001f)
         {
             length--;
         }
 
-        var fade = Rate / 25;
+        var fade = SampleRate / 25;
         (Left, Right) = (Left[..length], Right[..length]);
         for (var i = 0; i < Math.Min(fade, length); i++)
         {
@@ -85,43 +84,42 @@ internal sealed class Mix(float seconds, bool loops)
     }
 
     /// <summary>
-    /// Eight echoes that feed back and four that blur them, dull like a wooden hall. A loop starts with the hall still full of
-    /// its end.
+    /// A Schroeder reverb: eight damped comb filters, then four all-pass filters. A loop is primed with its own end.
     /// </summary>
-    private void Resound(float[] side, int offset)
+    private void AddReverb(float[] channel, int offset)
     {
         int[] combs = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
-        int[] blurs = [556, 441, 341, 225];
-        var (lines, dull) = (combs.Select(c => new float[c + offset]).ToArray(), new float[combs.Length]);
-        var blurLines = blurs.Select(b => new float[b + offset]).ToArray();
-        var (at, blurAt) = (new int[combs.Length], new int[blurs.Length]);
-        var keep = loops ? .82f : .74f;
-        for (var i = loops ? -Math.Min(side.Length, 4 * Rate) : 0; i < side.Length; i++)
+        int[] allPasses = [556, 441, 341, 225];
+        var (lines, damped) = (combs.Select(c => new float[c + offset]).ToArray(), new float[combs.Length]);
+        var allPassLines = allPasses.Select(b => new float[b + offset]).ToArray();
+        var (at, allPassAt) = (new int[combs.Length], new int[allPasses.Length]);
+        var feedback = loops ? .82f : .74f;
+        for (var i = loops ? -Math.Min(channel.Length, 4 * SampleRate) : 0; i < channel.Length; i++)
         {
-            var input = _room[i < 0 ? i + side.Length : i] * .06f;
+            var input = _reverbSend[i < 0 ? i + channel.Length : i] * .06f;
             var sum = 0f;
             for (var c = 0; c < lines.Length; c++)
             {
                 var line = lines[c];
-                var back = line[at[c]];
-                dull[c] += (back - dull[c]) * .55f;
-                line[at[c]] = input + (dull[c] * keep);
+                var delayed = line[at[c]];
+                damped[c] += (delayed - damped[c]) * .55f;
+                line[at[c]] = input + (damped[c] * feedback);
                 at[c] = at[c] + 1 == line.Length ? 0 : at[c] + 1;
-                sum += back;
+                sum += delayed;
             }
 
-            for (var b = 0; b < blurLines.Length; b++)
+            for (var b = 0; b < allPassLines.Length; b++)
             {
-                var line = blurLines[b];
-                var back = line[blurAt[b]];
-                line[blurAt[b]] = sum + (back * .5f);
-                blurAt[b] = blurAt[b] + 1 == line.Length ? 0 : blurAt[b] + 1;
-                sum = back - sum;
+                var line = allPassLines[b];
+                var delayed = line[allPassAt[b]];
+                line[allPassAt[b]] = sum + (delayed * .5f);
+                allPassAt[b] = allPassAt[b] + 1 == line.Length ? 0 : allPassAt[b] + 1;
+                sum = delayed - sum;
             }
 
             if (i >= 0)
             {
-                side[i] += sum * 1.6f;
+                channel[i] += sum * 1.6f;
             }
         }
     }
@@ -131,7 +129,7 @@ internal sealed class Mix(float seconds, bool loops)
     /// </summary>
     private float Loudness()
     {
-        var length = Rate / 5;
+        var length = SampleRate / 5;
         var parts = new List<float>();
         var (low, sum) = (0f, 0f);
         for (var i = 0; i < Left.Length; i++)

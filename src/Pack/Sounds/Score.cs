@@ -45,9 +45,9 @@ internal sealed class Score
         {
             line++;
 
-            // A sharp note has its sign in the word, a remark after a blank.
-            var remark = raw.StartsWith('#') ? 0 : raw.IndexOf(" #", StringComparison.Ordinal);
-            var words = (remark < 0 ? raw : raw[..remark]).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            // The "#" of a sharp note is inside a word; that of a comment follows a blank.
+            var comment = raw.StartsWith('#') ? 0 : raw.IndexOf(" #", StringComparison.Ordinal);
+            var words = (comment < 0 ? raw : raw[..comment]).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0)
             {
                 At(line, () => score.Read(line, words));
@@ -125,14 +125,14 @@ internal sealed class Score
         }
     }
 
-    /// <summary>What stands between two strokes must fill its bars: a missing word would shift all that follows.</summary>
+    /// <summary>What stands between two bar lines must fill its bars: a missing word would shift all that follows.</summary>
     private IEnumerable<string> Bars(string[] words)
     {
-        var strokes = words.Count(w => w == "|");
+        var barLines = words.Count(w => w == "|");
         for (var (i, steps) = (0, 0); i < words.Length; i++)
         {
             steps = words[i] == "|" ? 0 : steps + 1;
-            if (strokes > 0 && steps % _bar > 0 && (i + 1 == words.Length || words[i + 1] == "|"))
+            if (barLines > 0 && steps % _bar > 0 && (i + 1 == words.Length || words[i + 1] == "|"))
             {
                 throw new FormatException($"the bar that ends with \"{words[i]}\" has {steps} steps, not {_bar}");
             }
@@ -174,12 +174,12 @@ internal sealed class Score
                 length++;
             }
 
-            // Nobody plays like a clock: beats lean on the first of a bar, and no note is quite on time.
+            // Humanised: the downbeat is accented, and no note is exactly on time.
             var random = new Random(((first + i) * 31) + part.Line);
             var weight = i % _bar == 0 ? 1.1f : i % 2 == 0 ? 1 : .88f;
             var late = (i % 2 * _swing * _step) + (random.NextSingle() * .008f);
             var chord = chords.Count == 0 ? null : chords[i / _bar % chords.Count];
-            foreach (var key in word == "c" ? Close(chord, part.Octave) : word.Split('+').Select(t => Key(t, part.Octave, chord)))
+            foreach (var key in word == "c" ? CloseVoicing(chord, part.Octave) : word.Split('+').Select(t => Key(t, part.Octave, chord)))
             {
                 Notes.Add(new Note(part.Voice, key == 0 ? 0 : 440 * MathF.Pow(2, (key + up - 69) / 12f), ((first + i) * _step) + late,
                     length * _step, part.Volume * weight * (.94f + (random.NextSingle() * .12f))));
@@ -188,7 +188,7 @@ internal sealed class Score
     }
 
     /// <summary>All tones of the chord within one octave: so voices hardly move from one chord to the next.</summary>
-    private static IEnumerable<int> Close(Chord? chord, int octave)
+    private static IEnumerable<int> CloseVoicing(Chord? chord, int octave)
     {
         var low = (12 * (octave + 1)) + 5;
         return (chord ?? throw new FormatException("\"c\" needs chords")).Tones.Select(t => low + ((t - low + 1200) % 12));
@@ -239,7 +239,7 @@ internal sealed class Score
     /// <summary>Takes from the other section the chords, if it has none, and the instruments that it does not name itself.</summary>
     private sealed record Section(string Name, Section? Like)
     {
-        /// <summary>Half tones by which all of it is higher than written.</summary>
+        /// <summary>The transposition in semitones.</summary>
         public int Up { get; set; }
 
         public List<Chord> Chords { get; } = [];

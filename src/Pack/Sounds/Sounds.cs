@@ -5,9 +5,9 @@ namespace Brimoth.Pack;
 /// <summary>The sounds of sounds/: scores become Ogg Vorbis files, recorded ones are taken as they are.</summary>
 internal static class Sounds
 {
-    private static readonly string Version = MakerCache.Version("Sounds");
+    private static readonly string Version = BuildCache.Version("Sounds");
 
-    public static IEnumerable<Entry> Make(Source source, MakerCache cache, Problems problems) =>
+    public static IEnumerable<Entry> Make(Source source, BuildCache cache, Problems problems) =>
         source.Under("sounds").AsParallel().AsOrdered().SelectMany(file =>
         {
             if (file.Extension is ".wav" or ".ogg")

@@ -5,16 +5,16 @@ namespace Brimoth.Pack;
 /// <summary>Plays a score into a file.</summary>
 internal static class Synthesiser
 {
-    /// <summary>The encoder swallows so many samples at the start.</summary>
-    private const int Lead = 1024;
+    /// <summary>The encoder drops so many samples at the start.</summary>
+    private const int LeadInSamples = 1024;
 
     public static byte[] Render(Score score)
     {
         var mix = new Mix(score.Seconds, score.Loops);
-        var players = new Instruments();
+        var instruments = new Instruments();
         foreach (var note in score.Notes)
         {
-            players.Play(mix, note);
+            instruments.Play(mix, note);
         }
 
         foreach (var slide in score.Slides)
@@ -30,15 +30,15 @@ internal static class Synthesiser
     {
         var random = new Random(1);
         var (phase, low, lower) = (0f, 0f, 0f);
-        var samples = new float[(int)(slide.Seconds * Instruments.Rate)];
+        var samples = new float[(int)(slide.Seconds * Instruments.SampleRate)];
         for (var i = 0; i < samples.Length; i++)
         {
             var part = i / (float)samples.Length;
             var frequency = slide.From * MathF.Pow(slide.To / slide.From, part);
-            phase += frequency / Instruments.Rate;
+            phase += frequency / Instruments.SampleRate;
 
             // Twice through the same filter: noise without a hard edge.
-            var k = MathF.Min(1, MathF.Tau * frequency / Instruments.Rate);
+            var k = MathF.Min(1, MathF.Tau * frequency / Instruments.SampleRate);
             low += ((random.NextSingle() * 2) - 1 - low) * k;
             lower += (low - lower) * k;
             var wave = slide.Wave switch
@@ -48,7 +48,7 @@ internal static class Synthesiser
                     + (.12f * MathF.Sin(phase * 3 * MathF.Tau)),
                 _ => MathF.Sin(phase * MathF.Tau),
             };
-            samples[i] = wave * MathF.Min(1, i / (Instruments.Rate * .005f)) * MathF.Pow(1 - part, 1.6f);
+            samples[i] = wave * MathF.Min(1, i / (Instruments.SampleRate * .005f)) * MathF.Pow(1 - part, 1.6f);
         }
 
         return samples;
@@ -56,8 +56,8 @@ internal static class Synthesiser
 
     private static byte[] Encode(float[] left, float[] right, bool loops)
     {
-        float[][] samples = [Led(left), Led(right)];
-        var info = VorbisInfo.InitVariableBitRate(2, Instruments.Rate, .1f);
+        float[][] samples = [WithLeadIn(left), WithLeadIn(right)];
+        var info = VorbisInfo.InitVariableBitRate(2, Instruments.SampleRate, .1f);
         var stream = new OggStream(1);
         var file = new MemoryStream();
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
@@ -65,9 +65,9 @@ internal static class Synthesiser
         stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
         Flush(force: true);
         var state = ProcessingState.Create(info);
-        for (var at = 0; at < samples[0].Length; at += Lead)
+        for (var at = 0; at < samples[0].Length; at += LeadInSamples)
         {
-            state.WriteData(samples, Math.Min(Lead, samples[0].Length - at), at);
+            state.WriteData(samples, Math.Min(LeadInSamples, samples[0].Length - at), at);
             Drain();
         }
 
@@ -77,7 +77,7 @@ internal static class Synthesiser
         return file.ToArray();
 
         // What comes before a loop is its own end.
-        float[] Led(float[] side) => [.. loops ? side[^Lead..] : new float[Lead], .. side];
+        float[] WithLeadIn(float[] channel) => [.. loops ? channel[^LeadInSamples..] : new float[LeadInSamples], .. channel];
 
         void Drain()
         {

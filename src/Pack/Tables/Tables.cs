@@ -13,18 +13,18 @@ internal sealed class Tables
 {
     private readonly Source _source;
     private readonly TextBook _texts;
-    private readonly MakerCache _cache;
+    private readonly BuildCache _cache;
     private readonly Problems _problems;
     private readonly string _recipeVersion;
     private readonly SortedDictionary<string, List<Row>> _tables = new(StringComparer.Ordinal);
     private readonly HashSet<string> _running = [];
 
-    public Tables(Source source, TextBook texts, MakerCache cache, Problems problems)
+    public Tables(Source source, TextBook texts, BuildCache cache, Problems problems)
     {
         (_source, _texts, _cache, _problems) = (source, texts, cache, problems);
 
         // A recipe may read any table.
-        _recipeVersion = MakerCache.Key(MakerCache.Version("Tables"),
+        _recipeVersion = BuildCache.Key(BuildCache.Version("Tables"),
             source.Under("tables").Where(IsTable).SelectMany(file => new[] { Encoding.UTF8.GetBytes(file.Path), file.Bytes }));
         foreach (var file in source.Under("tables").Where(f => IsTable(f) && f.Name != "common"))
         {
@@ -114,7 +114,8 @@ internal sealed class Tables
 
     private static bool IsTable(SourceFile file) => file.Extension is ".xml" or ".js";
 
-    private static string Resolve(string value) => value.StartsWith('@') ? string.Join(',', WrittenTexts(value).Select(TextBook.Number)) : value;
+    private static string Resolve(string value) =>
+        value.StartsWith('@') ? string.Join(',', WrittenTexts(value).Select(TextBook.Number)) : value;
 
     /// <summary>A recipe may put several into one list.</summary>
     private static string[] WrittenTexts(string value) => value.StartsWith('@') ? value[1..].Split(",@") : [];

@@ -73,7 +73,7 @@ internal sealed class TextBook
         Numbers.Where(number => !builtIn || number is >= 100000 and < 100100 || _writtenBuiltIn.Contains(number)).Select(ToRow);
 
     /// <summary>Tells what a language lacks, when it has any text at all, and what is translated for nothing.</summary>
-    public void HintAtGaps()
+    public void ReportMissingTranslations()
     {
         foreach (var language in Languages.Skip(1).Where(language => _lines.Values.Any(line => line.Cells.ContainsKey(language))))
         {

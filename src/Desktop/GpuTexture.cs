@@ -4,45 +4,48 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Brimoth.Desktop;
 
 /// <summary>
-/// A picture on its way to the GPU, or there. Large files are decoded in the background, since that takes longer than a
-/// frame; their quads are left out until then. Smaller copies keep pictures calm that are drawn far below their size.
+/// The GPU's copy of a texture. Large files are decoded in the background, since that takes longer than a
+/// frame; their quads are left out until then. Mipmaps keep a picture from shimmering when it is drawn small.
 /// </summary>
-internal sealed class Picture(Engine.Texture source) : IDisposable
+internal sealed class GpuTexture(Engine.Texture source) : IDisposable
 {
-    /// <summary>Halvings; more would blend neighbours of an atlas into each other.</summary>
-    public const int Halvings = 3;
+    /// <summary>Besides the full size; more would blend neighbours of an atlas into each other.</summary>
+    public const int MipLevels = 3;
 
-    private const int SmallPixels = 256 * 256;
+    private const int SyncLoadPixels = 256 * 256;
     private readonly Engine.Texture _source = source;
     private Task<byte[][]>? _loading;
     private Texture2D? _texture;
     private int _version;
-    private bool _hasCopies;
+    private bool _hasMipmaps;
 
     public long LastDrawn { get; set; }
 
-    /// <summary>It has just been decoded, and the pixels are left over.</summary>
+    /// <summary>It has just been uploaded, so its decoded pixels are garbage.</summary>
     public bool IsNew { get; set; }
 
     /// <summary>Bytes on the GPU.</summary>
     public long Size => (long)_source.Width * _source.Height * 4;
 
-    /// <summary>Null while it is not there yet.</summary>
-    public Texture2D? Get(GraphicsDevice device, bool isShrunk, bool wait)
+    /// <summary>Null while it is loading. <see cref="Update"/> may dispose and replace it.</summary>
+    public Texture2D? Current => _texture;
+
+    /// <summary>Starts or finishes the upload that is due. False while there is nothing to draw yet.</summary>
+    public bool Update(GraphicsDevice device, bool isMinified, bool wait)
     {
         if (_source.Version > 0)
         {
             if (_texture is null || _version != _source.Version)
             {
-                Renew(device);
+                Reupload(device);
             }
         }
-        else if (_texture is null || _loading is not null || (isShrunk && !_hasCopies))
+        else if (_texture is null || _loading is not null || (isMinified && !_hasMipmaps))
         {
-            Load(device, isShrunk, wait);
+            Load(device, isMinified, wait);
         }
 
-        return _texture;
+        return _texture is not null;
     }
 
     public void Dispose()
@@ -52,7 +55,7 @@ internal sealed class Picture(Engine.Texture source) : IDisposable
     }
 
     /// <summary>Whatever changes, such as a page of glyphs, is drawn at its own size and must be there at once.</summary>
-    private void Renew(GraphicsDevice device)
+    private void Reupload(GraphicsDevice device)
     {
         if (_texture is null or { LevelCount: > 1 })
         {
@@ -64,15 +67,15 @@ internal sealed class Picture(Engine.Texture source) : IDisposable
         _texture.SetData(Read(_source));
     }
 
-    private void Load(GraphicsDevice device, bool withCopies, bool wait)
+    private void Load(GraphicsDevice device, bool withMipmaps, bool wait)
     {
         if (_loading is null)
         {
-            _hasCopies = withCopies;
-            _loading = Task.Run(() => Levels(_source, withCopies ? Halvings : 0));
+            _hasMipmaps = withMipmaps;
+            _loading = Task.Run(() => MipChain(_source, withMipmaps ? MipLevels : 0));
         }
 
-        if (!wait && _source.Width * _source.Height > SmallPixels && !_loading.IsCompleted)
+        if (!wait && _source.Width * _source.Height > SyncLoadPixels && !_loading.IsCompleted)
         {
             return;
         }
@@ -89,11 +92,11 @@ internal sealed class Picture(Engine.Texture source) : IDisposable
         IsNew = true;
     }
 
-    private static byte[][] Levels(Engine.Texture source, int halvings)
+    private static byte[][] MipChain(Engine.Texture source, int mipLevels)
     {
         var levels = new List<byte[]> { Read(source) };
         var (width, height) = (source.Width, source.Height);
-        while (levels.Count <= halvings && width > 1 && height > 1)
+        while (levels.Count <= mipLevels && width > 1 && height > 1)
         {
             levels.Add(Halve(levels[^1], width, height));
             (width, height) = (width / 2, height / 2);

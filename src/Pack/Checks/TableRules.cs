@@ -6,7 +6,7 @@ namespace Brimoth.Pack;
 /// The rules of tables/rules.txt, one a line: what columns refer to, and what must hold between them. The file explains
 /// its words. A column may stand for every table that has it.
 /// </summary>
-internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets assets, Problems problems)
+internal sealed class TableRules(Source source, Tables tables, TextBook texts, Assets assets, Problems problems)
 {
     private readonly Dictionary<string, HashSet<string>> _keys = [];
 
@@ -38,8 +38,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
                 "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
                 "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
                 "sound" => Sound,
-                "date" => (table, row, columns) => Form(table, row, columns, "yyyy-MM-dd HH:mm"),
-                "hour" => (table, row, columns) => Form(table, row, columns, "HH:mm"),
+                "date" => (table, row, columns) => DateFormat(table, row, columns, "yyyy-MM-dd HH:mm"),
+                "hour" => (table, row, columns) => DateFormat(table, row, columns, "HH:mm"),
                 "steps" => null,
                 _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
             };
@@ -66,7 +66,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         }
     }
 
-    private static string[] Pieces(Row row, string column) => UtilXml.Split(row.GetValueOrDefault(column, ""));
+    private static string[] Values(Row row, string column) => UtilXml.Split(row.GetValueOrDefault(column, ""));
 
     /// <summary>Every number of the columns is the key of a row there; 0 and below mean none.</summary>
     private void Refers(string table, Row row, string[] columns, string target)
@@ -84,7 +84,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
         foreach (var column in columns)
         {
-            foreach (var id in Pieces(row, column).Where(p => !(long.TryParse(p, out var n) && n <= 0) && !keys.Contains(p)))
+            foreach (var id in Values(row, column).Where(p => !(long.TryParse(p, out var n) && n <= 0) && !keys.Contains(p)))
             {
                 tables.Report(table, row, column, $"names {id}, which is no {target[(dot + 1)..]} of the table {target[..dot]}.");
             }
@@ -96,7 +96,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         foreach (var column in columns)
         {
             // A cell with words written out has its text by itself.
-            foreach (var number in row.GetValueOrDefault(column, "").StartsWith('@') ? [] : Pieces(row, column))
+            foreach (var number in row.GetValueOrDefault(column, "").StartsWith('@') ? [] : Values(row, column))
             {
                 if (number != "0" && !(int.TryParse(number, out var n) && texts.Has(n)))
                 {
@@ -107,15 +107,15 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
         }
     }
 
-    /// <summary>A date in another form means "no limit", without a word.</summary>
-    private void Form(string table, Row row, string[] columns, string form)
+    /// <summary>The game silently reads a date in another format as "no limit".</summary>
+    private void DateFormat(string table, Row row, string[] columns, string format)
     {
         foreach (var column in columns)
         {
-            foreach (var text in Pieces(row, column).Where(t =>
-                !DateTime.TryParseExact(t, form, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)))
+            foreach (var text in Values(row, column).Where(t =>
+                !DateTime.TryParseExact(t, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)))
             {
-                tables.Report(table, row, column, $"is \"{text}\" and must have the form {form}.");
+                tables.Report(table, row, column, $"is \"{text}\" and must have the form {format}.");
             }
         }
     }
@@ -127,7 +127,7 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
             return;
         }
 
-        var lengths = columns.Select(c => Pieces(row, c).Length).ToArray();
+        var lengths = columns.Select(c => Values(row, c).Length).ToArray();
         if (lengths.Distinct().Count() > 1)
         {
             var each = string.Join(", ", columns.Zip(lengths, (c, l) => $"{c} has {l}"));
@@ -182,8 +182,8 @@ internal sealed class Rules(Source source, Tables tables, TextBook texts, Assets
 
     private void Asset<T>(string table, Row row, string folder, string name, string? image = null) where T : class
     {
-        var folders = folder.EndsWith('/') ? [folder] : Pieces(row, folder);
-        var (names, images) = (Pieces(row, name), image is null ? null : Pieces(row, image));
+        var folders = folder.EndsWith('/') ? [folder] : Values(row, folder);
+        var (names, images) = (Values(row, name), image is null ? null : Values(row, image));
         for (var i = 0; i < (images ?? names).Length; i++)
         {
             var place = folders.ElementAtOrDefault(Math.Min(i, folders.Length - 1)) ?? "";

@@ -4,14 +4,14 @@ using System.Text;
 namespace Brimoth.Pack;
 
 /// <summary>
-/// Keeps what is slow to make, by what it was made from and by the version of its maker.
+/// Caches slow build steps on disk, keyed by their inputs and the version of the code that runs them.
 /// </summary>
-internal sealed class MakerCache(string folder)
+internal sealed class BuildCache(string folder)
 {
-    /// <summary>Changes with the code of these folders, which lies in this program for that, and with the libraries.</summary>
+    /// <summary>A hash of the sources in these folders, embedded for this purpose, and of the package versions.</summary>
     public static string Version(params IEnumerable<string> folders)
     {
-        var program = typeof(MakerCache).Assembly;
+        var program = typeof(BuildCache).Assembly;
         return Key("", program.GetManifestResourceNames().Order(StringComparer.Ordinal)
             .Where(name => folders.Append("Shared").Contains(name.Split('/')[0])).Select(name =>
             {
@@ -20,9 +20,9 @@ internal sealed class MakerCache(string folder)
             }));
     }
 
-    public Entry[] Get(string maker, IEnumerable<byte[]> inputs, Func<IEnumerable<Entry>> make)
+    public Entry[] Get(string producer, IEnumerable<byte[]> inputs, Func<IEnumerable<Entry>> make)
     {
-        var file = Path.Combine(folder, Key(maker, inputs));
+        var file = Path.Combine(folder, Key(producer, inputs));
         if (Read(file) is { } known)
         {
             return known;
@@ -30,8 +30,8 @@ internal sealed class MakerCache(string folder)
 
         var made = make().ToArray();
         Directory.CreateDirectory(folder);
-        var half = $"{file}.{Environment.ProcessId}";
-        using (var writer = new BinaryWriter(File.Create(half)))
+        var tempFile = $"{file}.{Environment.ProcessId}";
+        using (var writer = new BinaryWriter(File.Create(tempFile)))
         {
             writer.Write(made.Length);
             foreach (var entry in made)
@@ -42,7 +42,7 @@ internal sealed class MakerCache(string folder)
             }
         }
 
-        File.Move(half, file, overwrite: true);
+        File.Move(tempFile, file, overwrite: true);
         return made;
     }
 
@@ -80,16 +80,16 @@ internal sealed class MakerCache(string folder)
         }
         catch (EndOfStreamException)
         {
-            // The machine went down before the disk had all of it.
+            // Truncated by a power loss.
             return null;
         }
     }
 
-    /// <summary>Changes with the maker and with every input.</summary>
-    public static string Key(string maker, IEnumerable<byte[]> inputs)
+    /// <summary>A hash of the producer and all inputs.</summary>
+    public static string Key(string producer, IEnumerable<byte[]> inputs)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(maker));
+        hash.AppendData(Encoding.UTF8.GetBytes(producer));
         foreach (var input in inputs)
         {
             hash.AppendData(BitConverter.GetBytes(input.Length));

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Brimoth.Pack;
 
 /// <summary>What the code looks up by name, from names.txt: assets, and the nodes that a template must have.</summary>
-internal sealed partial class AskedNames
+internal sealed partial class RequiredNames
 {
     private const string File = "names.txt";
 
@@ -11,7 +11,7 @@ internal sealed partial class AskedNames
     private readonly Dictionary<string, string[]> _nodes = [];
     private readonly Problems _problems;
 
-    public AskedNames(Source source, Problems problems)
+    public RequiredNames(Source source, Problems problems)
     {
         _problems = problems;
         var lines = source.Find(File)?.Text.Split('\n', StringSplitOptions.TrimEntries) ?? [];
@@ -33,8 +33,8 @@ internal sealed partial class AskedNames
 
     public void Check(IReadOnlyCollection<Entry> entries)
     {
-        var there = entries.Select(e => (e.Bundle, e.Name)).ToHashSet();
-        foreach (var (folder, name, line) in _assets.Where(a => !there.Contains((a.Folder.Split('/')[0].ToLowerInvariant(), a.Name))))
+        var existing = entries.Select(e => (e.Bundle, e.Name)).ToHashSet();
+        foreach (var (folder, name, line) in _assets.Where(a => !existing.Contains((a.Folder.Split('/')[0].ToLowerInvariant(), a.Name))))
         {
             _problems.Add($"content/{File}", line, $"the code asks for \"{folder}{name}\", and there is no such thing.");
         }

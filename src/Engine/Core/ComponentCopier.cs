@@ -1,0 +1,86 @@
+using System.Reflection;
+using System.Reflection.Emit;
+
+namespace Brimoth.Engine;
+
+/// <summary>Creates and fills copies of one component class, with IL that is generated once.</summary>
+internal sealed class ComponentCopier
+{
+    private static readonly HashSet<Type> SharedTypes =
+    [
+        typeof(string), typeof(Atlas), typeof(Texture), typeof(Font), typeof(Sound), typeof(ClipFile), typeof(RigFile), typeof(EffectFile),
+    ];
+
+    private ComponentCopier(Func<Component> create, Action<Component, Component> fill) => (Create, Fill) = (create, fill);
+
+    public Func<Component> Create { get; }
+
+    /// <summary>Every field of the first goes into the second.</summary>
+    public Action<Component, Component> Fill { get; }
+
+    public static ComponentCopier For(Type type)
+    {
+        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+            ?? throw new InvalidOperationException($"{type.Name} needs a constructor without arguments.");
+        var create = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
+        var code = create.GetILGenerator();
+        code.Emit(OpCodes.Newobj, constructor);
+        code.Emit(OpCodes.Ret);
+
+        var fill = new DynamicMethod("Fill", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
+        code = fill.GetILGenerator();
+        foreach (var field in FieldsOf(type))
+        {
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Ldfld, field);
+            if (MapperOf(field.FieldType) is { } mapper)
+            {
+                if (field.FieldType.IsValueType)
+                {
+                    code.Emit(OpCodes.Box, field.FieldType);
+                }
+
+                code.Emit(OpCodes.Call, mapper);
+                if (field.FieldType.IsValueType)
+                {
+                    code.Emit(OpCodes.Unbox_Any, field.FieldType);
+                }
+            }
+
+            code.Emit(OpCodes.Stfld, field);
+        }
+
+        code.Emit(OpCodes.Ret);
+        return new ComponentCopier(create.CreateDelegate<Func<Component>>(), fill.CreateDelegate<Action<Component, Component>>());
+    }
+
+    /// <summary>Null for a field that is copied unchanged.</summary>
+    private static MethodInfo? MapperOf(Type type)
+    {
+        const BindingFlags Static = BindingFlags.Static | BindingFlags.NonPublic;
+        if (type.IsValueType ? Copier.FieldsToRemap(type).Length == 0 : SharedTypes.Contains(type))
+        {
+            return null;
+        }
+
+        return type == typeof(Node) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Node)])
+            : type.IsAssignableTo(typeof(Component)) ? typeof(Copier).GetMethod(nameof(Copier.Twin), Static, [typeof(Component)])
+            : typeof(Copier).GetMethod(nameof(Copier.Remap), Static);
+    }
+
+    private static IEnumerable<FieldInfo> FieldsOf(Type type)
+    {
+        for (; type != typeof(Component); type = type.BaseType!)
+        {
+            foreach (var field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (!field.IsDefined(typeof(NotCopiedAttribute)))
+                {
+                    yield return field;
+                }
+            }
+        }
+    }
+}

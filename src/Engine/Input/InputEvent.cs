@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+public enum InputKind
+{
+    /// <summary>The pointer went down, moved, went up. Touch 0 is the mouse.</summary>
+    Down,
+    Move,
+    Up,
+
+    /// <summary>The wheel turned by <see cref="InputEvent.Amount"/> notches.</summary>
+    Wheel,
+    KeyDown,
+    KeyUp,
+
+    /// <summary>Typed text, composed by the system.</summary>
+    Text,
+}
+
+/// <summary>Position in frame units: 720 × 1280, x right, y down.</summary>
+public readonly record struct InputEvent(
+    InputKind Kind, int Touch = 0, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string Text = "");

@@ -1,0 +1,26 @@
+namespace Brimoth.Pack;
+
+/// <summary>One file of the content folder.</summary>
+internal sealed class SourceFile(string root, string path)
+{
+    private byte[]? _bytes;
+
+    /// <summary>From the content folder, with "/", such as "art/Common/Common.atlas/coin.svg".</summary>
+    public string Path { get; } = path;
+
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+
+    public string Extension => System.IO.Path.GetExtension(Path);
+
+    /// <summary>Without the kind's folder and with "/" at the end, as code asks for it: "Common/Common.atlas/".</summary>
+    public string Folder => Path[(Path.IndexOf('/') + 1)..(Path.LastIndexOf('/') + 1)];
+
+    public bool IsRead => _bytes is not null;
+
+    public byte[] Bytes => _bytes ??= File.ReadAllBytes(System.IO.Path.Combine(root, Path));
+
+    public string Text => new StreamReader(new MemoryStream(Bytes)).ReadToEnd();
+
+    /// <summary>Another one, by its path.</summary>
+    public SourceFile Other(string other) => new(root, other);
+}
