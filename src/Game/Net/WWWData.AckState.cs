@@ -18,9 +18,9 @@ public abstract partial class WWWData
             case STATE.STATE_SUCCESS:
                 return true;
             case STATE.STATE_CHANGE_SCENE:
-                SceneDirector.ChangeScene(ack._resultValue is { Length: > 0 } scene
-                    ? scene
-                    : "Title", SceneDirector.LoadingType.FadeEffect);
+                var isReload = string.IsNullOrEmpty(ack._resultValue);
+                SceneDirector.Instance.IsReloadNoticeDue |= isReload;
+                SceneDirector.ChangeScene(isReload ? "Title" : ack._resultValue, SceneDirector.LoadingType.FadeEffect);
                 break;
             case STATE.STATE_IGNORE_ACK:
                 break;

@@ -16,6 +16,8 @@ public sealed partial class MainScene : SceneBase
     private const int RetentionDays = 3;
     private const int LikesGameText = 46014;
     private const int ReviewText = 46015;
+    private const int ReloadedText = 46018;
+    private const float ReloadedToastSeconds = 4;
 
     /// <summary>The music of worlds that have one of their own.</summary>
     private static readonly Dictionary<WorldMapType, Sound> _music = new()
@@ -130,6 +132,16 @@ public sealed partial class MainScene : SceneBase
         ReqEventIsShopDailyReward();
         AnalyticsIntegration.Instance.SetConsent();
         Invoke(nameof(ReqOfflineReward), 1);
+        ExplainReload();
+    }
+
+    private static void ExplainReload()
+    {
+        if (SceneDirector.Instance.IsReloadNoticeDue)
+        {
+            SceneDirector.Instance.IsReloadNoticeDue = false;
+            InstanceMsg.AddMsg(ReloadedText, duration: ReloadedToastSeconds);
+        }
     }
 
     public static void CheckRetentionEvent()

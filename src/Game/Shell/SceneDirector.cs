@@ -43,6 +43,9 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         FastFadeEffect = 4,
     }
 
+    /// <summary>The server sent the game back to the title, and the player has not been told why yet.</summary>
+    public bool IsReloadNoticeDue { get; set; }
+
     // ---- Asking
 
     public static SceneBase? GetCurScene() => _instance.Alive() && _instance._curScene.Alive() ? _instance._curScene : null;

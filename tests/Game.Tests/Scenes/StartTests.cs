@@ -42,6 +42,22 @@ public sealed class StartTests : RealGame
     }
 
     [Fact]
+    public void A_game_that_is_out_of_step_reloads_and_says_so_once()
+    {
+        Arrive();
+        WebConnector.Add<WWWSetEquip>().Send(req => req._datas = [new Equip { _slot = -1 }]);
+        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        Arrive();
+        Assert.Contains(_app.Root.AllBelow<UILabel>(), IsReloadNotice);
+
+        Return();
+        Arrive();
+        Assert.DoesNotContain(_app.Root.AllBelow<UILabel>(), IsReloadNotice);
+
+        static bool IsReloadNotice(UILabel label) => label.Text == "The game was reloaded to match the server.";
+    }
+
+    [Fact]
     public void A_developer_logs_in_when_he_is_ready()
     {
         Close();
