@@ -88,7 +88,7 @@ public sealed class GuildBook
         _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);
 
     /// <summary>The id, refused unless it is that of a member below the player.</summary>
-    public int Below(int id) => Guild.FindMember(id)?._role > MyRole ? id : throw new Refusal(Texts.Closed);
+    public int RequireLowerMember(int id) => Guild.FindMember(id)?._role > MyRole ? id : throw new Refusal(Texts.Closed);
 
     /// <summary>Nothing stays but the time, which keeps the player from joining the next guild at once.</summary>
     public void Leave()
@@ -129,7 +129,7 @@ public sealed class GuildBook
         DesignStageId = player.StageId,
     };
 
-    /// <summary>A made-up master sleeps over an application.</summary>
+    /// <summary>A made-up master accepts an application on the next day.</summary>
     private void AcceptOvernight()
     {
         if (FindAccepting() is null)

@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>The form for a developer action that needs values. Field 0 is "Input"; the numbered ones lie in "InputSet".</summary>
+/// <remarks>No action reads the field "Count".</remarks>
 public sealed partial class PopupDevelopTestInput : PopupBase
 {
     /// <summary>Each type has ten numbers from here on: the hints of its fields.</summary>
@@ -11,8 +12,9 @@ public sealed partial class PopupDevelopTestInput : PopupBase
     private const int HintsPerType = 10;
     private const int GuideMissionHintText = 829041;
 
-    private const int LastField = 4;
+    private const int LastField = 9;
     private const int FieldPitch = 92;
+    private const int CountX = -240;
 
     /// <summary>Of the frame without any field.</summary>
     private const int BareHeight = 232;
@@ -125,6 +127,7 @@ public sealed partial class PopupDevelopTestInput : PopupBase
         Node.Require<UISprite>("Frame").Height = BareHeight + fields;
         Node.Require("Top").Position = new Vector3(0, fields / 2, 0);
         OK.Node.Position = new Vector3(0, -(fields + FieldPitch) / 2, 0);
+        Node.Require("Count").Position = OK.Node.Position with { X = CountX };
     }
 
     private UIInput Field(int number) => Node.Require<UIInput>(number == 0 ? "Top/Input" : $"Top/InputSet/Input{number}");

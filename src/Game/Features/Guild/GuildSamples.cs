@@ -19,7 +19,7 @@ public sealed class GuildSamples : IScreenSamples
         Leader<PopupGuild>("Master"),
         Leader<PopupGuild>("CheckedIn", "CheckInBtnOn") with { Then = static game => game.Back() },
         Leader<PopupGuild>("Roles", "MemberGradeSelectBtn") with { Unchecked = Covered },
-        Leader<PopupGuild>("Applicants", "ApplyListBtn"),
+        Leader<PopupGuild>("Applicants", "ApplyListBtn") with { Unchecked = Covered },
         Leader<PopupGuild>("NoApplicants", "ApplyListBtn", "NoBtn"),
         Leader<PopupGuild>("Settings", "SettingBtn") with { Unchecked = Covered },
         Leader<PopupGuild>("LongTexts") with { Prepare = WriteMuch },

@@ -39,6 +39,7 @@ public sealed class PopupGuildMarkSelect : PopupBase
     private void SelectMark(string name)
     {
         _selectMark = name;
+        Node.SetIcon("Preview/Banner/GuildMark", name);
         foreach (var item in Marks.Rows)
         {
             item.SetActive("Select", item.Name == name);

@@ -6,7 +6,18 @@ public sealed class PopupGuildBossRankingRewardList : PopupBase
     public void Init(int groupId)
     {
         var tiers = TableManager.Require<DesignRankingReward>().GetDataListByGroup(groupId) ?? [];
-        Node.Require<RewardTable>("Table").Show(
-            [.. tiers.Select((tier, i) => new RewardTable.Line(RankingTexts.Tier(tier, tiers.ElementAtOrDefault(i - 1)), tier._rewards))]);
+        Node.Require<RowList>("Tiers").Fill(tiers.Index(), (row, tier) => FillRow(row, tier.Item, tiers.ElementAtOrDefault(tier.Index - 1)));
+    }
+
+    private static void FillRow(Node row, DesignRankingReward.Data tier, DesignRankingReward.Data? previous)
+    {
+        var isRank = tier._rewardType == DesignRankingReward.Data.RewardType.Rank;
+        RankingList.ShowRank(row, isRank ? tier._rewardCondition : 0);
+        row.SetActive("RankingLabel", isRank);
+        row.SetActive("Share", !isRank);
+
+        var title = row.SetText("RankLabel", RankingTexts.Tier(tier, previous));
+        (title.TopColor, title.BottomColor) = (tier._textGradientTop, tier._textGradientBottom);
+        row.Require<RewardRow>("ItemCardPosition").Show(tier._rewards);
     }
 }

@@ -29,7 +29,7 @@ public sealed class CompGuildApply : GuildSheet
     private void Refresh()
     {
         _guildData._hasApplicant = _applicants.Count > 0;
-        Node.SetText("CountLabel", GuildTexts.GetCount(_applicants.Count));
+        Node.SetText("Picture/Pill/CountLabel", GuildTexts.GetCount(_applicants.Count));
         Node.Require<RowList>("Applicants")
             .Recycle(_applicants, (row, applicant) => row.Require<GuildApplyMemberItem>().Init(applicant, _guildData));
     }

@@ -8,7 +8,9 @@ public sealed class CompGuildGradeSelect : Component
     private const int HandOverQuestion = 46036;
 
     /// <summary>From a button below this, the list opens upwards.</summary>
-    private const float LowestToDrop = -288;
+    private const float LowestToDrop = -260;
+
+    private const int PlatePadding = 24;
 
     public delegate void CallbackGradeSelect(GuildMemberRole role);
 
@@ -17,23 +19,30 @@ public sealed class CompGuildGradeSelect : Component
         .Where(role => myRole == GuildMemberRole.Master || GuildRules.MayManage(myRole, role))
         .OrderDescending();
 
-    public void Init(CallbackGradeSelect del, GuildMemberRole myRole, Node button)
+    public void Init(CallbackGradeSelect del, GuildMemberRole myRole, GuildMemberRole current, Node button)
     {
         Node.SetActive(true);
         Node.OnClick("BG", Hide);
 
-        var grid = Node.Require<UIGrid>("Grid");
-        var place = Node.ToLocal(button.WorldPosition);
-        var drops = place.Y > LowestToDrop;
-        grid.Pivot = drops ? Pivot.Top : Pivot.Bottom;
-        grid.Node.Position = new Vector3(place.X, place.Y + (drops ? -grid.CellHeight : grid.CellHeight), 0);
-        Node.FillGrid("Grid", Node.Require("MemberGradeSelectItem"), GetMemberGradeList(myRole), (item, role) =>
+        var roles = GetMemberGradeList(myRole).ToList();
+        PlaceAt(button, roles.Count);
+        Node.FillGrid("Grid", Node.Require("MemberGradeSelectItem"), roles, (item, role) =>
         {
             item.Name = role.ToString();
             item.SetText("", GuildTexts.GetRoleToString(role));
+            item.SetActive("Current", role == current);
             GuildMemberItem.ShowRoleBadge(item, role);
             item.OnClick("", () => Choose(role, del));
         });
+    }
+
+    private void PlaceAt(Node button, int roleCount)
+    {
+        var (grid, plate) = (Node.Require<UIGrid>("Grid"), Node.Require<UISprite>("Plate"));
+        plate.Height = (int)(roleCount * grid.CellHeight) + PlatePadding;
+        var place = Node.ToLocal(button.WorldPosition);
+        var offset = (plate.Height + grid.CellHeight) / 2;
+        grid.Node.Position = plate.Node.Position = new Vector3(place.X, place.Y + (place.Y > LowestToDrop ? -offset : offset), 0);
     }
 
     private void Choose(GuildMemberRole role, CallbackGradeSelect del)

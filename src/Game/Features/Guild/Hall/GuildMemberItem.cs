@@ -23,7 +23,7 @@ public sealed class GuildMemberItem : GuildPlayerRow
 
         var isManaged = Node.SetActive("MasterRoot", GuildRules.MayManage(myRole, member.Role));
         Node.SetActive("MemberGradeLabel", !isManaged);
-        Node.OnClick("MasterRoot/MemberGradeSelectBtn", button => hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, button.Node));
+        Node.OnClick("MasterRoot/MemberGradeSelectBtn", button => hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, member.Role, button.Node));
         Node.OnClick("MasterRoot/KickBtn", () => AskToExpel(member, myRole));
     }
 
