@@ -191,7 +191,7 @@ public sealed class GuildHallTests
         game.Press("ApplyListBtn", "YesBtn");
         Assert.Equal([Texts.Get(GuildTexts.Full)], game.Toasts);
         game.Press("YesBtn", Ok);
-        Assert.Equal("0 / 30", game.Text("ApplyListRoot/CountLabel"));
+        Assert.Equal("0 / 30", game.Text("ApplyListRoot/Picture/Pill/CountLabel"));
 
         game.Network.Refuse<WWWFireGuildMember>(STATE.STATE_GUILD_WRONG_ROLE);
         game.Press("CloseBtn", "KickBtn", "Yes");
