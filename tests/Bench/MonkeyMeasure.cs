@@ -28,7 +28,8 @@ public sealed class MonkeyMeasure : IMeasure
             monkey.Play(ActionsPerHalf / Logins);
         }
 
-        var samples = Sample.All.Where(sample => sample is { Popup: not null, IsDev: false }).ToList();
+        // The lock is lifted by whoever has set it.
+        var samples = Sample.All.Where(sample => sample is { Popup: not null, IsDev: false } && sample.Popup != typeof(PopupLock)).ToList();
         foreach (var sample in samples.Where(sample => chosen.IsMatch(sample.Name)))
         {
             using var monkey = Monkey.FromSample(sample, report);

@@ -99,7 +99,11 @@ public static class SampleBattle
         while (PartyManager.Instance.GetCurrentPartyBattleStat() < power)
         {
             Array.ForEach(bonuses, bonus => bonus._value *= GrowthStep);
-            Global.Instance._isCalcContentsFunction = true;
+                        Global.Instance._isCalcContentsFunction = true;
         }
     }
+
+    /// <summary>Undoes <see cref="Strengthen"/>.</summary>
+    public static void TakeBackStrength() => ZodiacSignManager.Instance.UpdateContentsFunction();
+
 }

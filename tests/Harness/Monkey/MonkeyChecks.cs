@@ -17,7 +17,7 @@ internal sealed class MonkeyChecks
     private readonly Queue<string> _trail = [];
     private int _action;
     private bool _expectsFailure;
-    private bool _wasPaidForAbsence;
+    private bool _hasLoginGiven;
 
     public MonkeyChecks(HeadlessGame game, Random random, MonkeyReport report, string run)
     {
@@ -96,13 +96,16 @@ internal sealed class MonkeyChecks
     {
         _game.Network.DropFaults();
         Leave();
+                _game.Fights = false;
+        WaitForAnswers();
+        SampleBattle.TakeBackStrength();
         var canCompare = IsInMain && WebConnector.IsActive();
         var (player, day) = (Global.Instance._User._id, _game.Now.Date);
         GameStart.End(_game.App);
         var before = Possessions();
-        (_game.Fights, _wasPaidForAbsence) = (false, false);
+        _hasLoginGiven = false;
         _game.LogInAgain(isKilled: true);
-        if (canCompare && !_wasPaidForAbsence && (player, day) == (Global.Instance._User._id, _game.Now.Date)
+        if (canCompare && !_hasLoginGiven && (player, day) == (Global.Instance._User._id, _game.Now.Date)
             && Possessions() is var after && !before.SetEquals(after))
         {
             Report($"Before the login: {string.Join(", ", before.Except(after))}; after it: {string.Join(", ", after.Except(before))}");
@@ -118,6 +121,16 @@ internal sealed class MonkeyChecks
         .. Global.Instance.Bonuses._contentsFunctionSum.Select(bonus => $"bonus {bonus._designId}/{bonus._condition} {bonus._value:G6}"),
     ];
 
+    /// <summary>Quitting waits only briefly, and what the game has not heard of it can't show.</summary>
+    private void WaitForAnswers()
+    {
+        for (var waited = 0f; waited < LongestLockSeconds && !WebConnector.GetClearState() && !_game.App.IsQuitting; waited += 0.25f)
+        {
+            _game.Wait(0.25f);
+        }
+    }
+
+
     private void Leave()
     {
         for (var tries = 0; !IsInMain && !_game.App.IsQuitting; tries++)
@@ -129,7 +142,11 @@ internal sealed class MonkeyChecks
             }
 
             var targets = WaitForTargets();
-            if (tries % 2 == 0 || targets.Count == 0)
+                        if (SleepMode.IsAsleep && targets.Find(node => node.Name == "Thumb") is { } thumb)
+            {
+                _game.Driver.Drag(thumb, new(600, 0));
+            }
+            else if (tries % 2 == 0 || targets.Count == 0)
             {
                 _game.Driver.Press(Key.Escape);
             }
@@ -146,7 +163,8 @@ internal sealed class MonkeyChecks
 
     private void CheckAnswer(string call, WWWData.STATE result)
     {
-        _wasPaidForAbsence |= call == "OfflineReward" && result == WWWData.STATE.STATE_SUCCESS;
+                // The reward for the time away, and the boosts that renew themselves for whoever has bought off the ads.
+        _hasLoginGiven |= call is "OfflineReward" or "PlayAds" && result == WWWData.STATE.STATE_SUCCESS;
         if (result == WWWData.STATE.STATE_CHANGE_SCENE)
         {
             Report($"The server finds {call} out of step.");
