@@ -162,7 +162,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         }
 
         var total = TotalExp();
-        var reach = TableManager.Get<DesignTeamLevel>()!.GetLevel(total)!;
+        var reach = TableManager.Require<DesignTeamLevel>().GetLevel(total)!;
         var start = reach.PrevLevel()?._teamExp ?? 0;
         var have = BigInteger.Max(total - start, 0);
         var need = BigInteger.Max(reach._teamExp - start, 0);

@@ -10,6 +10,9 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
 {
     private const int MoveText = 55710;
     private const int NotSoldText = 55711;
+
+    /// <summary>No real count, so that the next one is always written.</summary>
+    private const long NoCount = -100;
     private const int MaxText = 813101;
 
     /// <summary>The look: the child of the money template that is shown.</summary>
@@ -27,7 +30,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
     private Node? _currencyObj;
     private Node? _look;
     private UILabel? _count;
-    private long _countValue = -100;
+    private long _countValue = NoCount;
     private UILabel? _apTime;
     private TimeSpan _shownTime = TimeSpan.MinValue;
     private bool _displayAPMax;
@@ -84,7 +87,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         }
 
         _apTime = _type is Type.AP or Type.APNoPlus ? _look?.Child("Time")?.Get<UILabel>() : null;
-        _countValue = -100;
+        _countValue = NoCount;
         _isValueCount = count >= 1;
         if (_isValueCount)
         {

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Brimoth.GameServer;
 
-namespace Brimoth.Game.Tests.DevTools;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Every action of the developer's menu, by presses, against the real rules.</summary>
 public sealed class DevCallTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.DevTools;
+namespace Brimoth.Game.Tests;
 
 public sealed class DevScreenTests
 {

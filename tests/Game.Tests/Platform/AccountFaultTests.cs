@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Platform;
+namespace Brimoth.Game.Tests;
 
 /// <summary>What can befall an account while it is played: other clients, dying servers, damaged files, wrong clocks.</summary>
 public sealed class AccountFaultTests : RealGame

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Platform;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The screens of the account, pressed as a player presses them.</summary>
 public sealed class AccountScreenTests : IDisposable

@@ -1,7 +1,7 @@
 using static Brimoth.AdsIntegration.eState;
 using static Brimoth.AdsObject.AdsType;
 
-namespace Brimoth.Game.Tests.Platform;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Advertisements as features rely on them: one outcome for each, and one at a time.</summary>
 public sealed class AdTests : IDisposable

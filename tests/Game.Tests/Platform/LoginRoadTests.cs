@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Platform;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The services that the login waits for: each answers once, later, and none can stop it.</summary>
 public sealed class LoginRoadTests : IDisposable

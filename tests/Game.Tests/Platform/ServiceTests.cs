@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Platform;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Notices, reports and pages: what comes out of them, and that nothing leaves the machine.</summary>
 public sealed class ServiceTests : IDisposable

@@ -1,5 +1,3 @@
-using Brimoth.Game.Tests.Shell;
-
 namespace Brimoth.Game.Tests;
 
 public sealed class StoryTests : IDisposable

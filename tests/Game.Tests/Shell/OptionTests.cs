@@ -1,6 +1,6 @@
 using static Brimoth.Option.OptionType;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 public sealed class OptionTests : IDisposable
 {

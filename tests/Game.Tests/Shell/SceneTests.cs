@@ -1,6 +1,6 @@
 using static Brimoth.SceneDirector.LoadingType;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 public sealed class SceneTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Brimoth.Engine;
 using static Brimoth.PopupManager.PopupAnimation;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Popups, boxes and the back key.</summary>
 public sealed class ScreenTests : IDisposable
@@ -184,4 +184,7 @@ public sealed class ScreenTests : IDisposable
         _game.Wait(2);
         Assert.Equal(0, toasts.ChildCount);
     }
+
+    /// <summary>Has the name of the chat's screen, which the manager treats specially.</summary>
+    private sealed class PopupChatting : PopupRecorded;
 }

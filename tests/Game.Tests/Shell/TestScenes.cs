@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 public sealed class OpenScene : SceneBase
 {
@@ -37,7 +37,5 @@ public sealed class PopupFirst : PopupRecorded;
 public sealed class PopupSecond : PopupRecorded;
 
 public sealed class PopupThird : PopupRecorded;
-
-public sealed class PopupChatting : PopupRecorded;
 
 public sealed class PopupNowhere : PopupRecorded;

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Tables;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Missions, events and rankings: who gets what, and when.</summary>
 public sealed class EventTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Tables;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Bonuses and levels that grow by rules of their own.</summary>
 public sealed class GrowthTests

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Tables;
+namespace Brimoth.Game.Tests;
 
 public sealed class ShopTests : IShopState, IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Tables;
+namespace Brimoth.Game.Tests;
 
 /// <summary>What all tables share: who wins, what a row knows of its neighbours, what stops a load.</summary>
 public sealed class TableRulesTests

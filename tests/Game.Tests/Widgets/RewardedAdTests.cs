@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Widgets;
+namespace Brimoth.Game.Tests;
 
 public sealed class RewardedAdTests
 {

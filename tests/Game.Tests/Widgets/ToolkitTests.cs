@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brimoth.Engine;
 
-namespace Brimoth.Game.Tests.Widgets;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The shared pieces of screens, on their real templates.</summary>
 public sealed class ToolkitTests : IDisposable

@@ -76,7 +76,7 @@ public sealed partial class GlobalMenu
         {
             if (contents.GetState(content.id) == ContentState.None)
             {
-                ShowWay(content.step);
+                ShowPointer(content.step);
             }
             else
             {
@@ -87,7 +87,7 @@ public sealed partial class GlobalMenu
         {
             if (mission._curValue < row._criteriaData._value)
             {
-                ShowWay(row._step);
+                ShowPointer(row._step);
             }
             else
             {
@@ -96,7 +96,7 @@ public sealed partial class GlobalMenu
         }
     }
 
-    private static void ShowWay(List<string> steps)
+    private static void ShowPointer(List<string> steps)
     {
         if (steps.Count > 0)
         {

@@ -1,6 +1,6 @@
 using Filter = Brimoth.PopupCollection.Filter;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class RelicScreenTests
 {

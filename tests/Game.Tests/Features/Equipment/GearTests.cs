@@ -1,6 +1,6 @@
 using Slot = Brimoth.DesignEquipment.Data.Slot;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class GearTests
 {

@@ -1,6 +1,6 @@
 using eType = Brimoth.RandomOption.eType;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class RerollTests
 {

@@ -1,7 +1,7 @@
 using Language = Brimoth.SupportLanguage.Language;
 using Limit = Brimoth.EventRandomBox.Data.LIMITED_TYPE;
 
-namespace Brimoth.Game.Tests.Features.Events;
+namespace Brimoth.Game.Tests;
 
 public sealed class EventRuleTests
 {

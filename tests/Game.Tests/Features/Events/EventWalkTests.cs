@@ -1,6 +1,6 @@
 using static Brimoth.Harness.EventSamples;
 
-namespace Brimoth.Game.Tests.Features.Events;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The pages of the events that the server defines.</summary>
 public sealed class EventWalkTests

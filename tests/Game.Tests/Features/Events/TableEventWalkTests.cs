@@ -1,6 +1,6 @@
 using static Brimoth.Harness.EventSamples;
 
-namespace Brimoth.Game.Tests.Features.Events;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The pages of the card events and the festival board, and the lists of their rewards.</summary>
 public sealed class TableEventWalkTests

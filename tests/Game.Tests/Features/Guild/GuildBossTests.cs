@@ -1,7 +1,7 @@
 using static Brimoth.Harness.SampleLeague;
 using STATE = Brimoth.WWWData.STATE;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class GuildBossTests
 {

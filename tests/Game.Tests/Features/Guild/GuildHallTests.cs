@@ -1,7 +1,7 @@
 using static Brimoth.GuildMemberRole;
 using STATE = Brimoth.WWWData.STATE;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class GuildHallTests
 {

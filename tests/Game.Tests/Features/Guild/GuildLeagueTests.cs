@@ -1,7 +1,7 @@
 using static Brimoth.Harness.SampleLeague;
 using STATE = Brimoth.WWWData.STATE;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 /// <summary>Each game begins on a Wednesday.</summary>
 public sealed class GuildLeagueTests

@@ -1,7 +1,7 @@
 using static Brimoth.GuildMemberRole;
 using STATE = Brimoth.WWWData.STATE;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 /// <summary>What the server does when several real accounts share a guild, whatever their games would allow.</summary>
 public sealed class GuildRightsTests : IDisposable

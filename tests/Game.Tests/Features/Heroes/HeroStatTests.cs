@@ -1,6 +1,6 @@
 using FunctionType = Brimoth.DesignContentsFunction.Data.FunctionType;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class HeroStatTests
 {

@@ -1,6 +1,6 @@
 using Kind = Brimoth.DesignUpgrade.Data.Type;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class UpgradeTabTests
 {

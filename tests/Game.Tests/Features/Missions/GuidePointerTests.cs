@@ -1,6 +1,6 @@
-using static Brimoth.Game.Tests.Features.Missions.MissionDriver;
+using static Brimoth.Game.Tests.MissionDriver;
 
-namespace Brimoth.Game.Tests.Features.Missions;
+namespace Brimoth.Game.Tests;
 
 public sealed class GuidePointerTests
 {

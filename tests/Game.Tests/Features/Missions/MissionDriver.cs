@@ -1,6 +1,6 @@
 using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 
-namespace Brimoth.Game.Tests.Features.Missions;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The ids of the tables' rows that the mission tests use, and their verbs.</summary>
 internal static class MissionDriver

@@ -1,7 +1,7 @@
-using static Brimoth.Game.Tests.Features.Missions.MissionDriver;
+using static Brimoth.Game.Tests.MissionDriver;
 using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 
-namespace Brimoth.Game.Tests.Features.Missions;
+namespace Brimoth.Game.Tests;
 
 public sealed class MissionWalkTests
 {

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Features.Skills;
+namespace Brimoth.Game.Tests;
 
 public sealed class SkillGrowthTests
 {

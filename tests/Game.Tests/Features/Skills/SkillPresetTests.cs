@@ -1,6 +1,6 @@
 using Category = Brimoth.DesignCharacterSkill.Data.Category;
 
-namespace Brimoth.Game.Tests.Features.Skills;
+namespace Brimoth.Game.Tests;
 
 public sealed class SkillPresetTests
 {

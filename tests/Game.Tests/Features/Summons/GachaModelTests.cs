@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class GachaModelTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The open rate table, as a player reads it.</summary>
 internal static class RateTable

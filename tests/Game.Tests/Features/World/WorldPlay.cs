@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The steps that the tests of the world's screens share.</summary>
 internal static class WorldPlay

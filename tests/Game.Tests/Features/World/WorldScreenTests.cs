@@ -1,6 +1,6 @@
 using static Brimoth.Harness.WorldSamples;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class WorldScreenTests
 {

@@ -1,6 +1,6 @@
-using static Brimoth.Game.Tests.Features.ShopPurchaseTests;
+using static Brimoth.Game.Tests.ShopPurchaseTests;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class ShopOfferTests
 {

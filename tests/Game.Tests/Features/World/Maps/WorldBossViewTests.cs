@@ -1,6 +1,6 @@
 using static Brimoth.Harness.WorldMapSamples;
 
-namespace Brimoth.Game.Tests.Features.WorldMaps;
+namespace Brimoth.Game.Tests;
 
 public sealed class WorldBossViewTests
 {

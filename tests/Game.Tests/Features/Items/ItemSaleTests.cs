@@ -1,6 +1,6 @@
 using SellType = Brimoth.PopupItemSellConfirm.SellType;
 
-namespace Brimoth.Game.Tests.Features;
+namespace Brimoth.Game.Tests;
 
 public sealed class ItemSaleTests
 {

@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 public sealed class SoundTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 /// <summary>The components that screens are made of, driven as a player does.</summary>
 public sealed class WidgetTests : IDisposable

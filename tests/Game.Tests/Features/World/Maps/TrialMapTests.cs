@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Brimoth.Harness.WorldMapSamples;
 
-namespace Brimoth.Game.Tests.Features.WorldMaps;
+namespace Brimoth.Game.Tests;
 
 public sealed class TrialMapTests
 {

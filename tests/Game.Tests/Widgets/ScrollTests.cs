@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 /// <summary>What is dragged, pinched and swiped.</summary>
 public sealed class ScrollTests : IDisposable

@@ -1,7 +1,7 @@
 using static Brimoth.UnitNumberLabel.UnitStyle;
 using static Brimoth.UpdateTimeLabel.eType;
 
-namespace Brimoth.Game.Tests.Shell;
+namespace Brimoth.Game.Tests;
 
 public sealed class LabelTests : IDisposable
 {

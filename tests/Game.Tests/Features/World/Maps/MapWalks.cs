@@ -1,4 +1,4 @@
-namespace Brimoth.Game.Tests.Features.WorldMaps;
+namespace Brimoth.Game.Tests;
 
 internal static class MapWalks
 {
