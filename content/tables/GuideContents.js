@@ -14,9 +14,8 @@ detour(11, 4, 'Build some character', gems, ...through('Character', 'Filter/Char
 detour(2, 6, 'Look at your habits', [123, 1], ...through('Skill', 'Filter/Passive'));
 detour(1, 7, 'Visit the old training post', gems, ...intoDungeon(3, 'StartBtn_NolimitItem'));
 detour(6, 9, 'Look in on the pets', [148, 3], ...through('Collection', 'Filter/Pet'));
-detour(7, 9, 'Summon a pet', [3101, 1], ...summonAt(6));
-detour(8, 9, 'Take a pet along', gems,
-  ...through('Collection', 'Filter/Pet', 'PetRoot/PetEquipt/PetPosition/1', `PetRoot/${listRow(1)}/Card/Prefab_PetCard`));
+detour(7, 9, 'Summon a pet', gems, ...summonAt(6));
+detour(8, 9, 'Take a pet along', gems, ...through('Collection', 'Filter/Pet', 'PetRoot/PetEquipt/PetPosition/1'));
 detour(5, 14, 'Look at the patterns', gems, ...through('Equipment', 'Filter/Pattern'));
 detour(3, 14, 'March in the marching season', [124, 1], ...intoDungeon(2, 'StartBtn_NoNeedItem'));
 detour(4, 14, 'Collect what the marchers dropped', gems,

@@ -7,10 +7,10 @@ const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], ..
 const gold = depth => [1, Number((300 * worth(depth)).toPrecision(2))];
 const gems = count => [2, count];
 
-// The first stages follow each other by themselves. Later the hero stays where he is too weak to go on, and the map leads further.
+// The hero stays where he is too weak to go on: then the map leads further.
 const onward = number => through('World', ...(number === 1 ? ['Root/Normal/MapSelect/Right'] : []),
   `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
-const clear = (stage, pay) => guide(12, stage, 1, pay, ...(stage > 3 ? onward((stage - 1) % 6 + 1) : []));
+const clear = (stage, pay) => guide(12, stage, 1, pay, ...(stage > 1 ? onward((stage - 1) % 6 + 1) : []));
 const train = (stat, level, pay) =>
   guide(24, stat, level, pay, ...through('Character', `StatRoot/ScrollView/Grid/${stat}/State/Normal/Use/On`));
 const firstPiece = (tab, button) => through('Equipment', `Filter/${tab}`, `EquipmentRoot/Shelf/${listRow(1)}`,
@@ -27,7 +27,7 @@ const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
 
 // ---- The first hour
 train(1, 5, [1, 2500]);
-guide(59, 0, 3, [1101, 1], 'TopUI/BattleInfo/Skill/Auto');
+guide(59, 0, 1, [1101, 1], 'TopUI/BattleInfo/Skill/Auto');
 wear(1, [1, 500]);
 clear(1, [5002, 1]);
 guide(51, 0, 2, [21, 30], ...skill(2, 'NeedItem/GetBtn'));
@@ -36,19 +36,23 @@ summon(1, 'weapon', [1201, 1]);
 wear(2, [21, 30]);
 guide(57, 1001, 3, [145, 3], ...skill(1, 'HaveDescription/Buttons/LvUpBtn'));
 summon(5, 'skill', gold(2));
+train(1, 12, gold(1));
 clear(3, gems(100));
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 train(2, 10, gold(3));
 clear(4, [36, 50]);
 guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`),
   'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
+train(1, 15, gold(2));
 clear(5, [122, 1]);
 guide(13, 131, 1, [146, 3], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
 guide(43, 6, 1, gold(4), ...through('Collection', 'Filter/Artifact', 'ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button'));
+train(2, 16, gold(3));
 clear(6, [26, 50]);
 guide(61, 11, 1, [31, 10], ...through('Collection', 'Filter/Relic', `RelicRoot/Shelves/${listRow(1)}/ViewBtn`,
   `RelicRoot/RelicDetailInfo/${listRow(1)}/Buttons`));
 guide(86, 0, 1, [145, 5], ...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'));
+train(1, 18, gold(4));
 clear(7, [1301, 1]);
 wear(3, [143, 5]);
 guide(12, 20101, 1, [markItem(1), 20], ...firstFight('Tower', 'Tower'));
@@ -56,23 +60,28 @@ guide(79, 0, 1, gold(6), ...through('Collection', 'Filter/KeepMark', 'KeepMarkRo
 clear(8, [55, 100]);
 guide(28, 0, 1, [55, 200], town);
 guide(12, 3101, 1, gold(7), ...firstFight('Boss', 'Boss'));
+train(1, 21, gold(6));
 clear(9, [211, 20]);
 guide(118, 0, 1, gems(100), ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
 clear(10, gold(9));
 train(3, 20, gems(50));
 clear(11, [1401, 1]);
 wear(4, [144, 3]);
+train(2, 24, gold(9));
 clear(12, [23, 10]);
 guide(90, 0, 1, [23, 10], ...through('Skill', 'Filter/Mastery'));
+train(1, 27, gold(10));
 clear(13, gold(11));
 guide(15, 0, 1, gems(100), ...guildMenu, 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn');
 clear(14, [124, 1]);
 guide(111, 0, 1, gold(12), ...firstPattern('EquipBtn'));
+train(1, 30, gold(12));
 clear(15, [147, 5]);
 guide(93, 0, 1, gems(100), ...through('Collection', 'Filter/SoulStone', 'SoulStoneRoot/GachaRoot/ButtonGrid/Buy1Button'));
 clear(16, [1501, 1]);
 guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'),
   'Prefab_Popup_Character_AltarLvUp/Choice/CheckAll', 'Prefab_Popup_Character_AltarLvUp/Choice/LvUpBtn');
+train(3, 30, gold(14));
 clear(17, [31, 20]);
 clear(18, [131, 1]);
 guide(91, 0, 1, gems(300), ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'));
