@@ -15,7 +15,9 @@ const train = (stat, level, pay) =>
   guide(24, stat, level, pay, ...through('Character', `StatRoot/ScrollView/Grid/${stat}/State/Normal/Use/On`));
 const firstPiece = (tab, button) => through('Equipment', `Filter/${tab}`, `EquipmentRoot/Shelf/${listRow(1)}`,
   `EquipmentRoot/Shelf/EquipmentDetailInfo/Detail/Buttons/${button}`);
-const wear = (slot, pay) => guide(40, slot, 1, pay, ...firstPiece(['Weapon', 'Armor', 'Accessory', 'Charm'][slot - 1], 'EquipBtn'));
+const slots = ['Weapon', 'Armor', 'Accessory', 'Charm'];
+const wear = (slot, pay) => guide(40, slot, 1, pay, ...firstPiece(slots[slot - 1], 'EquipBtn'));
+const polish = (slot, level, pay) => guide(32 + 2 * slot, 1, level, pay, ...firstPiece(slots[slot - 1], 'LvUpBtn'));
 const summon = (chain, card, pay) => guide(18, chain, 1, pay, ...summonAt(card));
 const skill = (number, button) =>
   [...through('Skill', `ActiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_ActiveDetailInfo/${button}`];
@@ -36,14 +38,16 @@ summon(1, 'weapon', [1201, 1]);
 wear(2, [21, 30]);
 guide(57, 1001, 3, [145, 3], ...skill(1, 'HaveDescription/Buttons/LvUpBtn'));
 summon(5, 'skill', gold(2));
+train(2, 10, gold(1));
 train(1, 12, gold(1));
 clear(3, gems(100));
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
-train(2, 10, gold(3));
+polish(1, 10, gold(2));
 clear(4, [36, 50]);
 guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`),
   'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
-train(1, 15, gold(2));
+polish(2, 10, gold(2));
+train(3, 12, gold(2));
 clear(5, [122, 1]);
 guide(13, 131, 1, [146, 3], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
 guide(43, 6, 1, gold(4), ...through('Collection', 'Filter/Artifact', 'ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button'));
