@@ -30,6 +30,8 @@ public sealed class FakeNetwork : HttpMessageHandler
 
     public int Count<TCall>() where TCall : WWWData => Calls.Count(call => call == NameOf<TCall>());
 
+    internal void Forget() => _sent.Clear();
+
     /// <summary>The requests of that kind as they went out, oldest first.</summary>
     public List<TReq> Sent<TReq>() where TReq : ReqParam =>
     [

@@ -40,6 +40,15 @@ public sealed partial class HeadlessGame
         return shown == stored ? shown : throw new DriverException($"The game has {shown} of item {itemId}, the server {stored}.", App);
     }
 
+    /// <summary>Drops what is kept for tests to read, which hours of play would pile up.</summary>
+    public void Forget()
+    {
+        _seenToasts.RemoveWhere(holder => !holder.Alive());
+        Toasts.Clear();
+        Log.Infos.Clear();
+        Network.Forget();
+    }
+
     private void NoteToasts()
     {
         foreach (var holder in InstanceMsg.Instance.Node.Children)

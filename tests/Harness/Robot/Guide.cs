@@ -32,8 +32,19 @@ internal sealed class Guide(Hands hands, Advance advance)
             _lastTry = (Goal, progress, Game.Now);
             hands.Press(Bar);
             Hands.Repeat(PressPointer);
+            ChoosePet();
             advance.ConfirmStart();
             advance.FinishSideBattle();
+        }
+    }
+
+    /// <summary>The one choice that the pointer leaves to the player.</summary>
+    private void ChoosePet()
+    {
+        if (Hands.All<PetViewEquip>().Exists(team => team.IsEquipMode())
+            && TableManager.Require<DesignPet>()._data.Find(row => PetManager.Instance.IsHave(row.id)) is { } pet)
+        {
+            hands.Press($"Grid/{pet.id}/Card/Prefab_PetCard");
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class Robot : IDisposable
         _hands.Use("LV/LevelUp");
         _guide.Follow();
         _advance.GoOn();
-        _game.Log.Infos.Clear();
+        _game.Forget();
     }
 
     private void RunErrands(TimeSpan end)
