@@ -33,7 +33,8 @@ public sealed class PaceMeasure : IMeasure
             Console.Error.WriteLine($"day {day}, {robot.Diary.Wins.Count} stages: {PaceReport.Shares()}");
         }
 
-        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(robot.Diary), .. PaceReport.SlowGoals(robot.Diary), .. PaceReport.Goods(robot.Diary)]));
-        return (Robot.HasWonAll ? robot.Diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
+        var diary = robot.Diary;
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. PaceReport.SlowGoals(diary), .. PaceReport.Goods(diary)]));
+        return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }
 }

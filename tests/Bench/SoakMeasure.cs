@@ -2,7 +2,7 @@ using Brimoth.Harness;
 
 namespace Brimoth.Bench;
 
-/// <summary>Megabytes of managed memory after three hours of the robot's play, against those after one. The server's are among them.</summary>
+/// <summary>Managed megabytes of game and server after three hours of the robot's play, against those after one.</summary>
 public sealed class SoakMeasure : IMeasure
 {
     private const double Megabyte = 1 << 20;

@@ -81,7 +81,8 @@ internal sealed class Advance(Hands hands)
         }
 
         hands.Press($"WorldFilter/{(int)world.GetNormalWorldType() + 1}/Button");
-        Hands.Repeat(() => !Game.Shows(row) && hands.Press(stage._id > StageManager.Instance._playStageId ? "MapSelect/Right" : "MapSelect/Left"));
+        var arrow = stage._id > StageManager.Instance._playStageId ? "MapSelect/Right" : "MapSelect/Left";
+        Hands.Repeat(() => !Game.Shows(row) && hands.Press(arrow));
         if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))
         {
             ConfirmStart();

@@ -72,7 +72,8 @@ internal sealed class Hands(HeadlessGame game)
     }
 
     /// <summary>Chooses a tab, unless it is locked.</summary>
-    public bool Tab(string name) => !game.Shows($"Filter/{name}/NotOpen") && (game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button"));
+    public bool Tab(string name) =>
+        !game.Shows($"Filter/{name}/NotOpen") && (game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button"));
 
     /// <summary>Presses one after the other, and closes what they have opened.</summary>
     public bool Use(params ReadOnlySpan<string> paths)

@@ -17,7 +17,8 @@ public static class PaceReport
         + Invariant($"power {win.Power,10:N0} of {win.AskedPower,8:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
 
     /// <summary>The goals at which the guide stood for long.</summary>
-    public static IEnumerable<string> SlowGoals(Diary diary) => diary.Goals.Where(goal => goal.End - goal.Start > LongGoal && goal.Goal.Length > 0)
+    public static IEnumerable<string> SlowGoals(Diary diary) => diary.Goals
+        .Where(goal => goal.End - goal.Start > LongGoal && goal.Goal.Length > 0)
         .Select(goal => Invariant($"guide {goal.Start.TotalMinutes,5:F1} to {goal.End.TotalMinutes,5:F1} min  {goal.Goal}"));
 
     public static IEnumerable<string> Goods(Diary diary) => diary.Ledger.Where(entry => entry.Key <= LastCurrency).Select(entry =>

@@ -45,7 +45,8 @@ internal sealed class Collections(Hands hands) : Errand(hands)
         var listed = TableManager.Require<DesignLegend>()._data.Where(row => row._category <= DesignLegend.Data.Category.WeaponCore);
         foreach (var row in listed.OrderBy(row => row._legendGrade))
         {
-            if ((legends.IsGet(row._id) || legends.IsFameUp(row._id) || CanLevel(row)) && Open(Filter.Legend) && Hands.Tab($"{row._category}"))
+            if ((legends.IsGet(row._id) || legends.IsFameUp(row._id) || CanLevel(row))
+                && Open(Filter.Legend) && Hands.Tab($"{row._category}"))
             {
                 Hands.Visit(Find($"{row._id}/Plaque"), () => RaiseLegend(row));
             }

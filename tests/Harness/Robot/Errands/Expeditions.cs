@@ -48,7 +48,8 @@ internal sealed class Expeditions(Hands hands, Advance advance) : Errand(hands)
     private static bool IsEntryFree(DesignWorld.Data world) =>
         world._worldMapType is WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss || world._needItemType < 1;
 
-    private static bool HasFought(DesignWorld.Data world) => world._worldMapType == WorldMapType.WorldBoss || Stages.GetLastStage(world._id) > 0;
+    private static bool HasFought(DesignWorld.Data world) =>
+        world._worldMapType == WorldMapType.WorldBoss || Stages.GetLastStage(world._id) > 0;
 
     /// <summary>The last ticket is kept for the next stage.</summary>
     private static bool IsTicketWaiting(DesignWorld.Data world) =>

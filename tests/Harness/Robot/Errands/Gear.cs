@@ -43,7 +43,8 @@ internal sealed class Gear(Hands hands) : Errand(hands)
         : CanLevel(row) || CanExpand(row);
 
     private static bool CanLevel(DesignEquipment.Data row) => !Manager.IsMaxLevel(row._itemId)
-        && row.GetLevelUpCost(Manager.GetEquipment(row._itemId), Manager.GetEquipmentLevel(row._itemId)) <= GoldShare * Count(row._needItemType);
+        && row.GetLevelUpCost(Manager.GetEquipment(row._itemId), Manager.GetEquipmentLevel(row._itemId))
+            <= GoldShare * Count(row._needItemType);
 
     private static bool CanExpand(DesignEquipment.Data row) => Manager.IsMaxLevel(row._itemId)
         && Manager.GetNextExpandLevel(row._itemId) is { } step && CheckConsume.CheckConsumeResult(step._needItem);

@@ -34,7 +34,8 @@ internal sealed class Patterns(Hands hands) : Errand(hands)
         .Where(pattern => pattern.GetDesignPattern()!.shape == shape)
         .OrderByDescending(pattern => (pattern.GetDesignPattern()!.grade, pattern._level));
 
-    private static bool CanLevel(long idx) => PatternRules.GetLevelUpPrice(Manager.GetData(idx)!) is { } price && IsWithinShare(price, GoldParts);
+    private static bool CanLevel(long idx) =>
+        PatternRules.GetLevelUpPrice(Manager.GetData(idx)!) is { } price && IsWithinShare(price, GoldParts);
 
     private bool Open() => (Game.IsOpen<PopupEquipment>() || Hands.Open("Menu/Equipment")) && Hands.Tab("Pattern");
 

@@ -15,7 +15,8 @@ internal sealed class Summons(Hands hands) : Errand(hands)
     public override void Run()
     {
         var offers = Manager.GetActiveGachaList(isArtifact: false, isSoulStone: false).ConvertAll(Manager.GetOfferOnSale);
-        if (offers.Exists(offer => IsOpen(offer) && (CostsNoGems(offer, Single) || GachaPurchase.IsAffordable(offer, Ten))) && Hands.Open("Menu/Shop"))
+        if (offers.Exists(offer => IsOpen(offer) && (CostsNoGems(offer, Single) || GachaPurchase.IsAffordable(offer, Ten)))
+            && Hands.Open("Menu/Shop"))
         {
             UseTickets(Hands);
             Hands.Repeat(SpendGems, MostBatches);
@@ -41,7 +42,8 @@ internal sealed class Summons(Hands hands) : Errand(hands)
     private bool SpendGems()
     {
         var forGems = OpenCards().Where(card => card.Offer!._saleType != card.Offer._itemId);
-        if (forGems.MinBy(card => _gemsSpent.GetValueOrDefault(card.Offer!._stepGroup)) is not { Offer: { } offer } next || !Buy(Hands, next, Ten))
+        if (forGems.MinBy(card => _gemsSpent.GetValueOrDefault(card.Offer!._stepGroup)) is not { Offer: { } offer } next
+            || !Buy(Hands, next, Ten))
         {
             return false;
         }

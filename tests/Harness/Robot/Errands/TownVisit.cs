@@ -18,5 +18,6 @@ internal sealed class TownVisit(Hands hands) : Errand(hands)
     }
 
     private static DesignFacility.Data? NextFacility() =>
-        TableManager.Require<DesignFacility>()._data.Where(row => Town.IsFacilityLevelUp(row.id)).MinBy(row => Town.GetFacility(row.id)!._level);
+        TableManager.Require<DesignFacility>()._data.Where(row => Town.IsFacilityLevelUp(row.id))
+            .MinBy(row => Town.GetFacility(row.id)!._level);
 }
