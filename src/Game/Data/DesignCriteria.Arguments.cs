@@ -83,7 +83,7 @@ public sealed partial class DesignCriteria
             }
 
             var group = RequireRow(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
-            return string.Format(TableManager.String(5000), World(group._world)._order, relic._stage);
+            return string.Format(TableManager.String(5000), World(group._world)._order, relic._stage, TableManager.String(relic._name));
         }
     }
 }
