@@ -16,8 +16,8 @@ try
     await GameHost.Run(options);
     return 0;
 }
-catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

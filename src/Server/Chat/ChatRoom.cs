@@ -6,7 +6,7 @@ using EventType = Brimoth.ChatSocketIO.SocketIO.EventType;
 namespace Brimoth.GameServer;
 
 /// <summary>
-/// Channels, their members and their last lines, whatever carries the events. Nothing that a client says of itself is believed: the
+/// Channels, their members and their last lines, whatever carries the events. Nothing that a client says about itself is trusted: the
 /// writer of a line, and his guild, come from the account of his session.
 /// </summary>
 public sealed class ChatRoom(GameService service)
@@ -87,7 +87,9 @@ public sealed class ChatRoom(GameService service)
 
     private static void Subscribe(ChatMember member, Packet.MoveChannel move)
     {
-        move.afterChannel = member.Channel = IsChannel(move.afterChannel) ? move.afterChannel! : IsChannel(move.initChannel) ? move.initChannel! : "1";
+        move.afterChannel = member.Channel = IsChannel(move.afterChannel) ? move.afterChannel!
+            : IsChannel(move.initChannel) ? move.initChannel!
+            : "1";
         member.Send(EventType.SubscribeChannel, move);
     }
 
@@ -122,7 +124,7 @@ public sealed class ChatRoom(GameService service)
     {
         var text = asked._conditionValue?.GetValueOrDefault((int)ChatData.ConditionValue.normal) ?? "";
         if (ChannelOf(member, sender, asked._type) is not { } channel || !sender.MayWrite || text.Length == 0 || !ChatRules.PassesFilter(text)
-            || text.Contains(ChatRules.KickMarker, StringComparison.Ordinal) || !TakeTurn(sender))
+            || text.Contains(ChatRules.KickMarker, StringComparison.Ordinal) || !TryCountMessage(sender))
         {
             return;
         }
@@ -133,7 +135,8 @@ public sealed class ChatRoom(GameService service)
             await DropFormerMembers(channel);
         }
 
-        var line = new ChatData(member.Channel ?? "", sender.Name, sender.Code, sender.Rank, asked._type, isGuild ? sender.GuildName : "", server: 1);
+        var line = new ChatData(
+            member.Channel ?? "", sender.Name, sender.Code, sender.Rank, asked._type, isGuild ? sender.GuildName : "", server: 1);
         line.SetConditionString(ChatData.ConditionValue.normal, ChatRules.MaskProhibitedWords(text));
         var json = WireJson.WriteText(line);
         lock (_gate)
@@ -146,7 +149,7 @@ public sealed class ChatRoom(GameService service)
     /// <summary>The notice only makes the named player's game ask the game server, so any member may send it.</summary>
     private void AnnounceKick(ChatIdentity sender, Packet.KickGuildUser kick)
     {
-        if (sender.GuildChannel is { } channel && kick.kickUserName is { } name && ChatRules.PassesFilter(name) && TakeTurn(sender))
+        if (sender.GuildChannel is { } channel && kick.kickUserName is { } name && ChatRules.PassesFilter(name) && TryCountMessage(sender))
         {
             lock (_gate)
             {
@@ -174,7 +177,7 @@ public sealed class ChatRoom(GameService service)
     }
 
     /// <summary>The flood limit holds for the account, over all its connections.</summary>
-    private bool TakeTurn(ChatIdentity sender)
+    private bool TryCountMessage(ChatIdentity sender)
     {
         lock (_gate)
         {
@@ -211,7 +214,8 @@ public sealed class ChatRoom(GameService service)
         {
             if (service.Definitions.Players.Find(player => player.Name == said.Player) is { } player)
             {
-                var line = new ChatData(channel, player.Name, TableManager.GetUserCode(player.Id, default), said.Rank, ChatRules.NormalTab, "", server: 1);
+                var line = new ChatData(
+                    channel, player.Name, TableManager.GetUserCode(player.Id, default), said.Rank, ChatRules.NormalTab, "", server: 1);
                 line.SetConditionString(ChatData.ConditionValue.normal, said.Text);
                 lines.Push(WireJson.WriteText(line));
             }

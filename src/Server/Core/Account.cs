@@ -11,7 +11,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     private readonly HashSet<Type> _touched = [];
     private Mailbox? _mails;
 
-    /// <summary>Stands in for what is stored, from <see cref="ReplaceRecords"/> to the end of that call.</summary>
+    /// <summary>Overrides the stored records, from <see cref="ReplaceRecords"/> to the end of that call.</summary>
     private Dictionary<string, byte[]>? _replacement;
 
     public int Id { get; } = id;
@@ -21,7 +21,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     /// <summary>Null until somebody has logged in or called since the server started.</summary>
     public string? SessionKey { get; internal set; }
 
-    /// <summary>For whoever waited at the gate while the account went.</summary>
+    /// <summary>For calls that were waiting for <see cref="Gate"/> while the account was deleted.</summary>
     public bool IsDeleted { get; internal set; }
 
     /// <summary>The answers of the running session.</summary>
@@ -46,7 +46,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
         return Peek<T>();
     }
 
-    /// <summary>The same, only to read: nobody looks whether it has changed.</summary>
+    /// <summary>Like <see cref="Get{T}"/>, but read-only: changes are not tracked.</summary>
     public T Peek<T>() where T : class, new()
     {
         if (!_live.TryGetValue(typeof(T), out var record))
@@ -58,17 +58,17 @@ public sealed class Account(int id, Database database) : IAccountRecords
         return (T)record;
     }
 
-    /// <summary>Bonuses read nearly all there is, and change nothing.</summary>
+    /// <summary>Bonuses read nearly every family and change none.</summary>
     T IAccountRecords.Get<T>() => Peek<T>();
 
-    /// <summary>The family becomes that of an account which never had any.</summary>
+    /// <summary>Resets the family to its default.</summary>
     public void Reset<T>() where T : class, new()
     {
         _touched.Add(typeof(T));
         _live[typeof(T)] = new T();
     }
 
-    /// <summary>All families at once; those not named become empty. Records that were asked for before are void.</summary>
+    /// <summary>All families at once; those not named become empty. Records fetched earlier become stale.</summary>
     internal void ReplaceRecords(IReadOnlyDictionary<string, byte[]> records)
     {
         _replacement = _stored.Keys.Union(records.Keys).ToDictionary(name => name, name => records.GetValueOrDefault(name) ?? [.. "{}"u8]);
@@ -77,7 +77,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     }
 
     /// <summary>What differs from the file in the families that this call has asked for.</summary>
-    internal Changes Collect()
+    internal Changes CollectChanges()
     {
         var changes = new Changes { Account = Id };
         changes.Records.AddRange(_replacement?.Select(family => (family.Key, family.Value)) ?? []);
@@ -91,12 +91,12 @@ public sealed class Account(int id, Database database) : IAccountRecords
         }
 
         _touched.Clear();
-        _mails?.Collect(changes);
+        _mails?.CollectChanges(changes);
         return changes;
     }
 
-    /// <summary>The changes are in the file.</summary>
-    internal void Keep(Changes changes)
+    /// <summary>Call once the changes are stored.</summary>
+    internal void Commit(Changes changes)
     {
         foreach (var (family, value) in changes.Records)
         {
@@ -104,11 +104,11 @@ public sealed class Account(int id, Database database) : IAccountRecords
         }
 
         _replacement = null;
-        _mails?.Keep();
+        _mails?.Commit();
     }
 
     /// <summary>Back to what the file holds: the call was refused or failed.</summary>
-    internal void Forget()
+    internal void Rollback()
     {
         _live.Clear();
         _touched.Clear();

@@ -1,7 +1,7 @@
 namespace Brimoth.GameServer;
 
 /// <summary>
-/// What a rule has in hand while it answers: the account, the clock, the random source, and the rest of the
+/// The context of a rule while it answers: the account, the clock, the random source, and the rest of the
 /// server.
 /// </summary>
 public sealed class Call(GameService service, Account account) : IDisposable
@@ -25,7 +25,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
 
     public CUser User => account.User;
 
-    /// <summary>The game clock, standing still for the whole call.</summary>
+    /// <summary>The game time, fixed for the whole call.</summary>
     public DateTime Now { get; } = Util.GetCurrentTime();
 
     public Random Random => Util.Local;
@@ -67,10 +67,10 @@ public sealed class Call(GameService service, Account account) : IDisposable
     /// <summary>The rule runs as a part of the login's loading.</summary>
     public bool IsBatch { get; set; }
 
-    /// <summary>The player's name as the file of accounts keeps it unique.</summary>
+    /// <summary>A changed player name, stored in the column that keeps names unique.</summary>
     public string? NewName { get; set; }
 
-    /// <summary>The account and all it owns goes.</summary>
+    /// <summary>Deletes the account and all it owns when the call is stored.</summary>
     public bool IsDeleted { get; set; }
 
     internal string? NewKey { get; private set; }
@@ -112,7 +112,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
         _guilds?.Dispose();
     }
 
-    /// <summary>Team experience, up to the last bound; the level rises only when the player asks for it.</summary>
+    /// <summary>Team experience, capped at the last level's; the level rises only when the player asks for it.</summary>
     public void GainExp(long exp)
     {
         var bound = TableManager.Get<DesignTeamLevel>()?._data.LastOrDefault()?._teamExp ?? long.MaxValue;
@@ -140,7 +140,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
-    /// <summary>The position of a weight, by chance; -1 when none weighs anything.</summary>
+    /// <summary>A random index, chosen by weight; -1 when all weights are 0.</summary>
     public int Pick(IReadOnlyList<int> weights)
     {
         var sum = weights.Sum();
@@ -157,7 +157,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
         return -1;
     }
 
-    /// <param name="template">The row that gives sender, text and life.</param>
+    /// <param name="template">The mailbox row that gives sender, text and lifetime.</param>
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 
     public void Mail(List<ItemReward> rewards, int template) => rewards.ForEach(reward => Mail(reward._itemId, reward._count, template));

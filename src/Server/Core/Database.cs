@@ -6,7 +6,7 @@ namespace Brimoth.GameServer;
 /// <summary>
 /// Accounts, their records, mails, guilds and the answers that may be asked for again: one SQLite file. What a call changes goes
 /// in whole or not at all, and is safe when <see cref="Write"/> ends: a kill at any moment loses nothing that was
-/// answered and leaves nothing by halves. Calls that come while the disk is busy share the next transaction.
+/// answered and leaves no partial change. Calls that come while the disk is busy share the next transaction.
 /// </summary>
 public sealed class Database : IDisposable
 {
@@ -28,7 +28,7 @@ public sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS guild (id INTEGER PRIMARY KEY, value BLOB NOT NULL);
         """;
 
-    /// <summary>By place first: answers that are stored together lie together, and one page is written for all of them.</summary>
+    /// <summary>Keyed by place first, so that the answers of one batch are adjacent and share a database page.</summary>
     private static readonly string AnswersOf =
         $"FROM answer WHERE account = $1 AND place IN ({string.Join(',', Enumerable.Range(0, LastAnswers.Count))})";
 
@@ -62,7 +62,7 @@ public sealed class Database : IDisposable
         }
         catch (SqliteException exception)
         {
-            // Never replaced by a new one: all that a player has may still be saved from it.
+            // A damaged file is never replaced: the player's data may still be recovered from it.
             _connection.Dispose();
             throw new IOException($"The accounts in {file} can't be used: {exception.Message}", exception);
         }
@@ -73,12 +73,12 @@ public sealed class Database : IDisposable
     {
         lock (_gate)
         {
-            if (Value("SELECT id FROM account WHERE login = $1", login) is long id)
+            if (Scalar("SELECT id FROM account WHERE login = $1", login) is long id)
             {
                 return (int)id;
             }
 
-            return (int)(long)Value("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
+            return (int)(long)Scalar("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
         }
     }
 
@@ -133,13 +133,13 @@ public sealed class Database : IDisposable
     {
         lock (_gate)
         {
-            return Value("SELECT 1 FROM account WHERE name = $1", name) is not null;
+            return Scalar("SELECT 1 FROM account WHERE name = $1", name) is not null;
         }
     }
 
     /// <summary>
-    /// Ends when all of it is in the file; fails when nothing is. The first caller writes, also for those who come while it
-    /// does: nobody waits for a thread of its own.
+    /// Completes when all changes are stored, or fails with none stored. Group commit: the first caller also writes for those
+    /// that arrive meanwhile, so there is no writer thread.
     /// </summary>
     public Task Write(Changes changes)
     {
@@ -176,7 +176,7 @@ public sealed class Database : IDisposable
             return;
         }
 
-        // One of them can't be stored: the others don't suffer for it.
+        // The batch failed: retry one by one, so that only the faulty call fails.
         foreach (var (changes, done) in _batch)
         {
             if (Transact([changes]) is { } exception)
@@ -190,7 +190,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>What went wrong; null when all is stored. It never throws: the calls of a whole batch wait for its end.</summary>
+    /// <summary>The exception, or null when all is stored. It never throws: the calls of a whole batch wait for its end.</summary>
     private Exception? Transact(IEnumerable<Changes> all)
     {
         lock (_gate)
@@ -295,7 +295,7 @@ public sealed class Database : IDisposable
 
     private void Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
 
-    private object? Value(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar();
+    private object? Scalar(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar();
 
     /// <summary>Statements are prepared once; $1, $2, ... stand for the values.</summary>
     private SqliteCommand Command(string sql, params ReadOnlySpan<object> values)
@@ -319,28 +319,4 @@ public sealed class Database : IDisposable
 
         return command;
     }
-}
-
-/// <summary>What one call leaves behind.</summary>
-public sealed class Changes
-{
-    public required int Account { get; init; }
-
-    public List<(string Family, byte[] Value)> Records { get; } = [];
-
-    /// <summary>Without a value the mail goes.</summary>
-    public List<(long Idx, byte[]? Value)> Mails { get; } = [];
-
-    public List<(int Id, byte[] Value)> Guilds { get; } = [];
-
-    public (int Place, long Number, byte[] Body)? Answer { get; set; }
-
-    /// <summary>A new session, which ends the one before.</summary>
-    public byte[]? SessionKey { get; set; }
-
-    public string? Name { get; set; }
-
-    public bool IsDeleted { get; set; }
-
-    public bool IsEmpty => Records.Count == 0 && Mails.Count == 0 && Guilds.Count == 0 && SessionKey is null && Name is null && !IsDeleted;
 }

@@ -9,7 +9,7 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Brimoth.GameServer;
 
-/// <summary>The process: listens on the loopback address only and shares the requests out.</summary>
+/// <summary>The process: listens on the loopback address only and routes the requests.</summary>
 public static class GameHost
 {
     private const string Binary = "application/octet-stream";
@@ -17,9 +17,9 @@ public static class GameHost
     public static async Task Run(ServerOptions options)
     {
         Directory.CreateDirectory(options.Data);
-        using var lockFile = await TakeFolder(options.Data);
+        using var lockFile = await LockDataFolder(options.Data);
 
-        // The game connects already, and waits for its answer while all the rest begins.
+        // Bound first, so that the game can connect and wait while the rest starts.
         using var listener = Bind(options.Port);
         var address = $"http://{listener.LocalEndPoint}/";
         Console.WriteLine(ServerProcess.ListensAt + address);
@@ -34,12 +34,36 @@ public static class GameHost
             var tables = LoadTables(patch);
             if (options.WarmsUp)
             {
-                _ = Task.Run(() => Rehearsal.Play(options, definitions, tables));
+                _ = Task.Run(() => WarmUp.Run(options, definitions, tables));
             }
 
             return new GameService(options, new(Path.Combine(options.Data, "accounts.db")), definitions, tables);
         });
 
+        await using var app = BuildWebServer(options, listener);
+
+        var config = new ConfigFiles(address, patch);
+        ServeFiles(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
+        ServeFiles(app, "/img", Path.Combine(options.Content, "server", "img"));
+        ServeFiles(app, "/pages", Path.Combine(options.Content, "server", "pages"));
+
+        // Before the first answer: the game takes that as the sign that the database is open.
+        using var service = await opening;
+        var chat = new ChatEndpoint(new ChatRoom(service), app.Lifetime.ApplicationStopping);
+        app.UseWebSockets();
+        app.Run(context => Route(context, service, config, chat));
+
+        await app.StartAsync();
+        if (options.Parent is { } parent)
+        {
+            _ = StopWithParent(parent, app.Lifetime);
+        }
+
+        await app.WaitForShutdownAsync();
+    }
+
+    private static WebApplication BuildWebServer(ServerOptions options, Socket listener)
+    {
         // The empty builder reads no settings and brings no middleware: the player waits for this start.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Content });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -49,18 +73,11 @@ public static class GameHost
             kestrel.Listen((IPEndPoint)listener.LocalEndPoint!);
         });
         builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => listener);
-        await using var app = builder.Build();
+        return builder.Build();
+    }
 
-        var config = new ConfigFiles(address, patch);
-        Files(app, $"/{ConfigFiles.PatchPath}{ConfigFiles.BundlePath}".TrimEnd('/'), patch);
-        Files(app, "/img", Path.Combine(options.Content, "server", "img"));
-        Files(app, "/pages", Path.Combine(options.Content, "server", "pages"));
-
-        // Before the first answer: who starts the server takes that as the sign that the accounts are there.
-        using var service = await opening;
-        var chat = new ChatEndpoint(new ChatRoom(service), app.Lifetime.ApplicationStopping);
-        app.UseWebSockets();
-        app.Run(context => (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
+    private static Task Route(HttpContext context, GameService service, ConfigFiles config, ChatEndpoint chat) =>
+        (context.Request.Method, context.Request.Path.Value!.Trim('/')) switch
         {
             ("GET", "ping") => Send(context, "text/plain",
                 Encoding.ASCII.GetBytes(Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture))),
@@ -74,18 +91,9 @@ public static class GameHost
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
                 Send(context, "text/xml", config.Checksums()),
             ("GET" or "POST", ChatEndpoint.Path) => chat.Handle(context),
-            ("POST", "clock") when options.IsDev => MoveClock(context),
-            _ => Missing(context),
-        });
-
-        await app.StartAsync();
-        if (options.Parent is { } parent)
-        {
-            _ = EndWith(parent, app.Lifetime);
-        }
-
-        await app.WaitForShutdownAsync();
-    }
+            ("POST", "clock") when service.IsDev => MoveClock(context),
+            _ => NotFound(context),
+        };
 
     private static Socket Bind(int port)
     {
@@ -134,7 +142,7 @@ public static class GameHost
     }
 
     /// <summary>Files with ranges, HEAD and the time of their last change; nothing outside the folder.</summary>
-    private static void Files(WebApplication app, string path, string folder)
+    private static void ServeFiles(WebApplication app, string path, string folder)
     {
         if (Directory.Exists(folder))
         {
@@ -154,14 +162,14 @@ public static class GameHost
         return context.Response.Body.WriteAsync(body).AsTask();
     }
 
-    private static Task Missing(HttpContext context)
+    private static Task NotFound(HttpContext context)
     {
         context.Response.StatusCode = 404;
         return Task.CompletedTask;
     }
 
-    /// <summary>Two servers on one file would each believe their own memory. A server that is just ending is waited for.</summary>
-    private static async Task<FileStream> TakeFolder(string data)
+    /// <summary>Two servers on one database would each trust their own cache. A server that is just ending is waited for.</summary>
+    private static async Task<FileStream> LockDataFolder(string data)
     {
         for (var tries = 50; ; tries--)
         {
@@ -180,7 +188,7 @@ public static class GameHost
         }
     }
 
-    private static async Task EndWith(int parent, IHostApplicationLifetime lifetime)
+    private static async Task StopWithParent(int parent, IHostApplicationLifetime lifetime)
     {
         try
         {

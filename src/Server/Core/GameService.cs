@@ -44,8 +44,8 @@ public sealed class GameService : IDisposable
     /// <summary>The framed answer of the session call, which has no body.</summary>
     public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
 
-    /// <summary>Whatever goes wrong in here reaches the player as an answer: any other failure reads as a bad connection.</summary>
-    /// <param name="number">The mark that all tries of one request share; 0 without one.</param>
+    /// <summary>Every exception becomes an error answer: the client would take any other failure for a bad connection.</summary>
+    /// <param name="number">The id that all retries of one request share; 0 without one.</param>
     public async Task<byte[]> Answer(string name, ReadOnlyMemory<byte> body, long number)
     {
         try
@@ -53,9 +53,9 @@ public sealed class GameService : IDisposable
             await _ready;
             return await Handle(name, body, number);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            return Failed(name, fault);
+            return Failed(name, exception);
         }
     }
 
@@ -207,9 +207,9 @@ public sealed class GameService : IDisposable
                 return Frame(Kicked());
             }
 
-            if (number != 0 && account.Answers.Find(number) is { } again)
+            if (number != 0 && account.Answers.Find(number) is { } cachedAnswer)
             {
-                return again;
+                return cachedAnswer;
             }
 
             using var call = new Call(this, account);
@@ -223,13 +223,13 @@ public sealed class GameService : IDisposable
             }
             catch (Refusal refusal)
             {
-                account.Forget();
+                account.Rollback();
                 body = Frame(Refused(refusal), account, call.Now);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                account.Forget();
-                return Failed(name, fault);
+                account.Rollback();
+                return Failed(name, exception);
             }
 
             if (number != 0)
@@ -248,8 +248,8 @@ public sealed class GameService : IDisposable
     private async Task Store(Call call, long number, byte[] body)
     {
         var account = call.Account;
-        var changes = account.Collect();
-        call.UsedGuilds?.Collect(changes);
+        var changes = account.CollectChanges();
+        call.UsedGuilds?.CollectChanges(changes);
         changes.Name = call.NewName;
         changes.IsDeleted = call.IsDeleted;
         changes.SessionKey = call.NewKey is null ? null : Hash(call.NewKey);
@@ -264,8 +264,8 @@ public sealed class GameService : IDisposable
         }
 
         await _database.Write(changes);
-        account.Keep(changes);
-        call.UsedGuilds?.Keep();
+        account.Commit(changes);
+        call.UsedGuilds?.Commit();
         if (call.NewKey is { } key)
         {
             EndSession(account);
@@ -289,10 +289,10 @@ public sealed class GameService : IDisposable
         }
     }
 
-    private byte[] Failed(string name, Exception fault)
+    private byte[] Failed(string name, Exception exception)
     {
-        ServerLog.Line($"{name} failed: {fault}");
-        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, fault is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL }
+        ServerLog.Line($"{name} failed: {exception}");
+        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL }
             ? "The disk is full: nothing can be saved. Make some room, then log in again."
             : "")));
     }

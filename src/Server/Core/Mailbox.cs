@@ -1,8 +1,7 @@
 namespace Brimoth.GameServer;
 
 /// <summary>
-/// The mails of an account. Each is a row of its own in the file: a full box is not written anew for every
-/// letter.
+/// The mails of an account. Each is a row of its own in the file: a full mailbox is not rewritten for every mail.
 /// </summary>
 public sealed class Mailbox(List<byte[]> stored, Account account)
 {
@@ -17,8 +16,8 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
 
     public Storage? Find(long idx) => _mails.GetValueOrDefault(idx);
 
-    /// <param name="template">The row that gives sender, text and life.</param>
-    /// <param name="isBought">It never expires, which 0 hours say.</param>
+    /// <param name="template">The mailbox row that gives sender, text and lifetime.</param>
+    /// <param name="isBought">A bought mail never expires, which is stored as 0 hours.</param>
     public Storage Add(int itemId, long count, int template, DateTime now, bool isBought = false)
     {
         var hours = isBought ? 0
@@ -57,10 +56,10 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
         }
     }
 
-    internal void Collect(Changes changes) =>
+    internal void CollectChanges(Changes changes) =>
         changes.Mails.AddRange(_changed.Select(mail => (mail.Key, mail.Value is null ? null : StoredJson.Write(mail.Value))));
 
-    internal void Keep() => _changed.Clear();
+    internal void Commit() => _changed.Clear();
 
     /// <summary>Files of earlier versions may hold mails beyond the counter.</summary>
     private long NextIndex()

@@ -52,7 +52,7 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
-    /// <summary>Pays a step that the client has taken already. One that can't be paid never was: it loads everything anew.</summary>
+    /// <summary>Pays a step that the client has taken already. If it cannot be paid, the client is out of step and reloads.</summary>
     public void PayStep(IEnumerable<KeyValuePair<int, long>> cost)
     {
         foreach (var (itemId, count) in cost)
@@ -111,7 +111,7 @@ public sealed class Purse(Account account, DateTime now)
         }
     }
 
-    /// <summary>Exactly so many, whatever there was.</summary>
+    /// <summary>Sets the stored count, whatever it was.</summary>
     public void Set(int itemId, long count) => Change(itemId, count - Stored(itemId));
 
     public static long Add(long a, long b) => Num.Add(a, b);

@@ -5,7 +5,7 @@ namespace Brimoth.GameServer;
 /// <summary>Lines on the standard output. No line ever holds a key, a login id or a request's text.</summary>
 public static class ServerLog
 {
-    private static readonly ConcurrentDictionary<string, bool> Said = new();
+    private static readonly ConcurrentDictionary<string, bool> Logged = new();
 
     public static Action<string> Output { get; set; } = Console.WriteLine;
 
@@ -14,7 +14,7 @@ public static class ServerLog
     /// <summary>Only the first of equal lines is written; at most a thousand different ones.</summary>
     public static void Once(string text)
     {
-        if (Said.Count < 1000 && Said.TryAdd(text, true))
+        if (Logged.Count < 1000 && Logged.TryAdd(text, true))
         {
             Line(text);
         }

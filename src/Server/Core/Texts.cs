@@ -7,7 +7,6 @@ public static class Texts
     public const int Closed = 46126;
     public const int NotOwned = 46124;
     public const int TopLevel = 20838;
-    public const int NoTickets = 46127;
     public const int FightFirst = 46128;
     public const int AlreadyOwned = 46152;
     public const int EventOver = 46153;

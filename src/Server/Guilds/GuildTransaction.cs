@@ -74,10 +74,10 @@ public sealed class GuildTransaction : IDisposable
         }
     }
 
-    internal void Collect(Changes changes) => changes.Guilds.AddRange(_changed.Select(id => (id, StoredJson.Write(_guilds[id]))));
+    internal void CollectChanges(Changes changes) => changes.Guilds.AddRange(_changed.Select(id => (id, StoredJson.Write(_guilds[id]))));
 
-    /// <summary>The changes are in the file.</summary>
-    internal void Keep()
+    /// <summary>Call once the changes are stored.</summary>
+    internal void Commit()
     {
         if (_isLocked)
         {

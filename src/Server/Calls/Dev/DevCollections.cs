@@ -43,7 +43,8 @@ public sealed class TestRelicLevel : DevRule<TestRelicLevelReq, TestRelicLevelAc
 
         foreach (var row in Choose(Call.Table<DesignRelic>()._data, row => row._id, request._designId))
         {
-            Put(records, new() { _relicId = row._id, _level = Math.Max(1, Math.Min(request._level, row.LastLevel)) }, record => record._relicId);
+            Put(records, new() { _relicId = row._id, _level = Math.Max(1, Math.Min(request._level, row.LastLevel)) },
+                record => record._relicId);
         }
 
         return new() { _relicList = records };

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brimoth.GameServer;
 
-/// <summary>The league as the calling member meets it, with every day before today counted.</summary>
+/// <summary>The league from the calling member's point of view, with every day before today counted.</summary>
 public sealed class LeagueBook
 {
     private readonly Call _call;

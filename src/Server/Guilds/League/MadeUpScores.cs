@@ -7,11 +7,11 @@ public static class MadeUpScores
     private const double LeagueFactor = 80;
     private const double BossFactor = 100;
 
-    private const double LeastPower = 50;
+    private const double MinPower = 50;
     private const double Spread = 0.3;
     private const int LastHour = 20;
 
-    public static double InLeague(double power) => LeagueFactor * Math.Sqrt(Math.Max(power, LeastPower));
+    public static double InLeague(double power) => LeagueFactor * Math.Sqrt(Math.Max(power, MinPower));
 
     public static double AtBoss(double power) => Math.Round(BossFactor * power);
 

@@ -1,0 +1,55 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Finds the account of the login id, or makes it, and opens a session.</summary>
+public sealed class Connect : Rule<ConnectReq, ConnectAck>
+{
+    protected override ConnectAck Answer(Call call, ConnectReq request)
+    {
+        var user = call.User;
+        var isNew = user._id == 0;
+        if (isNew)
+        {
+            NewAccount.Fill(call);
+        }
+
+        DeleteItems(call);
+        ChargeFromNow(call);
+        var isFirstOfDay = isNew || user._lastConnectTime.Date < call.Now.Date;
+        user._isCreated = isNew;
+        user._prevConnectTime = isNew ? call.Now : user._lastConnectTime;
+        user._lastConnectTime = call.Now;
+        call.Account.Notes._noticesSeen.Clear();
+        return new()
+        {
+            _requestKey = call.OpenSession(),
+            _userKey = request._userKey,
+            _bCreated = isNew,
+            _isFirstLogin = isFirstOfDay,
+            _accountPermission = call.Service.IsDev
+                ? accountPermission.eType.ACCOUNT_MASTER
+                : accountPermission.eType.ACCOUNT_USER,
+            IsJoinedGuild = new GuildBook(call).IsMember,
+        };
+    }
+
+    /// <summary>A wrong clock may have left a charge time in the future, until which the ticket would not refill.</summary>
+    private static void ChargeFromNow(Call call)
+    {
+        foreach (var ticket in call.Account.Get<GetItemMoneysAck>()._list.Where(ticket => ticket._time > call.Now))
+        {
+            ticket._time = call.Now;
+        }
+    }
+
+    /// <summary>Goods of a season go when it ends, however long the player was away.</summary>
+    private static void DeleteItems(Call call)
+    {
+        var lastCheck = call.Account.Find(SaveType.ContentReset)?._updateTime ?? call.Now;
+        foreach (var item in Call.Table<DesignDeleteItemSchedule>().GetDeleteItems(call.Now, lastCheck))
+        {
+            call.Purse.Set(item, 0);
+        }
+
+        call.Account.Set(SaveType.ContentReset, "", call.Now);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Brimoth.GameServer;
+
+public static class Names
+{
+    /// <summary>Gives the player a new name and returns the one before; refuses with the code that the name screen knows.</summary>
+    public static string Change(Call call, string name)
+    {
+        if (NameRules.CheckUserName(name) is not WWWData.STATE.STATE_SUCCESS and var refusal)
+        {
+            throw new Refusal(refusal);
+        }
+
+        var before = call.User._name;
+        if (!name.Equals(before, StringComparison.OrdinalIgnoreCase) && !call.TryReserveName(name))
+        {
+            throw new Refusal(WWWData.STATE.STATE_USERNAME_EXIST);
+        }
+
+        call.User._name = call.NewName = name;
+        return before;
+    }
+}
+
+public sealed class ChangeName : Rule<ChangeNameReq, ChangeNameAck>
+{
+    protected override ChangeNameAck Answer(Call call, ChangeNameReq request) =>
+        new() { _prevUserName = Names.Change(call, request._userName) };
+}

@@ -1,0 +1,71 @@
+using Use = Brimoth.DesignItem.Data.UseFunctionType;
+
+namespace Brimoth.GameServer;
+
+public sealed class UpdateItemLock : Rule<UpdateItemLockReq, UpdateItemLockAck>
+{
+    protected override UpdateItemLockAck Answer(Call call, UpdateItemLockReq request)
+    {
+        var locks = call.Account.Get<GetItemLockAck>()._list;
+        locks.RemoveAll(other => other._type == request._data._type && other._itemId == request._data._itemId);
+        if (Call.Table<DesignItem>().GetData(request._data._itemId) is not null)
+        {
+            locks.Add(request._data);
+        }
+
+        return new();
+    }
+}
+
+/// <summary>Sells goods, or splits equipment into its materials, which costs something for each copy.</summary>
+public sealed class SellItem : Rule<SellItemReq, SellItemAck>
+{
+    protected override SellItemAck Answer(Call call, SellItemReq request)
+    {
+        foreach (var line in request._items.Take(SellItemReq.MostLines))
+        {
+            var item = Call.Table<DesignItem>().GetData(line._itemId);
+            if (item is not { _sellItemType: > 0 } || line._count < 1)
+            {
+                throw new Refusal(Texts.Closed);
+            }
+
+            if (Call.Table<DesignEquipment>().FindDataFromItemId(line._itemId) is not null)
+            {
+                call.Purse.Pay(EquipmentRules.GetDivideCost(line._count));
+            }
+
+            call.Purse.Pay(line._itemId, line._count);
+            call.Purse.Gain(item._sellItemType, Purse.Multiply(item._sellItemValue, line._count));
+        }
+
+        var sold = request._items.Select(line => line._itemId).ToHashSet();
+        return new()
+        {
+            _items = call.Purse.Items.FindAll(item => sold.Contains(item._designId)),
+            _itemMoneys = call.Purse.Moneys.FindAll(item => sold.Contains(item._designId)),
+            _addItems = call.Purse.Items.FindAll(item => !sold.Contains(item._designId)),
+            _addItemMoneys = call.Purse.Moneys.FindAll(item => !sold.Contains(item._designId)),
+        };
+    }
+}
+
+/// <summary>Pieces of a hero become the hero.</summary>
+public sealed class UseItem : Rule<UseItemReq, UseItemAck>
+{
+    protected override UseItemAck Answer(Call call, UseItemReq request)
+    {
+        if (Call.Table<DesignItem>().GetData(request._itemId) is not { _useFunctionType: Use.Character_Summon } item)
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        if (call.HasHero(item._useFunctionValue))
+        {
+            throw new Refusal(Texts.AlreadyOwned);
+        }
+
+        call.Purse.Pay(item._id, Math.Max(1, item._useFunctionCondition));
+        return new() { _chars = [call.AddHero(item._useFunctionValue)] };
+    }
+}

@@ -1,0 +1,69 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Three calls pay for being in the game. They share their request.</summary>
+public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
+    : Rule<EventAccessRewardReq, TAnswer> where TAnswer : EventRewardAck, new()
+{
+    public sealed override string Name => typeof(TAnswer).Name[..^"Ack".Length];
+
+    protected sealed override TAnswer Answer(Call call, EventAccessRewardReq request)
+    {
+        var events = new EventBook(call);
+        var item = events.Find<EventAccess>(request._eventIdx, type);
+        var record = events.Of(item);
+        var row = item._dataList.Cast<EventAccess.Data>().FirstOrDefault(other => other._idx == request._id)
+            ?? throw new Refusal(Texts.EventOver);
+        if (record._list.Exists(claim => claim.rewardId == row._idx))
+        {
+            throw new Refusal(Texts.AlreadyTaken);
+        }
+
+        Check(call, item, row, record, request);
+        record._list.Add(new() { rewardId = row._idx, _rewardTime = call.Now });
+        return events.Give<TAnswer>(record, row.GetRewards().Select(reward => (reward._itemId, reward._count, row._mailboxId)));
+    }
+
+    /// <summary>The player was here at some moment of the row's time.</summary>
+    protected virtual void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record,
+        EventAccessRewardReq request)
+    {
+        if (row._startTime > call.Now || row._endTime < call.User._lastConnectTime)
+        {
+            throw new Refusal(Texts.NotYet);
+        }
+    }
+}
+
+public sealed class TakeBigOntimeReward()
+    : TakeAccessReward<EventAccessBigOntimeRewardAck>(EventList.eventType.accessBigOntime);
+
+/// <summary>A missed time can be bought.</summary>
+public sealed class TakeOntimeReward() : TakeAccessReward<EventAccessRewardAck>(EventList.eventType.access)
+{
+    protected override void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record,
+        EventAccessRewardReq request)
+    {
+        if (request._isCash && row._buyPrice > 0 && row._endTime < call.Now)
+        {
+            call.Purse.Pay(DesignItem._cashId, row._buyPrice);
+            return;
+        }
+
+        base.Check(call, item, row, record, request);
+    }
+}
+
+/// <summary>Step after step, each some minutes after the one before.</summary>
+public sealed class TakeKeepReward() : TakeAccessReward<EventAccessKeepRewardAck>(EventList.eventType.accessKeep)
+{
+    protected override void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record,
+        EventAccessRewardReq request)
+    {
+        var before = item._dataList.Cast<EventAccess.Data>().Where(other => other._idx < row._idx).MaxBy(other => other._idx);
+        if (before is not null && (!record._list.Exists(claim => claim.rewardId == before._idx)
+            || call.Now < record._list.Max(claim => claim._rewardTime).AddMinutes(row._value1)))
+        {
+            throw new Refusal(Texts.NotYet);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Chains of steps; the value counts on from step to step.</summary>
+public sealed class AchievementBook(Call call)
+{
+    private readonly DesignAchievement _rows = Call.Table<DesignAchievement>();
+    private readonly List<AchievementData> _records = call.Missions.Records._achievementList;
+
+    /// <summary>0 on the day on which the missions of the first week began.</summary>
+    private int DaysOfFirstWeek => (call.Now.Date - (call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime).Date).Days;
+
+    public AchievementData? Find(int group)
+    {
+        var record = _records.Find(other => other._stepGroup == group);
+        if (record is null && _rows.GetStep(group, 1) is { } first)
+        {
+            record = new()
+            {
+                _stepGroup = group,
+                _step = 1,
+                _lastProgressTime = call.Now,
+                _isReplay = first._replay,
+                _isRepetition = first._repetition,
+            };
+            _records.Add(record);
+        }
+
+        return record;
+    }
+
+    public AchievementData? Raise(int group, long value)
+    {
+        if (Find(group) is not { } record)
+        {
+            return null;
+        }
+
+        record._curValue = Math.Max(record._curValue, value);
+        record._lastProgressTime = call.Now;
+        return record;
+    }
+
+    public List<ItemReward> Claim(AchievementData record)
+    {
+        if (_rows.GetStep(record._stepGroup, record._step) is not { } row || !IsReached(record, row)
+            || record._rewardStep >= record._step || !IsDayOpen(row))
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        if (row._repetition != 0 && row._criteriaData._value > 0)
+        {
+            var times = Math.DivRem(record._curValue, row._criteriaData._value, out record._curValue);
+            return row.GetRewardList(times);
+        }
+
+        record._rewardStep = record._step;
+        record._step += row.GetNextStep() is null ? 0 : 1;
+        return row.GetRewardList(1);
+    }
+
+    /// <summary>Once more for an advertisement, once a day.</summary>
+    public (List<ItemReward> Rewards, AdsData Ad) ClaimAgain(AchievementData record)
+    {
+        var row = _rows.GetStep(record._stepGroup, record._step);
+        if (row is null || row._category != (int)DesignAchievement.Data.CategoryType.Day
+            || !IsReached(record, row) || record._rewardStep != record._step)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        return (row.GetRewardList(1), call.Ads.Use(AdBook.Achievement, record._stepGroup));
+    }
+
+    /// <summary>The reward for all missions of the first week, while it lasts.</summary>
+    public List<ItemReward> ClaimWeek()
+    {
+        var rows = _rows._data.FindAll(row => row._category == (int)DesignAchievement.Data.CategoryType.New7Day);
+        var isComplete = rows.TrueForAll(row => Find(row._stepGroup) is { } record
+            && (record._rewardStep > row._step || (record._rewardStep == row._step && IsReached(record, row))));
+        var reward = rows.Find(row => row._completeRewardItemType > 0);
+        return reward is not null && isComplete && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD
+            ? [new(reward._completeRewardItemType, reward._completeRewardItemValue)]
+            : throw new Refusal(Texts.Closed);
+    }
+
+    private bool IsDayOpen(DesignAchievement.Data row) => row._category != (int)DesignAchievement.Data.CategoryType.New7Day
+        || (DaysOfFirstWeek >= row._day - 1 && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD);
+
+    private bool IsReached(AchievementData record, DesignAchievement.Data row) =>
+        record._curValue >= row._criteriaData._value && (row._openClearStage < 1 || call.Stages.IsClearStage(row._openClearStage));
+}

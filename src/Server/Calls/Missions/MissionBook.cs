@@ -1,0 +1,115 @@
+using Condition = Brimoth.DesignMission.Data.ConditionType;
+
+namespace Brimoth.GameServer;
+
+/// <summary>The open missions of an account and how far they are.</summary>
+public sealed class MissionBook(Call call)
+{
+    private readonly DesignMission _missions = Call.Table<DesignMission>();
+    private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
+    private readonly GetMissionAck _records = StartDay(call.Account.Get<GetMissionAck>(), call.Now);
+
+    public GetMissionAck Records => _records;
+
+    /// <summary>
+    /// Opens what is due and drops what is over. Missions that depend on stage or level are opened by the
+    /// client.
+    /// </summary>
+    public void Refresh()
+    {
+        foreach (var row in _missions.GetMissionList(call.User, call.User._prevConnectTime, -1))
+        {
+            if (row._step <= 1 && row._conditionType is not (Condition.Stage or Condition.Level))
+            {
+                Open(row);
+            }
+        }
+
+        _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
+        _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
+            || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
+    }
+
+    /// <summary>False when it was open already, or is closed.</summary>
+    public bool Open(DesignMission.Data row)
+    {
+        if (!IsDue(row) || _records._listData.Exists(mission => mission._missionId == row._id))
+        {
+            return false;
+        }
+
+        _records._listData.Add(new()
+        {
+            _missionId = row._id,
+            _startDate = call.Now,
+            _endDate = row._endDate,
+            _replay = row._replay,
+            _stepGroupId = row._stepGroup,
+            _step = row._step,
+        });
+        return true;
+    }
+
+    /// <summary>The progress of an entry; null unless its mission is running.</summary>
+    public MissionProgressData? Progress(DesignMissionList.Data row)
+    {
+        if (!IsRunning(row._missionId))
+        {
+            return null;
+        }
+
+        return _records._listProgressData.FindOrAdd(
+            entry => entry._missionListId == row._id,
+            () => new() { _missionListId = row._id, _missionId = row._missionId, _progressTime = call.Now });
+    }
+
+    /// <summary>Progress only grows, up to its goal.</summary>
+    public MissionProgressData? Raise(DesignMissionList.Data row, long value)
+    {
+        if (row.IsCompletion || Progress(row) is not { } progress)
+        {
+            return null;
+        }
+
+        progress._curValue = Math.Max(progress._curValue, Math.Min(value, row._criteriaData._value));
+        progress._progressTime = call.Now;
+        return progress;
+    }
+
+    /// <summary>Takes the reward of an entry. The completion entry stands for all the others of its mission.</summary>
+    public MissionProgressData Claim(DesignMissionList.Data row)
+    {
+        var isReached = row.IsCompletion ? MissionRules.AreGoalsTaken(row._missionId, IsTaken) : Progress(row)?._curValue >= row._criteriaData._value;
+        if (Progress(row) is not { _isReward: false } progress || !isReached)
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        progress._curValue = Math.Max(progress._curValue, row._criteriaData._value);
+        progress._isReward = true;
+        progress._progressTime = call.Now;
+        return progress;
+    }
+
+    private bool IsDue(DesignMission.Data row) => MissionRules.IsDue(row, call.Now, IsTaken);
+
+    /// <summary>A personal mission whose hours are over keeps its record, so that it can't be begun again.</summary>
+    private bool IsRunning(int missionId) =>
+        _records._listData.Find(mission => mission._missionId == missionId) is { } begun
+        && _missions.GetData(missionId) is { } row && IsDue(row)
+        && (row._timeLimit <= 0 || call.Now < begun._startDate.AddHours(row._timeLimit));
+
+    private bool IsTaken(DesignMissionList.Data row) =>
+        _records._listProgressData.Exists(entry => entry._missionListId == row._id && entry._isReward);
+
+    /// <summary>
+    /// A new day for whatever repeats, before anything else touches it: what came after midnight would else keep yesterday's
+    /// reward taken. All of it carries today's stamp afterwards, by which the client knows.
+    /// </summary>
+    private static GetMissionAck StartDay(GetMissionAck records, DateTime now)
+    {
+        records._listProgressData.ForEach(entry => MissionRules.StartDay(entry, now));
+        records._achievementList.ForEach(record => MissionRules.StartDay(record, now));
+        return records;
+    }
+}

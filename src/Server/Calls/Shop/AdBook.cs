@@ -1,0 +1,43 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Advertisements watched: what they were for, and how often on that day.</summary>
+public sealed class AdBook(Call call)
+{
+    public const int Product = 1;
+    public const int World = 2;
+    public const int Achievement = 3;
+
+    private readonly GetPlayAdsAck _records = call.Account.Get<GetPlayAdsAck>();
+
+    public AdsData? Find(int type, int id) => _records._adsList.Find(ad => ad._type == type && ad._designId == id);
+
+    /// <summary>Refused when it was used today.</summary>
+    public AdsData Use(int type, int id, int perDay = 1)
+    {
+        var ad = Find(type, id);
+        if (ad is null)
+        {
+            ad = new() { _type = type, _designId = id };
+            _records._adsList.Add(ad);
+        }
+
+        if (ad.GetCount() >= perDay)
+        {
+            throw new Refusal(Texts.AlreadyTaken);
+        }
+
+        ad.AddCount(1);
+        return ad;
+    }
+
+    /// <summary>Buffs only run while the game does: takes off the seconds played, at most as many as have really passed.</summary>
+    public void UseBuffs(int seconds)
+    {
+        foreach (var buff in _records._adsBuffList)
+        {
+            var passed = Math.Clamp(seconds, 0, (int)Math.Clamp((call.Now - buff._lastUpdateTime).TotalSeconds, 0, int.MaxValue));
+            AdsBuffRules.Use(buff, passed);
+            buff._lastUpdateTime = call.Now;
+        }
+    }
+}

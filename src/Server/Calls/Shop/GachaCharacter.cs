@@ -1,0 +1,120 @@
+namespace Brimoth.GameServer;
+
+public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
+{
+    private const int HeroPieceIdOffset = 200000;
+
+    protected override GachaCharacterAck Answer(Call call, GachaCharacterReq request)
+    {
+        var summons = new SummonBook(call);
+        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId
+            || !summons.IsCurrentStep(offer))
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        if (!offer.IsActiveTime(call.Now))
+        {
+            throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
+        }
+
+        var button = request.gachaCountListIndex;
+        var count = button >= 0 && button < offer._gachaCountList.Count ? offer._gachaCountList[button] : throw Refusal.OutOfStep;
+        if (call.User._level < offer._openLevel || (offer._openStage > 0 && !call.Stages.IsClearStage(offer._openStage)))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        if (offer._limitCount > 0 && (summons.Record(offer._idx)?.GetBuyCount(offer, call.Now) ?? 0) + count > offer._limitCount)
+        {
+            throw new Refusal(Texts.BuyingLimit);
+        }
+
+        if (offer._gachaDataList.Exists(IsSoulStone) && !call.Goods.HasRoomForSoulStone)
+        {
+            throw new Refusal(Texts.SoulStonesFull);
+        }
+
+        if (!offer.IsFree(button, summons.Record(offer._idx), call.Now))
+        {
+            Pay(call, offer, count);
+        }
+
+        var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count)] };
+        if (offer._stepGroup > 0 && offer._stepCompleteValue < 1)
+        {
+            answer._gachaRecordRewardRepeat = summons.Repeat(offer._idx);
+            answer._gachaRecordRewardRepeat._stepCompleteValue += count;
+        }
+
+        var won = new HashSet<int>();
+        for (var i = 0; i < count; i++)
+        {
+            Draw(call, offer, request, i, answer, won);
+        }
+
+        answer._eventRewardItemList =
+            [.. offer._eventRewardItemIdList.Zip(offer._eventRewardItemCountList, (item, each) => new ItemReward(item, (long)each * count))];
+        call.Goods.Give(answer._eventRewardItemList);
+        answer._pets = call.Goods.Pets;
+        answer._soulStones = call.Goods.SoulStones;
+        answer._soulStoneAcquireds = call.Goods.SoulStoneKinds;
+        answer._existRewardItems = call.Purse.Items.FindAll(item => won.Contains(item._designId));
+        answer._existRewardItemMoneys = call.Purse.Moneys.FindAll(item => won.Contains(item._designId));
+        return answer;
+    }
+
+    /// <summary>Our offers list stones as items, since only those have a line in the rate table.</summary>
+    private static bool IsSoulStone(GachaData row) => row._type != (int)GachaData.eType.character
+        && Call.Table<DesignItem>().GetData(row._characterId)?._type == DesignItem.Data.Type.SoulStone;
+
+    /// <summary>Tickets first, the currency for the rest.</summary>
+    private static void Pay(Call call, GachaGroup offer, int count)
+    {
+        var tickets = offer._itemId > 0 && offer._itemCount > 0
+            ? Math.Min(count, call.Purse.Count(offer._itemId) / offer._itemCount) : 0;
+        if (tickets > 0)
+        {
+            call.Purse.Pay(offer._itemId, tickets * offer._itemCount);
+        }
+
+        if (tickets < count)
+        {
+            call.Purse.Pay(offer._saleType, Purse.Multiply(offer._price, count - tickets));
+        }
+    }
+
+    private static void Draw(Call call, GachaGroup offer, GachaCharacterReq request, int index, GachaCharacterAck answer,
+        HashSet<int> won)
+    {
+        var row = offer._gachaDataList[Util.getRandomSeedValue(offer._gachaDataList.ConvertAll(data => data._characterSeed))];
+        var (item, count) = (row._characterId, (long)Math.Max(1, row._count));
+        switch ((GachaData.eType)row._type)
+        {
+            case GachaData.eType.character:
+                item += HeroPieceIdOffset;
+                if (call.HasHero(row._characterId))
+                {
+                    call.Goods.Give(item, count);
+                    won.Add(item);
+                }
+                else
+                {
+                    answer._chars.Add(call.AddHero(row._characterId));
+                }
+
+                break;
+            case var _ when IsSoulStone(row):
+                call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY
+                    .ElementAtOrDefault(index));
+                break;
+            default:
+                call.Goods.Give(item, count);
+                won.Add(item);
+                break;
+        }
+
+        // One entry a draw: the result screen shows nothing else, and missions count them.
+        answer._existPieceItems.Add(new() { _idx = item, _designId = item, _count = count });
+    }
+}

@@ -1,0 +1,6 @@
+namespace Brimoth.GameServer;
+
+public sealed class InstantOffers
+{
+    public List<InstantShop> _list = [];
+}

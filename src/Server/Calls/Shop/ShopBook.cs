@@ -1,0 +1,170 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The shop as the account sees it.</summary>
+public sealed class ShopBook(Call call) : IShopState
+{
+    private const int MonthDays = 30;
+
+    private readonly List<ShopRecord> _records = call.Account.Get<GetShopRecordAck>()._list;
+
+    public static ShopMonthly NewPackage(int shopId, DateTime firstDay) => new()
+    {
+        _shopId = shopId,
+        _startTime = firstDay,
+        _endTime = firstDay.AddDays(MonthDays - 1),
+        _rewardByDay = [.. new bool[MonthDays]],
+    };
+
+    public bool IsActiveWorld(int worldId) => call.Stages.IsActive(worldId, 1, call.Now);
+
+    public bool IsSoldOut(DesignShop.Data shop) =>
+        (shop._legendIdCheck > 0 && call.Account.Get<GetLegendAck>()._legendList
+            .Exists(legend => legend._legendId == shop._legendIdCheck))
+        || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
+
+    public bool IsBuySkillBonusLevel(DesignShop.Data shop) =>
+        shop._needSkillBonusLevel <= 0 || Skills.BonusLevel(call) >= shop._needSkillBonusLevel;
+
+    public int GetBuyCount(int shopId) => Call.Table<DesignShop>().GetData(shopId) is { } row
+        ? _records.Find(record => record._shopId == shopId)?.GetCount(call.Now) ?? 0
+        : 0;
+
+    public bool IsGachaActive() => true;
+
+    public DesignPurchaseAdditionalEvent.Data? GetAdditionalEvent(DesignShop.Data shop) =>
+        Call.Table<DesignPurchaseAdditionalEvent>() is var events && events.GetActiveList() is [var first, ..]
+            && events.IsActiveShop(first, shop)
+            ? first
+            : null;
+
+    public string GetSkillDescription(int skillId) => "";
+
+    /// <summary>Refuses whatever the screens would not have sold.</summary>
+    public void Check(DesignShop.Data row, int count)
+    {
+        if (row._endOfSale || !IsOnSale(row) || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        // The skill bonus level is only a warning, which the player may have waved away.
+        if (call.User._level < row._needLevel || (row._maxLevel > 0 && call.User._level > row._maxLevel)
+            || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        if (count < 1 || count > ShopRules.GetMaxCount(row, this) || IsSoldOut(row))
+        {
+            throw new Refusal(Texts.BuyingLimit);
+        }
+    }
+
+    /// <summary>Short offers that a milestone has called up.</summary>
+    public void Offer(List<InstantShop> offers)
+    {
+        var running = call.Account.Get<InstantOffers>()._list;
+        running.RemoveAll(offer => offer._endTime < call.Now);
+        running.AddRange(offers);
+    }
+
+    /// <summary>Books the purchase, and writes its goods as mails.</summary>
+    public Delivery Deliver(DesignShop.Data row, int count)
+    {
+        var delivery = new Delivery();
+        var record = _records.FindOrAdd(other => other._shopId == row._id, () => new() { _shopId = row._id });
+        record._count = record.GetCount(call.Now) + count;
+        record._sumCount += count;
+        record._updateTime = call.Now;
+        delivery.Records.Add(record);
+
+        var template = row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId;
+        foreach (var (itemId, amount) in GoodsOf(row, count))
+        {
+            var mail = call.Account.Mails.Add(itemId, amount, template, call.Now, isBought: true);
+            if (row._mailBoxId <= 0)
+            {
+                delivery.Mails.Add(mail);
+            }
+        }
+
+        Unlock(row, delivery);
+        return delivery;
+    }
+
+    /// <summary>A random box is opened on the spot: the game shows the first mail as what was in it.</summary>
+    private IEnumerable<(int ItemId, long Count)> GoodsOf(DesignShop.Data row, int count)
+    {
+        if (row is { _functionType: DesignShop.Data.FunctionType.RandomBox, _functionValue: [var group, ..] })
+        {
+            return Goods.DrawFromBox(group, count);
+        }
+
+        var bonus = GetAdditionalEvent(row);
+        return row._itemType.Zip(
+            row._itemValue,
+            (itemId, each) => (itemId, Purse.Multiply(DesignPurchaseAdditionalEvent.GetValue(itemId, each, bonus, row), count)));
+    }
+
+    /// <summary>Some screen sells it now. The product of a short offer is sold only while that runs, whatever else lists it.</summary>
+    private bool IsOnSale(DesignShop.Data row)
+    {
+        if (Call.Table<DesignInstantShopCategory>()._data.Exists(category => category._productList.Contains(row._id)))
+        {
+            return call.Account.Get<InstantOffers>()._list.Exists(offer => offer._designShopId == row._id && call.Now < offer._endTime);
+        }
+
+        return row.IsActive(this)
+            || Call.Table<DesignShopDailyEvent>().GetActiveList()?.IsDailyShop(row._id) == true
+            || Call.Table<DesignShopProductPopup>()._data
+                .Exists(popup => popup.shopId.Contains(row._id) && popup._startDate <= call.Now && call.Now <= popup._endDate);
+    }
+
+    private void Unlock(DesignShop.Data row, Delivery delivery)
+    {
+        if (row._functionType == DesignShop.Data.FunctionType.Montyly)
+        {
+            var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+            if (packages.Exists(package => package._shopId == row._id && !package.IsEnd(call.Now)))
+            {
+                throw new Refusal(Texts.AlreadyOwned);
+            }
+
+            packages.RemoveAll(package => package._shopId == row._id);
+            packages.Add(NewPackage(row._id, call.Now.Date));
+            delivery.Monthly.Add(packages[^1]);
+        }
+        else
+        {
+            if (row._noAutoAds)
+            {
+                call.Account.Set(SaveType.NoAutoAds, "1", call.Now);
+            }
+
+            if (row._noAds)
+            {
+                call.Account.Set(SaveType.NoAds, "1", call.Now);
+            }
+        }
+
+        switch (row._functionType)
+        {
+            case DesignShop.Data.FunctionType.StageRandomRewardDouble when row._functionValue is [var kind, ..]:
+                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}")
+                    .Distinct();
+                call.Account.Set(SaveType.StageRandomRewardDouble, string.Join(',', kinds), call.Now);
+                break;
+            case DesignShop.Data.FunctionType.SpecialMissionPremium when row._functionValue is [var mission, ..]
+                && Call.Table<DesignSpecialMission>().GetData(mission) is { } special
+                    && GetSpecialMission.Group(call, special) is { } group:
+                group._isPremium = true;
+                delivery.SpecialMission = group;
+                break;
+        }
+
+        if (row._isDailyEvent && Call.Table<DesignShopDailyEvent>().GetActiveList() is { } week && week.IsDailyShop(row._id))
+        {
+            delivery.Daily = [ShopDays.Buy(call, week)];
+        }
+    }
+}

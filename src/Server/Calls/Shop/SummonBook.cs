@@ -1,0 +1,57 @@
+namespace Brimoth.GameServer;
+
+/// <summary>The summon offers and what the account has drawn from them. Offers of a chain come one after the other.</summary>
+public sealed class SummonBook(Call call)
+{
+    private readonly GetGachaRecordAck _records = call.Account.Get<GetGachaRecordAck>();
+
+    public GachaGroup? Find(int idx) => call.Definitions.Offers.Find(offer => offer._idx == idx);
+
+    public GachaRecord? Record(int idx) => _records._list.Find(record => record._gachaGroupIdx == idx);
+
+    public IEnumerable<GachaGroup> Chain(int group) =>
+        call.Definitions.Offers.Find(offer => offer._stepGroup == group)?._stepGroupList?.Values ?? Enumerable.Empty<GachaGroup>();
+
+    /// <summary>An offer outside a chain always is.</summary>
+    public bool IsCurrentStep(GachaGroup offer) => offer._stepGroupList is null
+        || offer.GetCurrentStep(offer._stepGroupList.Values.Select(step => (step._step, Record: Record(step._idx)))
+            .Where(step => step.Record is not null)
+            .ToDictionary(step => step._step, step => step.Record!), call.Now) == offer;
+
+    /// <summary>Counts summons, in a new period from 0.</summary>
+    public GachaRecord Count(GachaGroup offer, int count)
+    {
+        var record = Record(offer._idx);
+        if (record is null)
+        {
+            record = new() { _userId = call.User._id, _gachaGroupIdx = offer._idx };
+            _records._list.Add(record);
+        }
+
+        record._accumBuyCount = record.GetBuyCount(offer, call.Now) + count;
+        record._stepCount = record.GetStepCount(offer, call.Now) + count;
+        record._changeTime = record._stepLimitChangeTime = call.Now;
+        return record;
+    }
+
+    public GachaRecordRewardRepeat Repeat(int idx)
+    {
+        var repeat = _records._rewardRepeats.FindOrAdd(other => other._gachaGroupIdx == idx, () => new() { _gachaGroupIdx = idx });
+        repeat._updateTime = call.Now;
+        return repeat;
+    }
+
+    public bool IsComplete(GachaGroup step) =>
+        step._stepCompleteValue > 0 && Record(step._idx)?._stepCount >= step._stepCompleteValue;
+
+    public GachaRecordReward? Claim(GachaGroup step)
+    {
+        if (!IsComplete(step) || _records._rewards.Exists(reward => reward._gachaGroupIdx == step._idx))
+        {
+            return null;
+        }
+
+        _records._rewards.Add(new() { _gachaGroupIdx = step._idx, _rewardTime = call.Now });
+        return _records._rewards[^1];
+    }
+}

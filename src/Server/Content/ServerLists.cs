@@ -1,0 +1,76 @@
+namespace Brimoth.GameServer;
+
+/// <summary>server.json. An item list is a list of pairs: item id, count.</summary>
+public sealed class ServerLists
+{
+    public List<DBGameConfig.Data> TimedConfig { get; set; } = [];
+
+    public List<Notice> Notices { get; set; } = [];
+
+    public List<DayMail> ConnectMail { get; set; } = [];
+
+    /// <summary>The mail that brings what a team level gives.</summary>
+    public int LevelMailId { get; set; } = 1;
+
+    public int MissionMailId { get; set; } = 1;
+
+    public int ShopMailId { get; set; } = 1;
+
+    public List<MailText> WelcomeMail { get; set; } = [];
+
+    public List<Coupon> Coupons { get; set; } = [];
+
+    public GuildGift GuildAttendance { get; set; } = new();
+
+    /// <summary>Longer absences pay no more.</summary>
+    public int OfflineCapMinutes { get; set; } = 1440;
+
+    public sealed class Notice
+    {
+        public int _idx;
+        public string _msg = "";
+        public string korean = "";
+        public DateTime start;
+        public DateTime end = DateTime.MaxValue;
+
+        public string In(int language) => language == (int)SupportLanguage.Language.Korean && korean.Length > 0 ? korean : _msg;
+    }
+
+    public class MailText
+    {
+        public long[][] Items { get; set; } = [];
+
+        /// <summary>The mailbox row with sender, text and lifetime.</summary>
+        public int MailId { get; set; }
+    }
+
+    /// <summary>For every such weekday (0 is Sunday), or for one date.</summary>
+    public sealed class DayMail : MailText
+    {
+        public int? Weekday { get; set; }
+
+        public DateTime? Date { get; set; }
+
+        public bool IsOn(DateTime day) =>
+            Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
+    }
+
+    public sealed class Coupon : MailText
+    {
+        public string Code { get; set; } = "";
+
+        /// <summary>One use for each group; 0 for none.</summary>
+        public int Group { get; set; }
+
+        public DateTime Start { get; set; }
+
+        public DateTime End { get; set; } = DateTime.MaxValue;
+    }
+
+    public sealed class GuildGift
+    {
+        public int Item { get; set; }
+
+        public long Count { get; set; }
+    }
+}
