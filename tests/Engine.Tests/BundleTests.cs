@@ -39,7 +39,8 @@ public sealed class BundleTests : IDisposable
         Write("Open.clip", """{"seconds":0.5}"""u8.ToArray());
         Write("Fire.fx", """{"atlas":"Fx/Fx"}"""u8.ToArray());
         Write("Half.png", Images.EncodePng(2, 1, [128, 0, 0, 128, 0, 255, 0, 255]));
-        Write("Ding.wav", [.. "RIFF____WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 100, 0, 0, 0, 200, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, 100, 0, 0, 0, .. new byte[100]]);
+        Write("Ding.wav", [.. "RIFF____WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 100, 0, 0, 0, 200, 0, 0, 0, 2, 0, 16, 0,
+            .. "data"u8, 100, 0, 0, 0, .. new byte[100]]);
         Write("Bad.clip", "{"u8.ToArray());
         var path = content;
         if (zipped)

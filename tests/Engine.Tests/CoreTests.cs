@@ -22,7 +22,8 @@ public sealed class CoreTests : IDisposable
 
         Assert.True(copy.ActiveInHierarchy);
         copy.Get<UIButton>()!.ClickFirst();
-        Assert.Equal(["create", "enable", "kept", "create", "enable", "pressed"], copy.Child("Card")!.Get<Recorder>()!.Marks.Where(m => m != "disable"));
+        Assert.Equal(["create", "enable", "kept", "create", "enable", "pressed"],
+            copy.Child("Card")!.Get<Recorder>()!.Marks.Where(m => m != "disable"));
         Assert.DoesNotContain("pressed", card.Marks);
     }
 
@@ -117,7 +118,7 @@ public sealed class CoreTests : IDisposable
         Assert.Empty(popup.AllBelow<Leaver>());
     }
 
-    /// <summary>Gone as soon as it is there, after it made its node a kept one.</summary>
+    /// <summary>Moves its node to the kept ones and destroys it, both while it is being created.</summary>
     private sealed class Leaver : Component
     {
         public bool TakesNode;
@@ -163,7 +164,7 @@ public sealed class CoreTests : IDisposable
         protected internal override void OnUpdate() => throw new InvalidOperationException("always");
     }
 
-    /// <summary>It knows nothing of the account that the first has just made.</summary>
+    /// <summary>The second window has not seen the login id that the first has just stored.</summary>
     [Fact]
     public void A_second_window_loses_no_settings_of_the_first()
     {

@@ -105,7 +105,7 @@ public sealed class DrawTests : IDisposable
         Assert.NotEqual(version, _test.App.DrawList.Version);
     }
 
-    /// <summary>Whatever is kept from frame to frame must never show: random changes against a list made from nothing.</summary>
+    /// <summary>Caching must be invisible: after random changes the draw list equals one built from scratch.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

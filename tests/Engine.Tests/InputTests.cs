@@ -34,7 +34,7 @@ public sealed class InputTests : IDisposable
         _driver.Press("A");
         Assert.Empty(marks);
 
-        // Disabled it gets nothing but stays in the way.
+        // A disabled button gets no events but still blocks what lies behind it.
         button.Press = (_, _) => marks.Add("press");
         Button(_test.Root, "B", depth: -1).Click = _ => marks.Add("behind");
         _driver.Press("A");

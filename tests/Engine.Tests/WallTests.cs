@@ -33,7 +33,8 @@ public sealed class WallTests : IDisposable
         far.Add<Wall>().Size = new(10, 10);
 
         var hit = Wall.Cast(new(x, y), new(directionX, directionY), length);
-        Assert.Equal(hitX, hit is { Node.Tag: "Wall" } ? MathF.Round(hit.Value.Point.X, 5) : null, (a, b) => a == b || Math.Abs((a - b) ?? 1) < 1e-4f);
+        Assert.Equal(hitX, hit is { Node.Tag: "Wall" } ? MathF.Round(hit.Value.Point.X, 5) : null,
+            (a, b) => a == b || Math.Abs((a - b) ?? 1) < 1e-4f);
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public sealed class ContentTests : IDisposable
         { "art/Common/Common.atlas/bad.svg", "<svg><path></svg>",
             "content/art/Common/Common.atlas/bad.svg(1): error PACK1: no valid drawing" },
         { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><text>Hi</text></svg>""", "\"text\" is not drawn" },
-        { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><path d="M0 0h8v8z" fill="url(#gold)"/></svg>""", "it uses \"#gold\"" },
+        { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><path d="M0 0h8v8z" fill="url(#gold)"/></svg>""",
+            "it uses \"#gold\"" },
         { "art/Common/dot.svg", "<svg width=\"8\" height=\"8\"/>", "" },
         { "art/Common/Other/Common.svg", "<svg width=\"8\" height=\"8\"/>", "the name \"Common\" must be unique below common/" },
         { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"),
@@ -61,13 +62,15 @@ public sealed class ContentTests : IDisposable
             "row 2 (id=2 name=20001): column \"name\" stands twice as 20001" },
         { "rigs/Spine/Object/Blob.json", Figure.Replace("{\"colors\"", "{\"backdrop\": \"moon\", \"colors\""), "unknown backdrop \"moon\"" },
         { "tables/Nonsense.xml", "<Root/>", "Nonsense.xml: error PACK1: the game has no table of this name" },
-        { "texts/Shop.tsv", Columns + "7\tPrice\t\t{0} gold", "Shop.tsv(2): error PACK1: the text 7 must have the placeholders {0} in english" },
+        { "texts/Shop.tsv", Columns + "7\tPrice\t\t{0} gold",
+            "Shop.tsv(2): error PACK1: the text 7 must have the placeholders {0} in english" },
         { "texts/Shop.tsv", Columns + "7\tPrice {0}\t가격", "the text 7 must have the placeholders {0} in korean" },
         { "texts/Shop.tsv", Columns + "20001\tPrice", "the text 20001 stands twice; the first is in content/texts/Common.tsv(2)" },
         { "texts/Shop.tsv", Columns + "Price\t가격", "Shop.tsv(2): error PACK1: a line is a number" },
         { "texts/Shop.tsv", "7\tPrice", "Shop.tsv(1): error PACK1: the first line names the columns" },
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
-        { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4", "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
+        { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4",
+            "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
         { "names.txt", "Common/Common\nCommon/Missing", "names.txt(2): error PACK1: the code asks for \"Common/Missing\"" },
@@ -145,7 +148,8 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void What_others_use_changes_them_too_and_a_lost_bundle_comes_back()
     {
-        Write("art/Common/Common.atlas/two.svg", """<svg width="8" height="8"><use href="art/Common/part.svg" width="8" height="8"/></svg>""");
+        Write("art/Common/Common.atlas/two.svg",
+            """<svg width="8" height="8"><use href="art/Common/part.svg" width="8" height="8"/></svg>""");
         var before = Common("red");
         File.Delete(Path.Combine(_folder, "out", "patch", "common.zip"));
         Assert.Equal(before, Common("red"));

@@ -43,7 +43,7 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         Assert.Equal("", answer._resultValue);
         player.Call<GetItemsAck>(new GetItemsReq());
 
-        // A frame whose head names that size, and little else.
+        // A frame that is little more than a header declaring that size.
         byte[] Announce(uint size)
         {
             byte[] frame = [0x28, 0xB5, 0x2F, 0xFD, 0xA0, .. BitConverter.GetBytes(size), 1, 0, 0];
@@ -81,7 +81,7 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         }
     }
 
-    /// <summary>The player reads which file it is, and nothing is done to it.</summary>
+    /// <summary>The message names the file, which is left untouched.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(8192)]

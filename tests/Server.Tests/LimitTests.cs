@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>What a changed game could ask for, and what only looks like it.</summary>
+/// <summary>Requests that only a modified client would send, and honest ones that resemble them.</summary>
 public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
 {
     private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;

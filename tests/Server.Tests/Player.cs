@@ -2,7 +2,7 @@ using System.Net.Http.Headers;
 
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>Somebody who talks to the server as the game does: same records, same bodies, a number on each request.</summary>
+/// <summary>A client that talks to the server as the game does: same records, same bodies, a number on each request.</summary>
 public sealed class Player
 {
     private readonly Server _server;

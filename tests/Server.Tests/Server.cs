@@ -13,7 +13,7 @@ public sealed class Server : IDisposable
     {
     }
 
-    /// <param name="isRealContent">What players get, in place of a few rows that tests know by heart.</param>
+    /// <param name="isRealContent">What players get, in place of the few fixed rows of the tests.</param>
     internal Server(bool isRealContent)
     {
         Content = isRealContent ? RealContent : Path.Combine(_folder, "content");
@@ -53,7 +53,7 @@ public sealed class Server : IDisposable
 
     public void Kill() => _process.Dispose();
 
-    /// <summary>Another one, which goes on with the same files.</summary>
+    /// <summary>A new process on the same files.</summary>
     [MemberNotNull(nameof(_process))]
     public void Start() => _process = ServerProcess.Start(Data, Content, isDev: true, log: line =>
     {

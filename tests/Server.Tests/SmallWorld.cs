@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>A content folder with a handful of rows for each table, so that tests don't hang on the game's balance.</summary>
+/// <summary>A content folder with a handful of rows for each table, so that tests don't depend on the game's balance.</summary>
 public static class SmallWorld
 {
     /// <summary>The number that decides every draw at that seed.</summary>
