@@ -99,7 +99,7 @@ public static class SampleBattle
         while (PartyManager.Instance.GetCurrentPartyBattleStat() < power)
         {
             Array.ForEach(bonuses, bonus => bonus._value *= GrowthStep);
-                        Global.Instance._isCalcContentsFunction = true;
+            Global.Instance._isCalcContentsFunction = true;
         }
     }
 
