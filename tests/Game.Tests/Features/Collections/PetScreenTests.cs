@@ -73,6 +73,19 @@ public sealed class PetScreenTests
         Assert.Equal((1, false), (game.Network.Count<WWWLevelUpPet>(), game.IsOpen<PopupCollection_PetLvUpAll>()));
     }
 
+    [Theory]
+    [InlineData(1, "150%")]
+    [InlineData(5, "190%")]
+    public void The_skill_is_described_at_the_level_of_the_pet(int level, string damage)
+    {
+        const int Boo = 5;
+        using var game = new HeadlessGame(prepare: call => call.SetPets(1, 1, 1, 1, level));
+
+        CollectionSamples.Open(game, Filter.Pet, Card(Boo));
+
+        Assert.Contains(damage, game.Text("Collection_PetDetailInfo/Description"));
+    }
+
     private static HeadlessGame WithTeam() => new(prepare: call =>
     {
         call.SetPets(1, 1, 1);

@@ -50,7 +50,7 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
     private static string GetDescription(DesignPet.Data pet, int level)
     {
         var bonuses = TableManager.GetContentsFunctionDesc(pet.GetEquipContentsFunction(level));
-        var skill = pet.skill > 0 ? TableManager.Require<DesignSkill>().GetDescription(pet.skill, character: null, level, 0) : "";
+        var skill = pet.skill > 0 ? TableManager.Require<DesignSkill>().GetDescription(pet.skill, character: null, level, level) : "";
         return $"{bonuses}\n{skill}".Trim();
     }
 
