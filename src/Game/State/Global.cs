@@ -84,9 +84,6 @@ public sealed partial class Global : IBonusOwner
 
     public static Global Instance => _instance ??= new Global();
 
-    /// <summary>What the login brought for systems without a manager.</summary>
-    public LoadedRecords Records { get; } = new();
-
     /// <summary>Runs at each start of the title scene.</summary>
     public void Init()
     {
