@@ -33,7 +33,8 @@ public sealed class CheckNetObj : Component
 
     private void ResultPing(string address, Exception? failure)
     {
-        if (_bIndicator)
+        // The indicator stays between silent tries, or a refused connection would show it for a single frame.
+        if (_bIndicator && (failure is null || _bMsgBox))
         {
             WWWData.removeStaticIndicator();
         }
