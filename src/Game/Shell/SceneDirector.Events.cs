@@ -13,8 +13,8 @@ public sealed partial class SceneDirector
 
     protected override void OnUpdate()
     {
-        // Nobody would see what it opens below the sleep cover or the loading overlay.
-        if (App.Input.BackReleased && !SleepMode.IsAsleep && !_isChangeScene)
+        // Nobody would see what it opens below the sleep cover, the loading overlay or a fade.
+        if (App.Input.BackReleased && !SleepMode.IsAsleep && !IsBetweenScenes)
         {
             Back();
         }

@@ -68,6 +68,8 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
     public bool IsChangeScene() => _isFade || _isChangeScene;
 
+    private bool IsBetweenScenes => IsChangeScene() && !_isEntered;
+
     // ---- Changing
 
     /// <summary>Ignored while another change runs, unless that one is only fading in.</summary>
@@ -114,7 +116,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
     public void LoadScene(string sceneName, LoadingType loadingType, bool isForceChangeScene)
     {
-        if (IsChangeScene() && !_isEntered)
+        if (IsBetweenScenes)
         {
             return;
         }

@@ -60,6 +60,16 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Fade)]
+    [InlineData(Normal)]
+    public void The_back_key_does_nothing_between_two_scenes(SceneDirector.LoadingType type)
+    {
+        SceneDirector.ChangeScene("Login", type);
+        _game.Driver.Press(Key.Escape);
+        Assert.False(MsgBox.Instance.CheckOpenPopup());
+    }
+
+    [Theory]
     [InlineData(FadeEffect, 4)]
     [InlineData(FadeEffect, 14)]
     [InlineData(Fade, 30)]
