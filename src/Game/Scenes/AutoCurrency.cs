@@ -228,7 +228,7 @@ public sealed class AutoCurrency : Component, ICurrencyWidget
         // It is drawn above all other screens, and would cover the one that opens here.
         PopupManager.Find<PopupShopProductPopup>()?.ClosePopup();
         if (TableManager.Require<DesignShop>().GetData(item._linkShopId) is { } linked
-            && linked.IsActive(ShopManager.Instance) && BuyComponent.CheckCondition(linked, 1, withMessages: false))
+            && linked.IsActive(ShopManager.Instance) && BuyComponent.CheckCondition(linked, 1, withMessages: true))
         {
             ShopManager.Instance.InitActivePurchaseAdditionalEvent();
             BuyComponent.For(SceneDirector.GetRoot(), linked).Select();
