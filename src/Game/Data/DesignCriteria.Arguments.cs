@@ -10,6 +10,8 @@ public sealed partial class DesignCriteria
 
     public sealed partial class Data
     {
+        private const int RelicNameText = 5000;
+
         /// <summary>The progress as lines of missions show it.</summary>
         public string GetValue(long value) =>
             _value == "unit" ? UnitNumberLabel.ConvertUnitText(value) : string.Format(_value, value);
@@ -83,7 +85,7 @@ public sealed partial class DesignCriteria
             }
 
             var group = RequireRow(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
-            return string.Format(TableManager.String(5000), World(group._world)._order, relic._stage, TableManager.String(relic._name));
+            return string.Format(TableManager.String(RelicNameText), World(group._world)._order, relic._stage, Name(relic._name));
         }
     }
 }
