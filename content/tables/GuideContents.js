@@ -5,7 +5,7 @@ const detour = (type, stage, name, [rewardType, rewardValue], ...path) => row({
 });
 // A member never sees the list of guilds, so the pointer passes that step over
 const guild = door => [
-  'TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild', 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn',
+  ...guildMenu, 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn',
   `Prefab_Popup_Guild/LeftInfo/Doors/${door}`,
 ];
 const gems = [2, 50];
