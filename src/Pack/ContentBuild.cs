@@ -38,22 +38,8 @@ internal sealed class ContentBuild(string content, string output)
         var serverFiles = server.Make();
         Entries.AddRange(slow.SelectMany(made => made.Result));
 
-        NameChecks.Run(Entries, Problems);
-        var required = new RequiredNames(source, Problems);
-        required.Check(Entries);
         var bundles = BundleWriter.Pack(Entries);
-        using (var assets = new Assets(bundles, Entries))
-        {
-            JsonFiles.CheckEffects(Entries, assets, Problems);
-            var screens = new ScreenChecks(Entries, required, texts, assets, Problems);
-            screens.Run();
-            new GuideChecks(tables, screens.Built).Run();
-            new TableChecks(tables, texts, Problems).Run();
-            new StageChecks(tables).Run();
-            TableManager.ClearData();
-            new TableRules(source, tables, texts, assets, Problems).Run();
-        }
-
+        Check(source, texts, tables, bundles);
         server.Check(tables, serverFiles);
         source.CheckUnread(Problems);
 
@@ -66,6 +52,23 @@ internal sealed class ContentBuild(string content, string output)
         WriteServerFiles(serverFiles);
         cache.Clean();
         return true;
+    }
+
+    private void Check(Source source, TextBook texts, Tables tables, IReadOnlyDictionary<string, byte[]> bundles)
+    {
+        NameChecks.Run(Entries, Problems);
+        var required = new RequiredNames(source, Problems);
+        required.Check(Entries);
+
+        using var assets = new Assets(bundles, Entries);
+        JsonFiles.CheckEffects(Entries, assets, Problems);
+        var screens = new ScreenChecks(Entries, required, texts, assets, Problems);
+        screens.Run();
+        new GuideChecks(tables, screens.Built).Run();
+        new TableChecks(tables, texts, Problems).Run();
+        new StageChecks(tables).Run();
+        TableManager.ClearData();
+        new TableRules(source, tables, texts, assets, Problems).Run();
     }
 
     private void WriteServerFiles(Dictionary<string, byte[]> files)

@@ -118,7 +118,7 @@ public sealed class CoreTests : IDisposable
         Assert.Empty(popup.AllBelow<Leaver>());
     }
 
-    /// <summary>Moves its node to the kept ones and destroys it, both while it is being created.</summary>
+    /// <summary>Destroys its node, or keeps the node and destroys itself, while it is being created.</summary>
     private sealed class Leaver : Component
     {
         public bool TakesNode;

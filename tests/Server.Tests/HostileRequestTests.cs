@@ -45,7 +45,8 @@ public sealed partial class HostileRequestTests(GrowthTests.Rich rich) : IClassF
     {
         var player = rich.Server.Login();
         var before = await Snapshot(player);
-        player.Call<AckParam>(new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 200 } }, WWWData.STATE.STATE_CHANGE_SCENE);
+        player.Call<AckParam>(new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 200 } },
+            WWWData.STATE.STATE_CHANGE_SCENE);
         Assert.Equal(before, await Snapshot(player));
     }
 

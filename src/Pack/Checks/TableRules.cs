@@ -17,54 +17,56 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
             return;
         }
 
-        var line = 0;
-        foreach (var text in file.Text.Split('\n'))
+        foreach (var (index, text) in file.Text.Split('\n').Index())
         {
-            line++;
             var words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0)
+            if (words.Length > 0 && Apply(words) is { } problem)
             {
-                continue;
-            }
-
-            Action<string, Row, string[]>? rule = words[0] switch
-            {
-                "refers" => (table, row, columns) => Refers(table, row, columns[..^1], columns[^1]),
-                "text" => Texts,
-                "equal" => Equal,
-                "together" => Together,
-                "picture" => (table, row, columns) => Asset<Engine.Atlas>(table, row, columns[0], columns[1], columns[2]),
-                "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
-                "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
-                "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
-                "sound" => Sound,
-                "date" => (table, row, columns) => DateFormat(table, row, columns, "yyyy-MM-dd HH:mm"),
-                "hour" => (table, row, columns) => DateFormat(table, row, columns, "HH:mm"),
-                "steps" => null,
-                _ => (_, _, _) => problems.Add($"content/{file.Path}", line, $"there is no rule \"{words[0]}\"."),
-            };
-            if (words.Length < 3 || (words[0] == "refers" && (words.Length < 4 || !words[^1].Contains('.'))))
-            {
-                problems.Add($"content/{file.Path}", line, "a rule needs a table and columns, \"refers\" also what it refers to.");
-                continue;
-            }
-
-            var named = words[1].Split('*', '-', ',');
-            foreach (var table in tables.Names.Where(t => named.Contains(t) != words[1].StartsWith('*')).ToList())
-            {
-                if (rule is null)
-                {
-                    Steps(table, words[2], words.ElementAtOrDefault(3));
-                    continue;
-                }
-
-                foreach (var row in tables.Get(table))
-                {
-                    rule(table, row, words[2..]);
-                }
+                problems.Add($"content/{file.Path}", index + 1, problem);
             }
         }
     }
+
+    /// <summary>Checks the tables by one line of the file. Returns what is wrong with the line itself, or null.</summary>
+    private string? Apply(string[] words)
+    {
+        if (words.Length < 3 || (words[0] == "refers" && (words.Length < 4 || !words[^1].Contains('.'))))
+        {
+            return "a rule needs a table and columns, \"refers\" also what it refers to.";
+        }
+
+        var named = words[1].Split('*', '-', ',');
+        var chosen = tables.Names.Where(t => named.Contains(t) != words[1].StartsWith('*')).ToList();
+        if (words[0] == "steps")
+        {
+            chosen.ForEach(table => Steps(table, words[2], words.ElementAtOrDefault(3)));
+            return null;
+        }
+
+        if (FindRowRule(words[0]) is not { } rule)
+        {
+            return $"there is no rule \"{words[0]}\".";
+        }
+
+        chosen.ForEach(table => tables.Get(table).ForEach(row => rule(table, row, words[2..])));
+        return null;
+    }
+
+    private Action<string, Row, string[]>? FindRowRule(string name) => name switch
+    {
+        "refers" => (table, row, columns) => Refers(table, row, columns[..^1], columns[^1]),
+        "text" => Texts,
+        "equal" => Equal,
+        "together" => Together,
+        "picture" => (table, row, columns) => Asset<Engine.Atlas>(table, row, columns[0], columns[1], columns[2]),
+        "texture" => (table, row, columns) => Asset<Engine.Texture>(table, row, columns[0], columns[1]),
+        "template" => (table, row, columns) => Asset<Engine.Template>(table, row, columns[0], columns[1]),
+        "figure" => (table, row, columns) => Asset<Engine.RigFile>(table, row, columns[0], columns[1]),
+        "sound" => Sound,
+        "date" => (table, row, columns) => DateFormat(table, row, columns, "yyyy-MM-dd HH:mm"),
+        "hour" => (table, row, columns) => DateFormat(table, row, columns, "HH:mm"),
+        _ => null,
+    };
 
     private static string[] Values(Row row, string column) => UtilXml.Split(row.GetValueOrDefault(column, ""));
 

@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The guilds as the calling player meets them. A member's id is his player id.</summary>
+/// <summary>The guilds from the calling player's point of view. A member's id is his player id.</summary>
 public sealed class GuildBook
 {
     private readonly Call _call;
@@ -31,7 +31,7 @@ public sealed class GuildBook
 
     private GuildTransaction Guilds => _call.Guilds;
 
-    /// <summary>Of a member who may do what the roles named may do.</summary>
+    /// <summary>Refuses the call unless the player is a member with at least that role.</summary>
     public static GuildBook Of(Call call, GuildMemberRole lowest = GuildMemberRole.Normal,
         WWWData.STATE otherwise = WWWData.STATE.STATE_GUILD_WRONG_ROLE)
     {

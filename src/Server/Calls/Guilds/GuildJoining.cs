@@ -53,15 +53,15 @@ public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
 
 public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
 {
-    /// <summary>Between two guilds.</summary>
-    private static readonly TimeSpan Pause = TimeSpan.FromDays(1);
+    /// <summary>After leaving a guild, before joining the next.</summary>
+    private static readonly TimeSpan RejoinCooldown = TimeSpan.FromDays(1);
 
     protected override JoinGuildAck Answer(Call call, JoinGuildReq request)
     {
         call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
         var guild = call.Guilds.Find(request.GuildName) ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);
-        if (call.Account.Peek<GuildPlayer>()._left + Pause is var end && call.Now < end)
+        if (call.Account.Peek<GuildPlayer>()._left + RejoinCooldown is var end && call.Now < end)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED)
             {

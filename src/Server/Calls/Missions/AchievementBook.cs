@@ -7,7 +7,8 @@ public sealed class AchievementBook(Call call)
     private readonly List<AchievementData> _records = call.Missions.Records._achievementList;
 
     /// <summary>0 on the day on which the missions of the first week began.</summary>
-    private int DaysOfFirstWeek => (call.Now.Date - (call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime).Date).Days;
+    private int DaysOfFirstWeek =>
+        (call.Now.Date - (call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime).Date).Days;
 
     public AchievementData? Find(int group)
     {

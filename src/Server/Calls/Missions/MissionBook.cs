@@ -79,7 +79,9 @@ public sealed class MissionBook(Call call)
     /// <summary>Takes the reward of an entry. The completion entry stands for all the others of its mission.</summary>
     public MissionProgressData Claim(DesignMissionList.Data row)
     {
-        var isReached = row.IsCompletion ? MissionRules.AreGoalsTaken(row._missionId, IsTaken) : Progress(row)?._curValue >= row._criteriaData._value;
+        var isReached = row.IsCompletion
+            ? MissionRules.AreGoalsTaken(row._missionId, IsTaken)
+            : Progress(row)?._curValue >= row._criteriaData._value;
         if (Progress(row) is not { _isReward: false } progress || !isReached)
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
