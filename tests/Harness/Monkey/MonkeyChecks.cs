@@ -96,7 +96,7 @@ internal sealed class MonkeyChecks
     {
         _game.Network.DropFaults();
         Leave();
-                _game.Fights = false;
+        _game.Fights = false;
         WaitForAnswers();
         SampleBattle.TakeBackStrength();
         var canCompare = IsInMain && WebConnector.IsActive();
@@ -142,7 +142,7 @@ internal sealed class MonkeyChecks
             }
 
             var targets = WaitForTargets();
-                        if (SleepMode.IsAsleep && targets.Find(node => node.Name == "Thumb") is { } thumb)
+            if (SleepMode.IsAsleep && targets.Find(node => node.Name == "Thumb") is { } thumb)
             {
                 _game.Driver.Drag(thumb, new(600, 0));
             }
@@ -163,7 +163,7 @@ internal sealed class MonkeyChecks
 
     private void CheckAnswer(string call, WWWData.STATE result)
     {
-                // The reward for the time away, and the boosts that renew themselves for whoever has bought off the ads.
+        // The reward for the time away, and the boosts that renew themselves for whoever has bought off the ads.
         _hasLoginGiven |= call is "OfflineReward" or "PlayAds" && result == WWWData.STATE.STATE_SUCCESS;
         if (result == WWWData.STATE.STATE_CHANGE_SCENE)
         {
