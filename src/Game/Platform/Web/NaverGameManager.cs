@@ -82,7 +82,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         }
     }
 
-    /// <summary>The community closes when sleep mode begins.</summary>
+    /// <summary>The community closes when sleep mode ends.</summary>
     protected override void OnCreate() => SleepMode.Instance.Changed += isAsleep =>
     {
         if (!isAsleep)
