@@ -9,6 +9,9 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>Longer than the gap between one screen closing and the next opening.</summary>
     private const float QuietSeconds = 1.5f;
 
+        private const int TooWeakText = 822590;
+    private const float TooWeakSeconds = 4;
+
     private (BattleData Battle, bool IsWin)? _waiting;
     private float _quietTime;
 
@@ -42,6 +45,11 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
         _waiting = null;
         var (stages, stageId) = (StageManager.Instance, battle._designStage._id);
+                if (isWin && stages.GetAutoNextStage(battle._designWorld) == (true, true))
+        {
+            TellIfTooWeak(stageId);
+        }
+
         var hasMoved = isWin ? stages.AutoNextStage(stageId) : stages.AutoNextStageNormalFail(stageId);
         GlobalMenu.Instance?.UpdateAutoNextStage();
         return hasMoved;
@@ -59,6 +67,16 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         if (_quietTime >= QuietSeconds)
         {
             MoveNow();
+        }
+    }
+
+        /// <summary>The switch turns itself off and hides then, which needs a reason.</summary>
+    private static void TellIfTooWeak(int wonStageId)
+    {
+        var table = TableManager.Require<DesignStage>();
+        if (table.GetNextStageId(wonStageId) is [var nextId, ..] && table.GetData(nextId) is { } next && WorldEntry.IsTooWeakFor(next))
+        {
+            InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(next._minBattlePoint)), duration: TooWeakSeconds);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class BattleResultTests
         game.Until(() => game.Shows("LV/LevelUp"), "the experience fills the bar", FightSeconds);
         game.Fights = false;
         Assert.False(game.Shows("LV/Exp"));
-        Assert.Equal($"{game.Count(Gold):N0}", game.Text("Gold/Prefab_Money/Currency/Count"));
+                game.Until(() => game.Text("Gold/Prefab_Money/Currency/Count") == $"{game.Count(Gold):N0}", "the last kill's gold is shown", 3);
         game.Press("LV/LevelUp");
 
         Assert.Equal("Level 1", game.Text("BeforeLevel"));
@@ -31,6 +31,18 @@ public sealed class BattleResultTests
         Assert.True(game.Count(Gold) > gold);
         game.Wait(3);
         Assert.False(game.IsOpen<PopupLevelUp>());
+    }
+
+        [Fact]
+    public void A_hero_too_weak_for_the_next_stage_stays_and_reads_why()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+
+        game.Until(() => game.Toasts.Exists(toast => toast.StartsWith("The next stage needs", StringComparison.Ordinal)), "he is stopped",
+            2 * FightSeconds);
+
+        game.Wait(5);
+        Assert.True(WorldEntry.IsTooWeakFor(TableManager.Require<DesignStage>().Require(game.Battle!._designStage._id + 1)));
     }
 
     [Fact]
