@@ -32,7 +32,7 @@ public sealed class LegendScreenTests
             (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
     }
 
-        [Fact]
+    [Fact]
     public void No_level_is_bought_with_the_cloth_that_a_waiting_step_of_fame_will_take()
     {
         using var game = new HeadlessGame(prepare: call => call.AddLegend(Skin));

@@ -273,7 +273,7 @@ public sealed class GuildHallTests
     public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_the_hall()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
-                game.EnterStage(99901);
+        game.EnterStage(99901);
         game.Until(() => game.Battle!.IsPlaying, "the fight begins");
         game.Wait(1);
 

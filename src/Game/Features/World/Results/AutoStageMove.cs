@@ -9,7 +9,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>Longer than the gap between one screen closing and the next opening.</summary>
     private const float QuietSeconds = 1.5f;
 
-        private const int TooWeakText = 822590;
+    private const int TooWeakText = 822590;
     private const float TooWeakSeconds = 4;
 
     private (BattleData Battle, bool IsWin)? _waiting;
@@ -45,7 +45,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
         _waiting = null;
         var (stages, stageId) = (StageManager.Instance, battle._designStage._id);
-                if (isWin && stages.GetAutoNextStage(battle._designWorld) == (true, true))
+        if (isWin && stages.GetAutoNextStage(battle._designWorld) == (true, true))
         {
             TellIfTooWeak(stageId);
         }
@@ -70,7 +70,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         }
     }
 
-        /// <summary>The switch turns itself off and hides then, which needs a reason.</summary>
+    /// <summary>The switch turns itself off and hides then, which needs a reason.</summary>
     private static void TellIfTooWeak(int wonStageId)
     {
         var table = TableManager.Require<DesignStage>();

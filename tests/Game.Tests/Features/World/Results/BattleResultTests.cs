@@ -23,7 +23,7 @@ public sealed class BattleResultTests
         game.Until(() => game.Shows("LV/LevelUp"), "the experience fills the bar", FightSeconds);
         game.Fights = false;
         Assert.False(game.Shows("LV/Exp"));
-                game.Until(() => game.Text("Gold/Prefab_Money/Currency/Count") == $"{game.Count(Gold):N0}", "the last kill's gold is shown", 3);
+        game.Until(() => game.Text("Gold/Prefab_Money/Currency/Count") == $"{game.Count(Gold):N0}", "the last kill's gold is shown", 3);
         game.Press("LV/LevelUp");
 
         Assert.Equal("Level 1", game.Text("BeforeLevel"));
@@ -33,7 +33,7 @@ public sealed class BattleResultTests
         Assert.False(game.IsOpen<PopupLevelUp>());
     }
 
-        [Fact]
+    [Fact]
     public void A_hero_too_weak_for_the_next_stage_stays_and_reads_why()
     {
         using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
