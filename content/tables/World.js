@@ -26,10 +26,10 @@ world(32, 3, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', {
   ...lair('kitchen'), openWorld: 2, ...entry(121), ...ranked(3, 3), majorReward: [31, 26],
 });
 world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [2, 36] });
-world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_TrialTower', openWorld: 1, majorReward: [23, 24] });
+world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_TrialTower', openWorld: 1, openLevel: 20, majorReward: [23, 24] });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
   world(91 + i, 9, name, '', ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
-    { ...drawnMap('trial-heavens'), openWorld: 2, posX: i % 2 ? 110 : -110, posY: 690 - 460 * i, majorReward: [22, 36] }));
+    { ...drawnMap('trial-heavens'), openWorld: 2, openLevel: 35, posX: i % 2 ? 110 : -110, posY: 690 - 460 * i, majorReward: [22, 36] }));
 world(101, 10, 'Hall of Promotion', 'castle-hall', 'trophy', { ...free, majorReward: [31] });
 world(131, 13, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', { ...banner('dungeon'), ...entry(122), majorReward: [21, 2101] });
 world(141, 14, 'Brimoth the Enormous', 'volcano-rim', 'crown', { ...entry(131), ...ranked(1, 1), majorReward: [2, 31] });
