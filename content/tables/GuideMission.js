@@ -38,8 +38,8 @@ const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
 
 // ---- The first hour
 train(1, 5, [1, 2500]);
-guide(59, 0, 1, [1101, 1], 'TopUI/BattleInfo/Skill/Auto');
-wear(1, [1, 500]);
+guide(59, 0, 1, piece(1, 2), 'TopUI/BattleInfo/Skill/Auto');
+changeTo(1, 2, [1, 500]);
 clear(1, [5002, 1]);
 guide(51, 0, 2, [21, 30], ...skill(2, 'NeedItem/GetBtn'));
 guide(58, 0, 2, [141, 5], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2', `ActiveRoot/${listRow(2)}`));
@@ -50,8 +50,7 @@ summon(5, 'skill', gold(2));
 train(2, 10, gold(1));
 train(1, 12, gold(1));
 guide(4, 2, 30, gold(1), 'TopUI/TopMenu/Achievment', 'Prefab_Popup_Achievement/AllGet');
-levelUp(3, piece(1, 2));
-changeTo(1, 2, gold(1));
+levelUp(3, gold(1));
 clear(3, gems(100));
 guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
 polish(1, 2, 5, gold(2));

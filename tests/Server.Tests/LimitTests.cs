@@ -13,6 +13,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void Trials_cost_nothing_and_pay_once()
     {
         Clear(1, 2);
+        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 50 });
         _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
         var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);

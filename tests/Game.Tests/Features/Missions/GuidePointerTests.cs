@@ -41,6 +41,9 @@ public sealed class GuidePointerTests
         {
             call.JoinGuild();
             call.SetPatterns((SunOfChecks, 1));
+
+            // "Level up" shows only with a full bar.
+            call.User._exp = (long)Call.Table<DesignTeamLevel>().Require(call.User._level)._teamExp;
         });
         var paths = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step)
             .Concat(TableManager.Require<DesignGuideContents>()._data.Select(row => row.step));
