@@ -89,7 +89,8 @@ guide(118, 0, 1, gems(100), ...through('Collection', 'Filter/Pet', 'PetRoot/Leve
 levelUp(28, fee(35));
 trainBoth(35, fee(40));
 train(1, 40, fee(45));
-train(1, 45, gold(6));
+train(1, 45, fee(50));
+train(1, 50, gold(6));
 clear(10, gold(9));
 train(3, 20, gems(50));
 clear(11, [1401, 1]);
