@@ -5,7 +5,7 @@ public static class MadeUpScores
 {
     /// <summary>Taken from real fights. The league counts the root of each hit, the guild boss the hit itself.</summary>
     private const double LeagueFactor = 80;
-    private const double BossFactor = 100;
+    private const double BossFactor = 200;
 
     private const double MinPower = 50;
     private const double Spread = 0.3;
