@@ -190,11 +190,11 @@ internal static class RichAccount
         {
             _datas = Rows(Get<DesignPet>(), static row => new Pet { _designId = row.id, _level = Level }),
         });
-        WWWGetUpgrade.Ack(new()
-        {
-            _data = Rows(Get<DesignUpgrade>(), static row =>
-                new UpgradeData { _slot = 1, _designId = row._id, _level = 10 }),
-        });
+
+        // Not through its answer, which reads the preferences of a running game.
+        UpgradeManager.Instance.SetUpgradeList(
+            Rows(Get<DesignUpgrade>(), static row => new UpgradeData { _slot = 1, _designId = row._id, _level = 10 }),
+            contentsFunctionDataUpdate: false);
         WWWGetCharacters.Ack(new() { _chars = [new() { _idx = 1, _designId = 1, _enchantLevel = 3 }] });
         WWWGetParty.Ack(new() { _partyList = [new() { _slot = 1, _charIdxList = [1] }] });
         global.GameDataFinishGlobalCalc();
