@@ -146,8 +146,9 @@ internal sealed class MonkeyChecks
             {
                 _game.Driver.Drag(thumb, new(600, 0));
             }
-            else if (tries % 2 == 0 || targets.Count == 0)
+            else if (tries % 3 < 2 || targets.Count == 0)
             {
+                // Twice in a row, since the press between may open again what the first has closed.
                 _game.Driver.Press(Key.Escape);
             }
             else
