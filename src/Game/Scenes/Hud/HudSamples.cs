@@ -17,7 +17,7 @@ public sealed class HudSamples : IScreenSamples
         SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 50),
         SampleBattle.Moment("LevelUp", stageId: 1, seconds: 0) with { Then = EarnLevel },
         new("Developer", _ => { }) { IsDev = true },
-        new("MenuScreen", game => game.Press("Menu/Shop")),
+        new("MenuScreen", game => game.Press("Menu/Shop")) { Then = SummonSamples.WaitForBanners },
         new("MenuList", game => game.Press("TopMenu/Menu"))
         {
             Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"],

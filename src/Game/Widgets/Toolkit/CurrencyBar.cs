@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>A row of currency pills in the grid of its node. More than fit its width are drawn smaller.</summary>
 public sealed class CurrencyBar : Component
 {
-    private const int CountWidth = 88;
+    private const int CountWidth = 76;
     private const int CountHeight = 28;
 
     public int _width = 624;
