@@ -14,7 +14,7 @@ public sealed class AnimationSequence : SequenceBase
 
     protected override bool Repeats => _state is { Wrap: not Wrap.Once };
 
-    /// <summary>A fresh one; what the node played before ends without callback.</summary>
+    /// <summary>Replaces the node's running sequence, whose callback is dropped.</summary>
     public static AnimationSequence Add(Node target)
     {
         target.Get<AnimationSequence>()?.Destroy();

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Fills in what a template leaves open until its bundle is there, and goes.</summary>
+/// <summary>Assigns an asset that the template can't name before its bundle is loaded, then removes itself.</summary>
 public abstract class AssetApply : Component
 {
     /// <summary>Folder and name.</summary>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Repeats a held button at a steady pace. Unlike <see cref="AutoButtonPush"/> it tells of no release.</summary>
+/// <summary>Repeats a held button at a steady pace. Unlike <see cref="AutoButtonPush"/> it doesn't report the release.</summary>
 public sealed class AutoButtonPushUpdate : Component
 {
     public const float DELAY = 0.5f;

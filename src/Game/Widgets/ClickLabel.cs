@@ -25,7 +25,7 @@ public sealed class ClickLabel : Component
     }
 }
 
-/// <summary>Tells of every tap on its label: the link under it, or an empty text.</summary>
+/// <summary>Reports every tap on its label with the link under it, or an empty string.</summary>
 public sealed class TextLink : Component
 {
     public Action<string>? _callback;

@@ -36,7 +36,7 @@ public sealed class CompCharacterInfo : Component
         }
     }
 
-    /// <summary>As it is printed, so that the shown numbers add up.</summary>
+    /// <summary>Rounds as the label does, so that the shown numbers add up.</summary>
     private static decimal TwoPlaces(float value) => decimal.Parse($"{value:F2}");
 
     private void ShowStat(string stat, decimal plain, decimal bonus, string format)

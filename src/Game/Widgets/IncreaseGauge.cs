@@ -7,7 +7,7 @@ public sealed class IncreaseGaugeData
     public long _end;
     public long _max;
 
-    /// <summary>Told when the stretch ends full.</summary>
+    /// <summary>Passed to the callback when the stretch ends full.</summary>
     public long _value;
 }
 

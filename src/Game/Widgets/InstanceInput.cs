@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>One line of typed text without a field to see: the screen shows it where it likes.</summary>
+/// <summary>A hidden one-line text input. The screen that uses it shows the text itself.</summary>
 public sealed class InstanceInput : SceneService<InstanceInput>
 {
     private const int MostCharacters = 16;
@@ -31,7 +31,7 @@ public sealed class InstanceInput : SceneService<InstanceInput>
 
     public string GetString() => _label.Text;
 
-    /// <summary>The one handler from now on.</summary>
+    /// <summary>Replaces the submit handler.</summary>
     public void SetOnSubmit(Action<UIInput> submit) => _input.Submit = submit;
 
     public void Select() => _input.SetFocus(true);

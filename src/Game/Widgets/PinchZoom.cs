@@ -23,5 +23,5 @@ public sealed class PinchZoom : PinchZoomBase
 
     public void UpdateScale(float delta) => Add(delta);
 
-    protected override float Keyed(bool isLarger) => Value * (isLarger ? 1.1f : 0.9f);
+    protected override float ValueAfterKey(bool isLarger) => Value * (isLarger ? 1.1f : 0.9f);
 }

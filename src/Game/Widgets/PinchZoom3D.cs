@@ -31,7 +31,7 @@ public sealed class PinchZoom3D : PinchZoomBase
 
     protected override void Apply() => _camera?.FieldOfView = Value;
 
-    protected override float Keyed(bool isLarger) => Value + (isLarger ? -KeyStep : KeyStep);
+    protected override float ValueAfterKey(bool isLarger) => Value + (isLarger ? -KeyStep : KeyStep);
 
     protected override void OnUpdate()
     {

@@ -26,6 +26,8 @@ public abstract class PinchZoomBase : Component
     /// <summary>Whether the value rises or falls when the fingers spread.</summary>
     protected virtual int SpreadSign => 1;
 
+    private static bool IsCovered => PopupManager.Instance.CheckOpenPopup() || MsgBox.Instance.CheckOpenPopup();
+
     public bool IsScaling() => _isScaling;
 
     public void Changefactor(float factor) => TouchFactor = factor;
@@ -43,50 +45,61 @@ public abstract class PinchZoomBase : Component
 
     protected virtual void Apply() { }
 
-    /// <summary>The value after a key: larger pictures for W, smaller ones for E.</summary>
-    protected abstract float Keyed(bool isLarger);
+    /// <summary>W enlarges the picture, E shrinks it.</summary>
+    protected abstract float ValueAfterKey(bool isLarger);
 
     protected override void OnUpdate()
     {
         if (PinchGesture.IsHeld(App.Input))
         {
-            if (PopupManager.Instance.CheckOpenPopup() || MsgBox.Instance.CheckOpenPopup())
-            {
-                return;
-            }
-
-            _isHolding = true;
-            _scrollView?.Enabled = false;
-            if (PinchGesture.Change(App.Input) * TouchFactor * SpreadSign is not 0 and var change)
-            {
-                _isScaling = true;
-                Add(change);
-            }
-
+            Pinch();
             return;
         }
 
         if (_isHolding)
         {
-            // Also when the gesture was cut short: the list must move again.
-            _isHolding = _isScaling = false;
-            if (_scrollView.Alive())
-            {
-                _scrollView.Enabled = true;
-                _scrollView.ReleasePress();
-                _scrollView.Momentum = default;
-            }
+            EndPinch();
         }
 
-        var isLarger = App.Input.IsReleased(Key.W);
-        if (App.Input.Wheel == 0 && !isLarger && !App.Input.IsReleased(Key.E))
+        ZoomByWheelOrKey();
+    }
+
+    private void Pinch()
+    {
+        if (IsCovered)
         {
             return;
         }
 
-        if (!PopupManager.Instance.CheckOpenPopup() && !MsgBox.Instance.CheckOpenPopup())
+        _isHolding = true;
+        _scrollView?.Enabled = false;
+        var change = PinchGesture.Change(App.Input) * TouchFactor * SpreadSign;
+        if (change != 0)
         {
-            Add(App.Input.Wheel != 0 ? -App.Input.Wheel * MouseFactor : Keyed(isLarger) - Value);
+            _isScaling = true;
+            Add(change);
+        }
+    }
+
+    /// <summary>Also when the gesture was cut short: the list must move again.</summary>
+    private void EndPinch()
+    {
+        _isHolding = _isScaling = false;
+        if (_scrollView.Alive())
+        {
+            _scrollView.Enabled = true;
+            _scrollView.ReleasePress();
+            _scrollView.Momentum = default;
+        }
+    }
+
+    private void ZoomByWheelOrKey()
+    {
+        var input = App.Input;
+        var isLarger = input.IsReleased(Key.W);
+        if ((input.Wheel != 0 || isLarger || input.IsReleased(Key.E)) && !IsCovered)
+        {
+            Add(input.Wheel != 0 ? -input.Wheel * MouseFactor : ValueAfterKey(isLarger) - Value);
         }
     }
 }

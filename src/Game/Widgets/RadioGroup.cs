@@ -65,7 +65,7 @@ public sealed class RadioGroup : Component
         SelectSoon(isImmediate);
     }
 
-    /// <summary>Moves the marks and calls nobody.</summary>
+    /// <summary>Changes the selection without the callback.</summary>
     public void ManualSelectMenu(string name)
     {
         _curSelect = name;

@@ -48,23 +48,10 @@ public sealed class ScaleOnCenter : Component
             return;
         }
 
-        _isRecycled = recycled is not null;
-        _isHorizontal = recycled is null ? grid!.Direction == Direction.Horizontal : _scrollView.Movement == Movement.Horizontal;
-        _maxOffset = _childsInvolved * (recycled?.ItemSize ?? (_isHorizontal ? grid!.CellWidth : grid!.CellHeight));
-        _offsetSize = _fixedSize * (_isHorizontal ? _scaleIncreaseBy.Y : _scaleIncreaseBy.X) * (_isRecycled ? 1 : 0.5f);
-        _offsetPos = Node.Child(0) is { } first ? _isHorizontal ? first.Position.Y : first.Position.X : 0;
+        Measure(grid, recycled);
         foreach (var entry in Node.Children)
         {
-            // In a grid the mark lies in the entry's first child.
-            var holder = _isRecycled ? entry : entry.Child(0);
-            if (holder is not null)
-            {
-                _items.Add((entry, entry.GetOrAdd<UIPanel>(), _focusObject.Length > 0 ? holder.Path(_focusObject) : null));
-                if (Node.Get<CenterOnChild>() is not null)
-                {
-                    holder.GetOrAdd<CenterOnClick>();
-                }
-            }
+            AddItem(entry);
         }
 
         if (isFirstFocus && _items.Count > 0)
@@ -83,32 +70,72 @@ public sealed class ScaleOnCenter : Component
         }
 
         _shownAt = _scrollView.Node.Position;
-        var depth = _scrollView.Depth;
-        var (best, nearest, top) = (0, -1f, -1);
+        var (nearest, nearestShare) = (0, -1f);
         _depthList.Clear();
         for (var i = 0; i < _items.Count; i++)
         {
-            var entry = _items[i].Entry;
-            var distance = _isHorizontal ? _shownAt.X + entry.Position.X : _shownAt.Y + entry.Position.Y;
-            var share = 1 - (MathF.Abs(distance) / _maxOffset);
-            if (share > nearest)
+            var share = Closeness(_items[i].Entry);
+            if (share > nearestShare)
             {
-                (best, nearest) = (i, share);
+                (nearest, nearestShare) = (i, share);
             }
 
-            _depthList.Add(depth + (_isRollingMode && !_isRecycled ? (int)MathF.Round(MathF.Abs(share) - 0.1f) : 1));
-            top = Math.Max(top, _depthList[i]);
-            share = Math.Max(0, share);
-            var across = _offsetPos + (share * _offsetSize);
-            entry.Scale = Vector3.One + (_scaleIncreaseBy * share);
-            entry.Position = _isHorizontal ? entry.Position with { Y = across } : entry.Position with { X = across };
+            _depthList.Add(_isRollingMode && !_isRecycled ? (int)MathF.Round(MathF.Abs(share) - 0.1f) : 1);
+            Enlarge(_items[i].Entry, Math.Max(0, share));
         }
 
+        Stack(nearest, _scrollView.Depth);
+    }
+
+    private void Measure(UIGrid? grid, UIWrapContentReBase? recycled)
+    {
+        _isRecycled = recycled is not null;
+        _isHorizontal = _isRecycled ? _scrollView!.Movement == Movement.Horizontal : grid!.Direction == Direction.Horizontal;
+        var cellSize = recycled?.ItemSize ?? (_isHorizontal ? grid!.CellWidth : grid!.CellHeight);
+        _maxOffset = _childsInvolved * cellSize;
+        _offsetSize = _fixedSize * Across(_scaleIncreaseBy) * (_isRecycled ? 1 : 0.5f);
+        _offsetPos = Node.Child(0) is { } first ? Across(first.Position) : 0;
+    }
+
+    private void AddItem(Node entry)
+    {
+        // In a grid the mark lies in the entry's first child.
+        if ((_isRecycled ? entry : entry.Child(0)) is not { } holder)
+        {
+            return;
+        }
+
+        _items.Add((entry, entry.GetOrAdd<UIPanel>(), _focusObject.Length > 0 ? holder.Path(_focusObject) : null));
+        if (Node.Get<CenterOnChild>() is not null)
+        {
+            holder.GetOrAdd<CenterOnClick>();
+        }
+    }
+
+    private float Along(Vector3 vector) => _isHorizontal ? vector.X : vector.Y;
+
+    private float Across(Vector3 vector) => _isHorizontal ? vector.Y : vector.X;
+
+    /// <summary>1 in the middle, 0 where the effect ends, negative beyond.</summary>
+    private float Closeness(Node entry) => 1 - (MathF.Abs(Along(_shownAt + entry.Position)) / _maxOffset);
+
+    private void Enlarge(Node entry, float share)
+    {
+        var across = _offsetPos + (share * _offsetSize);
+        entry.Scale = Vector3.One + (_scaleIncreaseBy * share);
+        entry.Position = _isHorizontal ? entry.Position with { Y = across } : entry.Position with { X = across };
+    }
+
+    /// <summary>Puts the nearest entry on top, with its focus mark.</summary>
+    private void Stack(int nearest, int baseDepth)
+    {
+        var levels = _depthList.Max();
         for (var i = 0; i < _items.Count; i++)
         {
             var (_, panel, focus) = _items[i];
-            panel.Depth = i == best ? top + 1 : _isRecycled ? _depthList[i] : top + depth - _depthList[i];
-            focus?.SetActive(i == best);
+            var level = _isRecycled ? _depthList[i] : levels - _depthList[i];
+            panel.Depth = baseDepth + (i == nearest ? levels + 1 : level);
+            focus?.SetActive(i == nearest);
         }
     }
 }

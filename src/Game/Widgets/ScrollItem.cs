@@ -176,7 +176,7 @@ public class ScrollItem : Component
         }
     }
 
-    /// <summary>Pulls the content back; false when it lay right.</summary>
+    /// <summary>Pulls the content back; false when it was inside already.</summary>
     private bool Constrain(bool isImmediate)
     {
         if (!restrictWithinPanel || panelRegion is not { ClipRegion: { } clip })

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Moves a layer of decoration in proportion to the draggable picture around it.</summary>
+/// <summary>A parallax layer that follows the draggable picture around it.</summary>
 public sealed class ScrollItemLayers : Component
 {
     private const float Lead = 1.1f;

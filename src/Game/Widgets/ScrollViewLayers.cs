@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>The same for the content of a scroll view.</summary>
+/// <summary>A parallax layer that follows the content of a scroll view.</summary>
 public sealed class ScrollViewLayers : Component
 {
     public UIScrollView? _scrollView;

@@ -4,7 +4,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Plays motions of its node one after another. With a callback it then hands the node back; without one the node is
-/// destroyed, unless the last one repeats. Without anything to play nobody is called, ever.
+/// destroyed, unless the last one repeats. With nothing to play, the callback never runs.
 /// </summary>
 public abstract class SequenceBase : Component
 {

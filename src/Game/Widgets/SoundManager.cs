@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>One looping music, and effects on top of each other. It outlives the scenes.</summary>
 public sealed class SoundManager : KeptService<SoundManager>
 {
-    /// <summary>The music's volume while an effect ducks it.</summary>
+    /// <summary>The most that is left of the music's volume while an effect ducks it.</summary>
     private const float HeldVolume = 0.1f;
 
     /// <summary>Seconds before the same battle effect sounds again.</summary>
@@ -23,7 +23,9 @@ public sealed class SoundManager : KeptService<SoundManager>
 
     public float _SEVolume { get; private set; } = 1;
 
-    protected override void OnCreate()
+    protected override void OnCreate() => InitSoundManager();
+
+    private void InitSoundManager()
     {
         _BGMPlayer = Node.Add<AudioSource>();
         _SEPlayer = Node.Add<AudioSource>();
@@ -118,7 +120,7 @@ public sealed class SoundManager : KeptService<SoundManager>
             {
                 if ((clip = ResManager.GetAudioClip("Sound/SE_BGHold/", name)) is not null)
                 {
-                    _BGMPlayer.Volume = HeldVolume;
+                    _BGMPlayer.Volume = Math.Min(HeldVolume, _BGMVolume);
                     _SEPlayTime = clip.Seconds;
                 }
                 else if ((clip = ResManager.GetAudioClip("Sound/SE_BGOff/", name)) is not null)

@@ -8,7 +8,7 @@ public sealed class SpineAnimationSequence : Component
 
     private Rig? _skeletonAnimation;
 
-    /// <summary>A fresh one; the end of what played before reaches nobody.</summary>
+    /// <summary>Replaces the node's running sequence, whose callback is dropped.</summary>
     public static SpineAnimationSequence Add(Node target)
     {
         target.Get<SpineAnimationSequence>()?.Destroy();

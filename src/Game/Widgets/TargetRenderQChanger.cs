@@ -17,7 +17,7 @@ public static class TargetRenderQChanger
     }
 }
 
-/// <summary>Gives them a fixed number instead.</summary>
+/// <summary>Gives effects, figures and lines a fixed place in the draw order.</summary>
 public static class RenderQChanger
 {
     public static void ChangeRenderQueue(Node obj, int renderQueue)

@@ -4,7 +4,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Carries a node over the ground in arcs, on scaled time. It follows whatever else moves the node meanwhile. One a
-/// node; its end is told once, and never after <see cref="Remove"/>.
+/// node; its end callback runs once, and never after <see cref="Remove"/>.
 /// </summary>
 public sealed class TweenJump : Component
 {

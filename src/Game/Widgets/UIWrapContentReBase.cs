@@ -112,7 +112,7 @@ public sealed class UIWrapContentReBase : Component
 
     private bool IsScrollable(int count) => count >= CalcClipItemCount(_scrollView!, ItemSize, count);
 
-    /// <summary>False when there were enough.</summary>
+    /// <summary>Returns whether any row was added.</summary>
     private bool AddRows(Node item, int count)
     {
         var before = _rows.Count;
@@ -144,7 +144,7 @@ public sealed class UIWrapContentReBase : Component
         }
     }
 
-    /// <summary>One after another.</summary>
+    /// <summary>Lines the rows up in order, starting at that data index.</summary>
     private void ResetPositions(int first = 0)
     {
         for (var i = 0; i < _rows.Count; i++)

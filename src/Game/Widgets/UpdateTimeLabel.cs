@@ -123,10 +123,7 @@ public class UpdateTimeLabel : Component
             return;
         }
 
-        var text = GetString(_type, left);
-        label.Text = text.Length > 0
-            ? _optionLanguageId > 0 ? string.Format(TableManager.String(_optionLanguageId), text) : text
-            : _type == eType.Remain && left <= TimeSpan.Zero ? TableManager.String(_endLanguageId) : "";
+        label.Text = GetText(left);
     }
 
     protected override void OnUpdate()
@@ -149,5 +146,16 @@ public class UpdateTimeLabel : Component
         }
 
         _seconds -= App.Time.Delta;
+    }
+
+    private string GetText(TimeSpan left)
+    {
+        var time = GetString(_type, left);
+        if (time.Length > 0)
+        {
+            return _optionLanguageId > 0 ? string.Format(TableManager.String(_optionLanguageId), time) : time;
+        }
+
+        return _type == eType.Remain && left <= TimeSpan.Zero ? TableManager.String(_endLanguageId) : "";
     }
 }

@@ -41,6 +41,15 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_fanfare_does_not_raise_muted_music()
+    {
+        Sounds.SetBGMVolume(0);
+        Sounds.PlayBGM(Sound.BGM___Title_BGM);
+        Sounds.PlaySE("Fanfare");
+        Assert.Equal(0, _card.Playing["Title_BGM"]);
+    }
+
+    [Fact]
     public void Locks_and_waits_are_silent()
     {
         _game.Enter<OpenScene>();

@@ -99,6 +99,76 @@ public sealed class WidgetTests : IDisposable
         Assert.True(!isHold || isDisabledMeanwhile || repeats is > 25 and < 35);
     }
 
+    [Theory]
+    [InlineData(0.6f, 0)]
+    [InlineData(1.25f, 3)]
+    public void A_steady_hold_repeats_five_times_a_second_after_its_delay(float seconds, int expected)
+    {
+        var repeats = 0;
+        var button = Add("<Panel><Button name='More' size='100 100'/></Panel>").Require<UIButton>("More");
+        _root.Add<AutoButtonPushUpdate>().Init(button, _ => repeats++);
+        _game.Driver.Hold("More", seconds);
+        _game.Wait(1);
+        Assert.Equal(expected, repeats);
+    }
+
+    [Theory]
+    [InlineData("[url=https://example.org/rules]The rules[/url]", "https://example.org/rules")]
+    [InlineData("No link here", "")]
+    public void A_tapped_label_opens_or_reports_its_link(string text, string link)
+    {
+        var label = Add($"<Panel><Label name='Terms' text='{text}' hit=''/></Panel>").Require("Terms");
+        string? reported = null;
+        label.Add<ClickLabel>();
+        label.Add<TextLink>()._callback = tapped => reported = tapped;
+        _game.Driver.Press(label);
+        Assert.Equal(link, reported);
+        Assert.Equal(link, string.Concat(((HeadlessDevice)_game.App.Device).Opened));
+    }
+
+    [Fact]
+    public void The_hidden_input_takes_sixteen_characters_and_submits_them()
+    {
+        var input = InstanceInput.Instance;
+        var submitted = "";
+        input.SetOnSubmit(field => submitted = field.Value);
+        input.Select();
+        _game.Driver.Type("0123456789abcdefghij");
+        _game.Driver.Press(Key.Enter);
+        Assert.Equal("0123456789abcdef", submitted);
+        input.Reset();
+        Assert.Empty(input.GetString());
+    }
+
+    [Fact]
+    public void Banners_take_turns_until_they_are_stopped()
+    {
+        var grid = Add("<Panel><Grid name='Banners' cell='286 100'><Node name='A'/><Node name='B'/><Node name='C'/></Grid></Panel>")
+            .Require("Banners");
+        var cycle = grid.Add<CycleAnimation>();
+        _game.Wait(6.5f);
+        Assert.Equal(["B", "C", "A"], grid.Children.Select(banner => banner.Name));
+        cycle.StopAnim();
+        _game.Wait(10);
+        Assert.Equal(("B", 0f), (grid.Children[0].Name, grid.Position.X));
+    }
+
+    [Fact]
+    public void Reward_cards_rise_one_at_a_time_and_vanish()
+    {
+        var rolling = ItemCardRolling.Add(Add("<Panel/>"));
+        rolling.Init(Vector3.Zero);
+        rolling.PlayRolling([new ItemReward(900001, 1), new ItemReward(900001, 2)]);
+        foreach (var count in (long[])[1, 2])
+        {
+            _game.Wait(1.1f);
+            Assert.Equal(count, Assert.Single(rolling.Node.AllBelow<ItemCard>()).GetData()!._count);
+        }
+
+        _game.Wait(1);
+        Assert.Empty(rolling.Node.AllBelow<ItemCard>());
+    }
+
     [Fact]
     public void A_popup_closed_during_a_hold_still_gets_its_finish()
     {

@@ -116,14 +116,18 @@ public class ItemCard : BaseCard
 
     private string CountText(DesignItem.Data row, long count)
     {
-        if (row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
+        if (row._useFunctionType != DesignItem.Data.UseFunctionType.Character_Summon)
         {
-            return !_isCondition || Inventory.FindCharacter(row._useFunctionValue) is not null ? $"{count:N0}"
-                : count < row._useFunctionCondition ? $"{Red}{count:N0}/{row._useFunctionCondition:N0}[-]"
-                : $"{count:N0}/{row._useFunctionCondition:N0}";
+            return row.IsCash() ? $"{count:N0}" : UnitNumberLabel.ConvertUnitText(count);
         }
 
-        return row.IsCash() ? $"{count:N0}" : UnitNumberLabel.ConvertUnitText(count);
+        if (!_isCondition || Inventory.FindCharacter(row._useFunctionValue) is not null)
+        {
+            return $"{count:N0}";
+        }
+
+        var pieces = $"{count:N0}/{row._useFunctionCondition:N0}";
+        return count < row._useFunctionCondition ? $"{Red}{pieces}[-]" : pieces;
     }
 
     public virtual void SetName() { }
@@ -176,10 +180,10 @@ public class ItemCard : BaseCard
 
     // ---- Count
 
-    /// <summary>Have and need; red while it is too little.</summary>
-    public virtual void SetCount(long a, long b) => Write($"{a}/{b}", a >= b);
+    /// <summary>Red while the player owns too little.</summary>
+    public virtual void SetCount(long owned, long needed) => Write($"{owned}/{needed}", owned >= needed);
 
-    public virtual void SetCount(long a) => Write($"{a:N0}");
+    public virtual void SetCount(long count) => Write($"{count:N0}");
 
     /// <summary>What the player has, and what this cost card asks.</summary>
     public void NeedCount() => Write(OwnedAndNeeded, OwnedCount >= _data?._count);

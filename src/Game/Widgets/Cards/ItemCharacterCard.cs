@@ -49,7 +49,7 @@ public sealed class ItemCharacterCard : BaseCard
         }
     }
 
-    /// <summary>What the hero of the card's grade is to this player: missing, or not grown enough.</summary>
+    /// <summary>Dims the card while the player lacks this hero or has him at a lower grade.</summary>
     public void SetCollectionInfo(bool isNoHave)
     {
         if (!GetState() || _on is null)
@@ -70,6 +70,6 @@ public sealed class ItemCharacterCard : BaseCard
 
     public void Select(bool isSelect) => _on?.Child("Select")?.SetActive(isSelect);
 
-    /// <summary>Portraits look the same way everywhere.</summary>
+    /// <summary>Nothing to do: portraits face the same way on every screen.</summary>
     public void SetImageFlip() { }
 }

@@ -26,7 +26,7 @@ public sealed class PresetBar : Component
         Show(slot);
     }
 
-    /// <summary>Moves the mark and calls nobody.</summary>
+    /// <summary>Changes the selection without the callback.</summary>
     public void Show(int slot)
     {
         Slot = slot;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What the player gets for watching an advertisement.</summary>
+/// <summary>Shows an advertisement in return for a reward.</summary>
 public static class RewardedAd
 {
     private const int NotReadyText = 46002;
