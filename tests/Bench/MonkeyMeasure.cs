@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Brimoth.Harness;
 
@@ -5,7 +6,7 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// Faults that 100,000 random actions find: half in long runs from the login, half in a short run from each sample of a screen.
-/// MONKEY='Login/7$|^Shop/' plays only the runs whose names match.
+/// MONKEY='Login/7$|^Shop/' plays only the runs whose names match; MONKEY_SEED=100 plays other runs.
 /// </summary>
 public sealed class MonkeyMeasure : IMeasure
 {
@@ -22,7 +23,8 @@ public sealed class MonkeyMeasure : IMeasure
     {
         var report = new MonkeyReport();
         var chosen = new Regex(Environment.GetEnvironmentVariable("MONKEY") ?? "");
-        foreach (var seed in Enumerable.Range(1, Logins).Where(seed => chosen.IsMatch($"Login/{seed}")))
+        var baseSeed = int.Parse(Environment.GetEnvironmentVariable("MONKEY_SEED") ?? "0", CultureInfo.InvariantCulture);
+        foreach (var seed in Enumerable.Range(baseSeed + 1, Logins).Where(seed => chosen.IsMatch($"Login/{seed}")))
         {
             using var monkey = Monkey.FromLogin(seed, report);
             monkey.Play(ActionsPerHalf / Logins);
@@ -32,7 +34,7 @@ public sealed class MonkeyMeasure : IMeasure
         var samples = Sample.All.Where(sample => sample is { Popup: not null, IsDev: false } && sample.Popup != typeof(PopupLock)).ToList();
         foreach (var sample in samples.Where(sample => chosen.IsMatch(sample.Name)))
         {
-            using var monkey = Monkey.FromSample(sample, report);
+            using var monkey = Monkey.FromSample(sample, baseSeed, report);
             monkey.Play((ActionsPerHalf / samples.Count) + 1);
         }
 

@@ -41,8 +41,8 @@ public sealed class Monkey : IDisposable
     }
 
     /// <summary>Begins on a screen that random presses would hardly find.</summary>
-    public static Monkey FromSample(Sample sample, MonkeyReport report) =>
-        new(sample.Play("english"), sample.Name, sample.Name.Sum(letter => letter), report);
+    public static Monkey FromSample(Sample sample, int seed, MonkeyReport report) =>
+        new(sample.Play("english"), sample.Name, seed + sample.Name.Sum(letter => letter), report);
 
     /// <summary>Ends with a new login.</summary>
     public void Play(int actions)

@@ -45,10 +45,11 @@ internal sealed class MonkeyChecks
         _expectsFailure = true;
     }
 
-    /// <summary>Runs an action, and looks at what it has left behind.</summary>
+    /// <summary>Runs an action and checks the result. The screens that are open when it begins count as reached.</summary>
     public void Run(Action action)
     {
         _action++;
+        _report.Reached.UnionWith(PopupManager.Instance.Node.AllBelow<PopupBase>().Select(popup => popup.GetType()));
         try
         {
             action();
@@ -65,8 +66,6 @@ internal sealed class MonkeyChecks
         {
             Report($"A failure box without a cause: {_game.Box}");
         }
-
-        _report.Reached.UnionWith(PopupManager.Instance.Node.AllBelow<PopupBase>().Select(popup => popup.GetType()));
     }
 
     /// <summary>All that can be pressed. The game may lock the screen, but not for good.</summary>
@@ -129,7 +128,6 @@ internal sealed class MonkeyChecks
             _game.Wait(0.25f);
         }
     }
-
 
     private void Leave()
     {
