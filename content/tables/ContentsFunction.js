@@ -1,23 +1,29 @@
 // One row for each stat, target and way to count. A number in the first place is the value, the second is what it aims at.
 const seen = new Set();
+// These work in one way only. A block's value is the share of the health below which a hit is blocked.
+const special = {
+  112: { way: 'x', description: 'Blocks hits below {0:0.##%} of full health', value: '{0:0.##%}' },
+  113: { way: '+' },
+  121: { way: '+', description: 'Chance of no cool time for rare skills +{0:0.##%}' },
+};
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
-  for (const way of ways) {
+  for (const way of special[kind] ? [special[kind].way] : ways) {
     const id = bonusId(kind, target, way);
     if (seen.has(id)) {
       continue;
     }
     seen.add(id);
     const sign = unit[0] === '-' ? '-' : '+';
-    const value = way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}';
+    const value = special[kind]?.value ?? (way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}');
     row({
       id,
       name: text(name.replace('{1} found', 'Gold found').replace('{1} ', '').replace(/ while.*/, ' in a crowd').replace(/^./, c => c.toUpperCase())),
       functionType: kind,
       functionTargetType: target,
       formatType: ways.indexOf(way),
-      description: text(`${name} ${value}`),
+      description: text(special[kind]?.description ?? `${name} ${value}`),
       value: text(value),
-      ...icon(kind === 42 || kind > 70 && kind < 80 ? 'potion-red' : kind === 43 || kind === 52 ? 'armour' : kind > 80 && kind < 98 ? 'potion-blue'
+      ...icon(kind === 42 || kind > 70 && kind < 80 ? 'potion-red' : [43, 52, 112, 113].includes(kind) ? 'armour' : kind > 80 && kind < 98 ? 'potion-blue'
         : kind > 20 && kind < 40 ? 'coin' : 'sword'),
     });
   }

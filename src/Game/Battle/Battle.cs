@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The battle of the main scene: builds it, tells the stories that come first, announces it and lets it begin.</summary>
+/// <summary>Builds the battle of the main scene and starts it after any unseen stories and the start banner.</summary>
 public sealed class Battle : Component
 {
     private const float SlowTimeScale = 0.2f;
@@ -23,7 +23,7 @@ public sealed class Battle : Component
     public void StartPlay()
     {
         BattleStory.Unseen(_battleData._designStage, _battleData._designWorld).ForEach(_stories.Enqueue);
-        Continue();
+        PlayNextIntro();
     }
 
     public void Message(UIButton button)
@@ -42,6 +42,7 @@ public sealed class Battle : Component
         }
     }
 
+    /// <summary>Plays an effect's sound, unless a screen that hides the battle is open.</summary>
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {
         if (PopupManager.Find<PopupTown>() is not null || PopupManager.Find<PopupGuildBattleField>() is not null)
@@ -64,25 +65,25 @@ public sealed class Battle : Component
         }
     }
 
-    private void Continue()
+    private void PlayNextIntro()
     {
         if (_stories.TryDequeue(out var story))
         {
-            Tell(story);
+            StartScenario(story);
         }
         else
         {
-            Announce();
+            ShowStartEffect();
         }
     }
 
-    private void Tell(BattleStory story)
+    private void StartScenario(BattleStory story)
     {
         var template = ResManager.GetObject("Scenario/", story.Name);
         if (!ScenarioManager.CanPlay(template))
         {
             Log.Error($"The story \"{story.Name}\" is missing or has no clips.");
-            Continue();
+            PlayNextIntro();
             return;
         }
 
@@ -94,11 +95,11 @@ public sealed class Battle : Component
     {
         Global.Instance._gameData.SendClientSave(story.SaveType, "1", isForce: false);
         _battleData.ScenarioActive(true);
-        Continue();
+        PlayNextIntro();
         GlobalMenu.Instance?.IsNewGlobalMenu();
     }
 
-    private void Announce()
+    private void ShowStartEffect()
     {
         if (BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming) is { } name)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using RespawnType = Brimoth.DesignStage.Data.RespawnType;
 
 namespace Brimoth;
 
@@ -12,7 +13,7 @@ public sealed class BattleData : Component
     private UIPanel _panelBattleZone = null!;
     private UIPanel _panelUI = null!;
     private Node _shaking = null!;
-    private DamageLabelPool _damageLabels = null!;
+    private DamageLabelPool _damageLabelPool = null!;
     private BattleCamera _camera = null!;
     private BattleCharacterSkill? _battleCharacterSkill;
     private UserSide _userSide = null!;
@@ -23,7 +24,7 @@ public sealed class BattleData : Component
         Pause = 0,
         Play = 1,
 
-        /// <summary>Stands still while the server is out of reach.</summary>
+        /// <summary>Paused while the server is unreachable.</summary>
         WaitNetwork = 2,
 
         /// <summary>Final: no other state follows.</summary>
@@ -139,7 +140,7 @@ public sealed class BattleData : Component
         _renderTarget = background.Require<UIWidget>("Background");
 
         var damageRoot = ui.Require("DamageRoot");
-        _damageLabels = new DamageLabelPool(damageRoot);
+        _damageLabelPool = new DamageLabelPool(damageRoot);
         _camera = _panelBattleZone.Node.Add<BattleCamera>();
         _camera.Init(_renderTarget, damageRoot);
         _battleCalcPosition = _battleZoneScale.Add<BattleCalcPosition>();
@@ -187,9 +188,13 @@ public sealed class BattleData : Component
     protected override void OnUpdate()
     {
         var isOffline = WebConnector._isRetry > 0;
-        if (_battlePlay == (isOffline ? BattlePlay.Play : BattlePlay.WaitNetwork))
+        if (isOffline && IsPlaying)
         {
-            Play(isOffline ? BattlePlay.WaitNetwork : BattlePlay.Play);
+            Play(BattlePlay.WaitNetwork);
+        }
+        else if (!isOffline && _battlePlay == BattlePlay.WaitNetwork)
+        {
+            Play(BattlePlay.Play);
         }
     }
 
@@ -215,10 +220,15 @@ public sealed class BattleData : Component
 
     public void UpdatePassiveSkillInfo() => _userSide.UpdatePassiveSkillInfo();
 
-    /// <summary>After one skill has grown.</summary>
+    /// <summary>After one skill was levelled or its fame raised.</summary>
     public void RefreshSkill(Skill skill)
     {
         UpdateSkillInfo();
+        CheckUpdatePassiveSkillInfo(skill);
+    }
+
+    private void CheckUpdatePassiveSkillInfo(Skill skill)
+    {
         if (SkillManager.Instance.GetPassiveSkillIds().Contains(skill._skillId))
         {
             UpdatePassiveSkillInfo();
@@ -243,8 +253,22 @@ public sealed class BattleData : Component
     /// <summary>The living enemies, in one list that every call refills: deal no damage while walking it.</summary>
     public List<BattleObjectBase> GetEnemyList() => _battleRespawnManager.GetEnemyList();
 
-    public bool IsEnemySummon() => SpawnCap.Allows(
-        _designStage, GetEnemyList().Count, _battleVictoryChecker._remainMonsterKill, isUncapped: Rules.OnlyBossCounts || IsFarming);
+    /// <summary>Whether one more enemy may spawn: no more than the kill goal still needs, or than a continual stage allows.</summary>
+    public bool IsEnemySummon()
+    {
+        if (Rules.OnlyBossCounts || IsFarming)
+        {
+            return true;
+        }
+
+        var living = GetEnemyList().Count;
+        if (_designStage._victoryKill > 0 && living >= _battleVictoryChecker._remainMonsterKill)
+        {
+            return false;
+        }
+
+        return _designStage is not { _respawnType: RespawnType.Continual_Respawn, _respawnTime: [_, var cap, ..] } || living < cap;
+    }
 
     public void EnemyCounterattack(BattleObjectBase? target, int respawnIndex) =>
         _battleRespawnManager.EnemyCounterattack(target, respawnIndex);
@@ -260,7 +284,10 @@ public sealed class BattleData : Component
         var count = 0;
         foreach (var enemy in GetEnemyList())
         {
-            count += Vector3.Distance(enemy.Position, hero.Position) <= _battleCalcData._nearCheckRangeCF ? 1 : 0;
+            if (Vector3.Distance(enemy.Position, hero.Position) <= _battleCalcData._nearCheckRangeCF)
+            {
+                count++;
+            }
         }
 
         return count;
@@ -299,15 +326,14 @@ public sealed class BattleData : Component
         }
     }
 
+    public BattleThrowManager.ArrowData ArrowDataPool() => _throwManager.ArrowDataPool();
+
+    public void ArrowFire(BattleObjectHero attacker, BattleThrowManager.ArrowData arrowData) => _throwManager.FireArrow(attacker, arrowData);
+
     public void AddBossDamage(double damage) => Mode?.AddDamage(damage);
 
-    public void AddBossHP(BattleObjectHero? boss)
-    {
-        if (boss is not null && Mode is BattleBoss mode)
-        {
-            mode.AddHP(boss);
-        }
-    }
+    /// <summary>A unit was healed or drained; the boss gauge follows if it is the boss.</summary>
+    public void AddBossHP(BattleObjectBase unit) => (Mode as BattleBoss)?.AddHP(unit);
 
     // ---- The end
 
@@ -346,7 +372,7 @@ public sealed class BattleData : Component
         }
     }
 
-    /// <summary>The fight goes on after it stood still for a result, whose sound may have paused the music.</summary>
+    /// <summary>Resumes the fight after a result screen, whose sound may have paused the music.</summary>
     public void Resume()
     {
         ResetVictoryChecker();
@@ -354,7 +380,7 @@ public sealed class BattleData : Component
         SoundManager.Instance.ResumeSound();
     }
 
-    // ---- What is seen
+    // ---- Presentation
 
     public void SetDrawn(bool isDrawn) => _panelBattleZone.Enabled = _panelUI.Enabled = isDrawn;
 
@@ -369,7 +395,7 @@ public sealed class BattleData : Component
     }
 
     public void AddDamageLabel(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale) =>
-        _damageLabels.Add(template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale);
+        _damageLabelPool.Add(template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale);
 
     public void ScreenShaking(float time)
     {
@@ -390,7 +416,7 @@ public sealed class BattleData : Component
         }
     }
 
-    /// <summary>Moves the battle out of sight while a story is told. Hiding it would make its pools take everything for free.</summary>
+    /// <summary>Moves the battle off screen during a story. Deactivating it would stop its components and restart its effects.</summary>
     public void ScenarioActive(bool isActive)
     {
         if (isActive)

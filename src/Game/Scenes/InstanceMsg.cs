@@ -13,7 +13,7 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
     /// <summary>How far the upper and the lower toasts are from the middle.</summary>
     private const float Offset = 236;
 
-    private Node? _prefabInstanceMsg;
+    private Node _prefabInstanceMsg = null!;
 
     public enum Position
     {
@@ -35,17 +35,11 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
     protected override void OnCreate()
     {
         Node.Add<UIPanel>().Depth = BaseDepth;
-        _prefabInstanceMsg = ResManager.GetObject("Common/", "Prefab_InstanceMsg");
+        _prefabInstanceMsg = ResManager.RequireObject("Common/", "Prefab_InstanceMsg");
     }
 
     private void Show(string msg, Position pos, float duration)
     {
-        if (_prefabInstanceMsg is null)
-        {
-            Log.Error($"There is no template for toasts: {msg}");
-            return;
-        }
-
         var depth = GetOffsetDepth();
         var holder = Node.AddChild(pos.ToString());
         holder.Position = new Vector3(0, pos switch { Position.Top => Offset, Position.Bottom => -Offset, _ => 0 }, 0);
@@ -53,26 +47,4 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
         toast.Name = "Msg";
         toast.Add<InstanceMsgData>().Open(msg, duration, depth);
     }
-}
-
-/// <summary>The life of one toast: it opens, stays and closes.</summary>
-public sealed class InstanceMsgData : Component
-{
-    private float _duration = 1;
-
-    public void Open(string msg, float duration, int offsetDepth)
-    {
-        _duration = duration;
-        Node.Require<UIWidget>("Background").Depth += offsetDepth;
-        var label = Node.Require<UILabel>("Msg");
-        label.Depth += offsetDepth;
-        label.Text = msg;
-        AnimationSequence.Add(Node).PlaySequence("InstanceMsgOpen", callBackOpen);
-    }
-
-    public void callBackOpen(Node obj) => Invoke(nameof(CloseWaiting), _duration);
-
-    public void CloseWaiting() => AnimationSequence.Add(Node).PlaySequence("InstanceMsgClose", callBackDestroy);
-
-    public void callBackDestroy(Node obj) => obj.Parent?.Destroy();
 }

@@ -11,7 +11,7 @@ public sealed partial class MainScene
     public static void CheckMissionList() =>
         MissionProgressManager.Instance.UpdateMissionFixProgressList(TableManager.Require<DesignCriteria>().GetTypeList(), isQuickUpdate: true);
 
-    private static void ReportWorld(WorldMapType? type)
+    private static void ReportWorld(WorldMapType type)
     {
         var (progress, contents) = (MissionProgressManager.Instance, GuideContentsManager.Instance);
         switch (type)
@@ -35,12 +35,12 @@ public sealed partial class MainScene
         }
     }
 
-    private void InitMissions(DesignWorld.Data? world)
+    private void InitMissions(DesignWorld.Data world)
     {
         var progress = MissionProgressManager.Instance;
         PlayTimeMission.Instance.Init(IsFirstScene);
         MissionListManager.Instance.ReqMissionPersonalNew();
-        ReportWorld(world?._worldMapType);
+        ReportWorld(world._worldMapType);
         progress.AddFixMissionProgress(TYPE.WorldIn_Target, 1, _worldId);
         progress.AddFixMissionProgress(TYPE.StageIn_Target, 1, _stage);
         progress.UpdateLoginDayMission();

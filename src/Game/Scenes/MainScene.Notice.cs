@@ -70,29 +70,48 @@ public sealed partial class MainScene
         }
 
         _noticeList.RemoveAt(0);
-        var global = Global.Instance;
+        if (!ShowBlocking(notice))
+        {
+            ShowAtOnce(notice);
+            MainNextNotice();
+        }
+    }
+
+    /// <summary>Starts a notice that calls <see cref="MainNextNotice"/> itself when it ends. False for any other.</summary>
+    private bool ShowBlocking(Notice notice)
+    {
         switch (notice)
         {
             case Notice.ShowInterstitial:
                 ShowInterstitial();
-                return;
+                return true;
+            case Notice.ShopNowOnly:
+                PopupManager.Instance.Show<PopupFxShopNowOnly>(PopupManager.PopupAnimation.None)!.InitPopup();
+                return true;
+            case Notice.PopupSpecialEventList:
+                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
+                return true;
+            case Notice.ReturnGuildBoss:
+                return ReturnToGuild();
+            default:
+                return false;
+        }
+    }
+
+    private void ShowAtOnce(Notice notice)
+    {
+        var global = Global.Instance;
+        switch (notice)
+        {
             case Notice.CallMissionProgress:
                 MissionProgressManager.Instance._isForce = true;
                 break;
             case Notice.MissionQuickNotice:
                 QuickNotice.Instance?.UnLock();
                 break;
-            case Notice.ShopNowOnly:
-                PopupManager.Instance.Show<PopupFxShopNowOnly>(PopupManager.PopupAnimation.None)!.InitPopup();
-                return;
             case Notice.ShopProductPopup:
                 PopupShopProductPopup.Show(DesignShopProductPopup.Data.OpenType.Day, 0);
                 break;
-            case Notice.PopupSpecialEventList:
-                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
-                return;
-            case Notice.ReturnGuildBoss when ReturnToGuild():
-                return;
             case Notice.ReturnStage:
                 ShowReturnStage(TableManager.Require<DesignStage>().Require(global._returnStageId));
                 global._returnStageId = 0;
@@ -105,8 +124,6 @@ public sealed partial class MainScene
                 PopupManager.Open<PopupNameInput>().InitPopup(false);
                 break;
         }
-
-        MainNextNotice();
     }
 
     /// <summary>True when the guild has been asked for; its answer opens the hall and brings the next notice.</summary>

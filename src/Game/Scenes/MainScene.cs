@@ -3,8 +3,8 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 namespace Brimoth;
 
 /// <summary>
-/// Where the game is played. The first entry after a login does what is due once a login; every entry sets up the stage
-/// in play, the bar at the top and the notices.
+/// The scene in which the game is played. The first entry after a login does the once-per-login work; every entry sets up
+/// the battle, the HUD and the notices.
 /// </summary>
 public sealed partial class MainScene : SceneBase
 {
@@ -14,8 +14,6 @@ public sealed partial class MainScene : SceneBase
     private const float RefreshBlock = 0.02f;
 
     private const int RetentionDays = 3;
-    private const int LikesGameText = 46014;
-    private const int ReviewText = 46015;
     private const int ReloadedText = 46018;
     private const float ReloadedToastSeconds = 4;
 
@@ -46,7 +44,7 @@ public sealed partial class MainScene : SceneBase
     private float _lastUpdateInventoryTime;
     private Battle? _battle;
 
-    /// <summary>Of the first entry since the login: a boss fight in between does not end the stay.</summary>
+    /// <summary>The time of the first entry since the login; changing the stage does not reset it.</summary>
     public DateTime _enterTime { get; } = Global.Instance._firstEnterTime ??= Util.GetCurrentTime();
 
     /// <summary>The first entry since the login.</summary>
@@ -55,9 +53,13 @@ public sealed partial class MainScene : SceneBase
     public override bool CanSleep => true;
 
     /// <summary>The running battle; null in other scenes.</summary>
-    public static BattleData? CurrentBattle => Current?._battle?.GetBattleData();
+    public static BattleData? CurrentBattle => Current?.GetBattle()?.GetBattleData();
 
     private static MainScene? Current => SceneDirector.GetCurScene() as MainScene;
+
+    private DesignStage.Data PlayStage => TableManager.Require<DesignStage>().Require(_stage);
+
+    public Battle? GetBattle() => _battle;
 
     protected override ITopUI? AddTopUI() => _root.Add<AttachTopUI>();
 
@@ -74,13 +76,9 @@ public sealed partial class MainScene : SceneBase
         }
 
         _stage = StageManager.Instance._playStageId;
-        var world = TableManager.Get<DesignStage>()?.GetData(_stage)?.GetDesignWorld();
-        _worldId = world?._id ?? 1;
-        if (world is not null && world.IsNormalWorld() && world.GetNormalWorldType() is > 0 and var line
-            && !StageManager.Instance.IsNormalWorldOpenAlert(line))
-        {
-            StageManager.Instance.SaveNormalWorldOpenAlert(line);
-        }
+        var world = PlayStage.GetDesignWorld()!;
+        _worldId = world._id;
+        MarkWorldLineSeen(world);
 
         BattleRecordManager.Instance._rewardRecord.PlayStage(_stage);
         BattleRecordManager.Instance._killRecord.Clear();
@@ -98,6 +96,16 @@ public sealed partial class MainScene : SceneBase
         // Deferred, so that building the sleep cover does not delay the first frame.
         Invoke(nameof(WatchSleep), 1);
         InitSceneEnd();
+    }
+
+    /// <summary>A later line of normal worlds needs no "opened" alert once the player has been there.</summary>
+    private static void MarkWorldLineSeen(DesignWorld.Data world)
+    {
+        var line = world.GetNormalWorldType();
+        if (world.IsNormalWorld() && line > 0 && !StageManager.Instance.IsNormalWorldOpenAlert(line))
+        {
+            StageManager.Instance.SaveNormalWorldOpenAlert(line);
+        }
     }
 
     /// <summary>Starts the idle timer of the sleep mode, or restores its mask when the game is asleep.</summary>
@@ -173,12 +181,10 @@ public sealed partial class MainScene : SceneBase
 
     public void PlayBGM()
     {
-        var stage = TableManager.Get<DesignStage>()?.GetData(_stage);
-        var world = stage?.GetDesignWorld();
-        var music = world is null ? Sound.BGM___Normal_BGM
-            : world.IsNormalWorld() && stage!._bossCharacterId > 0 ? Sound.BGM___TowerStage_BGM
-            : _music.GetValueOrDefault(world._worldMapType, Sound.BGM___Normal_BGM);
-        SoundManager.Instance.PlayBGM(music);
+        var world = PlayStage.GetDesignWorld()!;
+        var hasFieldBoss = world.IsNormalWorld() && PlayStage._bossCharacterId > 0;
+        SoundManager.Instance.PlayBGM(
+            hasFieldBoss ? Sound.BGM___TowerStage_BGM : _music.GetValueOrDefault(world._worldMapType, Sound.BGM___Normal_BGM));
 
         // The last battle's end may have paused this very music.
         SoundManager.Instance.ResumeSound();
@@ -228,7 +234,7 @@ public sealed partial class MainScene : SceneBase
     public override void LeaveScene()
     {
         CurrentBattle?.Play(BattleData.BattlePlay.End);
-        BattleRewardManager.Instance.FinalRequest();
+        BattleRewardManager.Instance.StageMoveRequest();
     }
 
     public override void ExitScene() => PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
@@ -296,44 +302,4 @@ public sealed partial class MainScene : SceneBase
     }
 
     public void RefreshUser() => CurrentBattle?.RefreshUser();
-
-    // ---- Asking for a review
-
-    public static void CheckStoreReview() => Current?.CheckStoreReviewTeamLevel();
-
-    public void CheckStoreReviewTeamLevel()
-    {
-        var levels = UtilXml.Split(TableManager.GameConfig("storeReview_teamlevel"))
-            .Select(text => int.TryParse(text, out var number) ? number : 0);
-        if (!Global.Instance.IsRequestStoreReview() && CUser.GetTeamLevel() is { } level && levels.Contains(level._teamLevel))
-        {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LikesGameText, CallBackRequestStoreReview1);
-        }
-    }
-
-    public void CallBackRequestStoreReview1(Node obj, UIButton btn)
-    {
-        if (btn.Node.Name == "Yes")
-        {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, ReviewText, CallBackRequestStoreReview2);
-        }
-        else
-        {
-            Invoke(nameof(NextNotice), 0);
-        }
-
-        MsgBox.Instance.Close(obj);
-    }
-
-    public void CallBackRequestStoreReview2(Node obj, UIButton btn)
-    {
-        if (btn.Node.Name == "Yes")
-        {
-            Global.Instance.SetRequestStoreReview();
-            AOSInAppReview.Request(TableManager.GameConfig("storeReview_aosUrl"));
-        }
-
-        MsgBox.Instance.Close(obj);
-        Invoke(nameof(NextNotice), 0);
-    }
 }

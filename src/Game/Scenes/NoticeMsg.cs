@@ -8,14 +8,15 @@ namespace Brimoth;
 /// </summary>
 public sealed class NoticeMsg : Component
 {
-    private const float Pause = 0.1f;
+    private const float PauseSeconds = 0.1f;
+    private const int Overhang = 10;
 
     private static NoticeMsg? _instance;
 
     private readonly Queue<NoticeInfo> _workQueue = [];
     private NoticeInfo? _workData;
-    private Node? _noticeObj;
-    private UILabel? _msg;
+    private Node _noticeObj = null!;
+    private UILabel _msg = null!;
     private float _widthHalf;
     private int _showCount;
 
@@ -25,7 +26,7 @@ public sealed class NoticeMsg : Component
 
     public static void Add(List<NoticeInfo> list) => list.ForEach(Instance.Add);
 
-    /// <summary>Each answer names all that run: one that waits or is being shown doesn't come again.</summary>
+    /// <summary>Every answer lists all active notices, so one that is queued or showing is skipped.</summary>
     public void Add(NoticeInfo notice)
     {
         if (_workData?._idx != notice._idx && _workQueue.All(waiting => waiting._idx != notice._idx))
@@ -36,14 +37,10 @@ public sealed class NoticeMsg : Component
 
     protected override void OnCreate()
     {
-        if (ResManager.GetObject("Common/", "Prefab_NoticeMsg") is not { } template)
-        {
-            return;
-        }
-
-        _noticeObj = Node.AddChild(template);
+        _noticeObj = Node.AddTemplate("Common/", "Prefab_NoticeMsg");
         _noticeObj.Name = "NoticeMsg";
-        var width = 10 + (SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH);
+        var screenWidth = SceneDirector.GetLetterBox() is { _isHorizontal: true } box ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH;
+        var width = screenWidth + Overhang;
         _widthHalf = width / 2f;
         _noticeObj.Require<UIWidget>("Background").Width = width;
         _msg = _noticeObj.Require<UILabel>("Background/Msg");
@@ -60,11 +57,6 @@ public sealed class NoticeMsg : Component
 
     public void ShowNotice(NoticeInfo notice)
     {
-        if (_noticeObj is null || _msg is null)
-        {
-            return;
-        }
-
         _noticeObj.SetActive(true);
         _showCount = TableManager.GameConfig("rollingNoticeCount", 2);
         _msg.Fit = TextFit.Resize;
@@ -75,7 +67,7 @@ public sealed class NoticeMsg : Component
     private void Roll()
     {
         var tween = TweenPosition.Begin(
-            _msg!.Node,
+            _msg.Node,
             TableManager.GameConfig("rollingNoticeDuration", 15f),
             new Vector3(_widthHalf, 0, 0),
             new Vector3(-(_widthHalf + _msg.Width), 0, 0),
@@ -84,11 +76,11 @@ public sealed class NoticeMsg : Component
     }
 
     /// <summary>The text has rolled through once.</summary>
-    public void Finish() => Invoke(--_showCount > 0 ? nameof(Rewind) : nameof(Hide), Pause);
+    public void Finish() => Invoke(--_showCount > 0 ? nameof(Rewind) : nameof(Hide), PauseSeconds);
 
     public void Rewind()
     {
-        if (_msg is { IsRunning: true })
+        if (_msg.IsRunning)
         {
             Roll();
         }
@@ -100,5 +92,5 @@ public sealed class NoticeMsg : Component
         HideNotice();
     }
 
-    public void HideNotice() => _noticeObj?.SetActive(false);
+    public void HideNotice() => _noticeObj.SetActive(false);
 }

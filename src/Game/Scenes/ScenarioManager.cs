@@ -11,6 +11,9 @@ public sealed class ScenarioManager : Component
     private const int PanelDepth = 2000;
     private const float FadeInTime = 1.2f;
     private const float FadeOutTime = 1.15f;
+    private const float LastClipDelay = 0.25f;
+    private const float SkipDelay = 0.1f;
+    private const float BlackSeconds = 0.2f;
 
     private static ScenarioManager? _instance;
 
@@ -91,7 +94,7 @@ public sealed class ScenarioManager : Component
         if (_animationIndex == _animationNames.Count)
         {
             _isEnd = true;
-            StartRoutine(EndFinishFadeOut(0.25f));
+            StartRoutine(EndFinishFadeOut(LastClipDelay));
         }
     }
 
@@ -107,7 +110,7 @@ public sealed class ScenarioManager : Component
         if (btn.Node.Name == "Skip")
         {
             _isEnd = true;
-            StartRoutine(EndFinishFadeOut(0.1f));
+            StartRoutine(EndFinishFadeOut(SkipDelay));
         }
         else
         {
@@ -128,7 +131,7 @@ public sealed class ScenarioManager : Component
         yield return FadeOut();
         _curScenarioObj?.Destroy();
         _curScenarioObj = null;
-        yield return Wait.Seconds(0.2f);
+        yield return Wait.Seconds(BlackSeconds);
         _drawColor = Color.Clear;
         _scenarioEnd?.Invoke();
     }
@@ -148,7 +151,8 @@ public sealed class ScenarioManager : Component
     /// <summary>The figures of the story carry what the player has equipped.</summary>
     private static void ChangeWeapon(Node story)
     {
-        var item = TableManager.Get<DesignItem>()?.GetData(EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon));
+        var weaponId = EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+        var item = TableManager.Require<DesignItem>().GetData(weaponId);
         if (item is null || story.Child("Character") is not { } characters)
         {
             return;

@@ -10,7 +10,9 @@ public sealed class Tutorial : SceneService<Tutorial>
 
     private Node? _tutorialObj;
     private Type _type;
-    private Action? _tutorialEnd;
+    private TutorialEnd? _tutorialEnd;
+
+    public delegate void TutorialEnd();
 
     public enum Type
     {
@@ -46,7 +48,7 @@ public sealed class Tutorial : SceneService<Tutorial>
     public bool IsTutorial() => _tutorialObj is not null;
 
     /// <summary>Shows nothing for a kind without a template "Tutorial/Prefab_Tutorial_KIND".</summary>
-    public void AddTutorialPrefab(Type type, Action? tutorialEnd)
+    public void AddTutorialPrefab(Type type, TutorialEnd? tutorialEnd)
     {
         if (IsClear(type) || IsTutorial() || ResManager.GetObject("Tutorial/", $"Prefab_Tutorial_{type}") is not { } template)
         {

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>The map of the trials. No battle runs here, so a player who leaves it alone is taken back to his stage.</summary>
 public sealed class WorldScene : SceneBase
 {
-    private const float IdleSeconds = 300;
+    private const float _inputMax = 300;
 
     private float _inputTime;
 
@@ -24,11 +24,7 @@ public sealed class WorldScene : SceneBase
     protected override void InitScene()
     {
         InitSceneStart();
-        _root.AddTemplate("Prefab/Stage/", "Prefab_StageWorld").Add<MakeWorldTrial>().Init();
-        SoundManager.Instance.PlayBGM(Sound.BGM___Trial_BGM);
-
-        // The last battle's end has paused the music.
-        SoundManager.Instance.ResumeSound();
+        InitWorld();
         _root.AddTemplate("Prefab/", "Prefab_TopUI_Trial").OnClick("BattleExitBtn", MoveNormalBattle);
         SleepMode.Instance.ChangeMask();
         InitSceneEnd();
@@ -37,14 +33,28 @@ public sealed class WorldScene : SceneBase
     protected override void OnUpdate()
     {
         Global.Instance.UpdateOfflineTime();
+        CheckBackWorld();
+    }
+
+    private void InitWorld()
+    {
+        _root.AddTemplate("Prefab/Stage/", "Prefab_StageWorld").Add<MakeWorldTrial>().Init();
+        SoundManager.Instance.PlayBGM(Sound.BGM___Trial_BGM);
+
+        // The last battle's end has paused the music.
+        SoundManager.Instance.ResumeSound();
+    }
+
+    private void CheckBackWorld()
+    {
         _inputTime = App.Input.AnyActivity ? 0 : _inputTime + App.Time.Delta;
-        if (_inputTime >= IdleSeconds)
+        if (_inputTime >= _inputMax)
         {
             MoveNormalBattle();
         }
     }
 
-    /// <summary>The way back sends calls, and a change waits for an empty queue: asked for in every frame, it would never come.</summary>
+    /// <summary>Returning sends calls and the scene change waits for an empty queue, so it must not be requested every frame.</summary>
     private static void MoveNormalBattle()
     {
         if (!SceneDirector.Instance.IsChangeScene())

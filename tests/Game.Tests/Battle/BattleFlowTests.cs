@@ -148,7 +148,7 @@ public sealed class BattleFlowTests
     [Theory]
     [InlineData(1)]
     [InlineData(FieldBossStage)]
-    public void A_refused_clear_is_told_and_the_fight_goes_on(int stageId)
+    public void A_refused_clear_is_told_and_the_stage_can_be_won_again(int stageId)
     {
         using var game = SampleBattle.Start(stageId);
         var battle = game.Battle!;
@@ -159,6 +159,7 @@ public sealed class BattleFlowTests
         game.Until(() => game.Box is not null);
         game.Press("Msg_MsgBox_One/Close");
         Assert.True(battle.IsPlaying && !battle._fieldBossKill && !battle.IsFarming);
+        Assert.Equal(stageId == FieldBossStage ? 1 : 0, battle.GetEnemyList().Count(enemy => enemy._isBoss));
     }
 
     [Fact]

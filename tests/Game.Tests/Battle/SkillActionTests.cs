@@ -123,6 +123,19 @@ public sealed class SkillActionTests : IDisposable
     }
 
     [Fact]
+    public void A_unit_that_is_gathered_in_mid_dash_lands_and_can_act_again()
+    {
+        var dasher = _arena.Enemies[1];
+        var aim = _arena.Skill("", _arena.Function(Kind.Attack));
+        _arena.Cast(dasher, dasher, Kind.JumpDash, $"1,1,80,{aim._id}");
+        dasher._designCharacter = Enemy._designCharacter;
+        _arena.Cast(Hero, Enemy, Kind.Gather, "500,0.2,1");
+        Assert.True(dasher._isKnockBack);
+        _arena.Game.Wait(1.5f);
+        Assert.False(dasher._isKnockBack || dasher._dashData.IsActive());
+    }
+
+    [Fact]
     public void Reflections_and_counters_answer_in_reach_once_and_the_dead_do_not_counter()
     {
         var counter = $"0.5,5,400,{_arena.Skill("", _arena.Function(Kind.Attack))._id}";

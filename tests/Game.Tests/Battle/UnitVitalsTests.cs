@@ -55,14 +55,14 @@ public sealed class UnitVitalsTests : IDisposable
         Enemy.ShieldHP(50);
         Enemy.ShieldCount(4);
         Enemy.ShieldCountRemove(1);
-        Assert.Equal((HPState.BarrierCount, 0.75f), (Enemy.Bars.State, bar.Value));
+        Assert.Equal((HPState.BarrierCount, 0.75f), (Enemy.Bars._hpState, bar.Value));
 
         Enemy.ShieldCountRemove(3);
         Enemy.ShieldHPRemove(40);
-        Assert.Equal((HPState.BarrierHP, 0.5f), (Enemy.Bars.State, bar.Value));
+        Assert.Equal((HPState.BarrierHP, 0.5f), (Enemy.Bars._hpState, bar.Value));
 
         Enemy.ShieldHPRemove(39.5);
-        Assert.Equal((HPState.Normal, 0.25f), (Enemy.Bars.State, bar.Value));
+        Assert.Equal((HPState.Normal, 0.25f), (Enemy.Bars._hpState, bar.Value));
         Assert.Empty(Enemy.Node.AllBelow<Particles>());
 
         Enemy.HPHeal(SkillArena.FullHP, null);

@@ -23,7 +23,7 @@ public sealed partial class BuffCondition
         public float _maxTime;
         public double _value;
 
-        /// <summary>Ticks left; for a resistance to throws, the share by which their time changes.</summary>
+        /// <summary>Ticks left; for a knock-back resistance, the share by which the duration changes.</summary>
         public float _count;
 
         /// <summary>An immunity shows its label.</summary>
@@ -49,7 +49,7 @@ public sealed partial class BuffCondition
         public BuffData Copy() => (BuffData)MemberwiseClone();
     }
 
-    /// <summary>The figures of a burn or poison, taken when it was cast: the caster may be gone by the time it ticks.</summary>
+    /// <summary>A snapshot of the caster's stats for a burn or poison: the caster may be gone by the time it ticks.</summary>
     public sealed class BuffDotData
     {
         public HitFormula _formula;

@@ -69,14 +69,14 @@ public sealed partial class BuffCondition : Component
         {
             AddImmunities(list);
         }
-        else if (Use(kind, AnyAttribute) is { } strongest)
+        else if (UseStrongest(kind, AnyAttribute) is { } strongest)
         {
             list.Add(strongest);
         }
     }
 
     /// <summary>0 without such a buff.</summary>
-    public double GetBuffValue(Kind kind, int attribute) => Use(kind, attribute)?._value ?? 0;
+    public double GetBuffValue(Kind kind, int attribute) => UseStrongest(kind, attribute)?._value ?? 0;
 
     public int GetBuffCount(BuffType buffType) => _buffList.Count(buff => buff._designBuff?._buffType == buffType);
 
@@ -123,14 +123,15 @@ public sealed partial class BuffCondition : Component
     {
         foreach (var buff in _buffList)
         {
-            if ((buff._buffDotData is not null) == damaging && !_battleObjectBase._isDeath && RunsOut(buff))
+            if ((buff._buffDotData is not null) == damaging && !_battleObjectBase._isDeath && CountDown(buff))
             {
                 _removeList.Add(buff);
             }
         }
     }
 
-    private bool RunsOut(BuffData buff)
+    /// <summary>Advances a buff by one frame and applies a due tick. True when the buff has expired.</summary>
+    private bool CountDown(BuffData buff)
     {
         buff._curTime -= Time.Delta;
         if (buff._curTime > 0 || !buff.IsTicking)
@@ -163,12 +164,16 @@ public sealed partial class BuffCondition : Component
         }
     }
 
-    private static bool Removes(DesignSkillFunction.Data remover, DesignBuff.Data row) => remover._convertBuffValues.Count > 0
-        ? remover._convertBuffValues.Contains(row._id)
-        : (remover._functionType, row._buffType) is (Kind.Buff_Remover, BuffType.Buff) or (Kind.Debuff_Remover, BuffType.DeBuff);
+    private static bool Removes(DesignSkillFunction.Data remover, DesignBuff.Data row) => remover._functionType switch
+    {
+        _ when remover._convertBuffValues.Count > 0 => remover._convertBuffValues.Contains(row._id),
+        Kind.Buff_Remover => row._buffType == BuffType.Buff,
+        Kind.Debuff_Remover => row._buffType == BuffType.DeBuff,
+        _ => false,
+    };
 
-    /// <summary>The buff that counts, which shows that it acted.</summary>
-    private BuffData? Use(Kind kind, int attribute)
+    /// <summary>Finds the strongest buff and plays its action effect.</summary>
+    private BuffData? UseStrongest(Kind kind, int attribute)
     {
         var strongest = FindStrongest(kind, attribute);
         PlayEffect(strongest?._designSkillFunction._actionEffect ?? 0);

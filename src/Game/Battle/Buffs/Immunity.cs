@@ -5,8 +5,8 @@ internal static class Immunity
 {
     private const int AllAttributes = 0;
 
-    /// <summary>Whether the unit ignores the skill; if so it may show that.</summary>
-    public static bool Repels(BattleObjectBase unit, DesignSkill.Data skill, bool isAttackerLeft)
+    /// <summary>Whether the unit is immune to the skill. Shows the immunity label when it is.</summary>
+    public static bool Check(BattleObjectBase unit, DesignSkill.Data skill, bool isAttackerLeft)
     {
         foreach (var buff in unit.GetBuffData(DesignSkillFunction.Data.FunctionType.Attribute_Immune))
         {

@@ -56,7 +56,7 @@ public sealed class ReflectBuffData : TimedRecord
         foreach (var unit in _candidates)
         {
             if (!unit._isDeath && !_overlapList.Contains(unit) && attacker.CanAttack(unit, _distance)
-                && !Immunity.Repels(unit, skill, isAttackerLeft: !unit._isUser))
+                && !Immunity.Check(unit, skill, isAttackerLeft: !unit._isUser))
             {
                 _targetList.Add(unit);
             }

@@ -9,6 +9,8 @@ public abstract class TimedRecord
 
     public bool IsActive() => _time > 0;
 
+    public void Start(DesignSkill.Data skill, float time, float distance) => (_designSkill, _time, _distance) = (skill, time, distance);
+
     /// <summary>Counts down; true when the record ran out in this step.</summary>
     public bool Update(float deltaTime)
     {

@@ -39,7 +39,18 @@ internal static class TimedRecords
         unit._reflectBuffList.Clear();
     }
 
-    public static void RemoveAura(BattleObjectBase unit, int index)
+    public static void RemoveAuras(BattleObjectBase unit, DesignSkillFunction.Data function)
+    {
+        for (var i = unit._reflectBuffList.Count - 1; i >= 0; i--)
+        {
+            if (unit._reflectBuffList[i]._designSkillFunction._id == function._id)
+            {
+                RemoveAura(unit, i);
+            }
+        }
+    }
+
+    private static void RemoveAura(BattleObjectBase unit, int index)
     {
         if (unit._reflectBuffList[index]._isBuffEffect)
         {

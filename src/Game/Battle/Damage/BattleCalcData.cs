@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The configured base values of a battle, and what the player's bonuses make of criticals, spread and damage.</summary>
+/// <summary>The configured base values of a battle. Applies the player's bonuses to criticals, spread and damage.</summary>
 public sealed class BattleCalcData : Component
 {
     private readonly Dictionary<(Type Type, int Key), int> _data = [];

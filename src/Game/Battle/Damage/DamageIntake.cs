@@ -2,7 +2,7 @@ using Condition = Brimoth.DesignSkill.Data.Condition;
 
 namespace Brimoth;
 
-/// <summary>The way of every hit through a unit: modifiers, shields, hit points, the boss score, what is shown, and death.</summary>
+/// <summary>Applies a hit to a unit: modifiers, shields, hit points, boss score, labels and death, in that order.</summary>
 internal static class DamageIntake
 {
     public static void Take(BattleObjectBase unit, in Hit hit)

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What the player's bonuses make of a hit, by the side that receives it.</summary>
+/// <summary>Applies the random spread and the player's damage bonuses, which differ by the side that is hit.</summary>
 internal static class DamageModifiers
 {
     /// <summary>The share of its damage that a blocked hit keeps.</summary>
@@ -15,14 +15,17 @@ internal static class DamageModifiers
             attack = Math.Max(attack * battle._battleCalcData.GetRandomDamage(battle._designStage, hit.Attacker, unit), 1);
         }
 
-        var result = unit._isShadowUser ? default
-            : unit._isUser ? OnUser(unit, attack)
-            : new(attack > 0 ? OnEnemy(unit, hit.Attacker, attack) : attack);
+        var result = unit._isUser ? OnUser(unit, attack) : new(OnEnemy(unit, hit.Attacker, attack));
         return hit.IsFromShadow ? result with { Damage = 0 } : result;
     }
 
     private static Result OnUser(BattleObjectBase unit, double attack)
     {
+        if (unit._isShadowUser)
+        {
+            return default;
+        }
+
         var calc = unit._battleData._battleCalcData;
         if (attack > 0)
         {
@@ -44,6 +47,11 @@ internal static class DamageModifiers
 
     private static double OnEnemy(BattleObjectBase unit, BattleObjectBase? attacker, double attack)
     {
+        if (attack <= 0)
+        {
+            return attack;
+        }
+
         var battle = unit._battleData;
         var calc = battle._battleCalcData;
         attack = calc.GetNormalMonsterDamageUp(attack, battle._designStage, unit);

@@ -11,11 +11,7 @@ public readonly record struct DamageRoute(bool Scores = false, bool PassesThroug
     /// <summary>The statistics take the whole hit, as no hit points are lost to it.</summary>
     public bool CountsWholeHit => PassesThrough || IsRestored;
 
-    public static DamageRoute Of(BattleObjectBase unit)
-    {
-        var bossId = unit._battleData._designStage._bossCharacterId;
-        return unit._isUser ? default : OfEnemy(unit.MapType, unit._isBoss, bossId < 1 || unit.Character?._designId == bossId);
-    }
+    public static DamageRoute Of(BattleObjectBase unit) => unit._isUser ? default : OfEnemy(unit.MapType, unit._isBoss, unit.IsStageGoal);
 
     /// <param name="isGoal">The enemy is the one that the stage names, or the stage names none.</param>
     public static DamageRoute OfEnemy(MapType mapType, bool isBoss, bool isGoal) => mapType switch

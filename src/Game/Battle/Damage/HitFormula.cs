@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The figures of an attacker against one target, and the damage that they make of a skill's multiplier.</summary>
+/// <summary>An attacker's stats against one target. Turns a skill's multiplier into damage.</summary>
 /// <param name="Attack">The attack without the factors of gear, patterns and pets.</param>
 /// <param name="BoostedAttack">The attack with them.</param>
 /// <param name="CriticalDefence">The share that the target takes off a critical hit.</param>

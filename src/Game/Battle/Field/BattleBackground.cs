@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A parallax layer of the field: it moves by a share of the camera's way.</summary>
+/// <summary>A parallax layer of the field: it moves by a fraction of the camera's movement.</summary>
 public sealed class BattleBackground : Component
 {
     public Movement _movement = Movement.Max;

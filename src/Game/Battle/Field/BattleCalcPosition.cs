@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Converts between the scaled, shaken field, in which units stand, and the world, in which walls are met.</summary>
+/// <summary>Converts between field space, which units use, and world space, which wall tests use.</summary>
 public sealed class BattleCalcPosition : Component
 {
     public Vector3 GetWorldPos(Vector3 local) => Node.ToWorld(local);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Slides the field sideways to keep a unit in the middle, as far as the picture reaches. The picture is as high as the view.</summary>
+/// <summary>Scrolls the field sideways to keep a unit centred, within the bounds of the background.</summary>
 public sealed class BattleCamera : Component
 {
-    /// <summary>Each second the distance to the goal shrinks by e to the power of this.</summary>
+    /// <summary>The rate of exponential smoothing, per second.</summary>
     private const float SpringStrength = 8;
 
     private const float RestDistance = 0.5f;

@@ -21,10 +21,10 @@ public sealed class BattleDPad : Component
 
     protected override void OnCreate()
     {
-        _object = Node.AddChild(ResManager.GetObject("Battle/Prefab/", "Prefab_DPad")!);
-        _radius = _object.Child("Background")!.Get<UISprite>()!.Width / 2f;
-        _pad = _object.Child("Pad")!;
-        _hitObject = Node.Child("Touch")!;
+        _object = Node.AddChild(BattlePrefab.Get("Prefab_DPad"));
+        _radius = _object.Require<UISprite>("Background").Width / 2f;
+        _pad = _object.Require("Pad");
+        _hitObject = Node.Require("Touch");
         _object.SetActive(false);
     }
 
@@ -32,7 +32,7 @@ public sealed class BattleDPad : Component
     {
         if (FindTouch() is { } touch)
         {
-            Follow(touch);
+            UpdateDPad(touch);
         }
         else
         {
@@ -53,7 +53,7 @@ public sealed class BattleDPad : Component
         return null;
     }
 
-    private void Follow(Touch touch)
+    private void UpdateDPad(Touch touch)
     {
         var point = Node.ToLocal(touch.WorldPoint) with { Z = 0 };
         if (touch.Phase == TouchPhase.Began)

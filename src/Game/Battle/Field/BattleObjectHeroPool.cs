@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The units of a battle by character, so that a reused one already has its figure. The caller runs its `Init`.</summary>
+/// <summary>Pools units by character, so that a reused one already has its figure. The caller initialises it.</summary>
 public sealed class BattleObjectHeroPool
 {
     private readonly NodePool<int> _heroPool = new();

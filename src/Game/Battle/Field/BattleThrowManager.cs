@@ -26,9 +26,10 @@ public sealed class BattleThrowManager : Component
 
     public void FireArrow(BattleObjectHero attacker, ArrowData arrowData)
     {
-        var effectId = arrowData._step.Function._arrowEffect is >= 1 and var own ? own : attacker._designActor._arrowEffect;
-        var row = TableManager.Require<DesignSkillEffect>().GetData(effectId);
-        var arrow = FindArrowPool(effectId, row);
+        var function = arrowData._step.Function;
+        var arrowEffectId = function._arrowEffect > 0 ? function._arrowEffect : attacker._designActor._arrowEffect;
+        var row = TableManager.Require<DesignSkillEffect>().GetData(arrowEffectId);
+        var arrow = FindArrowPool(arrowEffectId, row);
         Battle.PlayBattleSE(row);
         arrow.Node.Scale = new Vector3(row is { _scale: true } ? attacker.GetEffectScale() : 1);
         arrow.Init(attacker, arrowData, row is null ? ArrowFlight.Default : ArrowFlight.Of(row));
@@ -42,9 +43,9 @@ public sealed class BattleThrowManager : Component
         }
     }
 
-    private BattleObjectArrow FindArrowPool(int effectId, DesignSkillEffect.Data? row)
+    private BattleObjectArrow FindArrowPool(int arrowEffectId, DesignSkillEffect.Data? row)
     {
-        var arrow = _arrowPool.FindFree(effectId) ?? _arrowPool.Add(effectId, Node.AddChild(TemplateOf(row)));
+        var arrow = _arrowPool.FindFree(arrowEffectId) ?? _arrowPool.Add(arrowEffectId, Node.AddChild(TemplateOf(row)));
         ResManager.UpdateSoundVolume(arrow);
         return arrow.GetOrAdd<BattleObjectArrow>();
     }

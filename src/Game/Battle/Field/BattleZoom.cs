@@ -5,7 +5,8 @@ namespace Brimoth;
 /// <summary>Lets two fingers or the wheel zoom its node together with a background, never so far that the background's sides show.</summary>
 public sealed class BattleZoom : Component
 {
-    private const float FrameWidth = 720;
+    private const float FrameWidth = Define.SCREEN_WIDTH;
+    private const float PivotFactor = 1.5f;
     private const float TouchFactor = 0.002f;
 
     public float _minScale = 0.7f;
@@ -52,7 +53,7 @@ public sealed class BattleZoom : Component
 
         _lastUpdateScale = scale;
         Node.Scale = _background.Scale = new Vector3(scale, scale, 1);
-        Node.Position = _background.Position = new Vector3(0, -1.5f * _pivot * (1 - scale), 0);
+        Node.Position = _background.Position = new Vector3(0, -PivotFactor * _pivot * (1 - scale), 0);
         _scrollView?.PullInside(spring: true);
     }
 

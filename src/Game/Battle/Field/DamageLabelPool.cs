@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>The numbers and words that rise from units. Each plays the default clip of its template and is free again after it.</summary>
 public sealed class DamageLabelPool(Node damageRoot)
 {
-    /// <summary>Labels take these in turns, so that those of quick hits on one unit do not cover each other.</summary>
+    /// <summary>Offsets used in turn, so that the labels of quick hits on one unit do not overlap.</summary>
     private static readonly Vector3[] Scatter = [new(0, 0, 0), new(-30, 14, 0), new(26, -8, 0), new(-14, -16, 0), new(32, 18, 0)];
 
     private readonly NodePool<Node> _labels = new();
@@ -26,7 +26,7 @@ public sealed class DamageLabelPool(Node damageRoot)
     private Node Create(Node template)
     {
         var label = damageRoot.AddChild(template);
-        var player = label.Get<ClipPlayer>()!;
+        var player = label.Require<ClipPlayer>();
         player[player.Default]!.Finished = _ => label.SetActive(false);
         return label;
     }

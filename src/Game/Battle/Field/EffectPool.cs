@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The effects of a battle by row. Those that nobody shows are parked under one node.</summary>
+/// <summary>Pools the effects of a battle by row. Unused ones are parked under one node.</summary>
 public sealed class EffectPool
 {
     private readonly NodePool<int> _effectPool = new();
@@ -26,7 +26,8 @@ public sealed class EffectPool
         }
 
         var prefab = _skillEffectType < 1 ? row._prefabData : row._prefabData2;
-        return ResManager.GetObject(prefab._folder, prefab._prefab) is { } template ? _effectPool.Add(row._id, parent.AddChild(template)) : null;
+        var template = ResManager.GetObject(prefab._folder, prefab._prefab);
+        return template is null ? null : _effectPool.Add(row._id, parent.AddChild(template));
     }
 
     public void DestroyEffect(Node effect)

@@ -1,11 +1,11 @@
 namespace Brimoth;
 
-/// <summary>Nodes that are used again and again, by kind. One that is switched off is free.</summary>
+/// <summary>A pool of nodes by key. An inactive node is free.</summary>
 public sealed class NodePool<TKey> where TKey : notnull
 {
     private readonly Dictionary<TKey, List<Node>> _nodes = [];
 
-    /// <summary>The first free node of that kind, still switched off; null when all are in use.</summary>
+    /// <summary>The first free node of that key, still inactive; null when all are in use.</summary>
     public Node? FindFree(TKey key)
     {
         if (_nodes.TryGetValue(key, out var nodes))

@@ -37,10 +37,12 @@ public sealed class BattleEnding : Component
             return;
         }
 
+        var rule = _battle.Rules.HeroDeath;
         var hasGoal = Stage._victoryKill > 0 || Stage._victoryTime > 0;
-        if (_battle.Rules.HeroDeath != HeroDeathRule.ByGoal || (hasGoal && !_battle.IsFarming))
+        var revives = rule == HeroDeathRule.ByGoal && (!hasGoal || _battle.IsFarming);
+        if (!revives)
         {
-            GameEndPrev(isWin: _battle.Rules.HeroDeath == HeroDeathRule.Wins);
+            GameEndPrev(isWin: rule == HeroDeathRule.Wins);
             return;
         }
 
@@ -60,9 +62,13 @@ public sealed class BattleEnding : Component
             BattleRewardManager.Instance.AddReward(unit);
         }
 
-        BreakIfBoss(unit);
+        if (PlaysBossBreak(unit))
+        {
+            KillBossEffect(unit, isFieldBoss: _battle.Rules.BossBreak == BossBreakRule.FieldBoss);
+        }
+
         _battle._battleRespawnManager.Remove(unit);
-        if (!_battle.Rules.OnlyBossCounts || Stage._bossCharacterId < 1 || IsStageBoss(unit))
+        if (!_battle.Rules.OnlyBossCounts || unit.IsStageGoal)
         {
             _battle._battleVictoryChecker.AddMonsterKill();
         }
@@ -124,17 +130,28 @@ public sealed class BattleEnding : Component
         }
     }
 
-    /// <summary>The answer opens a result screen. A refusal opens only its message, so the fight goes on by itself.</summary>
+    /// <summary>The answer opens a result screen. A refusal opens only its message, so the fight starts over.</summary>
     private void Report<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill) where TReq : ReqParam, new() where TAck : AckParam, new()
     {
         call._callBack = _ =>
         {
             if (this.Alive() && !call.IsApplied)
             {
-                Resume();
+                Retry();
             }
         };
         call.Send(fill);
+    }
+
+    /// <summary>Without its boss the stage could not be cleared until it is entered again.</summary>
+    private void Retry()
+    {
+        var hadFieldBoss = IsFieldBossDown;
+        Resume();
+        if (hadFieldBoss)
+        {
+            _battle._battleRespawnManager.RespawnBosses();
+        }
     }
 
     private void Resume()
@@ -202,16 +219,21 @@ public sealed class BattleEnding : Component
         }
     }
 
-    private void BreakIfBoss(BattleObjectHero unit)
+    private bool PlaysBossBreak(BattleObjectHero unit) => _battle.Rules.BossBreak switch
     {
-        var rule = _battle.Rules.BossBreak;
-        if (rule == BossBreakRule.None || !(rule == BossBreakRule.AnyBoss ? unit._isBoss : IsStageBoss(unit)))
-        {
-            return;
-        }
+        BossBreakRule.AnyBoss => unit._isBoss,
+        BossBreakRule.FieldBoss or BossBreakRule.StageBoss => IsStageBoss(unit),
+        _ => false,
+    };
 
-        KillBossEffect(unit);
-        if (rule == BossBreakRule.FieldBoss)
+    private void KillBossEffect(BattleObjectHero boss, bool isFieldBoss)
+    {
+        _isBossBroken = true;
+        var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
+        effect.Position = boss.GetCenterPos();
+        TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);
+        TimeBomb.Auto(effect);
+        if (isFieldBoss)
         {
             IsFieldBossDown = _isDecided = true;
             PopupLock.Show(0);
@@ -219,14 +241,5 @@ public sealed class BattleEnding : Component
             Invoke(nameof(KillBossClearFieldMonster), 0);
             Invoke(nameof(FieldBossSlowEnd), BossKillSeconds);
         }
-    }
-
-    private void KillBossEffect(BattleObjectHero boss)
-    {
-        _isBossBroken = true;
-        var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
-        effect.Position = boss.GetCenterPos();
-        TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);
-        TimeBomb.Auto(effect);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>Gets the pictures of the main scene ready during the login, going by what the last visit showed.</summary>
+/// <summary>Preloads, during the login, the textures that the main scene showed on the last visit.</summary>
 public static class BattlePreload
 {
     private const string LastPlace = "Battle_LastPlace";
@@ -15,7 +15,7 @@ public static class BattlePreload
         preferences.Set(LastActor, battle.User?._designActor._id ?? 0);
     }
 
-    /// <summary>A piece a frame, while the login waits for its answers.</summary>
+    /// <summary>One group per frame, while the login waits for its answers.</summary>
     public static IEnumerator ReadAhead()
     {
         yield return null;

@@ -25,7 +25,7 @@ public sealed class BattleStageMove : Component
     /// <summary>Leaving the scene sends the kills not yet sent, and waits for their answer.</summary>
     public void MoveStage()
     {
-        _battleData.Play(BattleData.BattlePlay.Pause);
+        _battleData.GamePause(true);
         PopupLock.Show(0);
 
         // A reload would drop a move that waits behind an open screen, and a cleared stage is never won again.

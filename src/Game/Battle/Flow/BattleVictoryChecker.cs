@@ -24,13 +24,13 @@ public sealed class BattleVictoryChecker : Component
 
     private WorldMapType MapType => _battleData._designWorld._worldMapType;
 
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         (_battleData, _designStage) = (battleData, battleData._designStage);
-        var display = ui;
+        var display = uiForm;
         if (MapType == WorldMapType.Dungeon)
         {
-            display = ui.Require("DungeonUI");
+            display = uiForm.Require("DungeonUI");
             display.SetActive(true);
             display.SetText("StageLabel/StageLabel", FloorText, _designStage._stage);
         }
@@ -65,8 +65,7 @@ public sealed class BattleVictoryChecker : Component
         }
     }
 
-    public void GameEnd() => _battleData.GameEndPrev(
-        isWin: _hasKillGoal ? _remainMonsterKill == 0 : _battleData.Mode is not BattlePassive passive || passive.IsWin());
+    public void GameEnd() => _battleData.GameEndPrev(IsWin());
 
     protected override void OnUpdate()
     {
@@ -81,6 +80,17 @@ public sealed class BattleVictoryChecker : Component
             _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
             UpdateRemainTime();
         }
+    }
+
+    /// <summary>Without a kill goal, surviving the time limit wins, except where the hits on a boss decide.</summary>
+    private bool IsWin()
+    {
+        if (_hasKillGoal)
+        {
+            return _remainMonsterKill == 0;
+        }
+
+        return _battleData.Mode is not BattlePassive passive || passive.IsWin();
     }
 
     private static string FormatTime(float seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds:F1}s");
@@ -107,7 +117,7 @@ public sealed class BattleVictoryChecker : Component
         if (!StageManager.Instance.IsActive(_designStage._worldId))
         {
             PopupLock.Show(0);
-            _battleData.Play(BattleData.BattlePlay.Pause);
+            _battleData.GamePause(true);
             BattleReturn.ToMain();
         }
     }

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>Prepares a unit that was taken from the pool.</summary>
 internal static class UnitRole
 {
     /// <summary>Assigns a pooled unit its battle and role. <see cref="BattleObjectHero.Init"/> reads these fields.</summary>

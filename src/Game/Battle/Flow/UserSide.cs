@@ -17,13 +17,14 @@ public sealed class UserSide(BattleData battle)
 
     public BattleObjectHero? Hero { get; private set; }
 
-    /// <summary>The row of the figure that a hero is seen as: that of his legend, else his own.</summary>
+    /// <summary>The character row that supplies a hero's look: that of the worn legend, else the hero's own.</summary>
     public static int LookId(int characterId, int legendId) => FindLegend(legendId)?._characterId ?? characterId;
 
-    /// <summary>The figure that the player is seen as; 0 without a hero.</summary>
+    /// <summary>The look of the player's hero; 0 without a hero.</summary>
     public static int PlayerLookId() => LookId(
         PartyManager.Instance.GetCurrentPartyBattleCharacter()?._designId ?? 0, LegendManager.Instance.GetLegendEquip(LegendCategory.Normal));
 
+    /// <inheritdoc cref="BattleData.UserSummon"/>
     public void UserSummon(bool isContinueHPMP)
     {
         if ((isContinueHPMP && Hero is null) || PlayerCharacter() is not { } character)
@@ -31,19 +32,15 @@ public sealed class UserSide(BattleData battle)
             return;
         }
 
-        var (hp, mp, position) = isContinueHPMP ? (Hero!._hp, Hero._mp, Hero.Position) : (0, 0, _userPos);
-        if (Hero is { } previous)
-        {
-            previous._isDeath = true;
-            previous.Node.SetActive(false);
-            Remove(previous);
-        }
-
-        Hero = Summon(character, position);
+        // Read first: the pool may hand out the same unit again.
+        var kept = isContinueHPMP && Hero is { } old ? new { Hp = old._hp, Mp = old._mp, old.Position } : null;
+        DismissHero();
+        Hero = Summon(character, kept?.Position ?? _userPos);
         Units.Insert(0, Hero);
-        if (isContinueHPMP)
+        if (kept is not null)
         {
-            (Hero._hp, Hero._mp) = (Math.Min(hp, Hero._hpMax), Math.Min(mp, Hero._mpMax));
+            Hero._hp = Math.Min(kept.Hp, Hero._hpMax);
+            Hero._mp = Math.Min(kept.Mp, Hero._mpMax);
             Hero.UpdateHP();
         }
 
@@ -163,8 +160,22 @@ public sealed class UserSide(BattleData battle)
     }
 
     /// <summary>Some legends hold no weapon, whatever is equipped.</summary>
-    private static void SetWeapon(BattleObjectHero unit, int itemId, Func<LegendCategory, int> equippedLegend) => unit.SetWeapon(
-        FindLegend(equippedLegend(LegendCategory.Normal)) is { _isWeaponImg: false } ? 0 : itemId, equippedLegend(LegendCategory.Weapon));
+    private static void SetWeapon(BattleObjectHero unit, int itemId, Func<LegendCategory, int> equippedLegend)
+    {
+        var hidesWeapon = FindLegend(equippedLegend(LegendCategory.Normal)) is { _isWeaponImg: false };
+        unit.SetWeapon(hidesWeapon ? 0 : itemId, equippedLegend(LegendCategory.Weapon));
+    }
+
+    /// <summary>Returns the hero to the pool without the consequences of a death.</summary>
+    private void DismissHero()
+    {
+        if (Hero is { } hero)
+        {
+            hero._isDeath = true;
+            hero.Node.SetActive(false);
+            Remove(hero);
+        }
+    }
 
     private BattleObjectHero? FindAt(int battlePosition) => Units.Find(unit => unit._respawnIndex == battlePosition) as BattleObjectHero;
 

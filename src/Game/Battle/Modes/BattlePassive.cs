@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>A fight that is won by the number of hits on the boss, shown as cells that light up. Guards shield him.</summary>
 public sealed class BattlePassive : Component, IBattleMode
 {
-    private const int HitsPerCell = 10;
+    private const int _hitCountValue = 10;
 
     /// <summary>With fewer enemies than this, the boss included, the cells show in place of the count of his guards.</summary>
     private const int GuardedCount = 3;
@@ -16,12 +16,12 @@ public sealed class BattlePassive : Component, IBattleMode
 
     public int _curHitCount { get; private set; }
 
-    public int _maxHitCount => _cells.Count * HitsPerCell;
+    public int _maxHitCount => _cells.Count * _hitCountValue;
 
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         _battleData = battleData;
-        _collectUI = ui.Require("CollectUI");
+        _collectUI = uiForm.Require("CollectUI");
         _collectUI.SetActive(true);
         _cells = _collectUI.Require("Grid").Children;
         UpdateScore();
@@ -55,7 +55,7 @@ public sealed class BattlePassive : Component, IBattleMode
     {
         for (var i = 0; i < _cells.Count; i++)
         {
-            _cells[i].SetActive(i < _curHitCount / HitsPerCell);
+            _cells[i].SetActive(i < _curHitCount / _hitCountValue);
         }
     }
 

@@ -20,13 +20,13 @@ public sealed class BattlePattern : Component, IBattleMode
     /// <summary>Null during the last wave, which has no countdown.</summary>
     private DesignStage.Data? _designStageNext;
 
-    public void Init(BattleData battleData, Node background, Node ui)
+    public void Init(BattleData battleData, Node background, Node uiForm)
     {
         _battleData = battleData;
         _battlePatternPath = background.Require<BattlePatternPath>("Path");
-        _waveUI = ui.Require("WaveUI");
+        _waveUI = uiForm.Require("WaveUI");
         _waveUI.SetActive(true);
-        ui.SetActive("RemainTime", false);
+        uiForm.SetActive("RemainTime", false);
         _remainTime = new CountdownView(_waveUI.Require("RemainTime"), stepsPerSecond: 1, seconds => Texts.Format(CountdownText, seconds));
         StartWave(battleData._designStage);
     }
@@ -38,18 +38,31 @@ public sealed class BattlePattern : Component, IBattleMode
 
     protected override void OnUpdate()
     {
-        if (!_battleData.IsPlaying || _designStageNext is null)
+        if (_battleData.IsPlaying && _designStageNext is not null)
         {
-            return;
+            UpdateWaveTime();
         }
+    }
 
+    private void UpdateWaveTime()
+    {
         _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
         _remainTime.Show(_remainTimeDelta, _battleData._designStage.waveTime);
         if (_remainTimeDelta == 0)
         {
+            NextWave();
+        }
+    }
+
+    private void NextWave()
+    {
+        if (_designStageNext is not null)
+        {
             StartWave(_designStageNext);
         }
     }
+
+    private void WaveAllClear() => _battleData.GameEndWinEffect();
 
     private static void WWWResult(WWWData www)
     {
@@ -78,11 +91,11 @@ public sealed class BattlePattern : Component, IBattleMode
         www.Send(req => (req._worldId, req._stageNum) = (wave._worldId, wave._stage));
 
         // Judged now: when the last wave follows this one at once, it has yet to be fought.
-        Action? ended = _designStageNext is null ? _battleData.GameEndWinEffect : null;
+        Action? ended = _designStageNext is null ? WaveAllClear : null;
         BattleBanner.Show(_battleData, "Prefab_Fx_BattleEnd_WaveClear", ended).SetText("WinTxt/ClearLabel", WaveClearText, wave._stage);
-        if (wave == _battleData._designStage && _designStageNext is not null)
+        if (wave == _battleData._designStage)
         {
-            StartWave(_designStageNext);
+            NextWave();
         }
     }
 }

@@ -8,18 +8,18 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     private static readonly string[] _rankTexts = ["1st", "2nd", "3rd", "4th", "5th"];
     private static readonly Color _playerBarColor = Util.GetColor(255, 189, 0);
 
-    private readonly List<BoardRow> _rows = [];
+    private readonly List<SimulationData> _dataList = [];
     private BattleData _battleData = null!;
     private UILabel _dealLabel = null!;
     private double _score;
 
     /// <summary>The board as it stands, row by row.</summary>
-    public IEnumerable<Standing> Standings => _rows.Select(row => new Standing(row.Position, row.Bar.Value, row.Rank.Text));
+    public IEnumerable<Standing> Standings => _dataList.Select(row => new Standing(row.Position, row.Bar.Value, row.Rank.Text));
 
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         _battleData = battleData;
-        var board = ui.Require("WorldBossUI");
+        var board = uiForm.Require("WorldBossUI");
         board.SetActive(true);
         _dealLabel = board.Require<UILabel>("DealLabel");
         board.FillGrid("Grid", board.Require("Prefab_PartyDamageItem"), WorldBossManager.Instance._worldBossUserPosition, AddRow);
@@ -36,13 +36,16 @@ public sealed class BattleWorldBoss : Component, IBattleMode
 
     protected override void OnUpdate()
     {
-        if (!_battleData.IsPlaying)
+        if (_battleData.IsPlaying)
         {
-            return;
+            UpdateSimulation();
         }
+    }
 
+    private void UpdateSimulation()
+    {
         var isChanged = false;
-        foreach (var row in _rows)
+        foreach (var row in _dataList)
         {
             isChanged |= row.Replay?.Step(App.Time.Delta) == true;
         }
@@ -84,7 +87,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         var replay = shadow is not null && _battleData._userList.Find(unit => unit._respawnIndex == position) is BattleObjectHero hero
             ? new ShadowReplay(shadow, hero, _battleData._designStage._victoryTime)
             : null;
-        _rows.Add(new BoardRow(position, replay, bar, bar.Node.Require<UILabel>("CountLabel")));
+        _dataList.Add(new SimulationData(position, replay, bar, bar.Node.Require<UILabel>("CountLabel")));
     }
 
     private void UpdateScore()
@@ -92,9 +95,9 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         _dealLabel.Text = Texts.Format(DealText, UnitNumberLabel.ConvertUnitText(_score));
         var config = TableManager.Require<DesignGameConfig>();
         var standings = DealBoard.Rank(
-            _rows.ConvertAll(row => row.Position == WorldBossManager.PlayerPosition ? _score : row.Replay?.Score ?? 0),
+            _dataList.ConvertAll(row => row.Position == WorldBossManager.PlayerPosition ? _score : row.Replay?.Score ?? 0),
             config.worldBossProgressValue, config.worldBossProgressMin, config.worldBossProgressMax);
-        foreach (var (row, standing) in _rows.Zip(standings))
+        foreach (var (row, standing) in _dataList.Zip(standings))
         {
             row.Bar.Value = standing.Bar;
             row.Rank.Text = _rankTexts.ElementAtOrDefault(standing.Place) ?? row.Rank.Text;
@@ -104,5 +107,5 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     /// <param name="Place">Such as "1st".</param>
     public readonly record struct Standing(int Position, float Bar, string Place);
 
-    private sealed record BoardRow(int Position, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
+    private sealed record SimulationData(int Position, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
 }

@@ -9,7 +9,8 @@ public static class DealBoard
     public static Standing[] Rank(IReadOnlyList<double> deals, double progressValue, double minExponent, double maxExponent)
     {
         var highest = deals.Max();
-        var exponent = Math.Min(Math.Max(highest > 0 ? deals.Min() / highest * progressValue : 0, minExponent), maxExponent);
+        var evenness = highest > 0 ? deals.Min() / highest : 0;
+        var exponent = Math.Min(Math.Max(evenness * progressValue, minExponent), maxExponent);
         var standings = new Standing[deals.Count];
         foreach (var (place, (index, deal)) in deals.Index().OrderByDescending(entry => entry.Item).Index())
         {

@@ -4,24 +4,15 @@ namespace Brimoth;
 public sealed class ShadowSkills(ShadowUser user, BattleObjectHero hero)
 {
     private readonly float _globalCoolTimeMax = TableManager.GameConfig("skill_globalCooltime", 1f);
-    private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
-    private readonly List<SkillCondition.SkillConditionData> _used = [];
+    private readonly List<SkillCondition.SkillConditionData> _skillConditionData = [];
 
-    private readonly List<SkillCondition.SkillConditionData> _skills =
-    [
-        .. from skill in user._skills
-           where skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Active && skill.GetDesignSkill() is not null
-           select new SkillCondition.SkillConditionData
-           {
-               _designSkill = skill.GetDesignSkill()!, _baseSkillLevel = skill._level, _contentsSkillLevel = skill._level,
-           },
-    ];
+    private readonly List<SkillCondition.SkillConditionData> _skillData = [.. ActiveSkills(user)];
 
     private float _globalCoolTime;
 
     public void Step(float seconds)
     {
-        if (hero.IsStunnedOrFrozen || hero._isKnockBack)
+        if (!hero.CanCast)
         {
             return;
         }
@@ -32,27 +23,31 @@ public sealed class ShadowSkills(ShadowUser user, BattleObjectHero hero)
             return;
         }
 
-        foreach (var skill in _skills)
+        foreach (var skill in _skillData)
         {
-            if ((skill._coolTime += seconds) >= skill._designSkill._coolTime && HasTarget(skill))
+            if ((skill._coolTime += seconds) >= skill._designSkill._coolTime && hero.HasTarget(skill))
             {
                 Use(skill);
             }
         }
     }
 
-    private bool HasTarget(SkillCondition.SkillConditionData skill)
+    private static IEnumerable<SkillCondition.SkillConditionData> ActiveSkills(ShadowUser user)
     {
-        var aimed = skill._designSkill.IsCustomSkillTarget() ?? skill._designSkill;
-        hero.FindTarget(_targetDataList, aimed, skill._baseSkillLevel, skill._contentsSkillLevel);
-        return _targetDataList.Exists(static record => record._targetList.Count > 0);
+        foreach (var skill in user._skills)
+        {
+            if (skill.GetDesignCharacterSkill()?._category == DesignCharacterSkill.Data.Category.Active && skill.GetDesignSkill() is { } row)
+            {
+                yield return new() { _designSkill = row, _baseSkillLevel = skill._level, _contentsSkillLevel = skill._level };
+            }
+        }
     }
 
     private void Use(SkillCondition.SkillConditionData skill)
     {
-        _used.Clear();
-        _used.Add(skill);
-        hero.UseSkill(_used);
+        _skillConditionData.Clear();
+        _skillConditionData.Add(skill);
+        hero.UseSkill(_skillConditionData);
         skill._coolTime = 0;
         _globalCoolTime = _globalCoolTimeMax;
     }

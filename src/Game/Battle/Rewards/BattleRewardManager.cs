@@ -46,10 +46,12 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         }
 
         var monster = kill._designCharacter;
-        var record = _poolData.TryPop(out var free) ? free : new RewardData();
-        (record._rewardIndex, record._characterId, record._randomSeed) = (_rewardIndex, monster._id, Global.Instance.GetRandomSeed());
+        var record = FindRewardData();
+        record._rewardIndex = _rewardIndex;
+        record._characterId = monster._id;
+        record._randomSeed = Global.Instance.GetRandomSeed();
         monster.GetRandomReward(record._rewards, record._randomSeed, hero, _battleData._designStage);
-        _drops.Scatter(record._rewards, kill.Position, record._drops);
+        _drops.AddDropItem(record._rewards, kill.Position, record._drops);
         _dataList[_rewardIndex] = record;
         _rewardIndex = (_rewardIndex % REWARD_INDEX_COUNT) + 1;
         _deadMonsterList[monster._id] = _deadMonsterList.GetValueOrDefault(monster._id) + 1;
@@ -70,8 +72,8 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         ReportKills();
     }
 
-    /// <summary>The last batch of this battle.</summary>
-    public void FinalRequest()
+    /// <summary>Sends the last batch of this battle. The scene change waits for its answer.</summary>
+    public void StageMoveRequest()
     {
         RewardRequest();
         _stageId = 0;
@@ -84,7 +86,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
             if (_dataList.GetValueOrDefault(paid._rewardIndex) is { _isReq: true } record)
             {
                 BattleRecordManager.Instance._rewardRecord.AddReward(record._rewards);
-                _drops.Collect(record._drops);
+                _drops.AckDropItem(record._drops);
                 Release(record);
             }
         }
@@ -111,6 +113,8 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
 
     private static BattleRewardReqData ToRequest(RewardData record) =>
         new() { _characterId = record._characterId, _rewardIndex = record._rewardIndex, _randomSeed = record._randomSeed };
+
+    private RewardData FindRewardData() => _poolData.TryPop(out var free) ? free : new();
 
     private void SetRequestTime() => _updateRequestTime = SleepMode.IsAsleep ? REWARD_UPDATE_SLEEPMODE_TIME : REWARD_UPDATE_TIME;
 

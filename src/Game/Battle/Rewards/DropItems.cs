@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>The loot that lies on the field until the server has paid it. Beyond the pool's size it is paid unseen.</summary>
+/// <summary>The loot that lies on the field until the server has paid it. Drops beyond the pool's size are not shown.</summary>
 public sealed class DropItems(BattleData battle)
 {
     private const int PoolSize = 500;
@@ -11,11 +11,11 @@ public sealed class DropItems(BattleData battle)
     private const float ScatterRange = 30;
     private const float CollectSeconds = 0.15f;
 
-    private readonly Stack<Node> _free = new();
+    private readonly Stack<Node> _dropObjPool = new();
     private int _made;
 
     /// <summary>Lets the rewards jump out of a point, and appends their nodes to <paramref name="drops"/>.</summary>
-    public void Scatter(List<ItemReward> rewards, Vector3 position, List<Node> drops)
+    public void AddDropItem(List<ItemReward> rewards, Vector3 position, List<Node> drops)
     {
         var start = position with { Z = 0 };
         foreach (var reward in rewards)
@@ -34,18 +34,19 @@ public sealed class DropItems(BattleData battle)
         }
     }
 
-    public void Collect(List<Node> drops)
+    public void AckDropItem(List<Node> drops)
     {
         foreach (var drop in drops)
         {
             if (battle.User is { } hero)
             {
                 drop.Require<ClipPlayer>().Play("Ani_DropItem_Get");
-                TweenJump.Begin(drop, CollectSeconds, drop.Position, hero.Position, height: 0).SetEndDelegate((node, _, _) => Release(node));
+                TweenJump.Begin(drop, CollectSeconds, drop.Position, hero.Position, height: 0)
+                    .SetEndDelegate((node, _, _) => EndTarget(node));
             }
             else
             {
-                Release(drop);
+                EndTarget(drop);
             }
         }
     }
@@ -54,7 +55,7 @@ public sealed class DropItems(BattleData battle)
 
     private Node? FindPool()
     {
-        if (_free.TryPop(out var drop) || _made == PoolSize)
+        if (_dropObjPool.TryPop(out var drop) || _made == PoolSize)
         {
             return drop;
         }
@@ -64,9 +65,9 @@ public sealed class DropItems(BattleData battle)
         return drop;
     }
 
-    private void Release(Node drop)
+    private void EndTarget(Node drop)
     {
         drop.SetActive(false);
-        _free.Push(drop);
+        _dropObjPool.Push(drop);
     }
 }

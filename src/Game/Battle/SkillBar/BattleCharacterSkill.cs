@@ -17,7 +17,7 @@ public sealed class BattleCharacterSkill : Component
     private int _curSkillSlot = 1;
 
     /// <summary>A battle begins with every skill ready; a later change of the preset costs the full cool times.</summary>
-    private bool _isFirstFill = true;
+    private bool _firstBackUpCoolTime = true;
 
     private static SkillManager Skills => SkillManager.Instance;
 
@@ -56,13 +56,13 @@ public sealed class BattleCharacterSkill : Component
             var skill = Skills.GetSkill(skillIds.ElementAtOrDefault(index));
             card.Node.SetActive(skill is not null);
             card.SetCard(skill, isSubInfo: false);
-            if (skill is not null && !_isFirstFill)
+            if (skill is not null && !_firstBackUpCoolTime)
             {
                 card.SetCoolTimeBackUp(coolTimes.TryGetValue(skill._skillId, out var left) ? left : card.CalcCoolTime());
             }
         }
 
-        _auto.Show(_curSkillSlot);
+        _auto.UpdateSkillAutoSetting(_curSkillSlot);
     }
 
     /// <summary>If that skill is cooling, it starts over at the next refill.</summary>
@@ -80,9 +80,14 @@ public sealed class BattleCharacterSkill : Component
     {
         BattleRecordManager.Instance._damageRecord.AddTime(Time.Delta);
         _caster.Update(Time.Delta);
+        UpdateAutoSkill();
+    }
+
+    private void UpdateAutoSkill()
+    {
         for (var i = 0; i < _skillCard.Count; i++)
         {
-            if (Skills.IsAutoSetting(_curSkillSlot, i))
+            if (Skills.IsAutoSetting(_curSkillSlot, i) && !_skillCard[i].IsCoolTimeAndGlobalCoolTime())
             {
                 _caster.TryCast(_skillCard[i]);
             }
@@ -95,8 +100,8 @@ public sealed class BattleCharacterSkill : Component
         var card = SkillCard.Add(holder.Require("Card"), Category.Active, skill: null, isSubInfo: false);
         card.Node.Name = index.ToString(CultureInfo.InvariantCulture);
         card.SetBattleData(_battleData);
-        card.Node.OnClick("", () => _caster.CastByHand(card));
-        card.Node.Add<VerticalSwipe>().Moved = distance => _auto.Swipe(_curSkillSlot, index, distance);
+        card.Node.OnClick("", () => _caster.ActionSkill(card));
+        card.Node.Add<VerticalSwipe>().Moved = distance => _auto.onDragSkillCard(_curSkillSlot, index, distance);
         card.Node.SetActive(false);
         _skillCard.Add(card);
     }
@@ -109,7 +114,7 @@ public sealed class BattleCharacterSkill : Component
         filter.OnClick("SlotChange", ChangeSlot);
         if (_curSkillSlot > SlotsPerPage)
         {
-            ShowPage(isSecond: true);
+            FilterSlotChange(isSecond: true);
         }
     }
 
@@ -117,11 +122,12 @@ public sealed class BattleCharacterSkill : Component
     private void ChangeSlot()
     {
         var toSecond = _curSkillSlot <= SlotsPerPage;
-        ShowPage(toSecond);
-        _skillFilter.ManualSelect(toSecond ? "6" : "1", isImmediate: false);
+        FilterSlotChange(toSecond);
+        _skillFilter.ManualSelect($"{(toSecond ? SlotsPerPage + 1 : 1)}", isImmediate: false);
     }
 
-    private void ShowPage(bool isSecond) => _skillFilterAnimation.Play(isSecond ? "Ani_SkillSlot_6to10_On" : "Ani_SkillSlot_1to5_On");
+    private void FilterSlotChange(bool isSecond) =>
+        _skillFilterAnimation.Play(isSecond ? "Ani_SkillSlot_6to10_On" : "Ani_SkillSlot_1to5_On");
 
     private void SelectSkillSlot(string select)
     {
@@ -134,9 +140,9 @@ public sealed class BattleCharacterSkill : Component
 
         BattleRecordManager.Instance._damageRecord.ChangeSlot();
         UpdateSkillInfo(backUpCoolTime: false);
-        if (_isFirstFill)
+        if (_firstBackUpCoolTime)
         {
-            _isFirstFill = false;
+            _firstBackUpCoolTime = false;
             _caster.StartGlobalCoolTime();
         }
     }

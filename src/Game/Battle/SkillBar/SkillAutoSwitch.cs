@@ -32,22 +32,22 @@ internal sealed class SkillAutoSwitch(Node button, List<SkillCard> cards)
             Skills.SetAutoSettingCustom(slot, next);
         }
 
-        Show(slot);
+        UpdateSkillAutoSetting(slot);
     }
 
     /// <param name="distance">Upwards from where the card was pressed.</param>
-    public void Swipe(int slot, int index, float distance)
+    public void onDragSkillCard(int slot, int index, float distance)
     {
         var isAuto = Skills.IsAutoSetting(slot, index);
         if (isAuto ? distance <= -SwipeDistance : distance > SwipeDistance)
         {
             Skills.SetAutoSetting(slot, index, !isAuto);
             Skills.SetAutoSettingCustom(slot, index, !isAuto);
-            Show(slot);
+            UpdateSkillAutoSetting(slot);
         }
     }
 
-    public void Show(int slot)
+    public void UpdateSkillAutoSetting(int slot)
     {
         if (Skills.GetAutoSetting(slot) is not { } flags)
         {

@@ -10,14 +10,12 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
     private const int NoTargetText = 46100;
 
     private readonly List<SkillCondition.SkillConditionData> _skillConditionData = [new()];
-    private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
 
     /// <summary>Seconds until a cool time may be skipped again.</summary>
     private float _flashingWait;
 
     /// <summary>The hero, while he is free to act.</summary>
-    private BattleObjectHero? Hero =>
-        battle is { IsPlaying: true, User: { IsStunnedOrFrozen: false, _isKnockBack: false, _isShadowUser: false } hero } ? hero : null;
+    private BattleObjectHero? Hero => battle is { IsPlaying: true, User: { CanCast: true } hero } ? hero : null;
 
     public void Update(float deltaTime)
     {
@@ -27,7 +25,8 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         }
     }
 
-    public void CastByHand(SkillCard card)
+    /// <summary>A tap on a card: a refusal is shown as a toast.</summary>
+    public void ActionSkill(SkillCard card)
     {
         if (TryCast(card) is { } refusal)
         {
@@ -58,8 +57,7 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         use._designSkill = row;
         use._baseSkillLevel = skill._level;
         use._contentsSkillLevel = Num.ToInt(hero.SkillStat(FunctionType.Skill_Level, skill._level, row));
-        hero.FindTarget(_targetDataList, row.IsCustomSkillTarget() ?? row, use._baseSkillLevel, use._contentsSkillLevel);
-        if (!_targetDataList.Exists(static record => record._targetList.Count > 0))
+        if (!hero.HasTarget(use))
         {
             return NoTargetText;
         }
@@ -95,10 +93,12 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_Use, 1);
     }
 
-    private bool RollsFlash(BattleObjectHero hero) =>
-        _flashingWait <= 0
-        && ContentsFunction.GetValue((int)FunctionType.flashingCoolDown, 0, hero._character) * 100 is > 0 and var chance
-        && Util.RandomSeed() / 100f <= chance;
+    /// <summary>Rolls the chance that the skill's cool time is skipped.</summary>
+    private bool RollsFlash(BattleObjectHero hero)
+    {
+        var percentage = ContentsFunction.GetValue((int)FunctionType.flashingCoolDown, 0, hero._character) * 100;
+        return _flashingWait <= 0 && percentage > 0 && Util.RandomSeed() / 100f <= percentage;
+    }
 
     private static int GetNeedMP(BattleObjectHero hero, Skill skill, DesignSkill.Data row)
     {

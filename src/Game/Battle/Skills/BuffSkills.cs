@@ -56,10 +56,10 @@ internal static class BuffSkills
     }
 
     /// <summary>Values: change of the distance, change of the time, seconds; the last two count in whole numbers.</summary>
-    public static void ThrowResistance(in SkillCast cast) =>
+    public static void KnockBackResistance(in SkillCast cast) =>
         cast.Target.AddBuff(NewBuff(cast, cast.Value(0), Num.ToInt(cast.Value(2)), Num.ToInt(cast.Value(1))));
 
-    public static void ThrowImmunity(in SkillCast cast) => cast.Target.AddBuff(NewBuff(cast, 1, cast.Value(0)));
+    public static void KnockBackImmunity(in SkillCast cast) => cast.Target.AddBuff(NewBuff(cast, 1, cast.Value(0)));
 
     /// <summary>Values: the buffs that go, or the share of a stun, freeze or shield.</summary>
     public static void Remove(in SkillCast cast)

@@ -3,10 +3,9 @@ using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
 
 namespace Brimoth;
 
-/// <summary>Skill functions that stop a unit or throw it about. A dashing unit is immune to all but a gathering.</summary>
+/// <summary>Crowd control: stun, freeze, knock-back and gather. A dashing unit is immune to all but gather.</summary>
 internal static class ControlSkills
 {
-    private const float DefaultThrowHeight = 40;
     private const int OwnSide = 1;
 
     public static void Stun(in SkillCast cast)
@@ -29,7 +28,7 @@ internal static class ControlSkills
     /// <summary>Values: distance (negative pulls), seconds.</summary>
     public static void KnockBack(in SkillCast cast)
     {
-        if (PrepareThrow(cast, cast.Value(0), cast.Value(1), Reach.BoxOffset(cast.Actor)) is var (move, time))
+        if (PrepareKnockBack(cast, cast.Value(0), cast.Value(1), Reach.BoxOffset(cast.Actor)) is var (move, time))
         {
             cast.Target.KnockBack(cast.Actor, move, time);
             cast.ShowHit(cast.Target);
@@ -42,9 +41,9 @@ internal static class ControlSkills
         var values = cast.Function._value;
         var axisX = values[0] == 0;
         var offset = Reach.BoxOffset(cast.Actor) * (axisX ? Vector2.UnitX : Vector2.UnitY);
-        if (PrepareThrow(cast, cast.Value(1), cast.Value(2), offset) is var (move, time))
+        if (PrepareKnockBack(cast, cast.Value(1), cast.Value(2), offset) is var (move, time))
         {
-            cast.Target.KnockBackAxis(cast.Actor, axisX, move, time, values.Count > 3 ? values[3] : DefaultThrowHeight);
+            cast.Target.KnockBackAxis(cast.Actor, axisX, move, time, values.Count > 3 ? values[3] : UnitLeaps.KnockBackHeight);
             cast.ShowHit(cast.Target);
         }
     }
@@ -65,13 +64,19 @@ internal static class ControlSkills
     }
 
     /// <summary>Null when the target is immune.</summary>
-    private static float? Duration(in SkillCast cast, Kind resistance) =>
-        !cast.Target._dashData.IsActive() && (float)cast.Target.GetBuffValue(resistance, BuffCondition.AnyAttribute) is > -1 and var resist
-            ? cast.Value(0) * (resist + 1)
-            : null;
+    private static float? Duration(in SkillCast cast, Kind resistance)
+    {
+        if (cast.Target._dashData.IsActive())
+        {
+            return null;
+        }
 
-    /// <summary>The throw as the target takes it; null when it stands firm.</summary>
-    private static (float Move, float Time)? PrepareThrow(in SkillCast cast, float move, float time, Vector2 actorOffset)
+        var resist = (float)cast.Target.GetBuffValue(resistance, BuffCondition.AnyAttribute);
+        return resist > -1 ? cast.Value(0) * (resist + 1) : null;
+    }
+
+    /// <summary>The distance and time after the target's resistance; null when it is immune.</summary>
+    private static (float Move, float Time)? PrepareKnockBack(in SkillCast cast, float move, float time, Vector2 actorOffset)
     {
         var (actor, target) = (cast.Actor, cast.Target);
         if (target.GetBuffValue(Kind.KnockBack_Immune, BuffCondition.AnyAttribute) >= 1 || target._dashData.IsActive() || IsOnPath(target))

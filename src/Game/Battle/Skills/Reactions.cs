@@ -23,7 +23,7 @@ internal static class Reactions
         }
 
         List<SkillStep> steps = [];
-        record._targetSkill?.GetSkillFunction(unit.Character, -1, -1, steps);
+        record._targetSkill?.GetSkillFunction(unit.Character, SkillCondition.RowLevel, SkillCondition.RowLevel, steps);
         if (steps is [var first, ..])
         {
             unit.ManualAttack(
@@ -39,7 +39,7 @@ internal static class Reactions
         DesignSkill.Data skill, DesignSkillFunction.Data? function)
     {
         var isLeft = unit.IsLeftOf(target);
-        if (Immunity.Repels(target, skill, isLeft))
+        if (Immunity.Check(target, skill, isLeft))
         {
             return;
         }

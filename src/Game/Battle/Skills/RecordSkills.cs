@@ -14,7 +14,8 @@ internal static class RecordSkills
             : (target._reflectRateData, TimedRecords.ReflectRateEffect);
         if (cast.Value(0) >= record._value)
         {
-            (record._designSkill, record._value, record._time, record._distance) = (cast.Skill, cast.Value(0), cast.Value(1), cast.Value(2));
+            record.Start(cast.Skill, time: cast.Value(1), distance: cast.Value(2));
+            record._value = cast.Value(0);
             target.AddBuffEffect(BattleObjectBase._reflectEffectId, effectName);
         }
     }
@@ -28,7 +29,8 @@ internal static class RecordSkills
             : (target._counterAttack2Data, BattleObjectBase._countAttack2EffectId, TimedRecords.Counter2Effect);
         if (cast.Value(0) >= record._value)
         {
-            (record._designSkill, record._value, record._time, record._distance) = (cast.Skill, cast.Value(0), cast.Value(1), cast.Value(2));
+            record.Start(cast.Skill, time: cast.Value(1), distance: cast.Value(2));
+            record._value = cast.Value(0);
             record._designSkillFunction = cast.Function;
             record._damageEffect = cast.DamageEffect;
             record._damageCastingTimeAttackEffect = cast.CastEffect;
@@ -47,12 +49,9 @@ internal static class RecordSkills
             target.AddBuffEffect(effect, ReflectBuffData.EffectName);
         }
 
-        for (var i = target._reflectBuffList.Count - 1; i >= 0 && cast.Kind == Kind.Reflect_Buff; i--)
+        if (cast.Kind == Kind.Reflect_Buff)
         {
-            if (target._reflectBuffList[i]._designSkillFunction._id == cast.Function._id)
-            {
-                TimedRecords.RemoveAura(target, i);
-            }
+            TimedRecords.RemoveAuras(target, cast.Function);
         }
 
         target._reflectBuffList.Add(new()

@@ -9,7 +9,7 @@ internal static class SkillAction
     public static double Apply(in SkillCast cast)
     {
         var (actor, target) = (cast.Actor, cast.Target);
-        if (Immunity.Repels(target, cast.Skill, cast.IsActorLeft))
+        if (Immunity.Check(target, cast.Skill, cast.IsActorLeft))
         {
             return 0;
         }
@@ -55,8 +55,8 @@ internal static class SkillAction
             Kind.Burn or Kind.Poison => BuffSkills.DamageOverTime,
             Kind.HP_Dot_Heal or Kind.MP_Dot_Heal => BuffSkills.HealOverTime,
             Kind.Attribute_Immune => BuffSkills.AttributeImmunity,
-            Kind.KnockBack_Resist or Kind.Gather_Resist => BuffSkills.ThrowResistance,
-            Kind.KnockBack_Immune => BuffSkills.ThrowImmunity,
+            Kind.KnockBack_Resist or Kind.Gather_Resist => BuffSkills.KnockBackResistance,
+            Kind.KnockBack_Immune => BuffSkills.KnockBackImmunity,
             >= Kind.Buff_Remover and <= Kind.Shield_Count_Remover => BuffSkills.Remove,
             _ => BuffSkills.Stat,
         };

@@ -4,7 +4,7 @@ namespace Brimoth;
 
 public sealed partial class SkillCondition
 {
-    /// <summary>How near one skill of a unit is to firing.</summary>
+    /// <summary>The cool time and trigger state of one skill of a unit.</summary>
     public sealed class SkillConditionData
     {
         private const int MaxActiveCount = 999999;
@@ -22,10 +22,9 @@ public sealed partial class SkillCondition
         /// <summary>Seconds since the last hit, for the triggers that ask.</summary>
         public float _calcTime;
 
-        /// <summary>-1 takes the levels of the skill's row.</summary>
-        public int _baseSkillLevel = -1;
+        public int _baseSkillLevel = RowLevel;
 
-        public int _contentsSkillLevel = -1;
+        public int _contentsSkillLevel = RowLevel;
 
         public bool HasCoolTime => _designSkill._coolTimeType > DesignSkill.Data.CoolTimeType.None;
 
@@ -34,7 +33,7 @@ public sealed partial class SkillCondition
         public void Clear()
         {
             (_conditionValue, _activeCount, _coolTime, _calcTime) = (0, 0, 0, 0);
-            _baseSkillLevel = _contentsSkillLevel = -1;
+            _baseSkillLevel = _contentsSkillLevel = RowLevel;
         }
 
         /// <param name="chainTime">A chain of hits breaks after so many seconds without one.</param>

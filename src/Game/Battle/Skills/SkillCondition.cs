@@ -7,6 +7,9 @@ namespace Brimoth;
 /// <summary>Runs the cool times and triggers of a unit's own skills, and tells which of them fire.</summary>
 public sealed partial class SkillCondition : Component
 {
+    /// <summary>As a skill level: use the levels that the skill's row lists.</summary>
+    public const int RowLevel = -1;
+
     /// <summary>Debuffs never stop a unit's attacks altogether.</summary>
     private const float LeastSpeedBuff = -0.99f;
 
@@ -67,7 +70,7 @@ public sealed partial class SkillCondition : Component
         }
 
         JoinRecords();
-        _petAttackSpeed = TableManager.Require<DesignCharacter>().GetData(designPet.characterId)!._attackSpeed;
+        _petAttackSpeed = TableManager.Require<DesignCharacter>().Require(designPet.characterId)._attackSpeed;
     }
 
     /// <summary>Seconds between two skills that have no cool time.</summary>
@@ -90,8 +93,9 @@ public sealed partial class SkillCondition : Component
         _useList.Clear();
         foreach (var record in _sumConditionData)
         {
-            if (!_hero._isDeath && record._designSkill._activeTiming == activeTiming && IsReady(record) && IsTriggered(record)
-                && (activeTiming != ActiveTiming.Normal || _useList.Count == 0))
+            // Every ready skill is asked, as asking advances the counter of those that fire on every n-th readiness.
+            var isDue = !_hero._isDeath && record._designSkill._activeTiming == activeTiming && IsReady(record) && IsTriggered(record);
+            if (isDue && (activeTiming != ActiveTiming.Normal || _useList.Count == 0))
             {
                 _useList.Add(record);
             }

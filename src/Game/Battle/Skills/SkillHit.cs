@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>A skill function reaches its target, by hand or by arrow.</summary>
+/// <summary>Lands a skill function on its targets, for direct hits and projectiles alike.</summary>
 internal static class SkillHit
 {
-    /// <summary>Applies it to the target and the splash as far as they live; each that takes damage may answer.</summary>
+    /// <summary>Applies it to the living target and splash units. Each that takes damage may reflect or counter.</summary>
     public static void Land(
         BattleObjectBase actor, BattleObjectBase target, List<BattleObjectBase> rangeList, DesignSkill.Data skill, SkillStep step)
     {

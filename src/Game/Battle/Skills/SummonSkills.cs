@@ -6,7 +6,8 @@ namespace Brimoth;
 internal static class SummonSkills
 {
     /// <summary>The summon outlives its aura by so many seconds.</summary>
-    private const float Afterlife = 0.2f;
+    private const float ExtraLifetime = 0.2f;
+    private const int AuraSecondsIndex = 2;
 
     /// <summary>Values: the function of the aura and, for a dashing summon, that of its dash.</summary>
     public static void Summon(in SkillCast cast)
@@ -20,7 +21,8 @@ internal static class SummonSkills
         }
 
         var stays = cast.Kind == Kind.Summon_Reflect_Buff_NotMove;
-        var life = (cast.Step with { Function = functions[0] }).Value(2) + Afterlife;
+        var aura = cast.Step with { Function = functions[0] };
+        var life = aura.Value(AuraSecondsIndex) + ExtraLifetime;
         var summon = actor._battleData.UserSkillSummon(actor, (stays ? cast.Target : actor).Position, life, actor._isShadowUser);
         summon._dontMove = stays;
         foreach (var function in functions)

@@ -4,8 +4,8 @@ using RespawnType = Brimoth.DesignStage.Data.RespawnType;
 namespace Brimoth;
 
 /// <summary>
-/// A respawn point. It sends a group of monsters, and the next some seconds after their death or, on a continual stage, after
-/// their coming. A boss point sends its boss once.
+/// A respawn point. It spawns a group of monsters, and the next one some seconds after that group died or, on a continual
+/// stage, after it spawned. A boss point spawns its boss once.
 /// </summary>
 public sealed class BattleRespawn : EnemySpawner
 {
@@ -33,18 +33,26 @@ public sealed class BattleRespawn : EnemySpawner
     public void InitBoss()
     {
         _isBoss = true;
-        if (_battleData.IsEnemySummon())
+        BossSummon();
+    }
+
+    /// <summary>Does nothing at a normal point, or while the boss lives.</summary>
+    public void BossSummon()
+    {
+        if (!_isBoss || _summonList.Count > 0 || !_battleData.IsEnemySummon())
         {
-            var boss = new Character
-            {
-                _designId = _designStage._bossCharacterId,
-                _count = 1,
-                _level = _designStage._enemyPlusLevel + 1,
-                _isUser = false,
-            };
-            boss._addSkills.AddRange(_designStage._addSkillId);
-            Summon(boss, Vector3.Zero, isBoss: true);
+            return;
         }
+
+        var boss = new Character
+        {
+            _designId = _designStage._bossCharacterId,
+            _count = 1,
+            _level = _designStage._enemyPlusLevel + 1,
+            _isUser = false,
+        };
+        boss._addSkills.AddRange(_designStage._addSkillId);
+        Summon(boss, Vector3.Zero, isBoss: true);
     }
 
     public void ResetRespawnTime()
@@ -92,7 +100,8 @@ public sealed class BattleRespawn : EnemySpawner
     private void Respawn(bool immediate)
     {
         _summonWaitList.Clear();
-        foreach (var row in Members(_designStage._respawnCharacterGroup[Util.getRandomSeedValue(_designStage._respawnCharacterGroupSeed)]))
+        var group = _designStage._respawnCharacterGroup[Util.getRandomSeedValue(_designStage._respawnCharacterGroupSeed)];
+        foreach (var row in Members(group))
         {
             _summonWaitList.Enqueue(row);
         }

@@ -19,8 +19,15 @@ public sealed class BattleRespawnManager(BattleData battleData)
         }
 
         var stage = battleData._designStage;
-        Positions(stage._respawnPositionType).ForEach(position => Add<BattleRespawn>(position, stage, _spawners.Count + 1).Init());
-        Positions(stage._bossRespawnPositionType).ForEach(position => Add<BattleRespawn>(position, stage, _spawners.Count + 1).InitBoss());
+        foreach (var position in Positions(stage._respawnPositionType))
+        {
+            Add<BattleRespawn>(position, stage, _spawners.Count + 1).Init();
+        }
+
+        foreach (var position in Positions(stage._bossRespawnPositionType))
+        {
+            Add<BattleRespawn>(position, stage, _spawners.Count + 1).InitBoss();
+        }
     }
 
     /// <summary>Starts a wave at the stage's one respawn position.</summary>
@@ -50,7 +57,7 @@ public sealed class BattleRespawnManager(BattleData battleData)
         return _enemyList;
     }
 
-    public void Remove(BattleObjectHero unit) => Find(unit._respawnIndex)?.Remove(unit);
+    public void Remove(BattleObjectHero unit) => FindRespawn(unit._respawnIndex)?.Remove(unit);
 
     public void RespawnReset()
     {
@@ -60,17 +67,25 @@ public sealed class BattleRespawnManager(BattleData battleData)
         }
     }
 
+    public void RespawnBosses()
+    {
+        foreach (var point in _spawners.OfType<BattleRespawn>())
+        {
+            point.BossSummon();
+        }
+    }
+
     public void EnemyCounterattack(BattleObjectBase? target, int respawnIndex)
     {
         if (target is not null)
         {
-            (Find(respawnIndex) as BattleRespawn)?.Counterattack(target);
+            (FindRespawn(respawnIndex) as BattleRespawn)?.Counterattack(target);
         }
     }
 
     private static List<DesignRespawnPosition.Data> Positions(int type) => TableManager.Require<DesignRespawnPosition>().Find(type) ?? [];
 
-    private EnemySpawner? Find(int respawnIndex)
+    private EnemySpawner? FindRespawn(int respawnIndex)
     {
         foreach (var spawner in _spawners)
         {

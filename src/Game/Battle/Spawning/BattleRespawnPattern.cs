@@ -5,7 +5,7 @@ public sealed class BattleRespawnPattern : EnemySpawner
 {
     private const float RESPAWN_TIME = 0.5f;
 
-    private List<DesignCharacterGroup.Data> _members = [];
+    private List<DesignCharacterGroup.Data> _characterGroupListList = [];
     private BattlePatternPath _battlePatternPath = null!;
     private Action<DesignStage.Data> _cleared = null!;
     private int _summonIndex;
@@ -17,12 +17,12 @@ public sealed class BattleRespawnPattern : EnemySpawner
     public void Init(BattlePatternPath path, Action<DesignStage.Data> cleared)
     {
         (_battlePatternPath, _cleared) = (path, cleared);
-        _members = _designStage._respawnCharacterGroup is [var group, ..] ? Members(group) : [];
+        _characterGroupListList = _designStage._respawnCharacterGroup is [var group, ..] ? Members(group) : [];
     }
 
     protected override void OnRemoved()
     {
-        if (++_killCount == _members.Count)
+        if (++_killCount == _characterGroupListList.Count)
         {
             _cleared(_designStage);
         }
@@ -30,17 +30,26 @@ public sealed class BattleRespawnPattern : EnemySpawner
 
     protected override void OnUpdate()
     {
-        if (!_battleData.IsPlaying || _summonIndex == _members.Count || (_respawnTime += App.Time.Delta) < RESPAWN_TIME)
+        if (!_battleData.IsPlaying || _summonIndex == _characterGroupListList.Count)
         {
             return;
         }
 
-        // A monster for which there is no room waits for its next turn: without it the wave could never be cleared.
-        _respawnTime -= RESPAWN_TIME;
+        _respawnTime += App.Time.Delta;
+        if (_respawnTime >= RESPAWN_TIME)
+        {
+            _respawnTime -= RESPAWN_TIME;
+            Respawn();
+        }
+    }
+
+    /// <summary>A monster for which there is no room waits for its next turn: without it the wave could never be cleared.</summary>
+    private void Respawn()
+    {
         if (_battleData.IsEnemySummon())
         {
             var speed = Util.Next(_designStage.respawnCharacterSpeed[0], _designStage.respawnCharacterSpeed[1]);
-            Summon(_members[_summonIndex++]).SetBattlePatternPath(_battlePatternPath, speed);
+            Summon(_characterGroupListList[_summonIndex++]).SetBattlePatternPath(_battlePatternPath, speed);
         }
     }
 }

@@ -45,8 +45,11 @@ public abstract class EnemySpawner : Component
 
     protected static List<DesignCharacterGroup.Data> Members(int group) => TableManager.Require<DesignCharacterGroup>().GetData(group) ?? [];
 
-    protected BattleObjectHero Summon(DesignCharacterGroup.Data row) =>
-        Summon(_battleData._battleRespawnManager.GetCharacter(row, _designStage), new Vector3(row._positionX, row._positionY, 0), isBoss: false);
+    protected BattleObjectHero Summon(DesignCharacterGroup.Data row)
+    {
+        var monster = _battleData._battleRespawnManager.GetCharacter(row, _designStage);
+        return Summon(monster, new Vector3(row._positionX, row._positionY, 0), isBoss: false);
+    }
 
     protected BattleObjectHero Summon(Character monster, Vector3 offset, bool isBoss)
     {

@@ -33,7 +33,7 @@ public sealed partial class SkillTarget : Component
         designSkill.GetSkillFunction(_hero._character, baseSkillLevel, contentsSkillLevel, _steps);
         foreach (var step in _steps)
         {
-            var record = _skillTargetPool.TryPop(out var free) ? free : new(this);
+            var record = SkillTargetDataPool();
             record.Retain();
             record._designSkill = designSkill;
             if (FindGroup(targetList, step.Function._targetGroup) is { } leader)
@@ -45,7 +45,7 @@ public sealed partial class SkillTarget : Component
             {
                 record.Step = step;
                 ChooseTargets(record);
-                AddSplash(record);
+                TargetRange(record);
             }
 
             targetList.Add(record);
@@ -98,8 +98,12 @@ public sealed partial class SkillTarget : Component
         var isRemover = function.IsRemover();
         foreach (var unit in SearchList(function))
         {
-            if (TargetFilter.IsOpenTo(unit, function) && (unit == _hero || _hero.CanAttack(unit, reach))
-                && (isRemover ? TargetFilter.HasRemovable(unit, function) : TargetFilter.Matches(unit.Row, function)))
+            if (!TargetFilter.IsTargetable(unit, function) || (unit != _hero && !_hero.CanAttack(unit, reach)))
+            {
+                continue;
+            }
+
+            if (isRemover ? TargetFilter.RemoverTargetFilter(unit, function) : TargetFilter.Matches(unit.Row, function))
             {
                 _candidates.Add(unit);
             }
@@ -107,7 +111,7 @@ public sealed partial class SkillTarget : Component
 
         if (!isRemover)
         {
-            _order.Sort(_candidates, _hero, function);
+            _order.PrioritySort(_candidates, _hero, function);
         }
     }
 
@@ -126,7 +130,7 @@ public sealed partial class SkillTarget : Component
     }
 
     /// <summary>A unit is hit once: a chosen one by no splash, any other by the first that reaches it.</summary>
-    private void AddSplash(SkillTargetData record)
+    private void TargetRange(SkillTargetData record)
     {
         var function = record._designSkillFunction;
         if (function._range == 0 || record._targetList.Count == 0)
@@ -144,17 +148,21 @@ public sealed partial class SkillTarget : Component
         var units = SearchList(function);
         foreach (var target in record._targetList)
         {
-            var center = target._target;
             foreach (var unit in units)
             {
-                if (TargetFilter.IsOpenTo(unit, function) && unit.Row?._groundType == center.Row?._groundType
-                    && center.CheckAttackDistance(null, unit, range) && _taken.Add(unit) && TargetFilter.Matches(unit.Row, function))
+                if (IsInSplash(unit, target._target, range, function) && _taken.Add(unit) && TargetFilter.Matches(unit.Row, function))
                 {
                     target._rangeList.Add(unit);
                 }
             }
         }
     }
+
+    /// <summary>A splash on the ground misses flying units, and the other way round.</summary>
+    private static bool IsInSplash(BattleObjectBase unit, BattleObjectBase center, float range, DesignSkillFunction.Data function) =>
+        TargetFilter.IsTargetable(unit, function)
+        && unit.Row?._groundType == center.Row?._groundType
+        && center.CheckAttackDistance(attackGroundType: null, unit, range);
 
     private List<BattleObjectBase> SearchList(DesignSkillFunction.Data function)
     {
@@ -197,12 +205,16 @@ public sealed partial class SkillTarget : Component
 
     private Target AddTarget(SkillTargetData record, BattleObjectBase unit)
     {
-        var target = _targetPool.TryPop(out var free) ? free : new();
+        var target = TargetPool();
         target._target = unit;
         target._rangeList.Clear();
         record._targetList.Add(target);
         return target;
     }
+
+    private SkillTargetData SkillTargetDataPool() => _skillTargetPool.TryPop(out var free) ? free : new(this);
+
+    private Target TargetPool() => _targetPool.TryPop(out var free) ? free : new();
 
     private void Recycle(SkillTargetData record)
     {

@@ -7,13 +7,13 @@ namespace Brimoth;
 /// <summary>Which units a skill function may be aimed at.</summary>
 internal static class TargetFilter
 {
-    public static bool IsOpenTo(BattleObjectBase unit, DesignSkillFunction.Data function) =>
+    public static bool IsTargetable(BattleObjectBase unit, DesignSkillFunction.Data function) =>
         !unit._isDeath
         && (unit._freezeTime <= 0 || function.IsFreezeAction())
         && (function._targetFilterCharacterSize || unit.IsTargeting());
 
     /// <summary>The unit has what the remover takes away.</summary>
-    public static bool HasRemovable(BattleObjectBase unit, DesignSkillFunction.Data remover) => remover._functionType switch
+    public static bool RemoverTargetFilter(BattleObjectBase unit, DesignSkillFunction.Data remover) => remover._functionType switch
     {
         Kind.Stun_Remover => unit._stunTime > 0,
         Kind.Freeze_Remover => unit._freezeTime > 0,

@@ -10,7 +10,7 @@ internal sealed class TargetOrder
 {
     private readonly List<Rank> _ranks = [];
 
-    public void Sort(List<BattleObjectBase> units, BattleObjectBase caster, DesignSkillFunction.Data function)
+    public void PrioritySort(List<BattleObjectBase> units, BattleObjectBase caster, DesignSkillFunction.Data function)
     {
         if (units.Count < 2)
         {
@@ -28,9 +28,14 @@ internal sealed class TargetOrder
         foreach (var unit in units)
         {
             var index = _ranks.Count;
-            _ranks.Add(prefersLacking ? new(HasAlready(unit, function) ? 1 : 0, 0, 0, index)
-                : Key(unit, caster, function) is { } key ? new(key, unit.GetTargetOrder(), unit._createNum, index)
-                : new(0, 0, 0, index));
+            if (prefersLacking)
+            {
+                _ranks.Add(new(index, Key: HasAlready(unit, function) ? 1 : 0));
+            }
+            else
+            {
+                _ranks.Add(Key(unit, caster, function) is { } key ? new(index, key, unit.GetTargetOrder(), unit._createNum) : new(index));
+            }
         }
 
         CollectionsMarshal.AsSpan(_ranks).Sort(CollectionsMarshal.AsSpan(units));
@@ -61,7 +66,7 @@ internal sealed class TargetOrder
     }
 
     /// <param name="Index">The place before sorting: it keeps the sort stable.</param>
-    private readonly record struct Rank(double Key, int Order, long CreateNum, int Index) : IComparable<Rank>
+    private readonly record struct Rank(int Index, double Key = 0, int Order = 0, long CreateNum = 0) : IComparable<Rank>
     {
         public int CompareTo(Rank other) => (Key, Order, CreateNum, Index).CompareTo((other.Key, other.Order, other.CreateNum, other.Index));
     }

@@ -17,6 +17,16 @@ internal static class UnitQueries
 
         public MapType MapType => unit._battleData._designWorld._worldMapType;
 
+        /// <summary>The unit is the boss that the stage names, or the stage names none.</summary>
+        public bool IsStageGoal
+        {
+            get
+            {
+                var bossId = unit._battleData._designStage._bossCharacterId;
+                return bossId < 1 || unit.Character?._designId == bossId;
+            }
+        }
+
         public bool IsFighting => !unit._isDeath && unit._battleData.IsPlaying;
 
         /// <summary>A list of the battle's, which any hit may refill: copy it before dealing damage.</summary>
@@ -36,6 +46,6 @@ internal static class UnitQueries
             ContentsFunction.GetValue((int)type, baseValue, unit.Character, skill._id);
 
         /// <summary>For buffs whose value is a factor: 1 without one.</summary>
-        public double GetBuffFactor(Kind kind, int attribute) => unit.GetBuffValue(kind, attribute) is var value and not 0 ? value : 1;
+        public double GetBuffFactor(Kind kind, int attribute) => unit.GetBuffValue(kind, attribute) is not 0 and var value ? value : 1;
     }
 }

@@ -8,7 +8,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
 {
     private const int ATTACK_SCHEDULE_POOLCOUNT = 30;
 
-    private readonly List<AttackScheduleData> _entries = new(ATTACK_SCHEDULE_POOLCOUNT);
+    private readonly List<AttackScheduleData> _attackSchedule = new(ATTACK_SCHEDULE_POOLCOUNT);
     private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
 
     private BattleData Hub => unit._battleData;
@@ -34,7 +34,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
                 isAnimated = true;
             }
 
-            Announce(skill);
+            PlayAttackEffects(skill);
             unit.FindTarget(_targetDataList, skill, used._baseSkillLevel, used._contentsSkillLevel);
             foreach (var targets in _targetDataList)
             {
@@ -45,11 +45,11 @@ public sealed class AttackSchedule(BattleObjectHero unit)
     }
 
     /// <summary>A hit lands in the first frame that finds its time run out.</summary>
-    public void Process(float deltaTime)
+    public void ProcessAttackSchedule(float deltaTime)
     {
-        for (var i = 0; i < _entries.Count; i++)
+        for (var i = 0; i < _attackSchedule.Count; i++)
         {
-            var entry = _entries[i];
+            var entry = _attackSchedule[i];
             if (entry._skillTargetData is not { } targets)
             {
                 continue;
@@ -74,7 +74,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
 
     public void Clear(bool onlyBaseSkill)
     {
-        foreach (var entry in _entries)
+        foreach (var entry in _attackSchedule)
         {
             if (entry._isBaseSkill || !onlyBaseSkill)
             {
@@ -85,14 +85,14 @@ public sealed class AttackSchedule(BattleObjectHero unit)
     }
 
     /// <summary>No pending hit reaches that unit any more, nor those around it.</summary>
-    public void Remove(BattleObjectBase? removeTarget)
+    public void RemoveAttackSchedule(BattleObjectBase? removeTarget)
     {
         if (removeTarget is null || removeTarget == unit)
         {
             return;
         }
 
-        foreach (var entry in _entries)
+        foreach (var entry in _attackSchedule)
         {
             if (entry._skillTargetData is { _targetList: var targets })
             {
@@ -102,7 +102,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         }
     }
 
-    private void Announce(DesignSkill.Data skill)
+    private void PlayAttackEffects(DesignSkill.Data skill)
     {
         foreach (var effect in skill._attackEffect)
         {
@@ -136,7 +136,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         var (count, spacing) = Repeats(targets._designSkillFunction, targets._contentsSkillLevel);
         for (var i = 0; i < count; i++)
         {
-            var entry = FreeEntry();
+            var entry = PoolAttackSchedule();
             targets.Retain();
             entry._skillTargetData = targets;
             entry._time = (castingTime / unit._characterResBase.GetAnimationSpeed()) + (spacing * i);
@@ -144,11 +144,11 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         }
     }
 
-    private AttackScheduleData FreeEntry()
+    private AttackScheduleData PoolAttackSchedule()
     {
-        if (_entries.Find(static entry => entry._skillTargetData is null) is not { } free)
+        if (_attackSchedule.Find(static entry => entry._skillTargetData is null) is not { } free)
         {
-            _entries.Add(free = new AttackScheduleData());
+            _attackSchedule.Add(free = new AttackScheduleData());
         }
 
         return free;
@@ -193,10 +193,10 @@ public sealed class AttackSchedule(BattleObjectHero unit)
             return;
         }
 
-        var arrow = Hub._throwManager.ArrowDataPool();
+        var arrow = Hub.ArrowDataPool();
         (arrow._designSkill, arrow._step, arrow._target) = (targets._designSkill, targets.Step, aimed._target);
         arrow._rangeList.AddRange(aimed._rangeList);
-        Hub._throwManager.FireArrow(unit, arrow);
+        Hub.ArrowFire(unit, arrow);
     }
 
     /// <summary>A pending hit; free while it has no targets' record.</summary>

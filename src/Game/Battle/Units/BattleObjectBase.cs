@@ -70,8 +70,8 @@ public abstract class BattleObjectBase : Component
     public SkillTarget _skillTarget = null!;
     public BuffCondition _buffCondition = null!;
 
-    /// <summary>The unit is drawn so many places over <see cref="_renderTarget"/>.</summary>
-    public int _renderQValue = 2;
+    /// <summary>The unit is drawn this many steps above <see cref="_renderTarget"/>.</summary>
+    public int _renderQValue = CharacterResBase.DefaultRenderQueueValue;
 
     public UIWidget? _renderTarget;
 
@@ -117,7 +117,7 @@ public abstract class BattleObjectBase : Component
 
     public bool IsStunnedOrFrozen => _stunTime > 0 || _freezeTime > 0;
 
-    protected UISprite? Box { get; private set; }
+    protected UISprite? _box { get; private set; }
 
     // ---- Stats
 
@@ -171,9 +171,9 @@ public abstract class BattleObjectBase : Component
 
     // ---- Place and looks
 
-    public virtual void InitCollider() => Box = Node.Require<UISprite>("UI/Box");
+    public virtual void InitCollider() => _box = Node.Require<UISprite>("UI/Box");
 
-    public void ShowBoxLine(bool isShow) => Box?.Node.SetActive(isShow);
+    public void ShowBoxLine(bool isShow) => _box?.Node.SetActive(isShow);
 
     public virtual float GetScale() => 1;
 
@@ -323,15 +323,11 @@ public abstract class BattleObjectBase : Component
     public void HPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
     {
         _hp = Math.Max(Math.Min(_hp + heal, _hpMax), 0);
-        var template = heal >= 0 ? "Prefab_HPHealLabel" : _isUser ? "Prefab_DamageLabel_Character" : "Prefab_DamageLabel";
-        AddHealLabel(heal, template, designSkillFunction);
+        var drainTemplate = _isUser ? "Prefab_DamageLabel_Character" : "Prefab_DamageLabel";
+        AddHealLabel(heal, heal >= 0 ? "Prefab_HPHealLabel" : drainTemplate, designSkillFunction);
         UpdateHP();
         CheckDeath();
-        if (this is BattleObjectHero { _isUser: false } enemy && _battleData._designStage._bossCharacterId is var bossId
-            && (bossId < 1 || enemy._character._designId == bossId))
-        {
-            _battleData.AddBossHP(enemy);
-        }
+        _battleData.AddBossHP(this);
     }
 
     public void MPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)
@@ -431,5 +427,5 @@ public abstract class BattleObjectBase : Component
 
     public bool FindBuffEffect(string name) => Effects.FindBuffEffect(name);
 
-    private static DesignSkillEffect.Data? EffectRow(int id) => TableManager.Get<DesignSkillEffect>()?.GetData(id);
+    private static DesignSkillEffect.Data? EffectRow(int id) => TableManager.Require<DesignSkillEffect>().GetData(id);
 }

@@ -16,7 +16,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
     private readonly Dictionary<string, (Node Effect, int Count)> _named = [];
     private Node? _effectRoot;
     private Node? _buffEffectRoot;
-    private Action<Node>? _release;
+    private Action<Node>? _endTimeBomb;
 
     /// <summary>At the unit's centre.</summary>
     public Node EffectRoot => _effectRoot ??= unit.Node.Require("Effect");
@@ -43,7 +43,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
             effect.Rotation = Vector3.Zero;
             effect.Scale = ScaleOf(row);
             SetDrawOrder(effect, row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ);
-            TimeBomb.Auto(effect, _release ??= Release).Enabled = true;
+            TimeBomb.Auto(effect, _endTimeBomb ??= DestroyEffect).Enabled = true;
         }
 
         PlayFeedback(row);
@@ -80,7 +80,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
         }
         else
         {
-            Release(shown.Effect);
+            DestroyEffect(shown.Effect);
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
     {
         foreach (var (effect, _) in _named.Values)
         {
-            Release(effect);
+            DestroyEffect(effect);
         }
 
         _named.Clear();
@@ -99,8 +99,8 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
     public void RemoveAllEffect()
     {
         _named.Clear();
-        ReleaseChildren(EffectRoot);
-        ReleaseChildren(BuffEffectRoot);
+        DestroyChildren(EffectRoot);
+        DestroyChildren(BuffEffectRoot);
     }
 
     /// <param name="isFlipX">The unit looks to the right.</param>
@@ -116,13 +116,13 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
         }
     }
 
-    private void Release(Node effect) => Hub._effectPool.DestroyEffect(effect);
+    private void DestroyEffect(Node effect) => Hub._effectPool.DestroyEffect(effect);
 
-    private void ReleaseChildren(Node root)
+    private void DestroyChildren(Node root)
     {
         while (root.Child(0) is { } effect)
         {
-            Release(effect);
+            DestroyEffect(effect);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private static readonly Color FreezeTint = Util.GetColor(0, 187, 255);
 
-    /// <summary>Of the look: a worn legend brings its own.</summary>
+    /// <summary>The row that supplies the look: that of the worn legend, if there is one.</summary>
     public DesignCharacter.Data _designCharacter = null!;
 
     public DesignActor.Data _designActor = null!;
@@ -30,6 +30,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     public SkillSummonData? _skillSummonData;
     public PetSummonData? _petSummonData;
 
+    private readonly List<SkillTarget.SkillTargetData> _targetDataList = [];
     private readonly UnitSteps _steps;
     private readonly UnitLeaps _leaps;
     private UnitOverhead _overhead = null!;
@@ -70,6 +71,8 @@ public sealed class BattleObjectHero : BattleObjectBase
     /// <summary>No attack or skill is playing.</summary>
     public bool IsFree => CharacterResBase.IsLoopAnimation(GetCurrentAnimation());
 
+    public bool CanCast => !IsStunnedOrFrozen && !_isKnockBack;
+
     public bool HasLivingTarget => _target is { _isDeath: false, Node.ActiveInHierarchy: true };
 
     private DesignStage.Data Stage => _battleData._designStage;
@@ -78,7 +81,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     // ---- Set-up
 
-    /// <summary>Starts a life. The caller has set the battle, the creation number, the respawn index and the two flags.</summary>
+    /// <summary>Spawns the unit. Call <see cref="UnitRole.Join"/> first.</summary>
     public void Init(Character character, Vector3 pos, UIWidget? renderTarget, int renderQueueValue, bool isSkillSummon, bool isPetSummon)
     {
         InitValue();
@@ -107,8 +110,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     public void SetCharacter(Character character)
     {
         _character = character;
-        _designCharacter = TableManager.Require<DesignCharacter>().Require(
-            TableManager.Get<DesignLegend>()?.GetData(character._legendId)?._characterId ?? character._designId);
+        _designCharacter = TableManager.Require<DesignCharacter>().Require(UserSide.LookId(character._designId, character._legendId));
         _designActor = TableManager.Require<DesignActor>().Require(_designCharacter._actorId);
         _isUser = character._isUser;
         _hpMax = character.GetHp(Stage);
@@ -146,8 +148,8 @@ public sealed class BattleObjectHero : BattleObjectBase
         base.InitCollider();
         _collider = _characterResBase.GetCollider()!;
         Effects.EffectRoot.Position = GetCenterPos() - Position;
-        Box!.Node.Position = new Vector3(_designActor._offsetX, _designActor._offsetY, 0);
-        (Box.Width, Box.Height) = (Num.ToInt(_designActor._boxSizeX), Num.ToInt(_designActor._boxSizeY));
+        _box!.Node.Position = new Vector3(_designActor._offsetX, _designActor._offsetY, 0);
+        (_box.Width, _box.Height) = (Num.ToInt(_designActor._boxSizeX), Num.ToInt(_designActor._boxSizeY));
     }
 
     protected override void OnCreate() => _overhead = new UnitOverhead(Node.Require("UI"));
@@ -166,7 +168,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
         else if (GetCurrentAnimation() == UnitAnimation.Run)
         {
-            // Figures move on while the battle stands still, and would run on the spot.
+            // Animations keep playing while the battle is paused, so the unit would run on the spot.
             ChangeAnimation(UnitAnimation.Idle);
         }
     }
@@ -220,11 +222,11 @@ public sealed class BattleObjectHero : BattleObjectBase
     public override int GetTargetOrder() => _character.GetTargetOrder();
 
     public override double GetAttack(BattleObjectBase? target) => Math.Max(
-        1, _character.GetAttack(Stage, Model(target)) * BuffFactor(SkillFunctionType.Attack_Buff, SkillFunctionType.Attack_Debuff));
+        1, _character.GetAttack(Stage, target?.Character) * BuffFactor(SkillFunctionType.Attack_Buff, SkillFunctionType.Attack_Debuff));
 
     public override double GetDefence(BattleObjectBase? target)
     {
-        var defence = _character.GetDefence(Stage, Model(target));
+        var defence = _character.GetDefence(Stage, target?.Character);
         if (_isUser && !_isShadowUser)
         {
             defence = _battleData._battleCalcData.GetHPUnderDefence(defence, HPRatio);
@@ -238,41 +240,39 @@ public sealed class BattleObjectHero : BattleObjectBase
         return Math.Max(0, defence * BuffFactor(SkillFunctionType.Defence_Buff, SkillFunctionType.Defence_Debuff));
     }
 
-    public override double GetDamageCalc(double damage, BattleObjectBase? target) => _character.GetDamageCalc(damage, Stage, Model(target));
+    public override double GetDamageCalc(double damage, BattleObjectBase? target) => _character.GetDamageCalc(damage, Stage, target?.Character);
 
     public override void GetDamageCalcValue(
         BattleObjectBase? target, out double sumDamageUp, out double multiplyDamageUp, out double multiplyMultiplyDamageUp,
         out double sumDamageDown, out double multiplyDamageDown, out double multiplyMultiplyDamageDown) =>
         _character.GetDamageCalcValue(
-            Stage, Model(target), out sumDamageUp, out multiplyDamageUp, out multiplyMultiplyDamageUp,
+            Stage, target?.Character, out sumDamageUp, out multiplyDamageUp, out multiplyMultiplyDamageUp,
             out sumDamageDown, out multiplyDamageDown, out multiplyMultiplyDamageDown);
 
-    public override double GetAttackDefenceIgnore(BattleObjectBase? target) => _character.GetAttackDefenceIgnore(Stage, Model(target));
+    public override double GetAttackDefenceIgnore(BattleObjectBase? target) => _character.GetAttackDefenceIgnore(Stage, target?.Character);
 
-    public override float GetCriticalDefence(BattleObjectBase? target) => _character.GetCriticalDefence(Stage, Model(target));
+    public override float GetCriticalDefence(BattleObjectBase? target) => _character.GetCriticalDefence(Stage, target?.Character);
 
-    public override double GetSkillDamage(int skillId, BattleObjectBase? target) => _character.GetSkillDamage(skillId, Stage, Model(target));
+    public override double GetSkillDamage(int skillId, BattleObjectBase? target) => _character.GetSkillDamage(skillId, Stage, target?.Character);
 
     public override double GetSkillAttributeDamage(int skillId, BattleObjectBase? target) =>
-        _character.GetSkillAttributeDamage(skillId, Stage, Model(target));
+        _character.GetSkillAttributeDamage(skillId, Stage, target?.Character);
 
-    public override double GetBeltAttack(BattleObjectBase? target) => _character.GetBeltAttack(Stage, Model(target));
+    public override double GetBeltAttack(BattleObjectBase? target) => _character.GetBeltAttack(Stage, target?.Character);
 
-    public override double GetRingAttack(BattleObjectBase? target) => _character.GetRingAttack(Stage, Model(target));
+    public override double GetRingAttack(BattleObjectBase? target) => _character.GetRingAttack(Stage, target?.Character);
 
-    public override double GetSoulStoneAttack(BattleObjectBase? target) => _character.GetSoulStoneAttack(Stage, Model(target));
+    public override double GetSoulStoneAttack(BattleObjectBase? target) => _character.GetSoulStoneAttack(Stage, target?.Character);
 
-    public override double GetPatternAttack1(BattleObjectBase? target) => _character.GetPatternAttack1(Stage, Model(target));
+    public override double GetPatternAttack1(BattleObjectBase? target) => _character.GetPatternAttack1(Stage, target?.Character);
 
-    public override double GetPatternAttack2(BattleObjectBase? target) => _character.GetPatternAttack2(Stage, Model(target));
+    public override double GetPatternAttack2(BattleObjectBase? target) => _character.GetPatternAttack2(Stage, target?.Character);
 
-    public override double GetPatternAttack3(BattleObjectBase? target) => _character.GetPatternAttack3(Stage, Model(target));
+    public override double GetPatternAttack3(BattleObjectBase? target) => _character.GetPatternAttack3(Stage, target?.Character);
 
-    public override double GetPetAttack(BattleObjectBase? target) => _character.GetPetAttack(Stage, Model(target));
+    public override double GetPetAttack(BattleObjectBase? target) => _character.GetPetAttack(Stage, target?.Character);
 
     public override bool IsTargeting() => _character.GetSize() > 0;
-
-    private static Character? Model(BattleObjectBase? unit) => (unit as BattleObjectHero)?._character;
 
     private double BuffFactor(SkillFunctionType buff, SkillFunctionType debuff) =>
         1 + GetBuffValue(buff, BuffCondition.AnyAttribute) + GetBuffValue(debuff, BuffCondition.AnyAttribute);
@@ -333,6 +333,15 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
+    /// <summary>Back to "idle"; a frozen unit keeps its pose.</summary>
+    public void InterruptAnimation()
+    {
+        if (_freezeTime <= 0)
+        {
+            ChangeAnimation(UnitAnimation.Idle);
+        }
+    }
+
     public void StopAnimation()
     {
         if (!_isDeath)
@@ -383,11 +392,19 @@ public sealed class BattleObjectHero : BattleObjectBase
         List<SkillTarget.SkillTargetData> targetList, DesignSkill.Data designSkill, int baseSkillLevel, int contentsSkillLevel) =>
         _skillTarget.GetTarget(targetList, designSkill, baseSkillLevel, contentsSkillLevel);
 
+    /// <summary>Whether the skill would find anybody if it were used now.</summary>
+    public bool HasTarget(SkillCondition.SkillConditionData skill)
+    {
+        var targetRules = skill._designSkill.IsCustomSkillTarget() ?? skill._designSkill;
+        FindTarget(_targetDataList, targetRules, skill._baseSkillLevel, skill._contentsSkillLevel);
+        return _targetDataList.Exists(static record => record._targetList.Count > 0);
+    }
+
     public void TurnToNearestTarget() => _target = _findNearTarget.FindTarget() ?? _target;
 
     public void ClearAttackSchedule(bool onlyBaseSkill) => Schedule.Clear(onlyBaseSkill);
 
-    public override void CancelAttackSchedule(BattleObjectBase? target) => Schedule.Remove(target);
+    public override void CancelAttackSchedule(BattleObjectBase? target) => Schedule.RemoveAttackSchedule(target);
 
     public override void AddSkillConditionValue(DesignSkill.Data.Condition conditionType, int count) =>
         _skillCondition.AddConditionValue(conditionType, count);
@@ -416,11 +433,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     public override void Stun(float time)
     {
-        if (_freezeTime <= 0)
-        {
-            ChangeAnimation(UnitAnimation.Idle);
-        }
-
+        InterruptAnimation();
         _stunTime = time;
         AddBuffEffect(_stunEffectId, StunEffect);
     }
@@ -540,7 +553,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
-    /// <summary>Falls without leaving the battle's lists.</summary>
+    /// <summary>Plays the death without removing the unit from the battle.</summary>
     public void SetLose()
     {
         if (!_isDeath)

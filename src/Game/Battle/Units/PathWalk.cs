@@ -7,23 +7,23 @@ public sealed class PathWalk(BattlePatternPath path, float moveSpeed)
 {
     private const float ArrivalDistance = 20;
 
-    private int _index;
+    private int _battlePatternIndex;
 
-    public float MoveSpeed => moveSpeed;
+    public float _battlePatternMoveSpeed => moveSpeed;
 
-    private Vector3 Goal => path._pathPoint[_index].Position;
+    private Vector3 Goal => path._pathPoint[_battlePatternIndex].Position;
 
     public void PatternMove(BattleObjectHero walker)
     {
         if (Vector3.Distance(walker.Position, Goal) <= ArrivalDistance)
         {
-            if (_index + 1 < path._pathPoint.Count)
+            if (_battlePatternIndex + 1 < path._pathPoint.Count)
             {
-                _index++;
+                _battlePatternIndex++;
             }
             else
             {
-                walker._battleData.GameEndPrev(false);
+                walker._battleData.GameEndPrev(isWin: false);
             }
         }
 

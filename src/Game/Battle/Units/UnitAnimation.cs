@@ -1,9 +1,13 @@
 namespace Brimoth;
 
-/// <summary>The animations by which a unit tells what it is doing. Skills name further ones.</summary>
+/// <summary>The names of the animations that the code relies on.</summary>
 public static class UnitAnimation
 {
     public const string Idle = "idle";
     public const string Run = "run";
     public const string Attack = "attack";
+    public const string Attack2 = "attack2";
+    public const string Attack3 = "attack3";
+    public const string Victory = "victory";
+    public const string Death = "death";
 }

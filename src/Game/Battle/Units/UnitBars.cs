@@ -18,13 +18,13 @@ public sealed class UnitBars(BattleObjectBase unit)
     private UISlider? _hpSlider;
     private UILabel? _barrierCount;
 
-    /// <summary>The fills of the bar, by <see cref="HPState"/>.</summary>
+    /// <summary>The foreground sprites of the bar, by <see cref="HPState"/>.</summary>
     private UISprite[] _hpSprite = [];
 
     private Gauge? _panelHP;
     private Gauge? _panelMP;
 
-    public HPState State { get; private set; } = HPState.Max;
+    public HPState _hpState { get; private set; } = HPState.Max;
 
     public void InitHP(UISlider slider, UILabel barrierCount)
     {
@@ -57,17 +57,17 @@ public sealed class UnitBars(BattleObjectBase unit)
             return;
         }
 
-        State = unit._shieldCount > 0 ? HPState.BarrierCount : unit._shieldHP > 0 ? HPState.BarrierHP : HPState.Normal;
+        _hpState = unit._shieldCount > 0 ? HPState.BarrierCount : unit._shieldHP > 0 ? HPState.BarrierHP : HPState.Normal;
         for (var i = 0; i < _hpSprite.Length; i++)
         {
-            _hpSprite[i].Node.SetActive(i == (int)State);
+            _hpSprite[i].Node.SetActive(i == (int)_hpState);
         }
 
-        if (_hpSlider.Foreground != _hpSprite[(int)State])
+        if (_hpSlider.Foreground != _hpSprite[(int)_hpState])
         {
-            // The slider takes the width that a fill has when it is set for full, so none is left behind narrowed.
+            // The slider takes a new foreground's width as the full width, so the old one is restored to its full width first.
             _hpSlider.Value = 1;
-            _hpSlider.Foreground = _hpSprite[(int)State];
+            _hpSlider.Foreground = _hpSprite[(int)_hpState];
         }
 
         _barrierCount?.Node.SetActive(unit._shieldCount > 0);
@@ -87,17 +87,18 @@ public sealed class UnitBars(BattleObjectBase unit)
 
     private void UpdateBar(UISlider bar)
     {
-        var isUnhurt = State == HPState.Normal && unit._hp >= unit._hpMax;
+        var isUnhurt = _hpState == HPState.Normal && unit._hp >= unit._hpMax;
         bar.Node.SetActive(IsBarShown());
-        bar.Node.Scale = new Vector3(unit._isBoss ? BossScale : isUnhurt ? UnhurtScale : 1);
+        var normalScale = isUnhurt ? UnhurtScale : 1;
+        bar.Node.Scale = new Vector3(unit._isBoss ? BossScale : normalScale);
         bar.Node.Require<UISprite>().Alpha = isUnhurt ? UnhurtAlpha : 1;
-        bar.Value = State switch
+        bar.Value = _hpState switch
         {
             HPState.BarrierHP => Share(unit._shieldHP, unit._shieldHPMax),
             HPState.BarrierCount => Share(unit._shieldCount, unit._shieldCountMax),
             _ => unit.HPRatio,
         };
-        if (State == HPState.BarrierCount)
+        if (_hpState == HPState.BarrierCount)
         {
             _barrierCount?.Text = unit._shieldCount.ToString(CultureInfo.InvariantCulture);
         }
@@ -111,7 +112,7 @@ public sealed class UnitBars(BattleObjectBase unit)
             return _panelHP is null && !unit._isShadowUser;
         }
 
-        return State is HPState.BarrierHP or HPState.BarrierCount || unit._battleData.Rules.EnemyBar switch
+        return _hpState is HPState.BarrierHP or HPState.BarrierCount || unit._battleData.Rules.EnemyBar switch
         {
             EnemyBarRule.Hidden => false,
             EnemyBarRule.HiddenForBoss => !unit._isBoss,

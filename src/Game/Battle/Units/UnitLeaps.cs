@@ -37,10 +37,12 @@ public sealed class UnitLeaps(BattleObjectHero unit)
     public void KnockBack(BattleObjectBase attacker, Vector3 axes, float move, float time, float height)
     {
         var dir = KnockBackDirection(unit.Position, attacker.Position) * axes;
+        // The knock-back replaces the leap of a running dash, whose landing would have ended that dash.
+        DashData.Clear();
         unit._isKnockBack = true;
         Leap(LeapEnd(dir, move, KnockBackWallGap), time, height, EndKnockBack);
         unit.ClearAttackSchedule(onlyBaseSkill: false);
-        unit.ChangeAnimation(UnitAnimation.Idle);
+        unit.InterruptAnimation();
         unit.SetMoveType(MoveType.Knockback);
     }
 
@@ -61,7 +63,7 @@ public sealed class UnitLeaps(BattleObjectHero unit)
 
         unit.ClearAttackSchedule(onlyBaseSkill: true);
 
-        // By way of another animation, so that each leap starts its own anew.
+        // Passing through "idle" restarts the animation for each leap.
         unit.ChangeAnimation(UnitAnimation.Idle);
         unit.ChangeAnimation(skill._actionAnimation);
         unit.Face(target);

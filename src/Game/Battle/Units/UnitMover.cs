@@ -4,15 +4,15 @@ using SkillFunctionType = Brimoth.DesignSkillFunction.Data.FunctionType;
 
 namespace Brimoth;
 
-/// <summary>Walks a unit: to its target, around its birthplace, or where the player steers it.</summary>
+/// <summary>Walks a unit: to its target, around its spawn point, or where the player steers it.</summary>
 public sealed class UnitMover(BattleObjectHero unit)
 {
-    private const float WanderPace = 0.5f;
+    private const float WanderSpeedFactor = 0.5f;
     private const float WanderArrivalDistance = 5;
     private const int WanderLeast = -50;
     private const int WanderMost = 99;
 
-    /// <summary>A shorter direction turns nobody.</summary>
+    /// <summary>A shorter direction vector leaves the facing as it is.</summary>
     private const float TurnThreshold = 0.01f;
 
     private Vector3 _bornPosition;
@@ -82,7 +82,7 @@ public sealed class UnitMover(BattleObjectHero unit)
     }
 
     /// <summary>One frame's step, which never passes the goal. False when a wall or an animation held the unit back.</summary>
-    public bool WalkTo(Vector3 goal, float pace = 1)
+    public bool WalkTo(Vector3 goal, float moveSpeedOffset = 1)
     {
         var dir = FieldSpace.Direction(unit.Position, goal);
         if (!BeginStep(dir))
@@ -90,7 +90,7 @@ public sealed class UnitMover(BattleObjectHero unit)
             return false;
         }
 
-        var step = dir * Math.Min(StepLength() * pace, Vector3.Distance(unit.Position, goal));
+        var step = dir * Math.Min(StepLength() * moveSpeedOffset, Vector3.Distance(unit.Position, goal));
         if (!TryStep(Hub.Rules.MovesAlongX && !IsPet ? new Vector3(step.X, 0, 0) : step))
         {
             return false;
@@ -112,7 +112,7 @@ public sealed class UnitMover(BattleObjectHero unit)
             _moveAroundPosition.Y = unit.Position.Y;
         }
 
-        if (!WalkTo(_moveAroundPosition, WanderPace))
+        if (!WalkTo(_moveAroundPosition, WanderSpeedFactor))
         {
             // A goal behind a wall counts as reached.
             _moveAroundPosition = unit.Position;
@@ -139,7 +139,7 @@ public sealed class UnitMover(BattleObjectHero unit)
 
     private float StepLength()
     {
-        var speed = unit.PathWalk?.MoveSpeed ?? unit._petSummonData?._designCharacter._moveSpeed ?? unit.GetMoveSpeed();
+        var speed = unit.PathWalk?._battlePatternMoveSpeed ?? unit._petSummonData?._designCharacter._moveSpeed ?? unit.GetMoveSpeed();
         var buff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Buff, BuffCondition.AnyAttribute);
         var debuff = (float)unit.GetBuffValue(SkillFunctionType.MoveSpeed_Debuff, BuffCondition.AnyAttribute);
         return Math.Max(0, speed * (1 + buff + debuff)) * Time.Delta;

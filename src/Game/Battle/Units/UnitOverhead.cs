@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>What floats over a unit's head: its bar, the mark of an enemy that has noticed the hero, and a spoken line.</summary>
 public sealed class UnitOverhead
 {
-    private readonly Node _root;
+    private readonly Node _uiForm;
     private readonly Node _head;
     private readonly Node _exclamationMark;
     private readonly Node _moveSay;
@@ -13,7 +13,7 @@ public sealed class UnitOverhead
 
     public UnitOverhead(Node root)
     {
-        _root = root;
+        _uiForm = root;
         _head = root.Require("Head");
         _exclamationMark = _head.Require("ExclamationMark");
         _moveSay = _head.Require("MoveSay");
@@ -34,12 +34,12 @@ public sealed class UnitOverhead
         _exclamationMark.SetActive(false);
         _moveSay.SetActive(false);
         _head.Position = new Vector3(0, figureHeight, 0);
-        _root.SetActive(true);
+        _uiForm.SetActive(true);
     }
 
-    public void Hide() => _root.SetActive(false);
+    public void Hide() => _uiForm.SetActive(false);
 
-    /// <summary>Once in a life.</summary>
+    /// <summary>Only once per spawn.</summary>
     public void ShowExclamationMark()
     {
         if (!_isExclamationMark)

@@ -13,24 +13,24 @@ public sealed class UnitSteps(BattleObjectHero unit)
     {
         if (unit._skillSummonData is { } summon)
         {
-            StepSummon(summon, deltaTime);
+            UpdateProcessSkillSummon(summon, deltaTime);
         }
         else if (unit._petSummonData is { } pet)
         {
-            StepPet(pet, deltaTime);
+            UpdateProcessPetSummon(pet, deltaTime);
         }
         else if (unit.PathWalk is { } walk)
         {
-            StepWalker(walk, deltaTime);
+            UpdatePatternProcess(walk, deltaTime);
         }
         else
         {
-            StepFighter(deltaTime);
+            UpdateProcess(deltaTime);
         }
     }
 
     /// <summary>A summon acts only through the records that its skill put on it.</summary>
-    private void StepSummon(SkillSummonData summon, float deltaTime)
+    private void UpdateProcessSkillSummon(SkillSummonData summon, float deltaTime)
     {
         TimedRecords.Update(unit, deltaTime);
         if (!unit._dontMove && !unit._dashData.IsActive())
@@ -44,14 +44,14 @@ public sealed class UnitSteps(BattleObjectHero unit)
         }
     }
 
-    private void StepPet(PetSummonData pet, float deltaTime)
+    private void UpdateProcessPetSummon(PetSummonData pet, float deltaTime)
     {
         unit.UseReadySkills(ActiveTiming.Immediately);
-        unit.Schedule.Process(deltaTime);
+        unit.Schedule.ProcessAttackSchedule(deltaTime);
         pet.PetMove(unit);
     }
 
-    private void StepWalker(PathWalk walk, float deltaTime)
+    private void UpdatePatternProcess(PathWalk walk, float deltaTime)
     {
         unit._hitTime += deltaTime;
         unit.UseReadySkills(ActiveTiming.Immediately);
@@ -61,12 +61,12 @@ public sealed class UnitSteps(BattleObjectHero unit)
         }
     }
 
-    private void StepFighter(float deltaTime)
+    private void UpdateProcess(float deltaTime)
     {
         unit._hitTime += deltaTime;
         unit.Recovery.Heal(deltaTime);
         unit.UseReadySkills(ActiveTiming.Immediately);
-        UpdateBossShield();
+        UpdateBossProcess();
         if (!unit._isKnockBack && !RunTimers(deltaTime))
         {
             return;
@@ -96,7 +96,7 @@ public sealed class UnitSteps(BattleObjectHero unit)
         }
 
         TimedRecords.Update(unit, deltaTime);
-        unit.Schedule.Process(deltaTime);
+        unit.Schedule.ProcessAttackSchedule(deltaTime);
 
         // A reflection may have killed it just now.
         return !unit.IsStunnedOrFrozen && !unit._isDeath;
@@ -139,7 +139,7 @@ public sealed class UnitSteps(BattleObjectHero unit)
     }
 
     /// <summary>Shows that the boss can't be hit while one of its guards lives.</summary>
-    private void UpdateBossShield()
+    private void UpdateBossProcess()
     {
         if (!unit._isBoss || unit._isUser || Hub.Rules.Mode != WorldRules.ModeKind.Passive)
         {

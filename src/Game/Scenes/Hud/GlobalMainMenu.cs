@@ -23,7 +23,12 @@ public sealed class GlobalMainMenu : Component
 
     public void Message(UIButton button)
     {
-        var menu = button.Node.Name;
+        MenuToggle(button.Node.Name);
+        UpdateSelect();
+    }
+
+    private static void MenuToggle(string menu)
+    {
         var wasOpen = PopupManager.Instance.IsOpenPopup(menu);
         PopupManager.Instance.CloseAllPopup();
         ChangedMenu();
@@ -32,8 +37,6 @@ public sealed class GlobalMainMenu : Component
             Global.Instance.SaveBeforeBattleStat();
             Open(menu);
         }
-
-        UpdateSelect();
     }
 
     public static void ChangedMenu()
@@ -94,9 +97,11 @@ public sealed class GlobalMainMenu : Component
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
         "World" => IsNewWorld(),
-        "Shop" => ShopManager.Instance.IsAvailableBuyNewMark(0, isDailyShop: false),
+        "Shop" => IsNewShop(),
         _ => false,
     };
+
+    private static bool IsNewShop() => ShopManager.Instance.IsAvailableBuyNewMark(0, isDailyShop: false);
 
     private static bool IsCollectionNew() =>
         RelicManager.Instance.IsNew()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>The lights of the advertisement buffs, and the button for an advertisement with a daily limit.</summary>
+/// <summary>The indicators of the advertisement buffs, and the button for an advertisement with a daily limit.</summary>
 public sealed partial class GlobalMenu
 {
     private const int AdsBuffCount = 4;
@@ -84,9 +84,14 @@ public sealed partial class GlobalMenu
         }
         else
         {
-            RewardedAd.Watch("accessReward2", () => Instance?.HideAdsWorldMark());
+            RewardedAd.Watch("accessReward2", AdsResult);
         }
     }
+
+    /// <summary>The HUD may have been replaced while the advertisement played.</summary>
+    private static void AdsResult() => Instance?.HideAdsWorldMark();
+
+    public static void PlayAdsCallback(WWWData www) => WWWData.removeAdsIndicator();
 
     private void HideAdsWorldMark() => Node.SetActive("SideMenu/ADS/New", false);
 }

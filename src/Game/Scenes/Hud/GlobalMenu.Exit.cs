@@ -24,8 +24,8 @@ public sealed partial class GlobalMenu
 
     private static void AskBattleExit()
     {
-        // While the banner or a story holds the battle back, its end would start the fight behind the question.
-        if (MainScene.CurrentBattle is { _battlePlay: not BattleData.BattlePlay.End } battle && !PopupManager.IsOpen<PopupLock>())
+        // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
+        if (MainScene.CurrentBattle is { _battlePlay: BattleData.BattlePlay.Play or BattleData.BattlePlay.WaitNetwork } battle)
         {
             battle.GamePause(true);
             MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LeaveQuestionText, CallBackBattleExit);
@@ -62,8 +62,7 @@ public sealed partial class GlobalMenu
                 BattleReport.SendGuildBoss(battle, isLeft: true, WWWResultGuildBossExit);
                 break;
             case WorldMapType.Trial:
-                Global.Instance._returnStageId = Stages._playStageId;
-                BattleReturn.ToTrialMap();
+                GotoWorldScene();
                 break;
             case var _ when _lossReportingWorldIds.Contains(battle._designStage._worldId):
                 BattleReport.SendStage(battle, WWWResultBattleStage);
@@ -105,6 +104,12 @@ public sealed partial class GlobalMenu
         }
 
         GotoBattleReturn();
+    }
+
+    private static void GotoWorldScene()
+    {
+        Global.Instance._returnStageId = Stages._playStageId;
+        BattleReturn.ToTrialMap();
     }
 
     /// <summary>Returns to the normal stage, where the screen of the world that was left reopens.</summary>

@@ -14,15 +14,13 @@ public sealed partial class GlobalMenu
 
     public void UpdateGuideMission()
     {
-        var contents = GuideContentsManager.Instance;
-        var mission = GuideMissionManager.Instance.GetGuideMission();
-        if (contents.GetGuideContents() is { } content)
+        if (UpdateGuideContents())
         {
-            contents.AutoCompleteState(content);
-            ShowGuideStep(Texts.Get(content.name), contents.GetState(content.id) == ContentState.None ? 0 : 1, 1, content.step);
-            ShowGuideReward(content.rewardType, content.rewardValue);
+            return;
         }
-        else if (!mission._isReward && mission.GetDesignGuideMission() is { } row)
+
+        var mission = GuideMissionManager.Instance.GetGuideMission();
+        if (!mission._isReward && mission.GetDesignGuideMission() is { } row)
         {
             MissionProgressManager.Instance._isForce |= mission._curValue >= row._criteriaData._value;
             ShowGuideStep(TableManager.GetCriteriaDesc(row._criteriaData), mission._curValue, row._criteriaData._value, row._step);
@@ -32,6 +30,22 @@ public sealed partial class GlobalMenu
         {
             GuideBar.SetActive(false);
         }
+    }
+
+    /// <summary>Shows the pending guide content; false when there is none.</summary>
+    private bool UpdateGuideContents()
+    {
+        var contents = GuideContentsManager.Instance;
+        if (contents.GetGuideContents() is not { } content)
+        {
+            return false;
+        }
+
+        contents.AutoCompleteState(content);
+        var progress = contents.GetState(content.id) == ContentState.None ? 0 : 1;
+        ShowGuideStep(Texts.Get(content.name), progress, goal: 1, content.step);
+        ShowGuideReward(content.rewardType, content.rewardValue);
+        return true;
     }
 
     private void InitGuideMission()

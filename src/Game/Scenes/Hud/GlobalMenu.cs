@@ -19,7 +19,7 @@ public sealed partial class GlobalMenu : Component
     private DesignWorld.Data _world = null!;
     private GlobalMainMenu _globalMainMenu = null!;
     private BattleRecord _battleRecord = null!;
-    private float _updateUITime = _updateUIInterval;
+    private float _updageUITime = _updateUIInterval;
 
     /// <summary>Null outside the main scene.</summary>
     public static GlobalMenu? Instance => _instance.Alive() ? _instance : null;
@@ -46,8 +46,7 @@ public sealed partial class GlobalMenu : Component
         Node.OnClick("", Message);
         _globalMainMenu = Node.Require("Menu").Add<GlobalMainMenu>();
         _globalMainMenu.Init();
-        _battleRecord = Node.Require("BattleRecord").Add<BattleRecord>();
-        _battleRecord.Init();
+        InitBattleRecord();
         Node.SetActive("DevelopTest", GameStart.Options.IsDev);
         Node.SetActive("SideMenu/ADS", GameStart.Options.IsDev);
 
@@ -59,12 +58,19 @@ public sealed partial class GlobalMenu : Component
         RegisterPeriodicRequests();
     }
 
+    private void InitBattleRecord()
+    {
+        _battleRecord = Node.Require("BattleRecord").Add<BattleRecord>();
+        _battleRecord.Init();
+    }
+
     private static void RegisterPeriodicRequests()
     {
         AutoRequest.Add<WWWGetEventList>();
         AutoRequest.Add<WWWGetConnectReward>();
         AutoRequest.Add<WWWGetLastStorage>();
-        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = TableManager.GameConfig("rollingNoticeInterval", 2f) * 60 });
+        var noticeMinutes = TableManager.GameConfig("rollingNoticeInterval", 2f);
+        AutoRequest.Add<WWWGetNotice>(new() { _intervalSeconds = noticeMinutes * TimeSpan.SecondsPerMinute });
         AutoRequest.Add<WWWGetGachaList>(new() { _intervalSeconds = GachaListSeconds });
 
         var global = Global.Instance;
@@ -129,17 +135,17 @@ public sealed partial class GlobalMenu : Component
 
     protected override void OnUpdate()
     {
-        _updateUITime += Time.Delta;
-        if (_updateUITime >= _updateUIInterval)
+        _updageUITime += Time.Delta;
+        if (_updageUITime >= _updateUIInterval)
         {
-            _updateUITime = 0;
+            _updageUITime = 0;
             UpdateShopNowOnly();
             UpdateShopPopupBtn();
         }
     }
 
-    /// <summary>Shows or hides a button and closes the gap in its grid. Returns the flag.</summary>
-    private bool ShowInGrid(string path, bool isShown)
+    /// <summary>Shows or hides a button and closes the gap in its grid.</summary>
+    private void ShowInGrid(string path, bool isShown)
     {
         var button = Node.Require(path);
         if (button.ActiveSelf != isShown)
@@ -147,8 +153,6 @@ public sealed partial class GlobalMenu : Component
             button.SetActive(isShown);
             button.Parent!.Require<UIGrid>().Reposition();
         }
-
-        return isShown;
     }
 
     // ---- Going on to the next stage
@@ -169,10 +173,18 @@ public sealed partial class GlobalMenu : Component
     /// <summary>A win would lead on from here.</summary>
     private bool CanBeWon()
     {
-        var isNew = !Stages.IsClear(_stage);
-        return !_world.IsNormalWorld() ? isNew
-            : _stage._bossCharacterId < 1 ? isNew && _stage._victoryKill > 0
-            : isNew || (_stage._firstRewardItemType.Count > 0 && Stages.GetStageReward(_stage._id) is null);
+        var isCleared = Stages.IsClear(_stage);
+        if (!_world.IsNormalWorld())
+        {
+            return !isCleared;
+        }
+
+        if (_stage._bossCharacterId < 1)
+        {
+            return !isCleared && _stage._victoryKill > 0;
+        }
+
+        return !isCleared || (_stage._firstRewardItemType.Count > 0 && Stages.GetStageReward(_stage._id) is null);
     }
 
     private void ToggleAutoNextStage()
@@ -186,58 +198,27 @@ public sealed partial class GlobalMenu : Component
     public void Message(UIButton button)
     {
         ChangedMenu();
-        switch (button.Node.Name)
-        {
-            case "DevelopTest":
-                PopupManager.Open<PopupDevelopTest>().InitPopup();
-                break;
-            case "HotTime":
-                PopupManager.Open<PopupHotTime>().InitPopup();
-                break;
-            case "Event":
-                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal);
-                break;
-            case "SpecialEvent":
-                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
-                break;
-            case "ShopNowOnly":
-                OpenShopNowOnly();
-                break;
-            case "ADS":
-                PlayAdsWorld();
-                break;
-            case "SpecialMission":
-                Global.Instance._specialMissionManager.Req();
-                PopupManager.Open<PopupEvent>().InitViewSpecialMission();
-                break;
-            case "BattleExitBtn":
-                AskBattleExit();
-                break;
-            case "EventWorldMap":
-                OpenEventWorldMap();
-                break;
-            case "AdsBuffBtn":
-                PopupManager.Open<PopupAdsBuff>().Init();
-                break;
-            case "TownBtn" when TownManager.Instance.GetTown() is null:
-                UpdateTown();
-                break;
-            case "TownBtn":
-                PopupManager.Open<PopupTown>().InitPopup();
-                MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Open_Town, 1);
-                break;
-            case "On" or "Off":
-                ToggleAutoNextStage();
-                break;
-            case "7dMission" when !MissionListManager.Instance.Is7dMissionOver() && !MissionListManager.Instance.Is7dMissionComplete():
-                PopupManager.Open<Popup7dMission>().Init();
-                break;
-            case "Mission_Personal":
-                PopupManager.Open<PopupMission_Personal>().Init();
-                button.Node.SetActive("Open", false);
-                break;
-        }
+        ButtonAction(button)?.Invoke();
     }
+
+    private Action? ButtonAction(UIButton button) => button.Node.Name switch
+    {
+        "DevelopTest" => static () => PopupManager.Open<PopupDevelopTest>().InitPopup(),
+        "HotTime" => static () => PopupManager.Open<PopupHotTime>().InitPopup(),
+        "Event" => static () => PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal),
+        "SpecialEvent" => static () => PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special),
+        "AdsBuffBtn" => static () => PopupManager.Open<PopupAdsBuff>().Init(),
+        "ShopNowOnly" => OpenShopNowOnly,
+        "ADS" => PlayAdsWorld,
+        "SpecialMission" => OpenSpecialMission,
+        "BattleExitBtn" => AskBattleExit,
+        "EventWorldMap" => OpenEventWorldMap,
+        "TownBtn" => OpenTown,
+        "On" or "Off" => ToggleAutoNextStage,
+        "7dMission" => Open7dMission,
+        "Mission_Personal" => () => OpenPersonalMission(button),
+        _ => null,
+    };
 
     /// <summary>Before any screen opens: requests the data that is stale after a change of day.</summary>
     private static void ChangedMenu()
@@ -246,6 +227,39 @@ public sealed partial class GlobalMenu : Component
 
         MissionProgressManager.Instance.ReqResetDailyMission();
         NaverGameManager.Instance.Close();
+    }
+
+    private static void OpenSpecialMission()
+    {
+        Global.Instance._specialMissionManager.Req();
+        PopupManager.Open<PopupEvent>().InitViewSpecialMission();
+    }
+
+    private static void Open7dMission()
+    {
+        if (!MissionListManager.Instance.Is7dMissionOver() && !MissionListManager.Instance.Is7dMissionComplete())
+        {
+            PopupManager.Open<Popup7dMission>().Init();
+        }
+    }
+
+    private static void OpenPersonalMission(UIButton button)
+    {
+        PopupManager.Open<PopupMission_Personal>().Init();
+        button.Node.SetActive("Open", false);
+    }
+
+    private void OpenTown()
+    {
+        if (TownManager.Instance.GetTown() is null)
+        {
+            // The first request for the town's data failed or is still pending.
+            UpdateTown();
+            return;
+        }
+
+        PopupManager.Open<PopupTown>().InitPopup();
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Open_Town, 1);
     }
 
     private void OpenEventWorldMap()

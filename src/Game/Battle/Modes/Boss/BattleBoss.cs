@@ -9,19 +9,19 @@ public sealed class BattleBoss : BossPointMode
     private double _realHp;
     private double _realHpMax;
 
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         var stage = battleData._designStage;
-        _boss = battleData.GetEnemyList().Find(enemy => stage._bossCharacterId < 1 || enemy.Character?._designId == stage._bossCharacterId);
+        _boss = battleData.GetEnemyList().Find(static enemy => enemy.IsStageGoal);
         _realHp = _realHpMax = _boss?._hpMax ?? 1;
-        InitPanels(battleData, ui, showsPoints: battleData._designWorld._worldMapType switch
+        InitPanels(battleData, uiForm, showsPoints: battleData._designWorld._worldMapType switch
         {
             MapType.Adventure => false,
             MapType.EventBoss => stage._victoryKill < 2,
             _ => true,
         });
         _battleBossHPGraph?.Init(battleData, _realHpMax / stage._damageProgressbar, _realHpMax);
-        _percentLabel = ui.SetText("BossHP/PercentLabel", "");
+        _percentLabel = uiForm.SetText("BossHP/PercentLabel", "");
         _percentLabel.Node.SetActive(true);
     }
 

@@ -3,11 +3,11 @@ namespace Brimoth;
 /// <summary>The guild's boss never falls: its bars go on without end, and the stage says how much each holds.</summary>
 public sealed class BattleBossGuild : BossPointMode
 {
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         _boss = battleData.GetEnemyList().FirstOrDefault();
-        InitPanels(battleData, ui, showsPoints: true);
+        InitPanels(battleData, uiForm, showsPoints: true);
         _battleBossHPGraph?.Init(battleData, battleData._designStage._damageProgressbar, maxHP: 0);
-        ui.SetActive("BossHP/PercentLabel", false);
+        uiForm.SetActive("BossHP/PercentLabel", false);
     }
 }

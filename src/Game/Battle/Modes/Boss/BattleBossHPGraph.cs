@@ -81,9 +81,13 @@ public sealed class BattleBossHPGraph : BossGraph
         var drawn = Math.Min(_hp, _damage);
         _hp -= drawn;
         _damage -= drawn;
-        if (!_isInfinity && (_hpMax -= drawn) < 1)
+        if (!_isInfinity)
         {
-            _hp = _damage = 0;
+            _hpMax -= drawn;
+            if (_hpMax < 1)
+            {
+                _hp = _damage = 0;
+            }
         }
 
         StartSlider(leading: _hpSlider, trailing: _effectSlider, ShareOf(_barHP));

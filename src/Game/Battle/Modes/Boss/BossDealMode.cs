@@ -12,12 +12,12 @@ public abstract class BossDealMode : Component, IBattleMode
     private UILabel _pointLabel = null!;
     private double _score;
 
-    public void Init(BattleData battleData, Node ui)
+    public void Init(BattleData battleData, Node uiForm)
     {
         _designWorld = battleData._designWorld;
-        ui.SetActive("BossHP", false);
-        ui.SetActive("Point", false);
-        var panel = ui.Require("MaxDeal");
+        uiForm.SetActive("BossHP", false);
+        uiForm.SetActive("Point", false);
+        var panel = uiForm.Require("MaxDeal");
         panel.SetActive(true);
         panel.SetText("BestDealLabel", BestDealText, UnitNumberLabel.ConvertUnitText(GetBestScore()));
         _pointLabel = panel.SetText("DealLabel", UnitNumberLabel.ConvertUnitText(_score));

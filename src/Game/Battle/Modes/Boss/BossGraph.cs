@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A bar that stands for many in turn, each in the next colour. Damage waits in it and is drawn a bar at a time.</summary>
+/// <summary>A gauge of stacked bars, each in the next colour. Damage is queued and drawn one bar at a time.</summary>
 public abstract class BossGraph : Component
 {
     private const float SlideTime = 0.1f;

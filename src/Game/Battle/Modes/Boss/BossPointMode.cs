@@ -20,15 +20,15 @@ public abstract class BossPointMode : Component, IBattleMode
     }
 
     /// <summary>A stage without bars shows no graph.</summary>
-    protected void InitPanels(BattleData battleData, Node ui, bool showsPoints)
+    protected void InitPanels(BattleData battleData, Node uiForm, bool showsPoints)
     {
         _rule = BossScore.Of(battleData._designStage);
-        _pointLabel = ui.Require<UILabel>("Point/PointLabel");
-        ui.SetActive("MaxDeal", false);
-        ui.SetActive("Point", showsPoints);
-        if (ui.SetActive("BossHP", _boss is not null && battleData._designStage._damageProgressbar > 0))
+        _pointLabel = uiForm.Require<UILabel>("Point/PointLabel");
+        uiForm.SetActive("MaxDeal", false);
+        uiForm.SetActive("Point", showsPoints);
+        if (uiForm.SetActive("BossHP", _boss is not null && battleData._designStage._damageProgressbar > 0))
         {
-            _battleBossHPGraph = ui.Require("BossHP").Add<BattleBossHPGraph>();
+            _battleBossHPGraph = uiForm.Require("BossHP").Add<BattleBossHPGraph>();
         }
 
         UpdateScore();

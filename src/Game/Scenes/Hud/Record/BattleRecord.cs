@@ -121,11 +121,12 @@ public sealed class BattleRecord : Component
     private void UpdateTime()
     {
         var record = Records._rewardRecord;
-        var minutes = (int)(record._time / 60);
+        var time = TimeSpan.FromSeconds(record._time);
+        var minutes = Num.ToInt(time.TotalMinutes);
         if (minutes != _shownMinutes)
         {
             _shownMinutes = minutes;
-            var label = _rewardRoot.SetText("TimeLabel", record.IsFull ? "12h (MAX)" : $"{minutes / 60}h {minutes % 60}m");
+            var label = _rewardRoot.SetText("TimeLabel", record.IsFull ? "12h (MAX)" : $"{time.Hours}h {time.Minutes}m");
             label.Color = record.IsFull ? NodeSetters.Lacking : Color.White;
         }
     }

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A figure that is a template of its own, with the box that the table gives. It celebrates with one attack.</summary>
+/// <summary>Draws a figure from its own template. Its collider comes from the actor row, and its victory pose is one attack.</summary>
 public class CharacterResSprite : CharacterResBase
 {
-    /// <summary>False: it falls at its death in place of the tomb.</summary>
+    /// <summary>When false, the figure plays "death" instead of showing the tomb.</summary>
     public bool _isTombDeath = true;
 
     private string _animationState = "";
     private bool _isStopped;
 
-    protected override Node Figure => Root.Child("BaseScale")!;
+    protected override Node Figure => Root.Require("BaseScale");
 
-    private Node Root => Node.Child("Root")!;
+    private Node Root => Node.Require("Root");
 
-    protected override Rig? Build(string folder, string name)
+    protected override Rig? UpdateRes(string folder, string name)
     {
         Figure.RemoveChildren();
         Root.Scale = new Vector3(_scale, _scale, 1);
@@ -30,7 +30,7 @@ public class CharacterResSprite : CharacterResBase
 
     protected override void InitCollider()
     {
-        _collider = Root.Get<Collider>()!;
+        _collider = Root.Require<Collider>();
         _collider.Center = new Vector3(0, _designActor._boxSizeY / 2, 0);
         SetColliderSize(_designActor._boxSizeX, _designActor._boxSizeY);
     }
@@ -60,7 +60,7 @@ public class CharacterResSprite : CharacterResBase
             body.Speed = GetAnimationSpeed();
         }
 
-        animation = animation == "victory" ? "attack" : animation;
+        animation = animation == UnitAnimation.Victory ? UnitAnimation.Attack : animation;
         if (!_isSkillSummon && animation != _animationState)
         {
             Play(body, animation, ClipOf(animation));
@@ -68,7 +68,7 @@ public class CharacterResSprite : CharacterResBase
         }
     }
 
-    public override void SetWin() => ChangeAnimation("attack");
+    public override void SetWin() => ChangeAnimation(UnitAnimation.Attack);
 
     public override void Death()
     {
@@ -78,31 +78,23 @@ public class CharacterResSprite : CharacterResBase
         }
         else
         {
-            ChangeAnimation("death");
+            ChangeAnimation(UnitAnimation.Death);
         }
     }
 
-    public override void DeathAnimation() => ChangeAnimation("death");
+    public override void DeathAnimation() => ChangeAnimation(UnitAnimation.Death);
 
     protected virtual string ClipOf(string animation) => _designActor._animationNamePrefix + animation;
 
-    protected override void Complete()
+    protected override void CompleteAnimation()
     {
-        if (_animationState == "death")
+        if (_animationState == UnitAnimation.Death)
         {
             ObjectDestroy();
         }
         else if (!IsLoopAnimation(_animationState))
         {
-            ChangeAnimation("idle");
+            ChangeAnimation(UnitAnimation.Idle);
         }
     }
-}
-
-/// <summary>The same with plain names for its animations.</summary>
-public sealed class CharacterResModular : CharacterResSprite
-{
-    public override void DeathAnimation() { }
-
-    protected override string ClipOf(string animation) => animation;
 }

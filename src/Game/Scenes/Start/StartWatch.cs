@@ -6,6 +6,8 @@ namespace Brimoth;
 /// </summary>
 public sealed class StartWatch : KeptService<StartWatch>
 {
+    public const string DownloadStep = "download";
+
     /// <summary>Longer than any single wait that ends with a message of its own.</summary>
     internal const float StallTimeout = 40;
 
@@ -20,10 +22,8 @@ public sealed class StartWatch : KeptService<StartWatch>
     /// <summary>The step under way; empty once the main scene runs.</summary>
     public static string Current => _instance.Alive() ? _instance._step : "";
 
-    /// <summary>
-    /// A step runs and the player can only wait. A long one is waiting for I/O, not for frames.
-    /// </summary>
-    public static bool IsWorking => Current is not ("" or "download") && Instance._waited < UsualStepSeconds && !IsAsking;
+    /// <summary>A step is running that faster frames would finish sooner. A long step is waiting for I/O instead.</summary>
+    public static bool IsWorking => Current is not ("" or DownloadStep) && Instance._waited < UsualStepSeconds && !IsAsking;
 
     // Waiting for the player is not a stall.
     private static bool IsAsking => MsgBox.Instance.CheckOpenPopup()

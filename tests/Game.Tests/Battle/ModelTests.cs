@@ -1,5 +1,3 @@
-using Brimoth.Engine;
-
 namespace Brimoth.Game.Tests;
 
 public sealed class ModelTests : IDisposable
@@ -22,6 +20,7 @@ public sealed class ModelTests : IDisposable
 
     [Theory]
     [InlineData(1, 0.3f, 1.2f, 0.5f)]
+    [InlineData(1, 0.5f, 1, 0.6f)]
     [InlineData(1.5f, 2, 1.5f, 0.4f)]
     [InlineData(-1, 0.3f, 2, 0.3f)]
     public void An_attack_gets_faster_where_it_would_not_fit(float scale, float interval, float speed, float seconds)

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>Which game server it is, and the developer's panel.</summary>
+/// <summary>The choice of the game server, and the developer's panel.</summary>
 public sealed partial class LoginScene
 {
     private const int FirstServerText = 100037;
     private const int OtherServerText = 100038;
 
+    private const int FirstListedServer = 2;
+    private const int FallbackPort = 80;
     private const int MyPCPort = 47399;
     private const int TimeServerPort = 47599;
     private const int TimeServerPingPort = 46600;
@@ -23,10 +25,12 @@ public sealed partial class LoginScene
         _isAddGameServerURL = Config.GetConnectConfig("IS_ADD_GAME_SERVER_URL") == "1";
         _addGameServerURLs.Clear();
         _addGameServerURLs.AddRange(ParseServers(Config.GetConnectConfig("ADD_GAME_SERVER_URL")));
-        if (_isAddGameServerURL && _selectedGameServer > 1 && _selectedGameServer - 2 < _addGameServerURLs.Count)
+        var index = _selectedGameServer - FirstListedServer;
+        if (_isAddGameServerURL && index >= 0 && index < _addGameServerURLs.Count)
         {
-            var (isHttps, address, port) = _addGameServerURLs[_selectedGameServer - 2];
-            WebConnector.setConnectInfo(isHttps, $"{address[(address.IndexOf("//", StringComparison.Ordinal) + 2)..]}:{{0}}/", $"{port}");
+            var (isHttps, address, port) = _addGameServerURLs[index];
+            var host = address.Split("//", 2)[^1];
+            WebConnector.setConnectInfo(isHttps, $"{host}:{{0}}/", $"{port}");
             WebConnector.setConnectPingInfo($"{address}:{{0}}/ping", $"{port}");
         }
         else
@@ -62,8 +66,8 @@ public sealed partial class LoginScene
         var text = Config.GetConnectConfig(key);
         if (!int.TryParse(text, CultureInfo.InvariantCulture, out var port))
         {
-            Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as 80.");
-            port = 80;
+            Log.Output.Error($"{key} is no whole number: \"{text}\". It counts as {FallbackPort}.");
+            port = FallbackPort;
         }
 
         return port.ToString(CultureInfo.InvariantCulture);
@@ -77,47 +81,31 @@ public sealed partial class LoginScene
             return;
         }
 
-        var name = btn.Node.Name;
-        if (name == "Start" && _serverSelect.ActiveSelf)
+        if (btn.Node.Name == "Start" && _serverSelect.ActiveSelf)
         {
             Option.SetOption(Option.OptionType.SelectedGameServer, Math.Max(1, _selectedGameServer));
             Login();
-            return;
         }
-
-        if (!_isDebug)
+        else if (_isDebug)
         {
-            return;
-        }
-
-        switch (name)
-        {
-            case "Login" when !_serverSelect.ActiveSelf:
-                Login();
-                break;
-            case "ServerListOpenButton":
-                PopupManager.Open<PopupServerSelect>().InitPopup();
-                break;
-            case "Create":
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate);
-                break;
-            case "MyPC":
-                LoginToLocal(MyPCPort, MyPCPort);
-                break;
-            case "TimeServer":
-                LoginToLocal(TimeServerPort, TimeServerPingPort);
-                break;
-            case "InputGuest":
-                PopupManager.Open<PopupDevelopTestInput>().InitPopup(PopupDevelopTestInput.InputType.GuestLogin);
-                break;
-            case "InputGuestLocal":
-                PopupManager.Open<PopupDevelopTestInput>().InitPopup(PopupDevelopTestInput.InputType.GuestLoginLocal);
-                break;
-            case "LocalSaveReset":
-                Option.DeleteAll(isNotTempSave: false);
-                break;
+            DeveloperAction(btn.Node.Name)?.Invoke();
         }
     }
+
+    private Action? DeveloperAction(string button) => button switch
+    {
+        "Login" when !_serverSelect.ActiveSelf => Login,
+        "ServerListOpenButton" => static () => PopupManager.Open<PopupServerSelect>().InitPopup(),
+        "Create" => () => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate),
+        "MyPC" => () => LoginToLocal(MyPCPort, MyPCPort),
+        "TimeServer" => () => LoginToLocal(TimeServerPort, TimeServerPingPort),
+        "InputGuest" => static () => AskGuestId(PopupDevelopTestInput.InputType.GuestLogin),
+        "InputGuestLocal" => static () => AskGuestId(PopupDevelopTestInput.InputType.GuestLoginLocal),
+        "LocalSaveReset" => static () => Option.DeleteAll(isNotTempSave: false),
+        _ => null,
+    };
+
+    private static void AskGuestId(PopupDevelopTestInput.InputType type) => PopupManager.Open<PopupDevelopTestInput>().InitPopup(type);
 
     public void callCreate(Node obj, UIButton btn)
     {

@@ -10,7 +10,9 @@ public sealed partial class LoginScene
     private const int ShortTimeText = 100017;
     private const int MinutesText = 100018;
     private const int PatchErrorText = 100019;
-    private const int Megabyte = 1 << 20;
+    private const int Kilobyte = 1024;
+    private const int Megabyte = 1024 * Kilobyte;
+    private const int Minute = 60;
 
     /// <summary>Seconds until the download starts by itself.</summary>
     private const float AskTimeout = 600;
@@ -63,8 +65,8 @@ public sealed partial class LoginScene
     {
         var size = PatchManager.Instance._downloadSize;
         var seconds = PatchManager.Instance.GetDownLoadTime();
-        var sizeText = size >= Megabyte ? Text(MegabytesText, size / Megabyte) : Text(KilobytesText, size / 1024);
-        var timeText = seconds > 60 ? Text(MinutesText, seconds / 60) : TableManager.CommonString(ShortTimeText);
+        var sizeText = size >= Megabyte ? Text(MegabytesText, size / Megabyte) : Text(KilobytesText, size / Kilobyte);
+        var timeText = seconds > Minute ? Text(MinutesText, seconds / Minute) : TableManager.CommonString(ShortTimeText);
         if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Text(AskText, sizeText, timeText), GotoUpdatePatch) is { } box)
         {
             MsgBox.Instance.ChangeNotice(box, AskTitle);
@@ -97,7 +99,7 @@ public sealed partial class LoginScene
 
     private static void UpdatePatch()
     {
-        StartWatch.Step("download");
+        StartWatch.Step(StartWatch.DownloadStep);
         PatchManager.Instance.UpdatePatch();
     }
 
@@ -115,11 +117,17 @@ public sealed partial class LoginScene
 
     protected override void OnUpdate()
     {
+        if (StartWatch.Current != StartWatch.DownloadStep)
+        {
+            return;
+        }
+
         // Progress resets the stall timer.
-        if (StartWatch.Current == "download" && PatchManager.Instance.GetCurrentPatchProgress() is var progress && progress != _patchProgress)
+        var progress = PatchManager.Instance.GetCurrentPatchProgress();
+        if (progress != _patchProgress)
         {
             _patchProgress = progress;
-            StartWatch.Step("download");
+            StartWatch.Step(StartWatch.DownloadStep);
         }
     }
 }

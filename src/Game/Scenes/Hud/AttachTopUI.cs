@@ -5,8 +5,8 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 namespace Brimoth;
 
 /// <summary>
-/// The bar at the top of the main scene: who the player is, how far he has come, what he owns, and the way to his mail,
-/// achievements and menu.
+/// The bar at the top of the main scene: the player's name, combat power, level and currencies, and the buttons for mail,
+/// achievements and the menu.
 /// </summary>
 public sealed partial class AttachTopUI : Component, ITopUI
 {
@@ -82,17 +82,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         _menuList = _topUI.Require("MenuList");
         _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
 
-        _moneyExtension = _topUI.Require<UIGrid>("MoneyExtension/Tray/Grid");
-        foreach (var id in Util.GetSplitList<int>(TableManager.GameConfig("resourceUI")))
-        {
-            var widget = _moneyExtension.Node.AddChild($"{id}").Add<AutoCurrency>();
-            widget.SetCurrency(id, 0);
-            _currencyExtension.Add(widget);
-        }
-
-        _moneyExtension.Reposition();
-        _moneyExtension.Node.SetActive(false);
-        UpdateMoneyExtension();
+        InitMoneyExtension();
 
         _newAchievement = _topUI.Require("TopMenu/Achievment/New");
         _fxGetCash = _topUI.Require<BulletEffect>("Fx_GetCash");
@@ -104,6 +94,21 @@ public sealed partial class AttachTopUI : Component, ITopUI
         UpdateNew();
     }
 
+    private void InitMoneyExtension()
+    {
+        _moneyExtension = _topUI.Require<UIGrid>("MoneyExtension/Tray/Grid");
+        foreach (var id in Util.GetSplitList<int>(TableManager.GameConfig("resourceUI")))
+        {
+            var widget = _moneyExtension.Node.AddChild($"{id}").Add<AutoCurrency>();
+            widget.SetCurrency(id, 0);
+            _currencyExtension.Add(widget);
+        }
+
+        _moneyExtension.Reposition();
+        _moneyExtension.Node.SetActive(false);
+        UpdateMoneyExtension();
+    }
+
     // ---- Name, portrait and combat power
 
     public void UpdateName()
@@ -112,11 +117,12 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var isNamed = Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName);
         _name.Node.SetActive(isNamed);
         _createName.SetActive(!isNamed);
-        (isNamed ? _name : _createTempName).Text = isNamed || name.Length <= TemporaryNameLength ? name : name[..TemporaryNameLength];
+        _name.Text = name;
+        _createTempName.Text = name[..Math.Min(name.Length, TemporaryNameLength)];
     }
 
     public void UpdateCharacterIcon() => ResManager.SetAtlas(
-        _characterIcon, TableManager.Get<DesignCharacter>()?.GetData(UserSide.PlayerLookId())?.GetDesignActor()?._miniSprite);
+        _characterIcon, TableManager.Require<DesignCharacter>().GetData(UserSide.PlayerLookId())?.GetDesignActor()?._miniSprite);
 
     public void UpdateTopUI()
     {
@@ -166,7 +172,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var start = reach.PrevLevel()?._teamExp ?? 0;
         var have = BigInteger.Max(total - start, 0);
         var need = BigInteger.Max(reach._teamExp - start, 0);
-        var ratio = (float)(reach._teamLevel - current._teamLevel + (need.IsZero ? 0 : Math.Min((double)have / (double)need, 1)));
+        var shareOfLevel = need.IsZero ? 0 : Math.Min((double)have / (double)need, 1);
+        var ratio = (float)(reach._teamLevel - current._teamLevel + shareOfLevel);
         _expSlider.Value = ratio;
         _exp.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
         _expPercent.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
@@ -181,7 +188,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     }
 
     /// <summary>Items that can be turned into experience count already.</summary>
-    private static BigInteger TotalExp() => (TableManager.Get<DesignGameConfig>()?._exchangeExpItem ?? []).Aggregate(
+    private static BigInteger TotalExp() => TableManager.Require<DesignGameConfig>()._exchangeExpItem.Aggregate(
         new BigInteger(Global.Instance._User._exp),
         static (sum, item) => sum + (Global.Instance._inventory.GetCount(item.Item) * item.Worth));
 
@@ -189,7 +196,8 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void RequestAsync(UIButton? button)
     {
-        if (CUser.GetTeamLevel() is not { } current || current.IsMaxLevel() || TotalExp() is var total && total < current._teamExp)
+        var total = TotalExp();
+        if (CUser.GetTeamLevel() is not { } current || current.IsMaxLevel() || total < current._teamExp)
         {
             return;
         }
@@ -249,7 +257,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     /// <summary>Special worlds hide the menu buttons and the currencies.</summary>
     public void SetWorldUI(int worldId)
     {
-        if (TableManager.Get<DesignWorld>()?.GetData(worldId) is not { } world)
+        if (TableManager.Require<DesignWorld>().GetData(worldId) is not { } world)
         {
             return;
         }
@@ -260,7 +268,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             _topUI.SetActive($"TopMenu/{button}", hasMenu);
         }
 
-        if (TableManager.Get<DesignStage>()?.GetData(StageManager.Instance._playStageId) is { } stage)
+        if (TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } stage)
         {
             _topUI.SetText("Stage/Number", world.IsNormalWorld() ? StageNames.Number(stage) : $"{stage._stage}");
             _topUI.SetText("Stage/Name", StageNames.World(stage));
@@ -285,39 +293,40 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void UpdateMenuNew()
     {
-        var league = GuildBattleManager.Instance;
-        var isGuildNew = _menuList.SetActive("Grid/Guild/New",
-            Global.Instance._guildNotification is { } guild && (guild.IsNewMark() || league.IsLeagueNew || league.IsRankingNew));
-        var isRankNew = _menuList.SetActive("Grid/Ranking/New", PopupRanking.HasReward);
+        var isGuildNew = UpdateGuildNew();
+        var isRankNew = UpdateRankNew();
         _topUI.SetActive("TopMenu/Menu/New", isGuildNew || isRankNew);
     }
+
+    private bool UpdateGuildNew()
+    {
+        var league = GuildBattleManager.Instance;
+        var isNew = Global.Instance._guildNotification is { } guild && (guild.IsNewMark() || league.IsLeagueNew || league.IsRankingNew);
+        return _menuList.SetActive("Grid/Guild/New", isNew);
+    }
+
+    private bool UpdateRankNew() => _menuList.SetActive("Grid/Ranking/New", PopupRanking.HasReward);
 
     public void UpdateNewMail() => _topUI.SetActive("TopMenu/Mail/New", StorageManager.Instance.isNewAll());
 
     /// <summary>A stage may have opened new daily achievements.</summary>
     public bool UpdateAchievementNew()
     {
-        const int Daily = (int)DesignAchievement.Data.CategoryType.Day;
         var global = Global.Instance;
-        if (TableManager.Get<DesignAchievement>() is { } achievements && achievements.GetCategoryGroupList(Daily) is { } groups)
+        var dailyGroups = TableManager.Require<DesignAchievement>().GetCategoryGroupList((int)DesignAchievement.Data.CategoryType.Day);
+        if (dailyGroups?.FirstOrDefault(IsNewlyOpened) is > 0 and var group)
         {
-            foreach (var group in groups)
-            {
-                if (MissionListManager.Instance.GetAchievement(group) is null
-                    && achievements.GetStepGroup(group) is [{ _openClearStage: > 0 } first, ..]
-                    && TableManager.Get<DesignStage>()?.GetData(first._openClearStage) is { } stage
-                    && StageManager.Instance.IsClear(stage)
-                    && group > global.GetAchievementClearOpenStage())
-                {
-                    global.SetAchievementClearOpenStage(group);
-                    global.SetAchievementNew(true);
-                    break;
-                }
-            }
+            global.SetAchievementClearOpenStage(group);
+            global.SetAchievementNew(true);
         }
 
-        var isNew = global.IsAchievementNew();
-        _newAchievement.SetActive(isNew);
-        return isNew;
+        _newAchievement.SetActive(global.IsAchievementNew());
+        return _newAchievement.ActiveSelf;
     }
+
+    private static bool IsNewlyOpened(int stepGroup) =>
+        stepGroup > Global.Instance.GetAchievementClearOpenStage()
+        && MissionListManager.Instance.GetAchievement(stepGroup) is null
+        && TableManager.Require<DesignAchievement>().GetStepGroup(stepGroup) is [{ _openClearStage: > 0 } first, ..]
+        && StageManager.Instance.IsClearStage(first._openClearStage);
 }

@@ -12,10 +12,11 @@ public sealed class TitleScene : SceneBase
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
     private const string TryAgain = "Try again? Otherwise this window closes.";
 
-    /// <summary>One frame only: showing the status line is not worth a delay.</summary>
+    /// <summary>Each step runs in the next frame.</summary>
     private const float StepDelay = 0;
 
-    public bool _abnormalCheck;
+    /// <summary>The probe has succeeded: a second answer must not initialise the scene again.</summary>
+    private bool _abnormalCheck;
 
     protected override bool HasLetterBox => false;
 

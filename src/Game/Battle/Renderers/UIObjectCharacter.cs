@@ -3,27 +3,31 @@ namespace Brimoth;
 /// <summary>A living hero or monster on a screen, drawn over one of its widgets.</summary>
 public sealed class UIObjectCharacter : Component
 {
+    private const int DefaultRenderQ = CharacterResBase.DefaultRenderQueueValue;
+
     private DesignCharacter.Data? _designCharacter;
     private CharacterResBase? _characterResBase;
 
     /// <summary>A hero that wears a skin is shown in it.</summary>
     public static UIObjectCharacter? Add(
-        Node parent, Character hero, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = 2, string initAni = "idle") =>
-        Add(parent, TableManager.Get<DesignLegend>()?.GetData(hero._legendId)?._characterId ?? hero._designId, isUIScale, renderTarget, renderQueueValue, initAni);
+        Node parent, Character hero, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = DefaultRenderQ,
+        string initAni = UnitAnimation.Idle) =>
+        Add(parent, UserSide.LookId(hero._designId, hero._legendId), isUIScale, renderTarget, renderQueueValue, initAni);
 
     public static UIObjectCharacter? Add(
-        Node parent, int characterDesignId, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = 2, string initAni = "idle") =>
+        Node parent, int characterDesignId, bool isUIScale, UIWidget? renderTarget, int renderQueueValue = DefaultRenderQ,
+        string initAni = UnitAnimation.Idle) =>
         TableManager.Get<DesignCharacter>()?.GetData(characterDesignId) is { } row && row.GetDesignActor() is { } actor
             ? Add(parent, row, actor, isUIScale, renderTarget, renderQueueValue, initAni)
             : null;
 
-    /// <summary>Looks to the right until the caller turns it. What shows the hero already only changes its animation.</summary>
+    /// <summary>A new figure faces right. One that already shows this character only changes its animation.</summary>
     public static UIObjectCharacter Add(
         Node parent, DesignCharacter.Data designCharacter, DesignActor.Data designActor, bool isUIScale, UIWidget? renderTarget,
-        int renderQueueValue = 2, string initAni = "idle")
+        int renderQueueValue = DefaultRenderQ, string initAni = UnitAnimation.Idle)
     {
         var shown = parent.GetBelow<UIObjectCharacter>()
-            ?? parent.AddChild(ResManager.GetObject("Prefab/Object/CharacterRes/", "Prefab_UICharacterObject")!).GetOrAdd<UIObjectCharacter>();
+            ?? parent.AddTemplate(CharacterResBase.Folder, "Prefab_UICharacterObject").GetOrAdd<UIObjectCharacter>();
         if (shown._designCharacter == designCharacter)
         {
             shown.ChangeAnimation(initAni);

@@ -10,10 +10,14 @@ namespace Brimoth;
 /// </summary>
 public abstract class CharacterResBase : Component
 {
-    private const string Folder = "Prefab/Object/CharacterRes/";
+    /// <summary>A figure is drawn this many steps above its render target, unless told otherwise.</summary>
+    public const int DefaultRenderQueueValue = 2;
+
+    private const string NodeName = "CharacterRes";
+    internal const string Folder = "Prefab/Object/CharacterRes/";
     private const float SecondsAfterTomb = 0.1f;
 
-    /// <summary>Of the last animation; a stopped figure keeps it.</summary>
+    /// <summary>The speed of the last animation; a stopped figure keeps it.</summary>
     private float _speed = 1;
 
     /// <summary>The unit's node, hidden at its end.</summary>
@@ -23,9 +27,9 @@ public abstract class CharacterResBase : Component
     public DesignActor.Data _designActor = null!;
     public float _scale = 1;
 
-    /// <summary>Where it is drawn: so many places over this widget.</summary>
+    /// <summary>The widget above which the figure is drawn.</summary>
     public UIWidget? _renderTarget;
-    public int _renderQueueValue = 2;
+    public int _renderQueueValue = DefaultRenderQueueValue;
 
     /// <summary>Hit box and touch area.</summary>
     public Collider? _collider;
@@ -33,7 +37,7 @@ public abstract class CharacterResBase : Component
     /// <summary>Seconds in which an attack must fit.</summary>
     public float _attackSpeed = 1;
 
-    /// <summary>Nobody sees the unit, and its animations stand still.</summary>
+    /// <summary>The unit is invisible and ignores changes of animation.</summary>
     public bool _isSkillSummon;
 
     /// <summary>Real seconds of the last animation besides "idle" and "run".</summary>
@@ -48,14 +52,14 @@ public abstract class CharacterResBase : Component
     /// <summary>Hidden at death, with all that belongs to the figure.</summary>
     protected abstract Node Figure { get; }
 
-    private Rig Tomb => Node.Child("Tomb")!.Get<Rig>()!;
+    private Rig Tomb => Node.Require<Rig>("Tomb");
 
     /// <summary>
     /// The renderer of the unit, made unless it has one. A pooled unit keeps its own, with the rows it was built for.
     /// </summary>
     public static CharacterResBase Add(
         Node parent, bool isUser, DesignCharacter.Data? designCharacter, DesignActor.Data designActor, float scale, UIWidget? renderTarget,
-        int renderQueueValue = 2)
+        int renderQueueValue = DefaultRenderQueueValue)
     {
         var (template, kind) = designActor._resourceType switch
         {
@@ -63,7 +67,7 @@ public abstract class CharacterResBase : Component
             DesignActor.Data.ResourceType.PartsSprite => ("Prefab_HeroResModular", typeof(CharacterResModular)),
             _ => ("Prefab_HeroResSkeleton", typeof(CharacterResSkeleton)),
         };
-        if (parent.Child("CharacterRes") is { } old)
+        if (parent.Child(NodeName) is { } old)
         {
             if (old.Get(kind) is CharacterResBase known)
             {
@@ -74,15 +78,15 @@ public abstract class CharacterResBase : Component
             old.Destroy();
         }
 
-        var node = parent.AddChild(ResManager.GetObject(Folder, template) ?? throw new InvalidOperationException($"There is no {template}."));
-        node.Name = "CharacterRes";
+        var node = parent.AddTemplate(Folder, template);
+        node.Name = NodeName;
         node.SetFirst();
         var renderer = (CharacterResBase)node.Add(kind);
         renderer.Init(parent, isUser, designCharacter, designActor, scale, renderTarget, renderQueueValue);
         return renderer;
     }
 
-    public static bool IsLoopAnimation(string animation) => animation is "idle" or "run";
+    public static bool IsLoopAnimation(string animation) => animation is UnitAnimation.Idle or UnitAnimation.Run;
 
     /// <summary>Also shows another hero with the same renderer.</summary>
     public void Init(
@@ -92,14 +96,14 @@ public abstract class CharacterResBase : Component
         (_parent, _isUser, _designCharacter, _designActor, _scale) = (parent, isUser, designCharacter, designActor, scale);
         (_renderTarget, _renderQueueValue) = (renderTarget, renderQueueValue);
         var locate = designActor._resourceData;
-        Body = Build(locate._folder, locate._data);
+        Body = UpdateRes(locate._folder, locate._data);
         if (Body?.File is null)
         {
             Log.Warning($"There is no figure {locate._folder}{locate._data}.");
         }
         else
         {
-            Body.Completed = (_, _) => Complete();
+            Body.Completed = (_, _) => CompleteAnimation();
         }
 
         Tomb.File = ResManager.GetSkeletonDataAsset("Spine/Object/", "tomb_SkeletonData");
@@ -108,11 +112,11 @@ public abstract class CharacterResBase : Component
         TargetRenderQChanger.BuildTargetRenderQ(Node, renderTarget, renderQueueValue);
         Pool();
         ShowShadow(designCharacter?._groundType is null or DesignCharacter.Data.GroundType.Ground);
-        ChangeAnimation("idle");
+        ChangeAnimation(UnitAnimation.Idle);
         InitCollider();
     }
 
-    /// <summary>Alive again, after its unit was hidden.</summary>
+    /// <summary>Resets the renderer of a unit that is reused from the pool.</summary>
     public virtual void Pool()
     {
         CancelInvoke();
@@ -171,14 +175,14 @@ public abstract class CharacterResBase : Component
 
     public abstract void ChangeAnimation(string animation);
 
-    /// <summary>Celebrates.</summary>
+    /// <summary>Plays the victory pose.</summary>
     public abstract void SetWin();
 
     /// <summary>An animation came to its end.</summary>
-    protected abstract void Complete();
+    protected abstract void CompleteAnimation();
 
-    /// <summary>Takes the figure of that name and returns what moves it.</summary>
-    protected abstract Rig? Build(string folder, string name);
+    /// <summary>Loads the figure and returns its rig.</summary>
+    protected abstract Rig? UpdateRes(string folder, string name);
 
     protected abstract void InitCollider();
 
@@ -201,10 +205,10 @@ public abstract class CharacterResBase : Component
         var length = body.Seconds(clip);
         _speed = body.Speed = animation switch
         {
-            "run" => _designActor._runTimeScale,
-            "attack" => GetAttackTimeScale(length, _designActor._attackTimeScale),
-            "attack2" => GetAttackTimeScale(length, _designActor._attack2TimeScale),
-            "attack3" => GetAttackTimeScale(length, _designActor._attack3TimeScale),
+            UnitAnimation.Run => _designActor._runTimeScale,
+            UnitAnimation.Attack => GetAttackTimeScale(length, _designActor._attackTimeScale),
+            UnitAnimation.Attack2 => GetAttackTimeScale(length, _designActor._attack2TimeScale),
+            UnitAnimation.Attack3 => GetAttackTimeScale(length, _designActor._attack3TimeScale),
             _ => 1,
         };
         if (!IsLoopAnimation(animation))
@@ -213,7 +217,7 @@ public abstract class CharacterResBase : Component
         }
     }
 
-    /// <summary>Below 0 the animation fills the attack's time; else it only gets faster where it would not fit.</summary>
+    /// <summary>With a negative base the animation fills the attack interval; otherwise it speeds up when it is longer.</summary>
     private float GetAttackTimeScale(float length, float baseTimeScale)
     {
         if (baseTimeScale < 0)
@@ -221,13 +225,14 @@ public abstract class CharacterResBase : Component
             return length / _attackSpeed;
         }
 
+        // For a clip shorter than a second the square alone would slow it down as the attack speed rises.
         var seconds = length / baseTimeScale;
-        return _attackSpeed < seconds ? seconds * seconds / _attackSpeed : baseTimeScale;
+        return _attackSpeed < seconds ? Math.Max(seconds * seconds / _attackSpeed, baseTimeScale) : baseTimeScale;
     }
 
     // ---- Colours
 
-    /// <summary>Tints the figure, for so many seconds or, with 0, until it gets its own colour back.</summary>
+    /// <param name="time">Seconds until the tint is reset; with 0 it stays.</param>
     public void ChangeColor(float r, float g, float b, float a, float time = 0)
     {
         Body?.Color = new Color(r, g, b, a);
@@ -240,17 +245,17 @@ public abstract class CharacterResBase : Component
 
     public void ResetColor() => Body?.Color = Color.White;
 
-    // ---- The end
+    // ---- Death
 
     /// <summary>The tomb rises, and then the unit is gone.</summary>
     public virtual void Death()
     {
         Figure.SetActive(false);
         Tomb.Node.SetActive(true);
-        if (Tomb.Has("idle"))
+        if (Tomb.Has(UnitAnimation.Idle))
         {
             Tomb.Completed = (_, _) => Invoke(nameof(ObjectDestroy), SecondsAfterTomb);
-            Tomb.Play("idle", loop: false);
+            Tomb.Play(UnitAnimation.Idle, loop: false);
         }
         else
         {
@@ -258,10 +263,10 @@ public abstract class CharacterResBase : Component
         }
     }
 
-    /// <summary>Falls without a tomb, where the figure can.</summary>
+    /// <summary>Plays "death" without the tomb; only the sprite kind has that animation.</summary>
     public virtual void DeathAnimation() { }
 
-    /// <summary>Hides the unit, which makes it free for the next one.</summary>
+    /// <summary>Hides the unit, which returns it to its pool.</summary>
     public void ObjectDestroy()
     {
         Tomb.Clear();

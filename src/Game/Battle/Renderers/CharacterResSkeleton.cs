@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>One figure with skins; its box follows its size. It celebrates without end.</summary>
+/// <summary>Draws a skeletal figure with skins. Its collider follows the figure's height, and its victory pose loops.</summary>
 public sealed class CharacterResSkeleton : CharacterResBase
 {
     private bool _isWinner;
 
-    protected override Node Figure => Node.Child("Body")!;
+    protected override Node Figure => Node.Require("Body");
 
-    protected override Rig? Build(string folder, string name)
+    protected override Rig? UpdateRes(string folder, string name)
     {
-        var body = Figure.Get<Rig>()!;
+        var body = Figure.Require<Rig>();
         body.File = ResManager.GetSkeletonDataAsset(folder, name);
         body.Skin = _designCharacter?._skin is { Length: > 0 } skin ? skin : "normal";
         body.Node.Scale = new Vector3(_scale, _scale, 1);
@@ -26,12 +26,12 @@ public sealed class CharacterResSkeleton : CharacterResBase
 
     protected override void InitCollider()
     {
-        _collider = Figure.Get<Collider>()!;
+        _collider = Figure.Require<Collider>();
         _collider.Size = new Vector3(_designActor._boxSizeX, Body!.Bounds.Height, 0);
         _collider.Center = new Vector3(0, Body.Bounds.Height / 2, 0);
     }
 
-    public override void ShowShadow(bool isShow) => Figure.Get<RigShadow>()!.Enabled = isShow;
+    public override void ShowShadow(bool isShow) => Figure.Require<RigShadow>().Enabled = isShow;
 
     public override void StopAnimation() => Body?.Clear();
 
@@ -48,20 +48,20 @@ public sealed class CharacterResSkeleton : CharacterResBase
         _isWinner = true;
         if (IsLoopAnimation(GetCurrentAnimation()))
         {
-            Complete();
+            CompleteAnimation();
         }
     }
 
-    protected override void Complete()
+    protected override void CompleteAnimation()
     {
-        if (_isWinner && GetCurrentAnimation() != "victory")
+        if (_isWinner && GetCurrentAnimation() != UnitAnimation.Victory)
         {
             Body!.Speed = 1;
-            Body.Play("victory", loop: true);
+            Body.Play(UnitAnimation.Victory, loop: true);
         }
         else if (!_isWinner && !IsLoopAnimation(GetCurrentAnimation()))
         {
-            ChangeAnimation("idle");
+            ChangeAnimation(UnitAnimation.Idle);
         }
     }
 }

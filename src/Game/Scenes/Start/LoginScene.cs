@@ -12,6 +12,13 @@ public sealed partial class LoginScene : SceneBase
     /// <summary>One frame only: showing the status line is not worth a delay.</summary>
     private const float StepDelay = 0;
 
+    // The store's codes for the availability and the status of an update
+    private const int UpdateAvailable = 2;
+    private const int UpdateInProgress = 3;
+    private const int StatusPending = 1;
+    private const int StatusDownloaded = 3;
+    private const int StatusInstalled = 5;
+
     // Numbers of common texts
     private const int GettingReadyText = 100002;
     private const int ConnectingText = 100003;
@@ -44,11 +51,21 @@ public sealed partial class LoginScene : SceneBase
 
         _login.SetText("Version", $"{Util.GetVersion()}{Util.GetBuildNumber()}");
 
+        FitBackdrop();
+        ShowLogo();
+        InitSceneEnd();
+    }
+
+    private void FitBackdrop()
+    {
         var backdrop = _login.Require<UITexture>("BG");
         var box = GetLetterBox();
         backdrop.Width = box is { _isHorizontal: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_WIDTH;
         backdrop.Height = box is { _isVertical: true } ? box.GetLetterBoxActiveSize() : Define.SCREEN_HEIGHT;
+    }
 
+    private void ShowLogo()
+    {
         var logo = Option.GetLanguage() switch
         {
             SupportLanguage.Language.Chinese or SupportLanguage.Language.Chinese_Simple => "logo_tw",
@@ -60,8 +77,6 @@ public sealed partial class LoginScene : SceneBase
         {
             _login.Require<UITexture>("Title").Texture = picture;
         }
-
-        InitSceneEnd();
     }
 
     public override void EnterScene()
@@ -173,9 +188,8 @@ public sealed partial class LoginScene : SceneBase
         StartWatch.Step("version");
         Log.Normal("Check Client Version");
         ChangeStateLabel(VersionText);
-        Log.SetEnableMinLevel(Config.GetEnvironmentConfig("CLIENT_LOG_FLAG", -1) is var level and >= 0 and <= (int)Log.EnableMinLevel.Error
-            ? (Log.EnableMinLevel)level
-            : Log.EnableMinLevel.None);
+        var logLevel = (Log.EnableMinLevel)Config.GetEnvironmentConfig("CLIENT_LOG_FLAG", 0);
+        Log.SetEnableMinLevel(logLevel is >= Log.EnableMinLevel.None and <= Log.EnableMinLevel.Error ? logLevel : Log.EnableMinLevel.None);
 
         var own = Version.Current.CLIENT_FORCED_VERSION;
         if (own < EnvironmentNumber("CLIENT_FORCED_VERSION", own))
@@ -192,7 +206,7 @@ public sealed partial class LoginScene : SceneBase
         }
     }
 
-    /// <summary>The store's codes: availability 2 or 3, an update can start or runs; status 1, 3 or 5, it is in progress.</summary>
+    /// <summary>Where the store's own update flow has taken over, the login stops here.</summary>
     public void OnCheckForUpdate(
         AOSInAppUpdate.UpdateState updateState, bool infoIsSuccessful, int updateAvailability, bool updateIsSuccessful, int appUpdateStatus)
     {
@@ -204,8 +218,8 @@ public sealed partial class LoginScene : SceneBase
         var hasUpdate = infoIsSuccessful && updateIsSuccessful;
         switch (updateState)
         {
-            case AOSInAppUpdate.UpdateState.Immediate when hasUpdate && updateAvailability is 2 or 3:
-            case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && appUpdateStatus is 1 or 3 or 5:
+            case AOSInAppUpdate.UpdateState.Immediate when hasUpdate && updateAvailability is UpdateAvailable or UpdateInProgress:
+            case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && appUpdateStatus is StatusPending or StatusDownloaded or StatusInstalled:
                 break;
             case AOSInAppUpdate.UpdateState.Flexible:
                 Invoke(nameof(CheckPatch), StepDelay);
@@ -216,7 +230,7 @@ public sealed partial class LoginScene : SceneBase
         }
     }
 
-    /// <summary>The box stays: with this version there is no way on.</summary>
+    /// <summary>The box stays open, as this version may not log in.</summary>
     public void MoveDownLoadPage(Node obj, UIButton btn) => App.Device.Open(Config.GetEnvironmentConfig("DOWNLOAD_PAGE_ANDROID"));
 
     /// <summary>An integer setting; a malformed one is logged and counts as absent.</summary>
@@ -260,7 +274,7 @@ public sealed partial class LoginScene : SceneBase
         }
         catch (Exception)
         {
-            // The registry has said which table and row.
+            // The table manager has logged the table and the row.
             ShowPatchError();
             return;
         }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The way to the rankings.</summary>
+/// <summary>Requests a ranking and opens its screen.</summary>
 public sealed partial class AttachTopUI
 {
     public static void ShowWorldRanking(int worldId)
@@ -39,9 +39,8 @@ public sealed partial class AttachTopUI
         }
     }
 
-    private void OpenRanking(UIButton button)
+    private static void OpenRanking(UIButton button)
     {
-        ShowMenuList(false);
         if (PopupRanking.HasReward)
         {
             WebConnector.Add<WWWReceivePrevBossRankingReward>().Send(button: button);

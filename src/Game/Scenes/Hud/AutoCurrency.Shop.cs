@@ -1,0 +1,78 @@
+namespace Brimoth;
+
+/// <summary>Shortcuts to the shop for a player who lacks a currency.</summary>
+public sealed partial class AutoCurrency
+{
+    private const int MoveText = 55710;
+    private const int NotSoldText = 55711;
+
+    public static void MoveShop(DesignItem.Data item) => MoveShop(item._id);
+
+    /// <summary>Opens the product that the item names if that can be bought, else the list of those that give it.</summary>
+    public static void MoveShop(int designId)
+    {
+        if (TableManager.Get<DesignItem>()?.GetData(designId) is not { } item)
+        {
+            return;
+        }
+
+        // It is drawn above all other screens, and would cover the one that opens here.
+        PopupManager.Find<PopupShopProductPopup>()?.ClosePopup();
+        if (TableManager.Require<DesignShop>().GetData(item._linkShopId) is { } linked
+            && linked.IsActive(ShopManager.Instance) && BuyComponent.CheckCondition(linked, 1, withMessages: true))
+        {
+            ShopManager.Instance.InitActivePurchaseAdditionalEvent();
+            BuyComponent.For(SceneDirector.GetRoot(), linked).Select();
+        }
+        else if (IsMoveShop(designId, out _, out _))
+        {
+            PopupManager.Open<PopupShopNeedProduct>().InitPopup(designId);
+        }
+    }
+
+    /// <summary>For a price that the player can't pay: asks whether to go to the shop, and goes.</summary>
+    public static void OfferShop(int designId) => ShowMoveShop(designId, out _, out _, (box, button) =>
+    {
+        MsgBox.Instance.Close(box);
+        if (button.Node.Name == "Yes")
+        {
+            MoveShop(designId);
+        }
+    });
+
+    /// <summary>Offers the way to the shop where the item is sold, else says that it isn't.</summary>
+    public static void ShowMoveShop(
+        DesignItem.Data item, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    {
+        if (IsMoveShop(item._id, out shop, out popupShop))
+        {
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Format(MoveText, Texts.Get(item._name)), callBack);
+        }
+        else
+        {
+            MsgBox.Notice(NotSoldText);
+        }
+    }
+
+    /// <inheritdoc cref="ShowMoveShop(DesignItem.Data, out DesignShopCategory.Data?, out DesignShopCategory.Data?, MsgBox.PopupMessage)"/>
+    public static void ShowMoveShop(
+        int designId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    {
+        (shop, popupShop) = (null, null);
+        if (TableManager.Get<DesignItem>()?.GetData(designId) is { } item)
+        {
+            ShowMoveShop(item, out shop, out popupShop, callBack);
+        }
+    }
+
+    /// <summary>The open shop categories that sell the item.</summary>
+    public static bool IsMoveShop(int designItemId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop)
+    {
+        var itemId = ShopRules.SoldAs(designItemId);
+        shop = TableManager.Get<DesignShopCategory>()?.GetActiveCategoryGroupByItemId(itemId, ShopManager.Instance);
+        popupShop = TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByItemId(itemId, ShopManager.Instance);
+        return (shop ?? popupShop) is not null;
+    }
+
+    private static bool IsEverSold(int itemId) => TableManager.Get<DesignShop>()?.FindListForItemType(ShopRules.SoldAs(itemId)) is not null;
+}
