@@ -4,7 +4,7 @@ const seen = new Set();
 const special = {
   112: { way: 'x', description: 'Blocks hits below {0:0.##%} of full health', value: '{0:0.##%}' },
   113: { way: '+' },
-  121: { way: '+', description: 'Chance of no cool time for rare skills +{0:0.##%}' },
+  121: { way: '+', description: 'Top skills skip their cool time +{0:0.##%}' },
 };
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
   for (const way of special[kind] ? [special[kind].way] : ways) {

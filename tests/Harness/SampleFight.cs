@@ -21,4 +21,9 @@ public static class SampleFight
 
     /// <summary>More hit points and mana than a fight can use up.</summary>
     public static void MakeImmortal(this BattleObjectBase unit) => unit._hp = unit._hpMax = unit._mp = unit._mpMax = 1e12;
+
+    /// <summary>A hit without attacker, spread or effect.</summary>
+    public static void TakePlainHit(this BattleObjectBase unit, double damage) => unit.Damage(
+        skillId: 0, designSkillFunction: null, attacker: null, calcRandomDamage: false, isShadowUser: false, damage, damageEffect: 0,
+        isLeft: false, BattleObjectBase.CriticalType.None, isAngleEffect: false);
 }

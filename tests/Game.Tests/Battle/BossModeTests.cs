@@ -63,7 +63,7 @@ public sealed class BossModeTests
 
     private static void Hit(HeadlessGame game, BattleObjectBase boss, double damage)
     {
-        boss.Damage(0, null, null, false, false, damage, 0, false, BattleObjectBase.CriticalType.None, false);
+        boss.TakePlainHit(damage);
         game.Wait(0.9f);
     }
 }

@@ -85,6 +85,40 @@ public sealed class ModelTests : IDisposable
         Assert.False(_unit.ActiveSelf);
     }
 
+    [Fact]
+    public void A_tint_without_a_time_cancels_the_reset_of_the_one_before()
+    {
+        var model = Add();
+        var body = _unit.GetBelow<Rig>()!;
+        model.ChangeColor(1, 0, 0, 1, time: 0.3f);
+        _game.Wait(0.4f);
+        Assert.Equal(Color.White, body.Color);
+
+        model.ChangeColor(1, 0, 0, 1, time: 0.3f);
+        model.ChangeColor(0, 0, 1, 1);
+        _game.Wait(0.4f);
+        Assert.Equal(new Color(0, 0, 1, 1), body.Color);
+    }
+
+    [Fact]
+    public void A_screen_model_keeps_its_facing_for_the_same_hero_and_shows_a_worn_legend()
+    {
+        var hero = new Character { _designId = 1 };
+        var legend = TableManager.Require<DesignLegend>()._data.First(row => row._characterId > 0);
+        Show().SetFlipX(false);
+
+        Show();
+        var renderer = _unit.GetBelow<CharacterResBase>()!;
+        Assert.False(renderer.GetFlipX());
+
+        hero._legendId = legend._id;
+        Show();
+        Assert.Equal((legend._characterId, true, "idle"), (renderer._designCharacter!._id, renderer.GetFlipX(), renderer.GetCurrentAnimation()));
+        Assert.Single(_unit.AllBelow<CharacterResBase>());
+
+        UIObjectCharacter Show() => UIObjectCharacter.Add(_unit, hero, isUIScale: true, renderTarget: null)!;
+    }
+
     private CharacterResBase Add(float attackTimeScale = 1, string? cells = null)
     {
         var actor = TestTables.Add<DesignActor>($"""

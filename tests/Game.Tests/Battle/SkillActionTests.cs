@@ -30,7 +30,7 @@ public sealed class SkillActionTests : IDisposable
 
         Enemy._hp = PlainBlow + 0.7;
         _arena.Cast(Hero, Enemy, Kind.Attack);
-        Enemy.Damage(0, null, null, false, false, 5, 0, false, BattleObjectBase.CriticalType.None, false);
+        Enemy.TakePlainHit(5);
         Assert.Equal((0, true), (Enemy._hp, Enemy._isDeath));
         Assert.Equal(1, _arena.Battle._battleCalcData.GetValueCompare(BattleCalcData.Type.KillCount, 0));
     }

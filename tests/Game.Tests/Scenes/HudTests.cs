@@ -63,6 +63,7 @@ public sealed class HudTests
                 .Where(call => call.StartsWith("Finish", StringComparison.Ordinal) || call == "BattleStage");
             Assert.Equal(report, reports.SingleOrDefault());
             Assert.Equal(0, StageManager.Instance.GetStageClearCount(worldId, stage._stage));
+            // Counting fails when the game and the server disagree.
             game.Count(stage.GetDesignWorld()!._needItemType is > 0 and var entry ? entry : Gold);
             game.CloseAll();
         }
@@ -162,6 +163,48 @@ public sealed class HudTests
 
         Assert.True(game.Shows("Buff1/Off"));
         Assert.Empty(buffs.GetContentsFunctionList());
+    }
+
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(1, 1, false)]
+    [InlineData(1, 6, true)]
+    [InlineData(5, 6, false)]
+    [InlineData(5, 24 * 60, true)]
+    public void The_daily_advertisement_keeps_its_pause_and_its_limit(int watched, int minutesLater, bool plays)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { IsDev = true });
+        for (var view = 0; view < watched; view++)
+        {
+            GlobalMenu.AddAdsCount();
+            game.Settle();
+        }
+
+        game.Now += TimeSpan.FromMinutes(minutesLater);
+        game.Tap("SideMenu/ADS");
+        game.Step();
+
+        Assert.Equal((plays, plays ? null : Texts.Get(46009)), (AdsIntegration.Instance._isAds, game.Box));
+    }
+
+    [Fact]
+    public void A_currency_that_is_bound_anew_leads_to_the_shop_of_its_new_item()
+    {
+        const int Gems = DesignItem._cashId;
+        using var game = new HeadlessGame();
+        var widget = game.Find("MoneyPosition/Rubies").Require<AutoCurrency>();
+        Assert.True(game.Shows("Rubies/Prefab_Money/CurrencyNoPlus"));
+
+        widget.SetCurrency(Gems, count: 0);
+        game.Step();
+        Assert.Equal($"{game.Count(Gems):N0}", game.Text("MoneyPosition/Rubies"));
+        widget.EnableButtonLock(true);
+        game.Press("Rubies/Prefab_Money/Currency/Plus");
+        Assert.False(PopupManager.Instance.CheckOpenPopup());
+
+        widget.EnableButtonLock(false);
+        game.Press("Rubies/Prefab_Money/Currency/Plus");
+        Assert.True(PopupManager.Instance.CheckOpenPopup());
     }
 
     [Fact]

@@ -68,9 +68,9 @@ public sealed class CharacterViewPromotion : CharacterTab
         Node.Require<Pager>("StageSelect").Show(_selectStage, _stageList.Count, FocusStage, Texts.Get(stage._name));
         Node.FillGrid("Ladder/Grid", Node.Require("Ladder/Rung"), _stageList, ShowRung);
 
-        var artifacts = stage._getArtifact.Select(TableManager.Require<DesignArtifact>().Require);
-        Node.FillGrid("ClearReward/Grid", Node.Require("ClearReward/Prefab_RewardLabel"), artifacts, (line, artifact) =>
-            line.SetText("", TableManager.GetContentsFunctionDesc(artifact._contentsFunctionData[0])));
+        var bonuses = stage._getArtifact.SelectMany(id => TableManager.Require<DesignArtifact>().Require(id)._contentsFunctionData);
+        Node.FillGrid("ClearReward/Grid", Node.Require("ClearReward/Prefab_RewardLabel"), bonuses, (line, bonus) =>
+            line.SetText("", TableManager.GetContentsFunctionDesc(bonus)));
         Node.Require<RewardRow>("Gift/FirstClearReward").Show(stage._firstRewardItemType, stage._firstRewardItemValue);
         UpdateView();
     }
