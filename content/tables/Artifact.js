@@ -8,8 +8,9 @@ for (const item of table('Item').filter(item => +item.id > 2100 && +item.id < 22
 
 // The emblems of the ranks, which promotions give.
 [
-  ['Candle bearer', ['attack %', 0.05]], ['Lamplighter', ['health %', 0.1], ['dodge +', 0.05]], ['Lantern guard', ['gold %', 0.1], ['block x', 0.01]],
-  ['Beacon knight', ['boss damage %', 0.15], ['cool time skip +', 0.1]], ['Star warden', ['attack %', 0.25]],
+  ['Candle bearer', ['attack %', 0.05]], ['Lamplighter', ['health %', 0.1], ['dodge +', 0.05]],
+  ['Lantern guard', ['gold %', 0.1], ['block %', -0.99]], ['Beacon knight', ['boss damage %', 0.15], ['cool time skip +', 0.1]],
+  ['Star warden', ['attack %', 0.25]],
 ].forEach(([name, ...gifts], i) => row({
   id: 2201 + i, name: text(name), ...picture('Heroes/', 'Heroes', `rank-${i + 1}`), ...card(i + 2), ...bonuses(gifts),
 }));

@@ -1,10 +1,10 @@
 // One row for each stat, target and way to count. A number in the first place is the value, the second is what it aims at.
 const seen = new Set();
-// These work in one way only. A block's value is the share of the health below which a hit is blocked.
+// These work in one way only. A block of -0.99 blocks hits below 1 - 0.99 of the health; its text shows that rest.
 const special = {
-  112: { way: 'x', description: 'Blocks hits below {0:0.##%} of full health', value: '{0:0.##%}' },
+  112: { way: '%', description: 'Blocks hits below {0:0.##%} health', value: '{0:0.##%}' },
   113: { way: '+' },
-  121: { way: '+', description: 'Top skills skip their cool time +{0:0.##%}' },
+  121: { way: '+' },
 };
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
   for (const way of special[kind] ? [special[kind].way] : ways) {

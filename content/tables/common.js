@@ -103,7 +103,7 @@ const stats = {
   'gold': [31, '{1} found', '%', 1, 1], 'finds': [34, 'Chance of finds', '%'], 'experience': [32, 'Experience', '%'],
   'monster damage': [101, 'Damage to monsters', '%', 23, 1], 'boss damage': [102, 'Damage to bosses', '%', 23, 2],
   'damage cap': [111, 'Most damage taken at once', '-%'], 'crowd damage': [115, 'Damage while {1} or more foes stand within {2}', '%', 0, 3],
-  'block': [112, 'Block'], 'dodge': [113, 'Dodge chance', '%', 0, 100], 'cool time skip': [121, 'Chance to skip a cool time', '%'],
+  'block': [112, 'Block'], 'dodge': [113, 'Dodge chance', '%', 0, 100], 'cool time skip': [121, 'Instant recast', '%'],
   'sun shape damage': [131, 'Sun pattern damage', '%'], 'moon shape damage': [132, 'Moon pattern damage', '%'],
   'star shape damage': [133, 'Star pattern damage', '%'], 'pet damage': [134, 'Pet damage', '%'],
 };

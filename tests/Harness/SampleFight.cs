@@ -8,7 +8,7 @@ public static class SampleFight
     {
         var skills = SkillManager.Instance;
         var slot = skills.GetSkillSlot();
-        skills.SetSkillList([.. skillIds.Select(id => new Skill { _skillId = id })], contentsFunctionDataUpdate: true);
+        skills.SetSkillList([.. skillIds.Select(id => new Skill { _skillId = id, level = 1 })], contentsFunctionDataUpdate: true);
         skills.SetSkillEquip(new SkillEquip { _slot = slot, _skillIds = [.. skillIds] });
         skills.SetAutoSetting(slot, [.. Enumerable.Repeat(true, DesignCharacterSkill._useSkillEquip)]);
         battle.RefreshSkills();

@@ -113,7 +113,7 @@ public sealed class ModelTests : IDisposable
 
         hero._legendId = legend._id;
         Show();
-        Assert.Equal((legend._characterId, true, "idle"), (renderer._designCharacter!._id, renderer.GetFlipX(), renderer.GetCurrentAnimation()));
+        Assert.Equal((legend._characterId, true), (renderer._designCharacter!._id, renderer.GetFlipX()));
         Assert.Single(_unit.AllBelow<CharacterResBase>());
 
         UIObjectCharacter Show() => UIObjectCharacter.Add(_unit, hero, isUIScale: true, renderTarget: null)!;

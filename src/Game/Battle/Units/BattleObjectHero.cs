@@ -240,7 +240,8 @@ public sealed class BattleObjectHero : BattleObjectBase
         return Math.Max(0, defence * BuffFactor(SkillFunctionType.Defence_Buff, SkillFunctionType.Defence_Debuff));
     }
 
-    public override double GetDamageCalc(double damage, BattleObjectBase? target) => _character.GetDamageCalc(damage, Stage, target?.Character);
+    public override double GetDamageCalc(double damage, BattleObjectBase? target) =>
+        _character.GetDamageCalc(damage, Stage, target?.Character);
 
     public override void GetDamageCalcValue(
         BattleObjectBase? target, out double sumDamageUp, out double multiplyDamageUp, out double multiplyMultiplyDamageUp,
@@ -253,7 +254,8 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     public override float GetCriticalDefence(BattleObjectBase? target) => _character.GetCriticalDefence(Stage, target?.Character);
 
-    public override double GetSkillDamage(int skillId, BattleObjectBase? target) => _character.GetSkillDamage(skillId, Stage, target?.Character);
+    public override double GetSkillDamage(int skillId, BattleObjectBase? target) =>
+        _character.GetSkillDamage(skillId, Stage, target?.Character);
 
     public override double GetSkillAttributeDamage(int skillId, BattleObjectBase? target) =>
         _character.GetSkillAttributeDamage(skillId, Stage, target?.Character);

@@ -216,10 +216,11 @@ public sealed partial class LoginScene : SceneBase
         }
 
         var hasUpdate = infoIsSuccessful && updateIsSuccessful;
+        var isUnderWay = appUpdateStatus is StatusPending or StatusDownloaded or StatusInstalled;
         switch (updateState)
         {
             case AOSInAppUpdate.UpdateState.Immediate when hasUpdate && updateAvailability is UpdateAvailable or UpdateInProgress:
-            case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && appUpdateStatus is StatusPending or StatusDownloaded or StatusInstalled:
+            case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && isUnderWay:
                 break;
             case AOSInAppUpdate.UpdateState.Flexible:
                 Invoke(nameof(CheckPatch), StepDelay);
