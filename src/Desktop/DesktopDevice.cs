@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Brimoth.Engine;
@@ -58,7 +59,7 @@ internal sealed class DesktopDevice : IDevice
 
     public void Notify(string title, string text)
     {
-        _ = Sdl.FlashWindow(Window, untilFocused: 2);
+        _ = Sdl.FlashWindow(Window, Sdl.FlashUntilFocused);
         if (!OperatingSystem.IsLinux())
         {
             return;
@@ -70,7 +71,7 @@ internal sealed class DesktopDevice : IDevice
             var start = new ProcessStartInfo("notify-send", ["--app-name=Brimoth", "--", title, text]) { UseShellExecute = false };
             Process.Start(start)?.Dispose();
         }
-        catch (global::System.ComponentModel.Win32Exception)
+        catch (Win32Exception)
         {
             // No notices on this desktop: the window's flash has to do.
         }

@@ -17,6 +17,14 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double IdleFrameSeconds = 1 / 60.0;
 
+    /// <summary>While hurried, the game works so many times as long as its last picture took before it draws the next.</summary>
+    private const int HurriedWorkPerDraw = 8;
+    private const int MinWidth = 270;
+    private const int MinHeight = 480;
+    private const float StandardDpi = 96;
+
+    private static readonly TimeSpan MinimizedStep = TimeSpan.FromSeconds(0.1);
+    private static readonly TimeSpan ResizeSettleTime = TimeSpan.FromSeconds(0.2);
     private static readonly TimeSpan MaxIncompleteTime = TimeSpan.FromSeconds(0.5);
 
     /// <summary>A longer gap between frames means that the machine was suspended, which only the wall clock shows everywhere.</summary>
@@ -71,10 +79,10 @@ internal sealed class GameWindow : Xna.Game
         _sounds = new SoundCard(app);
         _input = new WindowInput(this);
 
-        // 60 frames a second or little more: each picture of a screen of 60 Hz, each second one of 120 or 144. The last
+        // 60 frames a second or little more: each picture of a screen of 60 Hz, each second one of 119 to 144. The last
         // quarter of the time is left to the screen to wait for.
         var rate = Sdl.GetRefreshRate();
-        _minFrameSeconds = (Math.Max(1, rate / 60) - 0.25) / rate;
+        _minFrameSeconds = (Math.Max(1, (rate + 1) / 60) - 0.25) / rate;
     }
 
     /// <summary>Called after each frame that was drawn.</summary>
@@ -99,6 +107,12 @@ internal sealed class GameWindow : Xna.Game
 
     private bool IsComplete => _renderer?.IsComplete == true;
 
+    /// <summary>The window shows this frame already: nothing moved, and the system didn't ask for it again.</summary>
+    private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null
+        && Cover is not { IsGone: false };
+
+    private bool NeedsDraw => !_isPaused && (_isCovered ? _coverFrames < 2 || _input.IsExposed : _app.Draws && !IsShown);
+
     public Vector2 PointerInFrame => ToFrame(Xna.Input.Mouse.GetState().X, Xna.Input.Mouse.GetState().Y);
 
     /// <summary>From the window's pixels to the frame's units.</summary>
@@ -111,7 +125,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>What the window shows: rows from the top, four bytes a pixel.</summary>
     public (byte[] Pixels, int Width, int Height) ReadPixels()
     {
-        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var (width, height) = GraphicsDevice.PresentationParameters.Bounds.Size;
         var pixels = new byte[width * height * 4];
         GraphicsDevice.GetBackBufferData(pixels);
         return (pixels, width, height);
@@ -120,10 +134,10 @@ internal sealed class GameWindow : Xna.Game
     protected override void LoadContent()
     {
         _renderer = new Renderer(GraphicsDevice);
-        Engine.Texture.Wanted = _renderer.Preload;
+        Engine.Texture.Preloader = _renderer.Preload;
         _device.Window = Window.Handle;
         _device.SetTextInput(false);
-        Sdl.SetWindowMinimumSize(Window.Handle, 270, 480);
+        Sdl.SetWindowMinimumSize(Window.Handle, MinWidth, MinHeight);
         Sdl.DisableScreenSaver();
         _app.Audio.Output = _sounds;
         Fit();
@@ -146,33 +160,11 @@ internal sealed class GameWindow : Xna.Game
 
         if (_isPaused)
         {
-            // Nothing moves while nobody sees it; the system's own events still come in.
-            Thread.Sleep(100);
-            _app.StepMinimized();
-            _lastFrame = Stopwatch.GetTimestamp();
-            _lastTime = DateTime.UtcNow;
-            SuppressDraw();
-            return;
+            WaitMinimized();
         }
-
-        if (_drawBegan != 0)
+        else
         {
-            var now = Stopwatch.GetTimestamp();
-            _nextDraw = now + ((now - _drawBegan) * 8);
-            _drawBegan = 0;
-        }
-
-        var isHurried = IsHurried();
-        var seconds = WaitForFrame(isHurried);
-        Fit();
-        _input.SendTo(_app);
-        _isCovered = Cover is { IsGone: false } && IsCovered();
-        _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
-        _app.Step((float)(_seconds = Math.Min(seconds, MaxStepSeconds)), (float)seconds);
-        _sounds.Update();
-        if (isHurried && !_app.Draws)
-        {
-            _renderer!.Prepare();
+            StepGame();
         }
 
         if (_app.IsQuitting)
@@ -180,15 +172,11 @@ internal sealed class GameWindow : Xna.Game
             Exit();
         }
 
-        if (_isCovered ? _coverFrames > 1 && !_input.IsExposed : !_app.Draws || IsShown)
+        if (!NeedsDraw)
         {
             SuppressDraw();
         }
     }
-
-    /// <summary>The window shows this frame already: nothing moved, and the system didn't ask for it again.</summary>
-    private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null
-        && Cover is not { IsGone: false };
 
     protected override void Draw(Xna.GameTime time)
     {
@@ -239,6 +227,39 @@ internal sealed class GameWindow : Xna.Game
         base.OnExiting(sender, args);
     }
 
+    /// <summary>Nothing moves while nobody sees it; the system's own events still come in.</summary>
+    private void WaitMinimized()
+    {
+        Thread.Sleep(MinimizedStep);
+        _app.StepMinimized();
+        _lastFrame = Stopwatch.GetTimestamp();
+        _lastTime = DateTime.UtcNow;
+    }
+
+    private void StepGame()
+    {
+        if (_drawBegan != 0)
+        {
+            var now = Stopwatch.GetTimestamp();
+            _nextDraw = now + ((now - _drawBegan) * HurriedWorkPerDraw);
+            _drawBegan = 0;
+        }
+
+        var isHurried = IsHurried();
+        var seconds = WaitForFrame(isHurried);
+        Fit();
+        _input.SendTo(_app);
+        _isCovered = Cover is { IsGone: false } && IsCovered();
+        _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
+        _seconds = Math.Min(seconds, MaxStepSeconds);
+        _app.Step((float)_seconds, (float)seconds);
+        _sounds.Update();
+        if (isHurried && !_app.Draws)
+        {
+            _renderer!.Prepare();
+        }
+    }
+
     private void PauseOrResume()
     {
         if (_isPaused)
@@ -282,7 +303,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>The largest area of the frame's shape, in the middle of the window.</summary>
     private void Fit()
     {
-        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var (width, height) = GraphicsDevice.PresentationParameters.Bounds.Size;
         var scale = Math.Min(width / Projection.Width, height / Projection.Height);
         var (w, h) = ((int)MathF.Round(Projection.Width * scale), (int)MathF.Round(Projection.Height * scale));
         var area = new Xna.Rectangle((width - w) / 2, (height - h) / 2, w, h);
@@ -293,7 +314,7 @@ internal sealed class GameWindow : Xna.Game
             _area = area;
         }
 
-        if (_resizedAt == 0 || Stopwatch.GetElapsedTime(_resizedAt).TotalSeconds > 0.2)
+        if (_resizedAt == 0 || Stopwatch.GetElapsedTime(_resizedAt) > ResizeSettleTime)
         {
             _app.PixelScale = w / Projection.Width;
         }
@@ -303,11 +324,12 @@ internal sealed class GameWindow : Xna.Game
     private static unsafe (int Width, int Height) FirstSize()
     {
         var bounds = stackalloc int[4];
-        float density = 96;
+        var density = StandardDpi;
         var scale = 1f;
-        if (Sdl.GetDisplayDpi(0, null, &density, null) == 0 && density > 120)
+        if (Sdl.GetDisplayDpi(0, null, &density, null) == 0 && density > StandardDpi * 1.25f)
         {
-            scale = MathF.Round(density / 96 * 4) / 4;
+            // In quarters, as systems scale.
+            scale = MathF.Round(density / StandardDpi * 4) / 4;
         }
 
         if (Sdl.GetDisplayUsableBounds(0, bounds) == 0 && bounds[3] > 0)

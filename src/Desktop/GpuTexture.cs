@@ -13,7 +13,6 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
     public const int MipLevels = 3;
 
     private const int SyncLoadPixels = 256 * 256;
-    private readonly Engine.Texture _source = source;
     private Task<byte[][]>? _loading;
     private Texture2D? _texture;
     private int _version;
@@ -25,7 +24,7 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
     public bool IsNew { get; set; }
 
     /// <summary>Bytes on the GPU.</summary>
-    public long Size => (long)_source.Width * _source.Height * 4;
+    public long Size => (long)source.Width * source.Height * 4;
 
     /// <summary>Null while it is loading. <see cref="Update"/> may dispose and replace it.</summary>
     public Texture2D? Current => _texture;
@@ -33,9 +32,9 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
     /// <summary>Starts or finishes the upload that is due. False while there is nothing to draw yet.</summary>
     public bool Update(GraphicsDevice device, bool isMinified, bool wait)
     {
-        if (_source.Version > 0)
+        if (source.Version > 0)
         {
-            if (_texture is null || _version != _source.Version)
+            if (_texture is null || _version != source.Version)
             {
                 Reupload(device);
             }
@@ -51,7 +50,7 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
     public void Dispose()
     {
         _texture?.Dispose();
-        _source.Handle = null;
+        source.Handle = null;
     }
 
     /// <summary>Whatever changes, such as a page of glyphs, is drawn at its own size and must be there at once.</summary>
@@ -60,11 +59,11 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
         if (_texture is null or { LevelCount: > 1 })
         {
             _texture?.Dispose();
-            _texture = new Texture2D(device, _source.Width, _source.Height, false, SurfaceFormat.Color);
+            _texture = new Texture2D(device, source.Width, source.Height, false, SurfaceFormat.Color);
         }
 
-        _version = _source.Version;
-        _texture.SetData(Read(_source));
+        _version = source.Version;
+        _texture.SetData(Read());
     }
 
     private void Load(GraphicsDevice device, bool withMipmaps, bool wait)
@@ -72,17 +71,17 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
         if (_loading is null)
         {
             _hasMipmaps = withMipmaps;
-            _loading = Task.Run(() => MipChain(_source, withMipmaps ? MipLevels : 0));
+            _loading = Task.Run(() => MipChain(withMipmaps ? MipLevels : 0));
         }
 
-        if (!wait && _source.Width * _source.Height > SyncLoadPixels && !_loading.IsCompleted)
+        if (!wait && source.Width * source.Height > SyncLoadPixels && !_loading.IsCompleted)
         {
             return;
         }
 
         var levels = _loading.GetAwaiter().GetResult();
         _texture?.Dispose();
-        _texture = new Texture2D(device, _source.Width, _source.Height, levels.Length > 1, SurfaceFormat.Color);
+        _texture = new Texture2D(device, source.Width, source.Height, levels.Length > 1, SurfaceFormat.Color);
         for (var i = 0; i < levels.Length; i++)
         {
             _texture.SetData(i, null, levels[i], 0, levels[i].Length);
@@ -92,9 +91,9 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
         IsNew = true;
     }
 
-    private static byte[][] MipChain(Engine.Texture source, int mipLevels)
+    private byte[][] MipChain(int mipLevels)
     {
-        var levels = new List<byte[]> { Read(source) };
+        var levels = new List<byte[]> { Read() };
         var (width, height) = (source.Width, source.Height);
         while (levels.Count <= mipLevels && width > 1 && height > 1)
         {
@@ -106,7 +105,7 @@ internal sealed class GpuTexture(Engine.Texture source) : IDisposable
     }
 
     /// <summary>A damaged file shows as a loud colour, and the game goes on.</summary>
-    private static byte[] Read(Engine.Texture source)
+    private byte[] Read()
     {
         try
         {

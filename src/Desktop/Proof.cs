@@ -10,6 +10,8 @@ namespace Brimoth.Desktop;
 internal sealed class Proof
 {
     private const int FramesBetweenChecks = 30;
+    private const int PixelsBetweenSamples = 7;
+    private const int MinColors = 200;
 
     /// <summary>In place of a scene: the main scene once the first stage is won.</summary>
     private const string FirstWin = "FirstWin";
@@ -48,6 +50,7 @@ internal sealed class Proof
         _frames += isReached ? 1 : 0;
         if (!isReached && !isTimedOut)
         {
+            // A press takes two calls: down and up.
             _driver.PressSoon(Presses[_turn++ / 2 % Presses.Length]);
             return;
         }
@@ -75,11 +78,11 @@ internal sealed class Proof
     private static bool IsPicture(byte[] pixels)
     {
         var colors = new HashSet<int>();
-        for (var i = 0; i < pixels.Length && colors.Count < 200; i += 4 * 7)
+        for (var i = 0; i < pixels.Length && colors.Count < MinColors; i += 4 * PixelsBetweenSamples)
         {
             colors.Add((pixels[i] << 16) | (pixels[i + 1] << 8) | pixels[i + 2]);
         }
 
-        return colors.Count >= 200;
+        return colors.Count >= MinColors;
     }
 }

@@ -76,7 +76,7 @@ internal sealed class Renderer : IDisposable
     /// <summary>Begins to read a picture that will be drawn soon.</summary>
     public void Preload(Engine.Texture source)
     {
-        if (source.Handle is null && !GpuTextureOf(source).Update(_device, source.HoldsMany, wait: false))
+        if (source.Handle is null && !GpuTextureOf(source).Update(_device, source.IsAtlasPage, wait: false))
         {
             _preloading.Add(source);
         }
@@ -87,7 +87,7 @@ internal sealed class Renderer : IDisposable
     {
         for (var i = _preloading.Count - 1; i >= 0; i--)
         {
-            if (GpuTextureOf(_preloading[i]).Update(_device, _preloading[i].HoldsMany, wait: false))
+            if (GpuTextureOf(_preloading[i]).Update(_device, _preloading[i].IsAtlasPage, wait: false))
             {
                 _preloading.RemoveAt(i);
                 return;
@@ -120,6 +120,23 @@ internal sealed class Renderer : IDisposable
         }
     }
 
+    /// <summary>While over the memory budget, frees the pictures that were not drawn for so many frames.</summary>
+    public void EvictUnused(int unusedFrames)
+    {
+        var total = _textures.Sum(t => t.Size);
+        foreach (var texture in _textures.Where(t => _frame - t.LastDrawn > unusedFrames).OrderBy(t => t.LastDrawn).ToList())
+        {
+            if (total < MemoryBudget)
+            {
+                break;
+            }
+
+            total -= texture.Size;
+            texture.Dispose();
+            _textures.Remove(texture);
+        }
+    }
+
     public void Dispose()
     {
         foreach (var texture in _textures)
@@ -136,8 +153,9 @@ internal sealed class Renderer : IDisposable
     private void LoadTextures(DrawList list, float scale)
     {
         _batchTextures.Clear();
-        foreach (var batch in list.Batches)
+        for (var i = 0; i < list.Batches.Count; i++)
         {
+            var batch = list.Batches[i];
             var texture = GpuTextureOf(batch.Texture);
             texture.Update(_device, IsMinified(list, batch, scale), WaitsForPictures);
             _batchTextures.Add(texture);
@@ -202,7 +220,7 @@ internal sealed class Renderer : IDisposable
     /// </summary>
     private static bool IsMinified(DrawList list, in DrawBatch batch, float scale)
     {
-        if (batch.Texture.HoldsMany)
+        if (batch.Texture.IsAtlasPage)
         {
             return true;
         }
@@ -255,22 +273,5 @@ internal sealed class Renderer : IDisposable
         }
 
         return indices;
-    }
-
-    /// <summary>While over the memory budget, frees the pictures that were not drawn for so many frames.</summary>
-    public void EvictUnused(int unusedFrames)
-    {
-        var total = _textures.Sum(p => p.Size);
-        foreach (var texture in _textures.Where(p => _frame - p.LastDrawn > unusedFrames).OrderBy(p => p.LastDrawn).ToList())
-        {
-            if (total < MemoryBudget)
-            {
-                break;
-            }
-
-            total -= texture.Size;
-            texture.Dispose();
-            _textures.Remove(texture);
-        }
     }
 }

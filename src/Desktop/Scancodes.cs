@@ -2,7 +2,7 @@ using Brimoth.Engine;
 
 namespace Brimoth.Desktop;
 
-/// <summary>Maps SDL's keys to the engine's.</summary>
+/// <summary>Maps SDL's keys to the engine's. Scancodes are the usage numbers of USB keyboards.</summary>
 internal static class Scancodes
 {
     public const int Enter = 40;
@@ -12,8 +12,6 @@ internal static class Scancodes
     {
         'w' => Key.W,
         'a' => Key.A,
-        's' => Key.S,
-        'd' => Key.D,
         'e' => Key.E,
         'c' => Key.C,
         'v' => Key.V,
@@ -23,8 +21,6 @@ internal static class Scancodes
             Enter or 88 => Key.Enter,
             41 => Key.Escape,
             42 => Key.Backspace,
-            43 => Key.Tab,
-            44 => Key.Space,
             74 => Key.Home,
             76 => Key.Delete,
             77 => Key.End,
@@ -33,8 +29,9 @@ internal static class Scancodes
             81 => Key.Down,
             82 => Key.Up,
             224 or 228 => Key.Control,
+
+            // The command keys.
             227 or 231 when OperatingSystem.IsMacOS() => Key.Control,
-            225 or 229 => Key.Shift,
             _ => Key.None,
         },
     };

@@ -8,7 +8,6 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
 
-    public const uint Quit = 0x100;
     public const uint WindowChanged = 0x200;
     public const uint KeyDown = 0x300;
     public const uint KeyUp = 0x301;
@@ -17,6 +16,8 @@ internal static unsafe partial class Sdl
     public const uint MouseDown = 0x401;
     public const uint MouseUp = 0x402;
     public const uint MouseWheel = 0x403;
+    public const uint MessageError = 0x10;
+    public const int FlashUntilFocused = 2;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
     {
@@ -156,14 +157,12 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(void* memory);
 
-    public const uint MessageError = 0x10;
-
     /// <summary>Stays until the player closes it; needs no window.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
-    public static partial int FlashWindow(nint window, int untilFocused);
+    public static partial int FlashWindow(nint window, int operation);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetWindowMinimumSize(nint window, int width, int height);

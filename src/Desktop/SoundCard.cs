@@ -64,9 +64,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     private static SoundEffect Read(Engine.Sound sound)
     {
         using var file = sound.Open();
-        var isVorbis = file.ReadByte() == 'O';
-        file.Position = 0;
-        if (!isVorbis)
+        if (!sound.IsVorbis)
         {
             return SoundEffect.FromStream(file);
         }
@@ -167,10 +165,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         public void SetVolume(float value)
         {
             volume = value;
-            if (_instance is not null)
-            {
-                _instance.Volume = Math.Clamp(value, 0, 1);
-            }
+            _instance?.Volume = Math.Clamp(value, 0, 1);
         }
 
         public void SetPaused(bool paused)

@@ -21,7 +21,7 @@ internal sealed class Surroundings(string? contentFolder) : IDisposable
 
     public void Draw(GraphicsDevice device, Rectangle frame)
     {
-        var window = new Rectangle(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+        var window = device.PresentationParameters.Bounds;
 
         // Only the viewport is cleared, and the first one is smaller than the window.
         device.Viewport = new Viewport(window);

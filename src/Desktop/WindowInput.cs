@@ -1,6 +1,6 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using Brimoth.Engine;
 
 namespace Brimoth.Desktop;
@@ -13,9 +13,11 @@ internal sealed unsafe class WindowInput
 {
     private const int LeftButton = 1;
     private const byte WindowExposed = 3;
-    private const byte WindowResized = 6;
+    private const byte WindowSizeChanged = 6;
     private const byte WindowMinimized = 7;
+    private const byte WindowMaximized = 8;
     private const byte WindowRestored = 9;
+    private const byte WindowFocusLost = 13;
     private const int AltPressed = 0x0300;
 
     private static WindowInput? _current;
@@ -71,22 +73,45 @@ internal sealed unsafe class WindowInput
             case Sdl.TextInput:
                 Add(new(InputKind.Text, Text: Text(e.Text)));
                 break;
-            case Sdl.KeyDown when e.Scancode == Scancodes.Enter && (e.Modifiers & AltPressed) != 0:
-                if (e.KeyRepeats == 0)
-                {
-                    _window.ToggleFullScreen();
-                }
+            case Sdl.KeyDown or Sdl.KeyUp:
+                TakeKey(e);
+                break;
+            case Sdl.WindowChanged:
+                TakeWindowChange(e.Window);
+                break;
+        }
+    }
 
-                break;
-            case Sdl.KeyDown or Sdl.KeyUp when Scancodes.ToKey(e.Scancode, e.Keycode) is var key and not Key.None:
-                Add(new(e.Type == Sdl.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
-                break;
-            case Sdl.WindowChanged when e.Window is WindowMinimized or WindowRestored:
-                IsMinimized = e.Window == WindowMinimized;
+    private void TakeKey(in Sdl.Event e)
+    {
+        var isAltEnter = e.Type == Sdl.KeyDown && e.Scancode == Scancodes.Enter && (e.Modifiers & AltPressed) != 0;
+        if (!isAltEnter)
+        {
+            Add(new(e.Type == Sdl.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: Scancodes.ToKey(e.Scancode, e.Keycode)));
+        }
+        else if (e.KeyRepeats == 0)
+        {
+            _window.ToggleFullScreen();
+        }
+    }
+
+    private void TakeWindowChange(byte change)
+    {
+        switch (change)
+        {
+            // A window that was maximised before it was minimised may come back with that event alone.
+            case WindowMinimized or WindowMaximized or WindowRestored:
+                IsMinimized = change == WindowMinimized;
                 IsExposed = true;
                 break;
-            case Sdl.WindowChanged when e.Window is WindowExposed or WindowResized:
+            case WindowExposed or WindowSizeChanged:
                 IsExposed = true;
+                break;
+
+            // Or a held level button would go on spending behind the other window.
+            case WindowFocusLost when _isPressed:
+                _isPressed = false;
+                Add(new(InputKind.Cancel));
                 break;
         }
     }
@@ -97,6 +122,6 @@ internal sealed unsafe class WindowInput
     {
         ReadOnlySpan<byte> bytes = text;
         var end = bytes.IndexOf((byte)0);
-        return System.Text.Encoding.UTF8.GetString(end < 0 ? bytes : bytes[..end]);
+        return Encoding.UTF8.GetString(end < 0 ? bytes : bytes[..end]);
     }
 }

@@ -264,5 +264,3 @@ public sealed class Driver(App app)
         return false;
     }
 }
-
-public sealed class DriverException(string message, App app) : Exception($"{message}\n{Driver.Describe(app)}");

@@ -183,6 +183,28 @@ public sealed class CoreTests : IDisposable
         Assert.Equal("one", second.GetText("id"));
     }
 
+    [Fact]
+    public void Settings_that_change_in_every_frame_reach_the_disk_and_a_damaged_file_falls_back_to_the_one_before()
+    {
+        var file = Path.Combine(_test.App.Options.DataFolder, "preferences.json");
+        _test.App.Preferences.Set("id", "one");
+        for (var frame = 1; frame <= 50; frame++)
+        {
+            _test.App.Preferences.Set("frame", frame);
+            _test.Step();
+        }
+
+        _test.App.Quit();
+        using (var reread = new Preferences(file, _test.Log))
+        {
+            Assert.Equal(50, reread.GetInt("frame"));
+        }
+
+        File.WriteAllText(file, "{");
+        using var recovered = new Preferences(file, _test.Log);
+        Assert.Equal("one", recovered.GetText("id"));
+    }
+
     private sealed class Recorder : Component
     {
         public readonly List<string> Marks = [];

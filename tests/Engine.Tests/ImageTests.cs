@@ -6,18 +6,17 @@ public sealed class ImageTests
 {
     /// <summary>Colours come out multiplied by their alpha, and half a file is refused.</summary>
     [Theory]
-    [InlineData(1, 1, 0)]
-    [InlineData(37, 23, 1)]
-    [InlineData(130, 61, 2)]
-    public void A_picture_is_read_as_it_was_written(int width, int height, int kind)
+    [InlineData(1, 1, false)]
+    [InlineData(37, 23, true)]
+    [InlineData(130, 61, false)]
+    public void A_picture_is_read_as_it_was_written(int width, int height, bool isNoise)
     {
-        var random = new Random(kind);
+        var random = new Random(1);
         var pixels = new byte[width * height * 4];
         for (var i = 0; i < pixels.Length; i++)
         {
             var (x, y) = (i / 4 % width, i / 4 / width);
-            var value = kind == 1 ? random.Next(256) : ((x * 3) + (y * y)) & 255;
-            pixels[i] = (byte)(i % 4 == 3 ? value : Math.Min(value, 255));
+            pixels[i] = (byte)(isNoise ? random.Next(256) : (x * 3) + (y * y));
         }
 
         // Encoding expects colours that are no higher than their alpha.

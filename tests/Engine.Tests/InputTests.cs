@@ -106,6 +106,25 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 0), (clicks, _test.App.Input.Touches.Count));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_cancelled_press_is_released_without_a_click(int framesHeld)
+    {
+        var button = Button(_test.Root, "A");
+        var marks = new List<string>();
+        button.Press = (_, down) => marks.Add(down ? "down" : "up");
+        button.Click = _ => marks.Add("click");
+
+        _test.App.Input.Push(new InputEvent(InputKind.Down, Position: new(360, 640)));
+        _test.Step(framesHeld);
+        _test.App.Input.Push(new InputEvent(InputKind.Cancel));
+        _test.Step(3);
+
+        Assert.Equal(["down", "up"], marks);
+        Assert.Empty(_test.App.Input.Touches);
+    }
+
     [Fact]
     public void Looks_follow_the_pointer()
     {

@@ -87,6 +87,18 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void A_motion_that_another_restarts_in_the_frame_of_its_end_keeps_its_speed()
+    {
+        var (first, second) = (_test.Root.AddChild("First"), _test.Root.AddChild("Second"));
+        var tween = TweenPosition.Begin(first, 0.1f, Vector3.UnitX);
+        TweenPosition.Begin(second, 0.1f, Vector3.UnitX).Finished = _ => TweenPosition.Begin(first, 1, Vector3.Zero);
+
+        _test.App.Step(0.1f);
+        _test.App.Step(0.25f);
+        Assert.Equal(0.25f, tween.Factor);
+    }
+
+    [Fact]
     public void A_slider_tween_keeps_to_the_slider_and_without_duration_is_there_at_once()
     {
         var slider = _test.App.Root.AddChild("Bar").Add<UISlider>();

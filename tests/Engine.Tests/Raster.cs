@@ -28,20 +28,6 @@ public sealed class Raster(int width, int height, float scale)
         }
     }
 
-    public byte[] Png()
-    {
-        var bytes = new byte[width * height * 4];
-        for (var i = 0; i < _pixels.Length; i++)
-        {
-            for (var c = 0; c < 4; c++)
-            {
-                bytes[(i * 4) + c] = (byte)((Math.Clamp(_pixels[i][c], 0, 1) * 255) + 0.5f);
-            }
-        }
-
-        return Images.EncodePng(width, height, bytes);
-    }
-
     private void Triangle(DrawBatch batch, byte[] texture, Vertex a, Vertex b, Vertex c)
     {
         var (pa, pb, pc) = (a.Position * scale, b.Position * scale, c.Position * scale);

@@ -81,6 +81,16 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_parameter_is_logged_where_the_template_is_used()
+    {
+        _test.Write("Piece.node", """<Node params="at='0 40' cost" at="{at}"/>""");
+        _test.Write("T.node", "<Panel>\n\n<Use template='Common/Piece'/></Panel>");
+
+        Assert.Equal(40, _test.Open("T").Child("Piece")!.Position.Y);
+        Assert.Contains("T.node(3): Piece needs a value for \"cost\"", Assert.Single(_test.Log.Lines), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_a_node_does_not_know_is_logged_and_the_rest_stands()
     {
         _test.Write("T.node", "<Sprite image='dot' widht='3' depth='x'><Add class='Nobody'/><Set node='Away'/></Sprite>");
@@ -91,17 +101,14 @@ public sealed class TemplateTests : IDisposable
 
     private sealed class Target : Component
     {
-        private readonly int _unused = 1;
-        private int _time;
+        private int _time = 1;
 
-        public int Time => _time * _unused;
+        public int Time => _time;
 
         public Node? Aim { get; set; }
 
         public Direction Kind { get; set; }
 
         public List<string> Names { get; set; } = [];
-
-        public void SetTime(int time) => _time = time;
     }
 }

@@ -19,7 +19,7 @@ public sealed class TestApp : IDisposable
     /// <summary>Where one unit is one design unit.</summary>
     public Node Root { get; }
 
-    public GameLog Log { get; } = new();
+    public TestLog Log { get; } = new();
 
     public void Step(int frames = 1)
     {
@@ -65,15 +65,4 @@ public sealed class TestApp : IDisposable
         App.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
-}
-
-public sealed class GameLog : ILog
-{
-    public List<string> Lines { get; } = [];
-
-    public void Info(string message) { }
-
-    public void Warn(string message) => Lines.Add(message);
-
-    public void Error(string message, Exception? exception = null) => Lines.Add(exception is null ? message : $"{message} {exception}");
 }

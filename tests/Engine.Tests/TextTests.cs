@@ -26,7 +26,8 @@ public sealed class TextTests : IDisposable
         Assert.InRange(width, 80, 110);
         Assert.InRange(height, 26, 29);
         _label.Text = "Glowmoss\nGlowmoss";
-        Assert.Equal((width, 2 * _label.TextSize.Y / 2), (_label.Width, _label.TextSize.Y));
+        Assert.Equal(width, _label.Width);
+        Assert.InRange(_label.Height, (2 * height) - 1, 2 * height);
         _label.FontSize = 40;
         Assert.InRange(_label.Width, (2 * width) - 2, 2 * width);
 
@@ -45,10 +46,21 @@ public sealed class TextTests : IDisposable
     public void A_text_shrinks_only_as_far_as_it_must(string text, int width, int height, float size)
     {
         (_label.Width, _label.Height, _label.Text) = (width, height, text);
-        _test.App.Draws = true;
-        _test.Step();
         Assert.True(_label.TextSize.X <= width, $"{_label.TextSize}");
-        Assert.Equal(size, _label.TextSize.Y / MathF.Round(_label.TextSize.Y / 20 / 1.36f + 0.2f) / 1.362f, 1.2f);
+        Assert.Equal(size, _label.Layout.FontSize, tolerance: 1.2f);
+    }
+
+    /// <summary>Digits are equally wide, and the label has room for four.</summary>
+    [Theory]
+    [InlineData("11 22 33", new[] { 2, 2, 2 })]
+    [InlineData("1 22 333", new[] { 3, 3 })]
+    [InlineData("1 2222222222", new[] { 1, 4, 4, 2 })]
+    [InlineData("1111   \n22\n", new[] { 4, 2 })]
+    public void Lines_break_at_blanks_and_inside_words_that_fit_no_line(string text, int[] digitsPerLine)
+    {
+        (_label.Fit, _label.Width, _label.Text) = (TextFit.Grow, 48, text);
+
+        Assert.Equal(digitsPerLine, _label.Layout.Glyphs.ToArray().CountBy(glyph => glyph.Y).Select(line => line.Value));
     }
 
     [Theory]
@@ -105,7 +117,7 @@ public sealed class TextTests : IDisposable
             BinaryPrimitives.WriteInt32BigEndian(offset, BinaryPrimitives.ReadInt32BigEndian(offset) + 20);
         }
 
-        var faces = FontFace.Faces(collection);
+        var faces = FontNames.Read(collection);
         Assert.Equal(2, faces.Count);
         Assert.Equal("Open Sans SemiBold", faces[1].Name);
         var second = new FontFace(collection, faces[1].Offset);

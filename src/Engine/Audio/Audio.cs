@@ -1,5 +1,6 @@
 namespace Brimoth.Engine;
 
+/// <summary>The sound output of a game, and the volume that all its sources share.</summary>
 public sealed class Audio(App app)
 {
     private float _volume = 1;

@@ -8,6 +8,9 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class App : IDisposable
 {
+    /// <summary>A failure counts as repeated after a gap of so many frames: a sleeping game draws only every third.</summary>
+    private const int FailureMemoryFrames = 3;
+
     private static App? _current;
     private readonly ConcurrentQueue<Action> _posted = new();
 
@@ -162,7 +165,8 @@ public sealed class App : IDisposable
 
         RoutineRunner.Run(endOfFrame: true);
         FlushDestroyed();
-        Preferences.SaveIfChanged();
+        ForgetOldFailures();
+        Preferences.SaveInBackground();
     }
 
     public void Pause() => NotifyPauseListeners(static c => c.OnPause());
@@ -231,7 +235,6 @@ public sealed class App : IDisposable
 
     internal void Unregister(Component component, bool wasRunning)
     {
-        // Most classes override neither OnDisable nor OnDestroy.
         _hasDestroyedInLists |= component.Class.HasFrameHooks;
         if (component.Class.HasDestroyHooks)
         {
@@ -252,7 +255,7 @@ public sealed class App : IDisposable
     }
 
     /// <summary>An exception that repeats every frame is logged once.</summary>
-    private void Report(Component component, Exception e)
+    internal void Report(Component component, Exception e)
     {
         var failure = e.ToString();
         var isKnown = _failing.TryGetValue(component, out var last) && last.Failure == failure;
@@ -260,6 +263,17 @@ public sealed class App : IDisposable
         if (!isKnown)
         {
             Log.Error($"{component.Node}: {component.GetType().Name} failed.", e);
+        }
+    }
+
+    private void ForgetOldFailures()
+    {
+        foreach (var (component, (_, frame)) in _failing)
+        {
+            if (frame < Frame - FailureMemoryFrames)
+            {
+                _failing.Remove(component);
+            }
         }
     }
 
@@ -311,7 +325,7 @@ public sealed class App : IDisposable
         }
     }
 
-    /// <summary>The components that draw over everything, in creation order.</summary>
+    /// <summary>Calls <see cref="Component.OnGui"/>, in creation order.</summary>
     internal void DrawGui(Gui gui)
     {
         for (var i = 0; i < _drawingGui.Count; i++)
@@ -356,15 +370,6 @@ public sealed class App : IDisposable
         }
 
         _destroyed.Clear();
-        foreach (var (component, (_, frame)) in _failing)
-        {
-            // A sleeping game draws every third frame.
-            if (frame < Frame - 3)
-            {
-                _failing.Remove(component);
-            }
-        }
-
         if (_hasDestroyedInLists)
         {
             _hasDestroyedInLists = false;

@@ -1,5 +1,6 @@
 namespace Brimoth.Engine;
 
+/// <summary>Finds the methods of a component by name.</summary>
 public static class Binding
 {
     /// <summary>

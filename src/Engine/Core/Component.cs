@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Brimoth.Engine;
 
@@ -12,7 +14,6 @@ public abstract class Component
     internal List<DelayedCall>? Calls;
     internal List<Routine>? Routines;
 
-    [NotCopied]
     private ComponentClass? _class;
 
     public Node Node { get; internal set; } = null!;
@@ -79,7 +80,7 @@ public abstract class Component
     protected internal virtual void OnPress(bool pressed) { }
 
     /// <summary>The pointer moved by <paramref name="delta"/> design units while this node is pressed.</summary>
-    protected internal virtual void OnDrag(System.Numerics.Vector2 delta) { }
+    protected internal virtual void OnDrag(Vector2 delta) { }
 
     protected internal virtual void OnClick() { }
 
@@ -165,8 +166,18 @@ public abstract class Component
     public void InvokeRepeating(string method, float seconds, float interval) =>
         App.Calls.Add(this, method, seconds, Math.Max(interval, 1e-5f), real: false);
 
-    public bool IsInvoking(string? method = null) =>
-        Calls is not null && Calls.Exists(c => method is null || c.Method == method);
+    public bool IsInvoking(string? method = null)
+    {
+        foreach (var call in CollectionsMarshal.AsSpan(Calls))
+        {
+            if (method is null || call.Method == method)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public void CancelInvoke(string? method = null)
     {

@@ -71,7 +71,7 @@ internal sealed class ComponentClass
         _withArgument.GetOrAdd((method, typeof(T)), key => Find(key.Item1, key.Item2))?.CreateDelegate<Action<T>>(target);
 
     private MethodInvoker? FindParameterless(string method) =>
-        _parameterless.GetOrAdd(method, name => Find(name) is { } found ? MethodInvoker.Create(found) : null);
+        _parameterless.GetOrAdd(method, static (name, self) => self.Find(name) is { } found ? MethodInvoker.Create(found) : null, this);
 
     private MethodInfo? Find(string name, params Type[] arguments)
     {

@@ -18,41 +18,54 @@ internal sealed class ComponentCopier
     /// <summary>Every field of the first goes into the second.</summary>
     public Action<Component, Component> Fill { get; }
 
-    public static ComponentCopier For(Type type)
+    public static ComponentCopier For(Type type) => new(EmitCreate(type), EmitFill(type));
+
+    private static Func<Component> EmitCreate(Type type)
     {
         var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
             ?? throw new InvalidOperationException($"{type.Name} needs a constructor without arguments.");
-        var create = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
-        var code = create.GetILGenerator();
+        var method = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
+        var code = method.GetILGenerator();
         code.Emit(OpCodes.Newobj, constructor);
         code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<Component>>();
+    }
 
-        var fill = new DynamicMethod("Fill", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
-        code = fill.GetILGenerator();
+    private static Action<Component, Component> EmitFill(Type type)
+    {
+        var method = new DynamicMethod("Fill", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
+        var code = method.GetILGenerator();
         foreach (var field in FieldsOf(type))
         {
             code.Emit(OpCodes.Ldarg_1);
             code.Emit(OpCodes.Ldarg_0);
             code.Emit(OpCodes.Ldfld, field);
-            if (MapperOf(field.FieldType) is { } mapper)
-            {
-                if (field.FieldType.IsValueType)
-                {
-                    code.Emit(OpCodes.Box, field.FieldType);
-                }
-
-                code.Emit(OpCodes.Call, mapper);
-                if (field.FieldType.IsValueType)
-                {
-                    code.Emit(OpCodes.Unbox_Any, field.FieldType);
-                }
-            }
-
+            EmitRemap(code, field.FieldType);
             code.Emit(OpCodes.Stfld, field);
         }
 
         code.Emit(OpCodes.Ret);
-        return new ComponentCopier(create.CreateDelegate<Func<Component>>(), fill.CreateDelegate<Action<Component, Component>>());
+        return method.CreateDelegate<Action<Component, Component>>();
+    }
+
+    /// <summary>Replaces the value on the stack by what the copy gets for it.</summary>
+    private static void EmitRemap(ILGenerator code, Type type)
+    {
+        if (MapperOf(type) is not { } mapper)
+        {
+            return;
+        }
+
+        if (type.IsValueType)
+        {
+            code.Emit(OpCodes.Box, type);
+            code.Emit(OpCodes.Call, mapper);
+            code.Emit(OpCodes.Unbox_Any, type);
+        }
+        else
+        {
+            code.Emit(OpCodes.Call, mapper);
+        }
     }
 
     /// <summary>Null for a field that is copied unchanged.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Brimoth.Engine;
@@ -9,7 +10,7 @@ namespace Brimoth.Engine;
 /// </summary>
 internal static class Copier
 {
-    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> RemappedFields = new();
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> RemappedFields = new();
 
     public static Node Copy(Node source)
     {
@@ -88,63 +89,19 @@ internal static class Copier
 
     internal static Component? Twin(Component? component) => component?.Twin ?? component;
 
-    internal static object? Remap(object? value)
+    internal static object? Remap(object? value) => value switch
     {
-        switch (value)
-        {
-            case null or string:
-                return value;
-            case ValueType:
-                // A boxed copy already: pairs of a node and something, and the like.
-                foreach (var field in FieldsToRemap(value.GetType()))
-                {
-                    field.SetValue(value, Remap(field.GetValue(value)));
-                }
-
-                return value;
-            case Node node:
-                return Twin(node);
-            case Component component:
-                return Twin(component);
-            case Delegate handler:
-                return Rebind(handler);
-            case Array array:
-                var copy = (Array)array.Clone();
-                if (!array.GetType().GetElementType()!.IsPrimitive && array.Rank == 1)
-                {
-                    for (var i = 0; i < copy.Length; i++)
-                    {
-                        copy.SetValue(Remap(copy.GetValue(i)), i);
-                    }
-                }
-
-                return copy;
-            case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
-                var newList = (IList)Activator.CreateInstance(type)!;
-                for (var i = 0; i < list.Count; i++)
-                {
-                    newList.Add(Remap(list[i]));
-                }
-
-                return newList;
-            case IEnumerable items when value.GetType() is { IsGenericType: true } type
-                && (type.GetGenericTypeDefinition() == typeof(HashSet<>) || type.GetGenericTypeDefinition() == typeof(Queue<>)):
-                var moved = items.Cast<object?>().Select(Remap).ToArray();
-                var typed = Array.CreateInstance(type.GetGenericArguments()[0], moved.Length);
-                moved.CopyTo(typed, 0);
-                return Activator.CreateInstance(type, typed);
-            case IDictionary dictionary when value.GetType().IsGenericType:
-                var newMap = (IDictionary)Activator.CreateInstance(value.GetType())!;
-                foreach (DictionaryEntry entry in dictionary)
-                {
-                    newMap.Add(Remap(entry.Key)!, Remap(entry.Value));
-                }
-
-                return newMap;
-            default:
-                return value;
-        }
-    }
+        null or string => value,
+        ValueType => RemapFields(value),
+        Node node => Twin(node),
+        Component component => Twin(component),
+        Delegate handler => Rebind(handler),
+        Array array => CopyArray(array),
+        IList list when Is(value, typeof(List<>)) => CopyList(list),
+        IEnumerable items when Is(value, typeof(HashSet<>)) || Is(value, typeof(Queue<>)) => CopyByConstructor(items),
+        IDictionary dictionary when value.GetType().IsGenericType => CopyDictionary(dictionary),
+        _ => value,
+    };
 
     /// <summary>Fields of a value type that may point into the tree.</summary>
     internal static FieldInfo[] FieldsToRemap(Type type) => RemappedFields.GetOrAdd(type, static t => t.IsPrimitive || t.IsEnum ? [] :
@@ -154,24 +111,73 @@ internal static class Copier
             || f.FieldType.IsAssignableTo(typeof(Delegate))),
     ]);
 
+    private static bool Is(object value, Type genericType) =>
+        value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == genericType;
+
+    /// <summary>In place: the box is a copy already.</summary>
+    private static object RemapFields(object boxed)
+    {
+        foreach (var field in FieldsToRemap(boxed.GetType()))
+        {
+            field.SetValue(boxed, Remap(field.GetValue(boxed)));
+        }
+
+        return boxed;
+    }
+
+    private static Array CopyArray(Array array)
+    {
+        var copy = (Array)array.Clone();
+        if (!array.GetType().GetElementType()!.IsPrimitive && array.Rank == 1)
+        {
+            for (var i = 0; i < copy.Length; i++)
+            {
+                copy.SetValue(Remap(copy.GetValue(i)), i);
+            }
+        }
+
+        return copy;
+    }
+
+    private static IList CopyList(IList list)
+    {
+        var copy = (IList)Activator.CreateInstance(list.GetType())!;
+        for (var i = 0; i < list.Count; i++)
+        {
+            copy.Add(Remap(list[i]));
+        }
+
+        return copy;
+    }
+
+    private static object? CopyByConstructor(IEnumerable items)
+    {
+        var remapped = items.Cast<object?>().Select(Remap).ToArray();
+        var typed = Array.CreateInstance(items.GetType().GetGenericArguments()[0], remapped.Length);
+        remapped.CopyTo(typed, 0);
+        return Activator.CreateInstance(items.GetType(), typed);
+    }
+
+    private static IDictionary CopyDictionary(IDictionary dictionary)
+    {
+        var copy = (IDictionary)Activator.CreateInstance(dictionary.GetType())!;
+        foreach (DictionaryEntry entry in dictionary)
+        {
+            copy.Add(Remap(entry.Key)!, Remap(entry.Value));
+        }
+
+        return copy;
+    }
+
     private static Delegate Rebind(Delegate handler)
     {
-        if (handler.HasSingleTarget)
+        if (!handler.HasSingleTarget)
         {
-            return One(handler);
+            return Delegate.Combine(Array.ConvertAll(handler.GetInvocationList(), Rebind))!;
         }
 
-        Delegate? result = null;
-        foreach (var one in handler.GetInvocationList())
-        {
-            result = Delegate.Combine(result, One(one));
-        }
-
-        return result!;
-
-        static Delegate One(Delegate one) =>
-            Remap(one.Target as Component ?? (object?)(one.Target as Node)) is { } moved && moved != one.Target
-                ? Delegate.CreateDelegate(one.GetType(), moved, one.Method)
-                : one;
+        return handler.Target is Component or Node && Remap(handler.Target) is var twin && twin != handler.Target
+            ? Delegate.CreateDelegate(handler.GetType(), twin, handler.Method)
+            : handler;
     }
 }

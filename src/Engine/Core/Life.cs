@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brimoth.Engine;
 
+/// <summary>Tells whether a node or component still exists.</summary>
 public static class Life
 {
     /// <summary>False for null and for the destroyed. "?." and "is null" do not notice a destroyed object.</summary>

@@ -3,18 +3,7 @@ namespace Brimoth.Engine;
 /// <summary>Lookup. Names are data: only direct children count unless the method says "below", hidden ones included.</summary>
 public sealed partial class Node
 {
-    public Node? Child(string name)
-    {
-        foreach (var child in _children)
-        {
-            if (child.Name == name)
-            {
-                return child;
-            }
-        }
-
-        return null;
-    }
+    public Node? Child(string name) => Child(name.AsSpan());
 
     public Node? Child(int index) => (uint)index < (uint)_children.Count ? _children[index] : null;
 
@@ -26,22 +15,24 @@ public sealed partial class Node
         while (node is not null && rest.Length > 0)
         {
             var slash = rest.IndexOf('/');
-            var name = slash < 0 ? rest : rest[..slash];
+            node = node.Child(slash < 0 ? rest : rest[..slash]);
             rest = slash < 0 ? [] : rest[(slash + 1)..];
-            Node? next = null;
-            foreach (var child in node._children)
-            {
-                if (name.SequenceEqual(child.Name))
-                {
-                    next = child;
-                    break;
-                }
-            }
-
-            node = next;
         }
 
         return node;
+    }
+
+    private Node? Child(ReadOnlySpan<char> name)
+    {
+        foreach (var child in _children)
+        {
+            if (name.SequenceEqual(child.Name))
+            {
+                return child;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>The nearest node of that name at any depth below this one.</summary>

@@ -62,30 +62,7 @@ public sealed partial class Node
         {
             if (!_worldValid)
             {
-                _worldValid = true;
-                if (Parent is not null && _isTranslationOnly)
-                {
-                    // Most nodes are only moved.
-                    ref readonly var above = ref Parent.WorldReference;
-                    _world = above;
-                    _world.Translation = Vector3.Transform(_position, above);
-                    return ref _world;
-                }
-
-                const float Radians = MathF.PI / 180;
-                _world = Matrix4x4.CreateScale(_scale);
-                if (_rotation != Vector3.Zero)
-                {
-                    _world *= Matrix4x4.CreateRotationX(_rotation.X * Radians)
-                        * Matrix4x4.CreateRotationY(_rotation.Y * Radians)
-                        * Matrix4x4.CreateRotationZ(_rotation.Z * Radians);
-                }
-
-                _world.Translation = _position;
-                if (Parent is not null)
-                {
-                    _world *= Parent.WorldReference;
-                }
+                UpdateWorld();
             }
 
             return ref _world;
@@ -109,6 +86,32 @@ public sealed partial class Node
     /// parent's matrix and <see cref="Position"/>, and needs none of its own.
     /// </summary>
     internal bool IsMovedLeaf => !_worldValid && _isTranslationOnly && _children == NoChildren && Parent is not null;
+
+    private void UpdateWorld()
+    {
+        _worldValid = true;
+        if (Parent is not null && _isTranslationOnly)
+        {
+            // Most nodes are only moved.
+            ref readonly var above = ref Parent.WorldReference;
+            _world = above;
+            _world.Translation = Vector3.Transform(_position, above);
+            return;
+        }
+
+        _world = Matrix4x4.CreateScale(_scale);
+        if (_rotation != Vector3.Zero)
+        {
+            var radians = _rotation * Angle.RadiansPerDegree;
+            _world *= Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y) * Matrix4x4.CreateRotationZ(radians.Z);
+        }
+
+        _world.Translation = _position;
+        if (Parent is not null)
+        {
+            _world *= Parent.WorldReference;
+        }
+    }
 
     private void InvalidateWorld()
     {

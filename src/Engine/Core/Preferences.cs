@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Brimoth.Engine;
 
@@ -16,6 +17,7 @@ public sealed class Preferences : IDisposable
     private Dictionary<string, string> _values = [];
     private FileStream? _lock;
     private bool _changed;
+    private Task _writing = Task.CompletedTask;
 
     public Preferences(string file, ILog log)
     {
@@ -64,33 +66,61 @@ public sealed class Preferences : IDisposable
         _changed = true;
     }
 
-    /// <summary>Runs at the end of each frame. A failed write is tried again with the next change.</summary>
+    /// <summary>Returns once all changes are on the disk.</summary>
     public void SaveIfChanged()
+    {
+        _writing.GetAwaiter().GetResult();
+        if (TakeChanges() is { } values)
+        {
+            Write(values);
+        }
+    }
+
+    /// <summary>Runs at the end of each frame: flushing to a busy disk takes longer than a frame may.</summary>
+    internal void SaveInBackground()
+    {
+        if (_writing.IsCompleted && TakeChanges() is { } values)
+        {
+            _writing = WriteInBackground(values);
+        }
+    }
+
+    /// <summary>A method of its own, so that a frame without changes allocates no closure.</summary>
+    private Task WriteInBackground(Dictionary<string, string> values) => Task.Run(() => Write(values));
+
+    /// <summary>A snapshot to write; null when nothing has changed, or the file is another window's.</summary>
+    private Dictionary<string, string>? TakeChanges()
     {
         if (!_changed)
         {
-            return;
+            return null;
         }
 
         _changed = false;
         if (_lock is null)
         {
             TryLock();
-            return;
+            return null;
+        }
+
+        return new(_values);
+    }
+
+    /// <summary>A failed write is tried again with the next change.</summary>
+    private void Write(Dictionary<string, string> values)
+    {
+        var tempFile = _file + ".new";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
         try
         {
-            var tempFile = _file + ".new";
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-            {
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            }
-
             using (var stream = new FileStream(tempFile, options))
             {
-                JsonSerializer.Serialize(stream, _values, PreferencesJson.Default.DictionaryStringString);
+                JsonSerializer.Serialize(stream, values, PreferencesJson.Default.DictionaryStringString);
                 stream.Flush(flushToDisk: true);
             }
 
@@ -118,7 +148,7 @@ public sealed class Preferences : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warn($"The settings are not this window's to write: {e.Message}");
+            _log.Warn($"Another window holds the settings, so this one won't save them: {e.Message}");
             return false;
         }
 
@@ -159,5 +189,5 @@ public sealed class Preferences : IDisposable
     }
 }
 
-[System.Text.Json.Serialization.JsonSerializable(typeof(Dictionary<string, string>))]
-internal sealed partial class PreferencesJson : System.Text.Json.Serialization.JsonSerializerContext;
+[JsonSerializable(typeof(Dictionary<string, string>))]
+internal sealed partial class PreferencesJson : JsonSerializerContext;

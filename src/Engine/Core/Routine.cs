@@ -37,53 +37,48 @@ public sealed class Routine
 
     internal void Advance()
     {
-        if (IsDone)
-        {
-            return;
-        }
-
         try
         {
-            if (!IsOver())
+            if (!IsDone && IsWaitOver() && !RunToNextWait())
             {
-                return;
-            }
-
-            while (_steps.TryPeek(out var steps))
-            {
-                if (!steps.MoveNext())
-                {
-                    _steps.Pop();
-                    continue;
-                }
-
-                // The step itself may have stopped the routine.
-                if (IsDone)
-                {
-                    return;
-                }
-
-                if (steps.Current is IEnumerator inner)
-                {
-                    _steps.Push(inner);
-                    continue;
-                }
-
-                _wait = steps.Current;
-                _waited = 0;
-                _frame = _app.Frame;
-                return;
+                Stop();
             }
         }
         catch (Exception e)
         {
             _app.Log.Error($"{Owner.Node}: a routine of {Owner.GetType().Name} failed.", e);
+            Stop();
         }
-
-        Stop();
     }
 
-    private bool IsOver() => WaitsForEndOfFrame || (_app.Frame > _frame && _wait switch
+    /// <summary>False at the routine's end, and when one of its steps has stopped it.</summary>
+    private bool RunToNextWait()
+    {
+        while (_steps.TryPeek(out var steps))
+        {
+            if (!steps.MoveNext())
+            {
+                _steps.Pop();
+            }
+            else if (IsDone)
+            {
+                return false;
+            }
+            else if (steps.Current is IEnumerator inner)
+            {
+                _steps.Push(inner);
+            }
+            else
+            {
+                (_wait, _waited, _frame) = (steps.Current, 0, _app.Frame);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool IsWaitOver() => WaitsForEndOfFrame || (_app.Frame > _frame && _wait switch
     {
         Wait wait => wait.IsOver(_app.Time, ref _waited),
         Routine routine => routine.IsDone,

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brimoth.Engine;
 
 /// <summary>Red, green, blue and alpha from 0 to 1, not premultiplied.</summary>
@@ -22,7 +24,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         text = text.TrimStart('#');
         color = White;
         if (text.Length is not (6 or 8)
-            || !uint.TryParse(text, System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits))
+            || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, null, out var bits))
         {
             return false;
         }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth.Engine;
 
 /// <summary>Draws over everything, in frame units. Made for fades and for plain developer text.</summary>
-public sealed class Gui(DrawList list, Texture white)
+public sealed class Gui(DrawList list)
 {
     private UILabel? _label;
 
@@ -13,12 +13,8 @@ public sealed class Gui(DrawList list, Texture white)
 
     public void Fill(Rect area, Color color)
     {
-        var packed = color.Pack();
-        var quad = list.Add(white, 1);
-        quad[0] = new Vertex(new(area.X, area.Y), new(0, 0), packed);
-        quad[1] = new Vertex(new(area.Right, area.Y), new(1, 0), packed);
-        quad[2] = new Vertex(new(area.X, area.Bottom), new(0, 1), packed);
-        quad[3] = new Vertex(new(area.Right, area.Bottom), new(1, 1), packed);
+        var quad = new PlainQuad(Texture.White, new(area.X, area.Y), new(area.Right, area.Bottom), Vector2.Zero, Vector2.One, color.Pack());
+        quad.CopyTo(list.Add(Texture.White, 1));
     }
 
     /// <summary>A line or more of plain text, from its upper left corner.</summary>
@@ -28,8 +24,13 @@ public sealed class Gui(DrawList list, Texture white)
         (_label.Fit, _label.Pivot, _label.Align, _label.Markup) = (TextFit.Resize, Pivot.TopLeft, TextAlign.Left, false);
         (_label.FontSize, _label.Color, _label.Text) = (size, color, text);
         _label.Plain(out var quads);
-        var vertices = quads is null ? [] : quads.Vertices;
-        foreach (var run in quads is null ? [] : quads.Runs)
+        if (quads is null)
+        {
+            return;
+        }
+
+        var vertices = quads.Vertices;
+        foreach (var run in quads.Runs)
         {
             var target = list.Add(run.Texture, run.Quads);
             for (var i = 0; i < target.Length; i++)

@@ -25,8 +25,7 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     /// <summary>Where the pixels lie in the full size.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>A page of an atlas.</summary>
-    public bool HoldsMany { get; init; }
+    public bool IsAtlasPage { get; init; }
 
     /// <summary>Rises when the pixels changed, as those of glyph pages do.</summary>
     public int Version { get; private set; }
@@ -35,10 +34,10 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     public object? Handle { get; set; }
 
     /// <summary>Set by a renderer that gets pictures ready before they are drawn.</summary>
-    public static Action<Texture>? Wanted { get; set; }
+    public static Action<Texture>? Preloader { get; set; }
 
     /// <summary>Asks the renderer to load it, since it will be drawn soon.</summary>
-    public void ReadAhead() => Wanted?.Invoke(this);
+    public void ReadAhead() => Preloader?.Invoke(this);
 
     /// <summary>
     /// Rows from the top, four bytes a pixel: red, green, blue, alpha, premultiplied. A renderer may ask from another thread.

@@ -5,8 +5,6 @@ namespace Brimoth.Engine;
 /// <summary>The living particles of one emitter.</summary>
 internal sealed class Emitter
 {
-    private const float Radians = MathF.PI / 180;
-
     /// <summary>Limits the damage of a wrong rate in an effect file.</summary>
     private const int MaxParticles = 2000;
 
@@ -144,7 +142,7 @@ internal sealed class Emitter
         offset *= new Vector2(area[2], area[3]) / 2;
         var angle = _file.Outward && offset != Vector2.Zero
             ? MathF.Atan2(offset.Y, offset.X)
-            : (_file.Angle + ((_random.NextSingle() - 0.5f) * _file.Spread)) * Radians;
+            : (_file.Angle + ((_random.NextSingle() - 0.5f) * _file.Spread)) * Angle.RadiansPerDegree;
         var (sin, cos) = MathF.SinCos(angle);
         var position = new Vector2(area[0], area[1]) + offset;
         var speed = new Vector2(cos, sin) * RandomIn(_file.Speed);
@@ -162,8 +160,8 @@ internal sealed class Emitter
             Speed = speed,
             Life = Math.Max(RandomIn(_file.Life), 0.01f),
             Size = size,
-            Turn = RandomIn(_file.Turn) * Radians,
-            Spin = RandomIn(_file.Spin) * Radians,
+            Turn = RandomIn(_file.Turn) * Angle.RadiansPerDegree,
+            Spin = RandomIn(_file.Spin) * Angle.RadiansPerDegree,
             Color = _colors.Length > 0 ? _colors[_random.Next(_colors.Length)] : Color.White,
         };
     }

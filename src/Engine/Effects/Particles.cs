@@ -70,9 +70,7 @@ public sealed class Particles : FreeRenderer
 
     private Emitter[] CreateEmitters(EffectFile file)
     {
-        var slash = file.Atlas.LastIndexOf('/') + 1;
-        var atlas = App.Resources?.Find<Atlas>(file.Atlas[..slash], file.Atlas[slash..]);
-        if (atlas is null)
+        if (App.Resources?.Find<Atlas>(file.Atlas) is not { } atlas)
         {
             App.Log.Warn($"{Node}: the effect \"{file.Name}\" has no atlas \"{file.Atlas}\".");
             return [];

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json.Serialization;
 
 namespace Brimoth.Engine;
 
@@ -29,26 +28,3 @@ public sealed class Atlas(string name, float scale, Texture[] pages, IReadOnlyDi
     /// <summary>The page that has the picture.</summary>
     public Texture? PageOf(string image) => Find(image) is { } sprite ? Pages[sprite.Page] : null;
 }
-
-/// <summary>
-/// The file of an atlas as JSON. A sprite is an array of 15 numbers in the order of <see cref="AtlasSprite"/>:
-/// page, x, y, width, height, size (2), offset (2), border (4), pivot (2).
-/// </summary>
-public sealed class AtlasFile
-{
-    public float Scale { get; set; } = 2;
-
-    /// <summary>Width and height of each page in pixels.</summary>
-    public int[][] Pages { get; set; } = [];
-
-    public Dictionary<string, float[]> Sprites { get; set; } = [];
-}
-
-[JsonSourceGenerationOptions(
-    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals)]
-[JsonSerializable(typeof(AtlasFile))]
-[JsonSerializable(typeof(RigFile))]
-[JsonSerializable(typeof(ClipFile))]
-[JsonSerializable(typeof(EffectFile))]
-[JsonSerializable(typeof(BundleList))]
-public sealed partial class FilesJson : JsonSerializerContext;

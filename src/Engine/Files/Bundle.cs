@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
 
 namespace Brimoth.Engine;
@@ -54,10 +55,10 @@ public sealed class Bundle : IDisposable
 
     private Bundle(string folder)
     {
-        Name = System.IO.Path.GetFileName(System.IO.Path.TrimEndingDirectorySeparator(folder));
+        Name = Path.GetFileName(Path.TrimEndingDirectorySeparator(folder));
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            Add(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), () => File.ReadAllBytes(file));
+            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), () => File.ReadAllBytes(file));
         }
     }
 
@@ -69,7 +70,7 @@ public sealed class Bundle : IDisposable
 
     public static Bundle Open(string path) => Directory.Exists(path)
         ? new Bundle(path)
-        : new Bundle(System.IO.Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
+        : new Bundle(Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
 
     /// <summary>The zip may also lie in memory.</summary>
     public static Bundle Open(string name, Stream zip) => new(name, new ZipArchive(zip, ZipArchiveMode.Read));
@@ -130,15 +131,8 @@ public sealed class Bundle : IDisposable
             return null;
         }
 
-        object? asset = null;
-        foreach (var extension in extensions)
-        {
-            if (entries.Find(e => e.Extension == extension) is { } entry)
-            {
-                asset = Read(entry, kind);
-                break;
-            }
-        }
+        var entry = extensions.SelectMany(extension => entries.Where(e => e.Extension == extension)).FirstOrDefault();
+        var asset = entry is null ? null : Read(entry, kind);
 
         lock (_sync)
         {
@@ -161,7 +155,7 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(RigFile) => ReadRig(entry),
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
                 _ when kind == typeof(Atlas) => ReadAtlas(entry),
-                _ when kind == typeof(Sound) => new Sound(entry.Name, entry.Open, () => SecondsOf(entry))
+                _ when kind == typeof(Sound) => new Sound(entry.Name, entry.Open, () => SoundLength.Of(entry.Read()))
                 {
                     IsVorbis = entry.Extension == ".ogg",
                 },
@@ -183,29 +177,21 @@ public sealed class Bundle : IDisposable
 
     /// <summary>The builder cuts transparent edges off, and writes NAME-place.txt beside the picture.</summary>
     private float[]? ReadPlace(Entry picture) => Find($"{picture.Name}-place.txt") is { } file
-        ? Array.ConvertAll(System.Text.Encoding.UTF8.GetString(file.Read()).Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture))
+        ? Array.ConvertAll(Encoding.UTF8.GetString(file.Read()).Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture))
         : null;
 
     private RigFile? ReadRig(Entry entry)
     {
         var rig = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.RigFile);
-        if (rig is not null)
-        {
-            rig.Name = entry.Name;
-            rig.Atlas = Load<Atlas>(entry.Name);
-        }
-
+        rig?.Name = entry.Name;
+        rig?.Atlas = Load<Atlas>(entry.Name);
         return rig;
     }
 
     private static EffectFile? ReadEffect(Entry entry)
     {
         var effect = JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.EffectFile);
-        if (effect is not null)
-        {
-            effect.Name = entry.Name;
-        }
-
+        effect?.Name = entry.Name;
         return effect;
     }
 
@@ -218,7 +204,7 @@ public sealed class Bundle : IDisposable
             var page = Find($"{entry.Name}-{i}.png") ?? throw new InvalidDataException($"its page {i} is missing");
             pages[i] = new Texture($"{entry.Name}-{i}", file.Pages[i][0], file.Pages[i][1], () => Images.Decode(page.Read()).Pixels)
             {
-                HoldsMany = true,
+                IsAtlasPage = true,
             };
         }
 
@@ -233,39 +219,6 @@ public sealed class Bundle : IDisposable
         return new Atlas(entry.Name, file.Scale, pages, sprites);
     }
 
-    /// <summary>0 for a file that can't be read; whoever plays it says so.</summary>
-    private static float SecondsOf(Entry sound)
-    {
-        var bytes = sound.Read().AsSpan();
-        if (sound.Extension == ".ogg")
-        {
-            // The first page has the sample rate, the last one the sample count.
-            var last = bytes.LastIndexOf("OggS"u8);
-            return last > 0 && bytes.Length > last + 14
-                ? BitConverter.ToInt64(bytes[(last + 6)..]) / (float)BitConverter.ToInt32(bytes[40..])
-                : 0;
-        }
-
-        // RIFF: the format chunk has the bytes a second, the data chunk its length.
-        var perSecond = 0;
-        for (var at = 12; at + 8 <= bytes.Length;)
-        {
-            var length = Math.Clamp(BitConverter.ToInt32(bytes[(at + 4)..]), 0, bytes.Length);
-            if (bytes[at..].StartsWith("fmt "u8))
-            {
-                perSecond = BitConverter.ToInt32(bytes[(at + 16)..]);
-            }
-            else if (bytes[at..].StartsWith("data"u8) && perSecond > 0)
-            {
-                return Math.Min(length, bytes.Length - at - 8) / (float)perSecond;
-            }
-
-            at += 8 + length + (length & 1);
-        }
-
-        return 0;
-    }
-
     /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>
     private Font ReadFont(Entry entry)
     {
@@ -274,7 +227,7 @@ public sealed class Bundle : IDisposable
             return new Font(entry.Name, [entry.Read()]);
         }
 
-        var lines = System.Text.Encoding.UTF8.GetString(entry.Read())
+        var lines = Encoding.UTF8.GetString(entry.Read())
             .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var files = new List<byte[]>();
         var machine = new List<string>();
@@ -297,13 +250,13 @@ public sealed class Bundle : IDisposable
     private static Font Checked(Font font) => font.Faces.Count > 0 ? font : throw new InvalidDataException("no font file in it");
 
     private Entry? Find(string fileName) =>
-        _byName.GetValueOrDefault(System.IO.Path.GetFileNameWithoutExtension(fileName))?
-            .Find(e => e.Extension.Equals(System.IO.Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
+        _byName.GetValueOrDefault(Path.GetFileNameWithoutExtension(fileName))?
+            .Find(e => e.Extension.Equals(Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
 
     private void Add(string path, Func<byte[]> read)
     {
         var entry = new Entry(
-            path, System.IO.Path.GetFileNameWithoutExtension(path), System.IO.Path.GetExtension(path).ToLowerInvariant(), read);
+            path, Path.GetFileNameWithoutExtension(path), Path.GetExtension(path).ToLowerInvariant(), read);
         _entries.Add(entry);
         Folders.Add(path[..Math.Max(0, path.IndexOf('/'))]);
         (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);

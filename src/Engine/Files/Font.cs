@@ -6,7 +6,7 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList<string>? machineFaces = null)
 {
-    private readonly HashSet<int> _asked = [];
+    private readonly HashSet<int> _searchedScripts = [];
     private List<FontFace>? _faces;
 
     public string Name { get; } = name;
@@ -18,12 +18,14 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
 
     internal List<FontFace> Faces => _faces ??= [.. Files.Select(f => new FontFace(f))];
 
+    private static bool UsesMachineFonts => App.IsRunning && App.Current.Options.MachineFonts;
+
     /// <summary>True when the font's own files hold the letter.</summary>
     public bool Has(char letter) => Faces.Exists(f => f.Glyph(letter) != 0);
 
     /// <summary>True when a text may have the letter, be it with a font of the machine: whether to offer a language.</summary>
     public bool CanShow(char letter) =>
-        Has(letter) || (App.IsRunning && App.Current.Options.MachineFonts && MachineFonts.Find(MachineFaces, letter) is not null);
+        Has(letter) || (UsesMachineFonts && MachineFonts.Find(MachineFaces, letter) is not null);
 
     /// <summary>The first face that holds the letter; the first of all shows its empty box.</summary>
     internal FontFace? FaceFor(int codepoint, out int glyph)
@@ -41,12 +43,11 @@ public sealed class Font(string name, IReadOnlyList<byte[]> files, IReadOnlyList
         return AddMachineFace(codepoint) ? FaceFor(codepoint, out glyph) : Faces.FirstOrDefault();
     }
 
-    /// <summary>The fonts of the machine are searched beside the frames; texts are laid out again when they are there.</summary>
+    /// <summary>The fonts of the machine are searched in the background; texts are laid out again when they are there.</summary>
     /// <returns>True when a face was added at once.</returns>
     private bool AddMachineFace(int codepoint)
     {
-        // Letters of one script lie together: one question for each 4096.
-        if (MachineFaces.Count == 0 || !App.IsRunning || !App.Current.Options.MachineFonts || !_asked.Add(codepoint >> 12))
+        if (MachineFaces.Count == 0 || !UsesMachineFonts || !_searchedScripts.Add(MachineFonts.ScriptOf(codepoint)))
         {
             return false;
         }

@@ -5,21 +5,11 @@ public interface IResources
 {
     /// <summary>The folder ends with "/", such as "Common/Patch/".</summary>
     T? Find<T>(string folder, string name) where T : class;
-}
 
-/// <summary>Looks in all its bundles, whatever the folder: for tests and tools.</summary>
-public sealed class BundleResources(params Bundle[] bundles) : IResources
-{
-    public T? Find<T>(string folder, string name) where T : class
+    /// <summary>The same by "folder/name", as content files write it.</summary>
+    T? Find<T>(string path) where T : class
     {
-        foreach (var bundle in bundles)
-        {
-            if (bundle.Load<T>(name) is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
+        var name = path.LastIndexOf('/') + 1;
+        return Find<T>(path[..name], path[name..]);
     }
 }

@@ -1,18 +1,17 @@
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
 namespace Brimoth.Engine;
 
 /// <summary>A tree of nodes as text; content/README.md has the format.</summary>
-public sealed class Template
+public sealed partial class Template
 {
-    private readonly XElement? _root;
-
     private Template(string file, XElement? root, string error)
     {
         File = file;
-        Name = System.IO.Path.GetFileNameWithoutExtension(file);
-        _root = root;
+        Name = Path.GetFileNameWithoutExtension(file);
+        Root = root;
         Error = error;
     }
 
@@ -25,12 +24,12 @@ public sealed class Template
     public string Error { get; }
 
     /// <summary>True for the file of colours and looks, which is no tree.</summary>
-    public bool IsStyle => _root?.Name == "Style";
+    public bool IsStyle => Root?.Name == "Style";
 
     /// <summary>True when it has parameters without default: it only stands inside other templates.</summary>
-    public bool IsPiece => ReadParameters().ContainsValue(null!);
+    public bool IsPiece => ReadParameters().ContainsValue(null);
 
-    internal XElement? Root => _root;
+    internal XElement? Root { get; }
 
     public static Template Parse(string file, byte[] text)
     {
@@ -45,35 +44,13 @@ public sealed class Template
         }
     }
 
-    /// <summary>"title=3 at='0 40' icon": the last one has no default.</summary>
-    internal Dictionary<string, string> ReadParameters()
+    /// <summary>The defaults of params="title=3 at='0 40' icon"; null for the last one, which has none.</summary>
+    internal Dictionary<string, string?> ReadParameters()
     {
-        var parameters = new Dictionary<string, string>();
-        var rest = (_root?.Attribute("params")?.Value ?? "").AsSpan().Trim();
-        while (rest.Length > 0)
+        var parameters = new Dictionary<string, string?>();
+        foreach (Match match in Parameter().Matches(Root?.Attribute("params")?.Value ?? ""))
         {
-            var end = rest.IndexOfAny(' ', '=');
-            var name = (end < 0 ? rest : rest[..end]).ToString();
-            rest = end < 0 ? [] : rest[end..];
-            if (rest is ['=', '\'', ..])
-            {
-                rest = rest[2..];
-                var quote = rest.IndexOf('\'');
-                parameters[name] = (quote < 0 ? rest : rest[..quote]).ToString();
-                rest = quote < 0 ? [] : rest[(quote + 1)..];
-            }
-            else if (rest is ['=', ..])
-            {
-                var space = rest.IndexOf(' ');
-                parameters[name] = (space < 0 ? rest[1..] : rest[1..space]).ToString();
-                rest = space < 0 ? [] : rest[space..];
-            }
-            else
-            {
-                parameters[name] = null!;
-            }
-
-            rest = rest.TrimStart();
+            parameters[match.Groups["name"].Value] = match.Groups["value"] is { Success: true } value ? value.Value : null;
         }
 
         return parameters;
@@ -87,4 +64,7 @@ public sealed class Template
         new TemplateReader(
             this, resources ?? (App.IsRunning ? App.Current.Resources : null),
             log ?? (App.IsRunning ? App.Current.Log : new ConsoleLog())).Read();
+
+    [GeneratedRegex(@"(?<name>[^\s=]+)(=('(?<value>[^']*)'|(?<value>\S*)))?")]
+    private static partial Regex Parameter();
 }

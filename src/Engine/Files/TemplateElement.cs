@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Brimoth.Engine;
@@ -35,11 +34,10 @@ internal sealed class TemplateElement
 
     public string Name => _xml.Name.LocalName;
 
+    /// <summary>It changes a node of a used template, so what it doesn't mention stays as it is.</summary>
+    public bool IsSet => Name == "Set";
+
     public IEnumerable<TemplateElement> Children => _xml.Elements().Select(e => new TemplateElement(_reader, e, _parameters));
-
-    public XElement Xml => _xml;
-
-    public IReadOnlyDictionary<string, string> Parameters => _parameters;
 
     /// <summary>All attributes, those of the look apart.</summary>
     public IEnumerable<string> AttributeNames =>
@@ -48,7 +46,7 @@ internal sealed class TemplateElement
     /// <summary>Null when the attribute isn't there.</summary>
     public string? Text(string attribute)
     {
-        _used.Add(attribute);
+        MarkUsed(attribute);
         return _overrides?.GetValueOrDefault(attribute)
             ?? Fill(_xml.Attribute(attribute)?.Value)
             ?? _look?.Attribute(attribute)?.Value;
@@ -125,6 +123,8 @@ internal sealed class TemplateElement
         Warn($"{attribute}=\"{text}\" is none of {string.Join(", ", Enum.GetNames<T>())}");
         return fallback;
     }
+
+    public void MarkUsed(string attribute) => _used.Add(attribute);
 
     public void WarnOfUnused()
     {

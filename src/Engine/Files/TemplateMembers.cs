@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -83,90 +82,80 @@ internal static class TemplateMembers
         return null;
     }
 
-    private static object? Convert(string text, Type type, TemplateElement element, TemplateReader reader)
+    /// <summary>Null when the text is no value of that type.</summary>
+    private static object? Convert(string text, Type type, TemplateElement element, TemplateReader reader) => type switch
     {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string))
-        {
-            return text;
-        }
+        _ when Nullable.GetUnderlyingType(type) is { } inner => Convert(text, inner, element, reader),
+        _ when type == typeof(string) => text,
+        _ when type == typeof(bool) => text switch { "1" or "true" or "yes" => true, "0" or "false" or "no" or "" => false, _ => null },
+        _ when type == typeof(Color) => reader.Style.TryColor(text, out var color) ? color : null,
+        _ when type == typeof(Vector2) => ToVector(text)?.AsVector2(),
+        _ when type == typeof(Vector3) => ToVector(text)?.AsVector3(),
+        _ when type == typeof(Vector4) => ToVector(text),
+        { IsEnum: true } => Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : null,
+        _ when type.IsPrimitive || type == typeof(decimal) => ToNumber(text, type),
+        { IsArray: true } => ToArray(text, type.GetElementType()!, element, reader),
+        { IsGenericType: true } when type.GetGenericTypeDefinition() == typeof(List<>) =>
+            ToArray(text, type.GetGenericArguments()[0], element, reader) is { } items ? Activator.CreateInstance(type, [items]) : null,
+        _ => LoadAsset(text, type, element, reader),
+    };
 
-        if (type == typeof(bool))
+    /// <summary>Up to four numbers; the missing ones are 0.</summary>
+    private static Vector4? ToVector(string text)
+    {
+        var vector = Vector4.Zero;
+        foreach (var (index, word) in text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Index())
         {
-            return text is "1" or "true" or "yes" ? true : text is "0" or "false" or "no" or "" ? false : null;
-        }
-
-        if (type.IsEnum)
-        {
-            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : null;
-        }
-
-        if (type == typeof(Color))
-        {
-            return reader.Style.TryColor(text, out var color) ? color : null;
-        }
-
-        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4))
-        {
-            var parts = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
-            var n = new float[4];
-            for (var i = 0; i < parts.Length; i++)
-            {
-                if (i == 4 || !float.TryParse(parts[i], CultureInfo.InvariantCulture, out n[i]))
-                {
-                    return null;
-                }
-            }
-
-            return type == typeof(Vector2) ? new Vector2(n[0], n[1])
-                : type == typeof(Vector3) ? new Vector3(n[0], n[1], n[2])
-                : new Vector4(n[0], n[1], n[2], n[3]);
-        }
-
-        if (type.IsPrimitive || type == typeof(decimal))
-        {
-            try
-            {
-                return ((IConvertible)text).ToType(type, CultureInfo.InvariantCulture);
-            }
-            catch (Exception e) when (e is FormatException or OverflowException)
+            if (index == 4 || !float.TryParse(word, CultureInfo.InvariantCulture, out var number))
             {
                 return null;
             }
+
+            vector[index] = number;
         }
 
-        if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
-        {
-            var of = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
-            var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(of))!;
-            foreach (var part in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            {
-                if (Convert(part, of, element, reader) is not { } item)
-                {
-                    return null;
-                }
-
-                list.Add(item);
-            }
-
-            if (!type.IsArray)
-            {
-                return list;
-            }
-
-            var array = Array.CreateInstance(of, list.Count);
-            list.CopyTo(array, 0);
-            return array;
-        }
-
-        return type == typeof(Node) ? reader.Load<Node>(element, text)
-            : type == typeof(Atlas) ? reader.Load<Atlas>(element, text)
-            : type == typeof(Texture) ? reader.Load<Texture>(element, text)
-            : type == typeof(Sound) ? reader.Load<Sound>(element, text)
-            : type == typeof(Font) ? reader.Load<Font>(element, text)
-            : type == typeof(ClipFile) ? reader.Load<ClipFile>(element, text)
-            : type == typeof(RigFile) ? reader.Load<RigFile>(element, text)
-            : type == typeof(EffectFile) ? reader.Load<EffectFile>(element, text)
-            : null;
+        return vector;
     }
+
+    private static object? ToNumber(string text, Type type)
+    {
+        try
+        {
+            return ((IConvertible)text).ToType(type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
+    private static Array? ToArray(string text, Type itemType, TemplateElement element, TemplateReader reader)
+    {
+        var words = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var items = Array.CreateInstance(itemType, words.Length);
+        foreach (var (index, word) in words.Index())
+        {
+            if (Convert(word, itemType, element, reader) is not { } item)
+            {
+                return null;
+            }
+
+            items.SetValue(item, index);
+        }
+
+        return items;
+    }
+
+    private static object? LoadAsset(string path, Type type, TemplateElement element, TemplateReader reader) => type switch
+    {
+        _ when type == typeof(Node) => reader.Load<Node>(element, path),
+        _ when type == typeof(Atlas) => reader.Load<Atlas>(element, path),
+        _ when type == typeof(Texture) => reader.Load<Texture>(element, path),
+        _ when type == typeof(Sound) => reader.Load<Sound>(element, path),
+        _ when type == typeof(Font) => reader.Load<Font>(element, path),
+        _ when type == typeof(ClipFile) => reader.Load<ClipFile>(element, path),
+        _ when type == typeof(RigFile) => reader.Load<RigFile>(element, path),
+        _ when type == typeof(EffectFile) => reader.Load<EffectFile>(element, path),
+        _ => null,
+    };
 }

@@ -22,14 +22,7 @@ internal sealed partial class TemplateReader
                 slider.Value = e.Number("value", slider.Value);
                 break;
             case UIGrid grid:
-                if (e.Pair("cell") is { } cell)
-                {
-                    (grid.CellWidth, grid.CellHeight) = (cell.X, cell.Y);
-                }
-
-                grid.Direction = e.Choice("direction", grid.Direction);
-                grid.PerLine = (int)e.Number("perLine", grid.PerLine);
-                grid.Pivot = e.Choice("pivot", grid.Pivot);
+                FillGrid(grid, e);
                 break;
             case UIInput input:
                 input.Hint = e.Text("hint") ?? input.Hint;
@@ -44,7 +37,7 @@ internal sealed partial class TemplateReader
 
     private void FillWidget(UIWidget widget, TemplateElement e, Context context)
     {
-        if (e.Name != "Set" || e.Text("depth") is { Length: > 0 })
+        if (!e.IsSet || e.Text("depth") is { Length: > 0 })
         {
             widget.Depth = (int)e.Number("depth") + (WidgetAround(widget.Node)?.Depth ?? 0);
         }
@@ -95,33 +88,14 @@ internal sealed partial class TemplateReader
 
     private void FillPicture(UIPicture picture, TemplateElement e, Context context)
     {
-        if (picture.IsMissing && e.Name != "Set")
+        if (picture.IsMissing && !e.IsSet)
         {
             return;
         }
 
-        if (picture is UISprite sprite && (e.Text("image") is not null || e.Name != "Set"))
+        if (picture is UISprite sprite && (e.Text("image") is not null || !e.IsSet))
         {
-            var image = e.Text("image") ?? "";
-            var colon = image.IndexOf(':', StringComparison.Ordinal);
-            var atlas = colon > 0 ? image[..colon] : context.Atlas;
-            image = image[(colon + 1)..];
-            sprite.Atlas = atlas.Length > 0 ? Load<Atlas>(e, atlas) : null;
-            sprite.Image = image;
-            if (image.Length > 0 && sprite.Atlas?.Find(image) is null)
-            {
-                if (sprite.Atlas is not null || atlas.Length == 0)
-                {
-                    e.Warn($"there is no image \"{image}\" in \"{atlas}\"");
-                }
-
-                sprite.ShowMissing();
-            }
-
-            if (sprite.Atlas?.Find(image)?.Border is { } border && border != Vector4.Zero)
-            {
-                sprite.Type = SpriteType.Sliced;
-            }
+            FillImage(sprite, e, context.Atlas);
         }
         else if (picture is UITexture texture && e.Text("texture") is { Length: > 0 })
         {
@@ -151,22 +125,36 @@ internal sealed partial class TemplateReader
         picture.BottomColor = e.Color("bottom") ?? picture.BottomColor;
     }
 
-    private void FillLabel(UILabel label, TemplateElement e, bool isSized)
+    /// <summary>"image", or "folder/atlas:image". A picture with borders is sliced.</summary>
+    private void FillImage(UISprite sprite, TemplateElement e, string inheritedAtlas)
     {
-        if (e.Name != "Set" || e.Text("font") is not null)
+        var image = e.Text("image") ?? "";
+        var colon = image.IndexOf(':', StringComparison.Ordinal);
+        var atlas = colon > 0 ? image[..colon] : inheritedAtlas;
+        image = image[(colon + 1)..];
+        sprite.Atlas = atlas.Length > 0 ? Load<Atlas>(e, atlas) : null;
+        sprite.Image = image;
+        if (image.Length > 0 && sprite.Atlas?.Find(image) is null)
         {
-            var parts = (e.Text("font") ?? "").Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length > 0 && int.TryParse(parts[0], out var size))
+            if (sprite.Atlas is not null || atlas.Length == 0)
             {
-                label.FontSize = size;
-                parts = parts[1..];
+                e.Warn($"there is no image \"{image}\" in \"{atlas}\"");
             }
 
-            var font = parts.Length > 0 ? parts[0] : Style.Font;
-            if (font.Length > 0 && (parts.Length > 0 || label.Font is null))
-            {
-                label.Font = Load<Font>(e, font);
-            }
+            sprite.ShowMissing();
+        }
+
+        if (sprite.Atlas?.Find(image)?.Border is { } border && border != Vector4.Zero)
+        {
+            sprite.Type = SpriteType.Sliced;
+        }
+    }
+
+    private void FillLabel(UILabel label, TemplateElement e, bool isSized)
+    {
+        if (!e.IsSet || e.Text("font") is not null)
+        {
+            FillFont(label, e);
         }
 
         label.Align = e.Choice("align", label.Align);
@@ -176,25 +164,42 @@ internal sealed partial class TemplateReader
         label.LineSpacing = (int)e.Number("spacing", label.LineSpacing);
         label.TopColor = e.Color("top") ?? label.TopColor;
         label.BottomColor = e.Color("bottom") ?? label.BottomColor;
-        if (e.Name != "Set")
+        if (!e.IsSet && !isSized)
         {
-            if (!isSized)
-            {
-                label.Fit = TextFit.Resize;
-            }
-
-            label.Pivot = label.Align switch
-            {
-                TextAlign.Left when !isSized => Pivot.Left,
-                TextAlign.Right when !isSized => Pivot.Right,
-                _ => label.Pivot,
-            };
+            // It takes the size of its text, and grows away from its alignment.
+            label.Fit = TextFit.Resize;
+            label.Pivot = label.Align switch { TextAlign.Left => Pivot.Left, TextAlign.Right => Pivot.Right, _ => label.Pivot };
         }
 
         label.Fit = e.Choice("fit", label.Fit);
+        FillText(label, e);
+    }
+
+    /// <summary>A size, a font's folder/name, or both.</summary>
+    private void FillFont(UILabel label, TemplateElement e)
+    {
+        var words = (e.Text("font") ?? "").Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length > 0 && int.TryParse(words[0], out var size))
+        {
+            label.FontSize = size;
+            words = words[1..];
+        }
+
+        if (words.Length > 0)
+        {
+            label.Font = Load<Font>(e, words[0]);
+        }
+        else if (Style.Font.Length > 0)
+        {
+            label.Font ??= Load<Font>(e, Style.Font);
+        }
+    }
+
+    private void FillText(UILabel label, TemplateElement e)
+    {
         if (e.Text("textId") is ['@', .. var written])
         {
-            // The packed file has a number here.
+            // Only in a template that wasn't packed: Pack puts a number here.
             label.Text = written;
         }
         else if (e.Text("textId") is { Length: > 0 } id)
@@ -236,6 +241,18 @@ internal sealed partial class TemplateReader
         }
     }
 
+    private static void FillGrid(UIGrid grid, TemplateElement e)
+    {
+        if (e.Pair("cell") is { } cell)
+        {
+            (grid.CellWidth, grid.CellHeight) = (cell.X, cell.Y);
+        }
+
+        grid.Direction = e.Choice("direction", grid.Direction);
+        grid.PerLine = (int)e.Number("perLine", grid.PerLine);
+        grid.Pivot = e.Choice("pivot", grid.Pivot);
+    }
+
     private static void FillButton(UIButton button, TemplateElement e)
     {
         var sprite = button.Node.Get<UISprite>();
@@ -271,7 +288,7 @@ internal sealed partial class TemplateReader
 
         if (renderer is Rig { File: null } or Particles { File: null } && (e.Text("rig") ?? e.Text("effect")) is { Length: > 0 })
         {
-            (renderer.Node.Get<UISprite>() ?? renderer.Node.Add<UISprite>()).ShowMissing();
+            renderer.Node.GetOrAdd<UISprite>().ShowMissing();
         }
 
         renderer.Offset = (int)e.Number("offset", renderer.Offset);

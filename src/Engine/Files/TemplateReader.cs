@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Xml;
 using System.Xml.Linq;
@@ -11,7 +10,6 @@ internal sealed partial class TemplateReader
     private const int MaxNesting = 20;
     private static readonly Rect Frame = new(-Projection.Width / 2, -Projection.Height / 2, Projection.Width, Projection.Height);
     private static readonly ConditionalWeakTable<Template, TemplateStyle> Styles = [];
-    private static readonly Dictionary<string, string> NoParameters = [];
 
     /// <summary>Rectangles of the nodes read so far, for the rows around them.</summary>
     private static readonly ConditionalWeakTable<Node, StrongBox<Rect>> Sizes = [];
@@ -38,14 +36,13 @@ internal sealed partial class TemplateReader
     /// <summary>What an element inherits from its parents. The area is the parent's rectangle in the parent's own space.</summary>
     private readonly record struct Context(Rect Area, string Atlas, bool Scrolls);
 
-    public Node Read() => Read(new Context(Frame, Style.Atlas, Scrolls: false), null, null, null).Node;
+    public Node Read() => Read(new Context(Frame, Style.Atlas, Scrolls: false), use: null, parent: null).Node;
 
     public void Warn(XElement xml, string message) => Warn(_template, xml, message);
 
     public T? Load<T>(TemplateElement element, string path) where T : class
     {
-        var slash = path.LastIndexOf('/') + 1;
-        var found = _resources?.Find<T>(path[..slash], path[slash..]);
+        var found = _resources?.Find<T>(path);
         if (found is null)
         {
             element.Warn($"there is no {typeof(T).Name.ToLowerInvariant()} \"{path}\"");
@@ -57,8 +54,8 @@ internal sealed partial class TemplateReader
     private void Warn(Template template, XElement xml, string message) =>
         _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
 
-    private (Node Node, Rect Rect) Read(
-        Context context, IReadOnlyDictionary<string, string>? arguments, XElement? user, Node? parent)
+    /// <param name="use">The "Use" element of another template that asks for this one.</param>
+    private (Node Node, Rect Rect) Read(Context context, TemplateElement? use, Node? parent)
     {
         if (_template.Root is not { } root)
         {
@@ -72,39 +69,36 @@ internal sealed partial class TemplateReader
             return Placeholder(_template.Name);
         }
 
-        var parameters = _template.ReadParameters();
-        Dictionary<string, string>? overrides = null;
-        foreach (var (name, value) in arguments ?? NoParameters)
-        {
-            if (parameters.ContainsKey(name))
-            {
-                parameters[name] = value;
-            }
-            else
-            {
-                (overrides ??= [])[name] = value;
-            }
-        }
-
-        foreach (var (name, value) in parameters)
-        {
-            if (value is null)
-            {
-                Warn(user ?? root, $"{_template.Name} needs a value for \"{name}\"");
-                parameters[name] = "";
-            }
-        }
-
-        var element = new TemplateElement(this, root, parameters, overrides);
-        _ = element.Text("params");
-        var result = Build(element, context, parent) ?? Placeholder(_template.Name);
-        result.Node.Name = arguments?.GetValueOrDefault("name") ?? _template.Name;
+        var result = Build(RootElement(root, use), context, parent) ?? Placeholder(_template.Name);
+        result.Node.Name = use?.Text("name") ?? _template.Name;
         foreach (var resolve in _references)
         {
             resolve(result.Node);
         }
 
         return result;
+    }
+
+    /// <summary>The attributes of the "Use" fill the parameters; its other ones override those of the root.</summary>
+    private TemplateElement RootElement(XElement root, TemplateElement? use)
+    {
+        var arguments = use?.AttributeNames.Where(name => name is not ("template" or "when")).ToDictionary(n => n, n => use.Text(n)!) ?? [];
+        var parameters = new Dictionary<string, string>();
+        foreach (var (name, fallback) in _template.ReadParameters())
+        {
+            var value = arguments.Remove(name, out var given) ? given : fallback;
+            if (value is null)
+            {
+                Action<string> warn = use is null ? message => Warn(root, message) : use.Warn;
+                warn($"{_template.Name} needs a value for \"{name}\"");
+            }
+
+            parameters[name] = value ?? "";
+        }
+
+        var element = new TemplateElement(this, root, parameters, overrides: arguments);
+        element.MarkUsed("params");
+        return element;
     }
 
     private static (Node, Rect) Placeholder(string name)
@@ -133,7 +127,7 @@ internal sealed partial class TemplateReader
     private (Node Node, Rect Rect) BuildUse(TemplateElement e, Context context, Node? parent)
     {
         var (node, rect) = e.Text("template") is { } path && Load<Template>(e, path) is { } used
-            ? new TemplateReader(used, _resources, _log, this).Read(context, Arguments(), e.Xml, parent)
+            ? new TemplateReader(used, _resources, _log, this).Read(context, e, parent)
             : Placeholder(e.Text("name") ?? "Use");
         if (node.Parent is null)
         {
@@ -142,9 +136,6 @@ internal sealed partial class TemplateReader
 
         ReadChildren(e, node, context with { Area = AreaInside(node, rect, context.Area) });
         return (node, rect);
-
-        Dictionary<string, string> Arguments() =>
-            e.AttributeNames.Where(n => n is not ("template" or "when")).ToDictionary(n => n, n => e.Text(n)!);
     }
 
     private (Node Node, Rect Rect) BuildNode(TemplateElement e, Context context, Node? parent)
@@ -163,22 +154,7 @@ internal sealed partial class TemplateReader
         }
 
         ApplyNode(node, e);
-        Rect rect;
-        if (e.Name is "Row" or "Column")
-        {
-            ReadChildren(e, node, context with { Area = default });
-            rect = LayOutLine(e, node, e.Name == "Row");
-            Place(node, e, rect, context.Area);
-        }
-        else
-        {
-            var size = node.Get<UIWidget>() is null ? Size(e, context.Area) : null;
-            rect = node.Get<UIWidget>()?.LocalRect ?? (size is { } s ? new Rect(-s.X / 2, -s.Y / 2, s.X, s.Y) : default);
-            Place(node, e, rect, context.Area);
-            AddCollider(node, e, context);
-            ReadChildren(e, node, new Context(AreaInside(node, rect, context.Area), context.Atlas, context.Scrolls || e.Name == "Scroll"));
-        }
-
+        var rect = e.Name is "Row" or "Column" ? ArrangeLine(e, node, context) : Arrange(e, node, context);
         foreach (var component in node.Components)
         {
             Connect(component);
@@ -187,6 +163,26 @@ internal sealed partial class TemplateReader
         Sizes.AddOrUpdate(node, new StrongBox<Rect>(rect));
         e.WarnOfUnused();
         return (node, rect);
+    }
+
+    /// <summary>A row or column is as large as its children, so they are read first.</summary>
+    private Rect ArrangeLine(TemplateElement e, Node node, Context context)
+    {
+        ReadChildren(e, node, context with { Area = default });
+        var rect = LayOutLine(e, node, isRow: e.Name == "Row");
+        Place(node, e, rect, context.Area);
+        return rect;
+    }
+
+    /// <summary>Any other node has its own size, in which its children are placed.</summary>
+    private Rect Arrange(TemplateElement e, Node node, Context context)
+    {
+        var rect = node.Get<UIWidget>()?.LocalRect
+            ?? (Size(e, context.Area) is { } size ? new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y) : default);
+        Place(node, e, rect, context.Area);
+        AddCollider(node, e, context);
+        ReadChildren(e, node, new Context(AreaInside(node, rect, context.Area), context.Atlas, context.Scrolls || e.Name == "Scroll"));
+        return rect;
     }
 
     /// <summary>A node without a size hands on the area around it.</summary>
@@ -229,17 +225,11 @@ internal sealed partial class TemplateReader
         {
             switch (child.Name)
             {
+                case "Set" when node.Path(child.Text("node") ?? "") is { } target:
+                    Change(target, child, inside);
+                    break;
                 case "Set":
-                    var path = child.Text("node") ?? "";
-                    if (node.Path(path) is { } target)
-                    {
-                        Change(target, child, inside);
-                    }
-                    else
-                    {
-                        child.Warn($"there is no node \"{path}\"");
-                    }
-
+                    child.Warn($"there is no node \"{child.Text("node")}\"");
                     break;
                 case "Add":
                     ReadComponent(child, node);
@@ -323,149 +313,5 @@ internal sealed partial class TemplateReader
         AddCollider(node, e, context);
         ReadChildren(e, node, context with { Area = node.Get<UIWidget>()?.LocalRect ?? context.Area });
         e.WarnOfUnused();
-    }
-
-    // ---- Place
-
-    private static void ApplyNode(Node node, TemplateElement e)
-    {
-        if (e.Text("active") is { Length: > 0 })
-        {
-            node.SetActive(e.Flag("active"));
-        }
-
-        if (e.Text("tag") is { } tag)
-        {
-            node.Tag = tag;
-        }
-
-        if (e.Text("layer") is { Length: > 0 } layer)
-        {
-            node.Layer = layer switch
-            {
-                "UI" => Layers.UI,
-                "SleepMode" => Layers.SleepMode,
-                "World" => Layers.World,
-                _ => (int)e.Number("layer"),
-            };
-        }
-
-        if (e.Numbers("scale", 1) is { } scale)
-        {
-            node.Scale = new Vector3(scale[0], scale.Length > 1 ? scale[1] : scale[0], 1);
-        }
-
-        if (e.Numbers("rotate", 1) is { } angle)
-        {
-            node.Rotation = angle.Length > 2 ? new Vector3(angle[0], angle[1], angle[2]) : new Vector3(0, 0, angle[0]);
-        }
-    }
-
-    /// <summary>With an anchor, that edge of the node lies at the same edge of the area around it, moved by "at".</summary>
-    private static void Place(Node node, TemplateElement e, Rect rect, Rect area)
-    {
-        var at = Vector2.Zero;
-        if (e.Numbers("at", 2) is { } n)
-        {
-            at = new Vector2(n[0], n[1]);
-        }
-
-        if (e.Text("anchor") is { Length: > 0 })
-        {
-            var part = PivotFraction(e.Choice("anchor", Pivot.Center));
-            var scale = new Vector2(node.Scale.X, node.Scale.Y);
-            at += new Vector2(area.X, area.Y) + (part * new Vector2(area.Width, area.Height));
-            at -= (new Vector2(rect.X, rect.Y) + (part * new Vector2(rect.Width, rect.Height))) * scale;
-        }
-
-        node.Position = new Vector3(at, 0);
-    }
-
-    /// <summary>The place of a pivot in a rectangle of size 1, from the lower left corner.</summary>
-    private static Vector2 PivotFraction(Pivot pivot) => new(((int)pivot % 3) / 2f, 1 - (((int)pivot / 3) / 2f));
-
-    /// <summary>"640 80", "60" for a square, "*" or "*-48" for the size around.</summary>
-    private static Vector2? Size(TemplateElement e, Rect area)
-    {
-        if (e.Text("size") is not { Length: > 0 } text)
-        {
-            return null;
-        }
-
-        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var size = new Vector2(Length(parts[0], area.Width), Length(parts[^1], area.Height));
-        if (float.IsNaN(size.X + size.Y) || parts.Length > 2)
-        {
-            e.Warn($"size=\"{text}\" is no size");
-            return null;
-        }
-
-        return size;
-
-        static float Length(string text, float whole)
-        {
-            var isPart = text.StartsWith('*');
-            var digits = isPart ? text.AsSpan(1) : text;
-            return digits.Length == 0 && isPart ? whole
-                : !float.TryParse(digits, System.Globalization.CultureInfo.InvariantCulture, out var value) ? float.NaN
-                : isPart ? whole + value : value;
-        }
-    }
-
-    /// <summary>Places the visible children side by side or below each other; their own "at" moves them from there.</summary>
-    private static Rect LayOutLine(TemplateElement e, Node node, bool isRow)
-    {
-        var gap = e.Number("gap");
-        var pad = e.Number("pad");
-        var length = 0f;
-        var across = 0f;
-        var visible = node.Children.Where(c => c.ActiveSelf).ToArray();
-        foreach (var child in visible)
-        {
-            var rect = RectOf(child);
-            length += (isRow ? rect.Width : rect.Height) + gap;
-            across = MathF.Max(across, isRow ? rect.Height : rect.Width);
-        }
-
-        length = MathF.Max(0, length - gap) + (2 * pad);
-        var start = e.Choice("align", Pivot.Center) switch
-        {
-            Pivot.Left or Pivot.Top => 0,
-            Pivot.Right or Pivot.Bottom => -length,
-            _ => -length / 2,
-        };
-        var cursor = start + pad;
-        foreach (var child in visible)
-        {
-            var rect = RectOf(child);
-            child.Position += isRow ? new Vector3(cursor - rect.X, 0, 0) : new Vector3(0, -cursor - rect.Bottom, 0);
-            cursor += (isRow ? rect.Width : rect.Height) + gap;
-        }
-
-        return isRow ? new Rect(start, -across / 2, length, across) : new Rect(-across / 2, -start - length, across, length);
-
-        static Rect RectOf(Node child)
-        {
-            var rect = Sizes.TryGetValue(child, out var known) ? known.Value : default;
-            return new Rect(rect.X * child.Scale.X, rect.Y * child.Scale.Y, rect.Width * child.Scale.X, rect.Height * child.Scale.Y);
-        }
-    }
-
-    private static void AddCollider(Node node, TemplateElement e, Context context)
-    {
-        if (e.Text("hit") is not null)
-        {
-            var collider = node.Get<Collider>() ?? node.Add<Collider>();
-            if (e.Numbers("hit", 2) is { } n)
-            {
-                collider.Size = new Vector3(n[0], n[1], 0);
-                collider.Center = n.Length > 3 ? new Vector3(n[2], n[3], 0) : default;
-            }
-        }
-
-        if (node.Get<Collider>() is not null && e.Flag("drag", context.Scrolls) && node.Get<UIDragScrollView>() is null)
-        {
-            node.Add<UIDragScrollView>();
-        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Brimoth.Engine;
@@ -23,7 +22,7 @@ internal sealed class TemplateStyle
             {
                 _looks[name] = element;
             }
-            else if (Brimoth.Engine.Color.TryParse(element.Attribute("value")?.Value, out var color))
+            else if (Color.TryParse(element.Attribute("value")?.Value, out var color))
             {
                 _colors[name] = color;
             }
@@ -52,6 +51,6 @@ internal sealed class TemplateStyle
             return true;
         }
 
-        return _colors.TryGetValue(text, out color) || Brimoth.Engine.Color.TryParse(text, out color);
+        return _colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
     }
 }

@@ -26,7 +26,7 @@ public sealed class Input(App app)
     public bool AnyActivity { get; private set; }
 
     /// <summary>The back key: Escape, on release, when no text input took it.</summary>
-    public bool BackReleased { get; private set; }
+    public bool BackReleased => IsReleased(Key.Escape);
 
     /// <summary>Notches of this frame, up is positive, wherever the pointer is.</summary>
     public float Wheel { get; private set; }
@@ -47,7 +47,6 @@ public sealed class Input(App app)
     internal void Dispatch()
     {
         AnyActivity = Touches.Count > 0;
-        BackReleased = false;
         Wheel = 0;
         _released.Clear();
         for (var i = Touches.Count - 1; i >= 0; i--)
@@ -85,14 +84,14 @@ public sealed class Input(App app)
 
     private bool IsForNextFrame(InputEvent input)
     {
-        if (input.Kind is not (InputKind.Up or InputKind.Down) || Find(input.Touch) is not { } touch)
+        if (input.Kind is not (InputKind.Up or InputKind.Down or InputKind.Cancel) || Find(input.Touch) is not { } touch)
         {
             return false;
         }
 
         if (input.Kind == InputKind.Down && touch.Phase != TouchPhase.Ended)
         {
-            // Its release was lost, as when another window came in between.
+            // Its release was lost.
             End(touch);
         }
 
@@ -129,11 +128,15 @@ public sealed class Input(App app)
                 Drag(touch);
                 End(touch);
                 break;
+            case InputKind.Cancel when Find(input.Touch) is { Phase: not TouchPhase.Ended } touch:
+                touch.IsClickDropped = true;
+                End(touch);
+                break;
             case InputKind.Wheel:
                 Wheel += input.Amount;
                 DispatchWheel(input);
                 break;
-            case InputKind.KeyDown when input.Key is Key.Control or Key.Shift:
+            case InputKind.KeyDown when input.Key is Key.Control:
                 _held.Add(input.Key);
                 break;
             case InputKind.KeyDown or InputKind.Text when Focus.Alive():
@@ -143,19 +146,22 @@ public sealed class Input(App app)
                 _held.Add(input.Key);
                 break;
             case InputKind.KeyUp:
-                _held.Remove(input.Key);
-                if (!Focus.Alive())
-                {
-                    _released.Add(input.Key);
-                    BackReleased |= input.Key == Key.Escape;
-                }
-                else if (input.Key == Key.Escape)
-                {
-                    // Escape leaves the text and goes no further.
-                    Focus.SetFocus(false);
-                }
-
+                Release(input.Key);
                 break;
+        }
+    }
+
+    private void Release(Key key)
+    {
+        _held.Remove(key);
+        if (!Focus.Alive())
+        {
+            _released.Add(key);
+        }
+        else if (key == Key.Escape)
+        {
+            // Escape leaves the text and goes no further.
+            Focus.SetFocus(false);
         }
     }
 
@@ -172,7 +178,7 @@ public sealed class Input(App app)
             Focus.SetFocus(false);
         }
 
-        Show(touch);
+        UpdatePressedLook(touch);
         Press(touch, isDown: true);
     }
 
@@ -204,7 +210,7 @@ public sealed class Input(App app)
 
         Current = touch;
         touch.Hovered = NodeAt(touch.Position);
-        Show(touch);
+        UpdatePressedLook(touch);
         touch.IsDragging |= Vector2.Distance(touch.Position, touch.Start) > DragDistance;
         if (!touch.IsDragging)
         {
@@ -230,7 +236,7 @@ public sealed class Input(App app)
         touch.Phase = TouchPhase.Ended;
         touch.Hovered = NodeAt(touch.Position);
         var button = touch.Pressed.Alive() ? touch.Pressed.Get<UIButton>() : null;
-        Show(touch);
+        UpdatePressedLook(touch);
         Press(touch, isDown: false);
 
         // The release may have disabled the button, hidden it or dropped the click.
@@ -267,7 +273,7 @@ public sealed class Input(App app)
     }
 
     /// <summary>The button under the pointer looks pressed; leaving it ends that.</summary>
-    private static void Show(Touch touch)
+    private static void UpdatePressedLook(Touch touch)
     {
         if (touch.Pressed.Alive() && touch.Pressed.Get<UIButton>() is { } button)
         {
@@ -286,10 +292,7 @@ public sealed class Input(App app)
             }
 
             _hovered = button;
-            if (button is not null)
-            {
-                button.IsHovered = true;
-            }
+            button?.IsHovered = true;
         }
     }
 
@@ -365,15 +368,17 @@ public sealed class Input(App app)
     /// <summary>Later in the tree: drawn above, when all else is equal.</summary>
     private static bool IsLater(Node one, Node other)
     {
+        // Climb to the same depth, then to the children of the common ancestor.
         var (a, b) = (one, other);
-        for (var depth = Depth(one) - Depth(other); depth != 0; depth -= Math.Sign(depth))
+        var deeperBy = Depth(one) - Depth(other);
+        for (var step = 0; step < Math.Abs(deeperBy); step++)
         {
-            (a, b) = depth > 0 ? (a.Parent!, b) : (a, b.Parent!);
+            (a, b) = deeperBy > 0 ? (a.Parent!, b) : (a, b.Parent!);
         }
 
         if (a == b)
         {
-            return Depth(one) > Depth(other);
+            return deeperBy > 0;
         }
 
         while (a.Parent != b.Parent)

@@ -9,6 +9,9 @@ public enum InputKind
     Move,
     Up,
 
+    /// <summary>The press ends where it is, without a click: the window has lost the focus, and may never hear of the release.</summary>
+    Cancel,
+
     /// <summary>The wheel turned by <see cref="InputEvent.Amount"/> notches.</summary>
     Wheel,
     KeyDown,

@@ -11,11 +11,6 @@ public sealed class ClipPlayer : Component, IMoving
     [NotCopied]
     private ClipState? _playing;
 
-    [NotCopied]
-    private bool _isListed;
-
-    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
-
     /// <summary>The clip that plays when nobody names one; empty for none.</summary>
     public string Default { get; set; } = "";
 
@@ -116,14 +111,8 @@ public sealed class ClipPlayer : Component, IMoving
             state.Elapsed = state.Seconds;
         }
 
-        var time = state.Wrap switch
-        {
-            Wrap.Loop => pass % 1,
-            Wrap.PingPong => 1 - MathF.Abs(1 - (pass % 2)),
-            _ => Math.Min(pass, 1),
-        };
-        Show(state, time * state.Seconds);
-        Call(state);
+        Show(state, state.Wrap.At(pass) * state.Seconds);
+        RunDueCalls(state);
 
         // A call may have started another clip, or this one again.
         if (ends && _playing == state && state.Elapsed >= state.Seconds)
@@ -178,7 +167,7 @@ public sealed class ClipPlayer : Component, IMoving
         }
     }
 
-    private void Call(ClipState state)
+    private void RunDueCalls(ClipState state)
     {
         var calls = state.Clip.Calls;
         while (state.IsPlaying && calls.Length > 0)
@@ -186,7 +175,8 @@ public sealed class ClipPlayer : Component, IMoving
             // Calls of a repeating clip come again in each pass.
             var pass = state.NextCall / calls.Length;
             var call = calls[state.NextCall % calls.Length];
-            if (((state.Wrap == Wrap.Once || state.Seconds <= 0) && pass > 0) || (pass * state.Seconds) + call.Time > state.Elapsed)
+            var repeats = state.Wrap != Wrap.Once && state.Seconds > 0;
+            if ((pass > 0 && !repeats) || (pass * state.Seconds) + call.Time > state.Elapsed)
             {
                 return;
             }

@@ -1,24 +1,16 @@
 namespace Brimoth.Engine;
 
-/// <summary>A component that moves by itself: a tween, a clip, a rig. It is listed only while it plays.</summary>
-internal interface IMoving
-{
-    bool IsListed { get; set; }
-
-    /// <summary>One frame; false once it has come to rest.</summary>
-    bool Move();
-}
-
 /// <summary>Advances all motions between update and late update. Hidden components are paused.</summary>
 internal sealed class MotionRunner(App app)
 {
-    private readonly List<Component> _moving = [];
+    /// <summary>In the order of their starts; null where a motion has ended in this frame.</summary>
+    private readonly List<Component?> _moving = [];
+    private readonly HashSet<Component> _listed = [];
 
     public void Add<T>(T component) where T : Component, IMoving
     {
-        if (!component.IsListed)
+        if (_listed.Add(component))
         {
-            component.IsListed = true;
             _moving.Add(component);
         }
     }
@@ -29,12 +21,27 @@ internal sealed class MotionRunner(App app)
         var count = _moving.Count;
         for (var i = 0; i < count; i++)
         {
-            if (_moving[i].IsRunning)
+            var component = _moving[i]!;
+            if (component.IsDestroyed || (component.IsRunning && !Move(component)))
             {
-                app.Guard(_moving[i], static c => ((IMoving)c).IsListed = ((IMoving)c).Move());
+                _listed.Remove(component);
+                _moving[i] = null;
             }
         }
 
-        _moving.RemoveAll(static c => c.IsDestroyed || !((IMoving)c).IsListed);
+        _moving.RemoveAll(static component => component is null);
+    }
+
+    private bool Move(Component component)
+    {
+        try
+        {
+            return ((IMoving)component).Move();
+        }
+        catch (Exception e)
+        {
+            app.Report(component, e);
+            return true;
+        }
     }
 }

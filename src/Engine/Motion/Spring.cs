@@ -10,11 +10,7 @@ public sealed class Spring : Component, IMoving
 {
     /// <summary>Closer than this is there.</summary>
     private const float ArrivalDistance = 0.5f;
-
-    [NotCopied]
-    private bool _isListed;
-
-    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
+    private const float InstantStrength = 1000;
 
     public Vector3 Target { get; set; }
 
@@ -36,7 +32,7 @@ public sealed class Spring : Component, IMoving
     bool IMoving.Move()
     {
         var remaining = Target - Node.Position;
-        var arrives = Strength >= 1000 || remaining.LengthSquared() < ArrivalDistance * ArrivalDistance;
+        var arrives = Strength >= InstantStrength || remaining.LengthSquared() < ArrivalDistance * ArrivalDistance;
         var step = arrives ? remaining : remaining * (1 - MathF.Exp(-Strength * App.Time.RealDelta));
         if (Node.Get<UIScrollView>() is { } view)
         {

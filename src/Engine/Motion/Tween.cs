@@ -1,13 +1,5 @@
 namespace Brimoth.Engine;
 
-/// <summary>What a motion does at its end.</summary>
-public enum Wrap
-{
-    Once,
-    Loop,
-    PingPong,
-}
-
 /// <summary>
 /// Carries one value of its node from a start to an end, on time that ignores the time scale. One of a kind per node:
 /// beginning again restarts it. Switched off or hidden it stands still.
@@ -16,11 +8,6 @@ public abstract class Tween : Component, IMoving
 {
     [NotCopied]
     private float _elapsed;
-
-    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
-
-    [NotCopied]
-    private bool _isListed;
 
     public float Duration { get; set; } = 1;
 
@@ -37,10 +24,8 @@ public abstract class Tween : Component, IMoving
     /// <summary>Runs at the end, once for each start; handlers may begin the tween anew.</summary>
     public Action<Tween>? Finished { get; set; }
 
-    public bool IsPlaying => _isPlaying;
-
-    [NotCopied]
-    private bool _isPlaying;
+    [field: NotCopied]
+    public bool IsPlaying { get; private set; }
 
     /// <summary>Progress from 0 to 1, not eased.</summary>
     public float Factor => Duration <= 0 ? 1 : Math.Clamp((_elapsed - Delay) / Duration, 0, 1);
@@ -49,7 +34,7 @@ public abstract class Tween : Component, IMoving
     public void Restart()
     {
         _elapsed = 0;
-        _isPlaying = true;
+        IsPlaying = true;
         if (Duration <= 0 && Delay <= 0)
         {
             Finish();
@@ -67,9 +52,9 @@ public abstract class Tween : Component, IMoving
     /// <summary>The end value at once, and the end handlers.</summary>
     public void Finish()
     {
-        if (_isPlaying)
+        if (IsPlaying)
         {
-            _isPlaying = false;
+            IsPlaying = false;
             _elapsed = Delay + Duration;
             Apply(1);
             Finished?.Invoke(this);
@@ -77,7 +62,7 @@ public abstract class Tween : Component, IMoving
     }
 
     /// <summary>Leaves the value where it is; no handler runs.</summary>
-    public void Stop() => _isPlaying = false;
+    public void Stop() => IsPlaying = false;
 
     /// <summary>The eased progress; may pass 1 on the way.</summary>
     protected abstract void Apply(float factor);
@@ -106,7 +91,7 @@ public abstract class Tween : Component, IMoving
 
     bool IMoving.Move()
     {
-        if (!_isPlaying)
+        if (!IsPlaying)
         {
             return false;
         }
@@ -121,16 +106,10 @@ public abstract class Tween : Component, IMoving
         if (Wrap == Wrap.Once && time >= Duration)
         {
             Finish();
-            return _isPlaying;
+            return IsPlaying;
         }
 
-        var pass = time / Math.Max(Duration, 1e-5f);
-        Apply(Easing.At(Wrap switch
-        {
-            Wrap.Loop => pass % 1,
-            Wrap.PingPong => 1 - MathF.Abs(1 - (pass % 2)),
-            _ => pass,
-        }));
+        Apply(Easing.At(Wrap.At(time / Math.Max(Duration, 1e-5f))));
         return true;
     }
 }

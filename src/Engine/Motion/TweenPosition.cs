@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
+/// <summary>Moves the node in its parent's space.</summary>
 public sealed class TweenPosition : Tween
 {
     public Vector3 From { get; set; }

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
+/// <summary>Scales the node about its origin.</summary>
 public sealed class TweenScale : Tween
 {
     public Vector3 From { get; set; } = Vector3.One;

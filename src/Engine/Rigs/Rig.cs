@@ -26,11 +26,6 @@ public sealed class Rig : FreeRenderer, IMoving
     [NotCopied]
     private bool _loops;
 
-    [NotCopied]
-    private bool _isListed;
-
-    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
-
     /// <summary>Another file begins without animation, in its own parts.</summary>
     public RigFile? File
     {
@@ -166,10 +161,9 @@ public sealed class Rig : FreeRenderer, IMoving
         }
 
         // The handler may start the next animation, even this one again.
-        var goesOn = _loops;
-        var ended = _elapsed;
+        var (loops, ended) = (_loops, _elapsed);
         App.Guard(this, static c => ((Rig)c).Completed?.Invoke((Rig)c, ((Rig)c).Current));
-        return _animation is not null && (goesOn || _animation != animation || _elapsed != ended);
+        return _animation is not null && (loops || _animation != animation || _elapsed != ended);
     }
 
     private void Raise(RigAnimation animation, float after, float until)
@@ -186,7 +180,7 @@ public sealed class Rig : FreeRenderer, IMoving
         }
     }
 
-    private RigPose? Pose()
+    private RigPose? CreatePose()
     {
         if (_file is null || SkinData is not { } skin)
         {
@@ -201,17 +195,17 @@ public sealed class Rig : FreeRenderer, IMoving
     protected internal override void Draw(DrawList list, Projection projection, Rect? clip, float alpha)
     {
         var color = Color.WithAlpha(Color.A * Alpha * alpha);
-        if (color.A > 0 && (_pose ??= Pose()) is { } pose)
+        if (color.A > 0 && (_pose ??= CreatePose()) is { } pose)
         {
-            pose.Draw(list, ToFrame(projection), Time, color.Pack(), clip, withShadow: Node.Get<RigShadow>() is null);
+            pose.Draw(list, ToFrame(projection), Progress, color.Pack(), clip, withShadow: Node.Get<RigShadow>() is null);
         }
     }
 
     internal void DrawShadow(DrawList list, Projection projection, Rect? clip, float alpha) =>
-        (_pose ??= Pose())?.DrawShadow(list, ToFrame(projection), Time, Color.White.WithAlpha(Color.A * Alpha * alpha).Pack(), clip);
+        (_pose ??= CreatePose())?.DrawShadow(list, ToFrame(projection), Progress, Color.White.WithAlpha(Color.A * Alpha * alpha).Pack(), clip);
 
     /// <summary>From 0 to 1.</summary>
-    private float Time => _animation is { Seconds: > 0 } animation ? _elapsed / animation.Seconds : 0;
+    private float Progress => _animation is { Seconds: > 0 } animation ? _elapsed / animation.Seconds : 0;
 
     /// <summary>The file's y grows downwards.</summary>
     private Matrix3x2 ToFrame(Projection projection) =>

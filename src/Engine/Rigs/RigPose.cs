@@ -5,7 +5,6 @@ namespace Brimoth.Engine;
 /// <summary>The parts of one figure at one moment. Made when it is first drawn: nothing else asks where a bone is.</summary>
 internal sealed class RigPose
 {
-    private const float Radians = MathF.PI / 180;
     private readonly RigFile _file;
     private readonly RigSkin _skin;
     private readonly Matrix3x2[] _bones;
@@ -119,8 +118,8 @@ internal sealed class RigPose
             }
         }
 
-        var (sin, cos) = MathF.SinCos(angle * Radians);
-        var lean = skew == 0 ? 0 : MathF.Tan(skew * Radians);
+        var (sin, cos) = MathF.SinCos(angle * Angle.RadiansPerDegree);
+        var lean = skew == 0 ? 0 : MathF.Tan(skew * Angle.RadiansPerDegree);
         return new Matrix3x2(
             cos * scaleX, sin * scaleX, ((cos * lean) - sin) * scaleY, ((sin * lean) + cos) * scaleY, x, y);
     }

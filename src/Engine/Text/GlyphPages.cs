@@ -129,15 +129,20 @@ internal sealed class GlyphPages(App app)
             Dilate(coverage, width, height, segments, origin, outline);
         }
 
-        Vector2? place;
-        while ((place = PageAt(_current).Add(coverage, width, height)) is null)
-        {
-            _current++;
-        }
+        return Store(coverage, width, height, corner);
+    }
 
-        var at = place.Value;
-        return new GlyphImage(
-            PageAt(_current).Texture, corner, new Vector2(width, height), at / PageSize, (at + new Vector2(width, height)) / PageSize);
+    private GlyphImage Store(byte[] coverage, int width, int height, Vector2 offset)
+    {
+        var size = new Vector2(width, height);
+        for (; ; _current++)
+        {
+            var page = PageAt(_current);
+            if (page.Add(coverage, width, height) is { } at)
+            {
+                return new GlyphImage(page.Texture, offset, size, at / PageSize, (at + size) / PageSize);
+            }
+        }
     }
 
     private Page PageAt(int index)

@@ -5,17 +5,20 @@ namespace Brimoth.Engine;
 /// <summary>Faces that are installed on the player's machine, for letters that the game's own fonts lack.</summary>
 internal static class MachineFonts
 {
-    private static readonly Lazy<List<(string Name, string File, int Offset)>> Installed = new(List);
+    private static readonly Lazy<List<(string Name, string File, int Offset)>> Installed = new(ListInstalled);
 
     /// <summary>The files from which a face was opened. They stay mapped, since their faces point into them.</summary>
     private static readonly ConcurrentDictionary<string, Lazy<MappedFontFile>> Mapped = [];
 
     private static readonly Dictionary<(string Names, int Script), FontFace?> Shared = [];
 
+    /// <summary>Roughly: the letters of one script lie in one block of 4096.</summary>
+    public static int ScriptOf(int codepoint) => codepoint >> 12;
+
     /// <summary>As <see cref="Find"/>, read once for all games of the process. They must run one after another.</summary>
     public static FontFace? FindShared(IReadOnlyList<string> names, int codepoint)
     {
-        var key = (string.Join(',', names), codepoint >> 12);
+        var key = (string.Join(',', names), ScriptOf(codepoint));
         return Shared.TryGetValue(key, out var face) ? face : Shared[key] = Find(names, codepoint);
     }
 
@@ -51,7 +54,7 @@ internal static class MachineFonts
         }
     }
 
-    private static List<(string Name, string File, int Offset)> List()
+    private static List<(string Name, string File, int Offset)> ListInstalled()
     {
         var faces = new List<(string, string, int)>();
         foreach (var file in Files())
@@ -72,12 +75,11 @@ internal static class MachineFonts
 
     private static IEnumerable<string> Files()
     {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] folders = OperatingSystem.IsWindows()
             ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
-            : OperatingSystem.IsMacOS()
-                ? ["/System/Library/Fonts", "/Library/Fonts"]
-                : ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(
-                    Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts")];
+            : OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         return folders.Where(Directory.Exists)
             .SelectMany(f => Directory.EnumerateFiles(f, "*", options))

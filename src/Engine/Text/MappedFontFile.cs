@@ -22,7 +22,7 @@ internal sealed unsafe class MappedFontFile : IDisposable
         _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _start);
     }
 
-    public List<(int Offset, string Name)> Faces() => FontFace.Faces(new ReadOnlySpan<byte>(_start, _length));
+    public List<(int Offset, string Name)> Faces() => FontNames.Read(new ReadOnlySpan<byte>(_start, _length));
 
     /// <summary>The face must not be used once this is disposed.</summary>
     public FontFace Open(int offset) => new(_start, offset);

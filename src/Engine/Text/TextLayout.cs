@@ -22,6 +22,14 @@ internal readonly record struct LinkArea(Rect Area, string Address);
 internal sealed class TextLayout
 {
     private const float MinScale = 0.3f;
+
+    /// <summary>Halvings of the range of sizes when a text is shrunk.</summary>
+    private const int ShrinkSteps = 7;
+
+    /// <summary>The font size of a single line may exceed its widget's height by this factor: capitals are lower than the size.</summary>
+    private const float SingleLineSlack = 1.3f;
+    private const char LastLatinLetter = '\u024F';
+    private const int FirstIdeograph = 0x2E80;
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<string> _links = [];
@@ -66,8 +74,6 @@ internal sealed class TextLayout
             return;
         }
 
-        _count = 0;
-        _lines.Clear();
         _tints.RemoveRange(1, _tints.Count - 1);
         Read(label.Text, font, label.Markup);
         switch (label.Fit)
@@ -83,6 +89,11 @@ internal sealed class TextLayout
                 break;
         }
 
+        PlaceLines(label, width, height, lineHeight);
+    }
+
+    private void PlaceLines(UILabel label, float width, float height, float lineHeight)
+    {
         var pitch = (lineHeight * FontSize) + label.LineSpacing;
         var count = _lines.Count;
         if (label.Fit == TextFit.Clip)
@@ -97,13 +108,17 @@ internal sealed class TextLayout
         }
 
         Height = (count * pitch) - label.LineSpacing;
-        var boxWidth = label.Fit == TextFit.Resize ? MathF.Ceiling(Width) : width;
-        var share = label.Align switch { TextAlign.Left => 0f, TextAlign.Right => 1f, _ => 0.5f };
         for (var i = 0; i < count; i++)
         {
-            var x = (boxWidth - (_lines[i].Width * FontSize)) * share;
-            Place(_lines[i], x, i * pitch, lineHeight * FontSize);
+            Place(_lines[i], Indent(label, width, _lines[i].Width * FontSize), i * pitch, lineHeight * FontSize);
         }
+    }
+
+    /// <summary>Where a line of that width begins, by the label's alignment.</summary>
+    private float Indent(UILabel label, float width, float lineWidth)
+    {
+        var spare = (label.Fit == TextFit.Resize ? MathF.Ceiling(Width) : width) - lineWidth;
+        return label.Align switch { TextAlign.Left => 0, TextAlign.Right => spare, _ => spare / 2 };
     }
 
     /// <summary>
@@ -123,7 +138,7 @@ internal sealed class TextLayout
         var glyphs = _glyphs.AsSpan();
         foreach (var letter in text)
         {
-            if (letter is < ' ' or '[' or > '\u024F' || face.Glyph(letter) is not (> 0 and var glyph))
+            if (letter is < ' ' or '[' or > LastLatinLetter || face.Glyph(letter) is not (> 0 and var glyph))
             {
                 return false;
             }
@@ -151,14 +166,10 @@ internal sealed class TextLayout
 
         _count = count;
         (Width, Height) = (end, face.LineHeight * size);
-        var boxWidth = label.Fit == TextFit.Resize ? MathF.Ceiling(end) : width;
-        var shift = label.Align switch { TextAlign.Left => 0, TextAlign.Right => boxWidth - end, _ => (boxWidth - end) / 2 };
-        if (shift != 0)
+        var indent = Indent(label, width, end);
+        foreach (ref var glyph in glyphs[..count])
         {
-            foreach (ref var glyph in _glyphs.AsSpan(0, _count))
-            {
-                glyph.X += shift;
-            }
+            glyph.X += indent;
         }
 
         return true;
@@ -173,7 +184,7 @@ internal sealed class TextLayout
         }
 
         var (low, high) = (MinScale, 1f);
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < ShrinkSteps; i++)
         {
             var middle = (low + high) / 2;
             (low, high) = Fits(middle) ? (middle, high) : (low, middle);
@@ -185,7 +196,6 @@ internal sealed class TextLayout
         bool Fits(float scale)
         {
             var size = label.FontSize * scale;
-            _lines.Clear();
             Break(width / size, splitsWords: false);
             var widest = 0f;
             foreach (var line in _lines)
@@ -195,7 +205,7 @@ internal sealed class TextLayout
 
             // The first line needs no more than the letters themselves.
             var needed = ((_lines.Count - 1) * ((lineHeight * size) + label.LineSpacing)) + size;
-            return widest * size <= width + 0.01f && (needed <= height || (_lines.Count == 1 && size <= height * 1.3f));
+            return widest * size <= width + 0.01f && (needed <= height || (_lines.Count == 1 && size <= height * SingleLineSlack));
         }
     }
 
@@ -226,23 +236,23 @@ internal sealed class TextLayout
             }
 
             i += rune.Utf16SequenceLength - 1;
-            if (rune.Value is '\r')
+            if (rune.Value is not '\r')
             {
-                continue;
+                AddLetter(font, rune.Value, tint, link);
             }
-
-            var face = font.FaceFor(rune.Value is '\n' or '\t' ? ' ' : rune.Value, out var glyph)!;
-            if (_letters.Count > 0)
-            {
-                ref var last = ref CollectionsMarshal.AsSpan(_letters)[^1];
-                if (last.Face == face)
-                {
-                    last.Advance += face.Kerning(last.Glyph, glyph);
-                }
-            }
-
-            _letters.Add(new Letter(face, glyph, rune.Value is '\n' ? 0 : face.Advance(glyph), tint, link, rune.Value));
         }
+    }
+
+    private void AddLetter(Font font, int code, int tint, int link)
+    {
+        var face = font.FaceFor(code is '\n' or '\t' ? ' ' : code, out var glyph)!;
+        if (_letters.Count > 0 && _letters[^1].Face == face)
+        {
+            ref var last = ref CollectionsMarshal.AsSpan(_letters)[^1];
+            last.Advance += face.Kerning(last.Glyph, glyph);
+        }
+
+        _letters.Add(new Letter(face, glyph, code is '\n' ? 0 : face.Advance(glyph), tint, link, code));
     }
 
     /// <summary>[RRGGBB], [-], [url=X], [/url]. Other brackets are text.</summary>
@@ -274,76 +284,57 @@ internal sealed class TextLayout
         return true;
     }
 
-    /// <summary>
-    /// Widths are parts of the font size. Lines end at blanks, and anywhere between letters of scripts without them; Korean has them.
-    /// </summary>
+    /// <summary>Fills <see cref="_lines"/>. Widths are in units of the font size.</summary>
     private void Break(float width, bool splitsWords)
     {
-        var letters = CollectionsMarshal.AsSpan(_letters);
-        var start = 0;
-        var at = 0f;
-        var lastBreak = -1;
-        var widthAtBreak = 0f;
-        var inked = 0f;
-        for (var i = 0; i < letters.Length; i++)
+        _lines.Clear();
+        for (var start = 0; start <= _letters.Count;)
         {
-            ref var letter = ref letters[i];
-            if (letter.Code == '\n')
+            _lines.Add(NextLine(start, width, splitsWords, out start));
+        }
+    }
+
+    /// <param name="next">Where the following line begins; beyond the end of the text after the last line.</param>
+    private Line NextLine(int start, float width, bool splitsWords, out int next)
+    {
+        var letters = CollectionsMarshal.AsSpan(_letters);
+
+        // Blanks at the end of a line advance the pen, but don't count for its width.
+        var (pen, inked) = (0f, 0f);
+        Line? atLastBreak = null;
+        var i = start;
+        for (; i < letters.Length && letters[i].Code != '\n'; i++)
+        {
+            pen += letters[i].Advance;
+            if (letters[i].Code is ' ' or '\t')
             {
-                _lines.Add(new Line(start, i, inked));
-                (start, at, inked, lastBreak) = (i + 1, 0, 0, -1);
+                atLastBreak = new Line(start, i + 1, inked);
                 continue;
             }
 
-            var isBlank = letter.Code is ' ' or '\t';
-            if (isBlank)
+            var upToHere = new Line(start, i, inked);
+            if (i > start && MayBreakBefore(letters[i].Code))
             {
-                (lastBreak, widthAtBreak) = (i + 1, inked);
-            }
-            else if (letter.Code >= 0x2E80 && i > start
-                && letter.Code is not (0x3001 or 0x3002 or 0xFF0C or 0xFF01 or 0xFF1F or (>= 0xAC00 and <= 0xD7A3)))
-            {
-                (lastBreak, widthAtBreak) = (i, inked);
+                atLastBreak = upToHere;
             }
 
-            at += letter.Advance;
-            if (isBlank)
+            if (i > start && pen > width + 0.001f && (atLastBreak is not null || splitsWords))
             {
-                continue;
+                var line = atLastBreak ?? upToHere;
+                next = line.End;
+                return line;
             }
 
-            if (at > width + 0.001f && i > start)
-            {
-                if (lastBreak > start)
-                {
-                    _lines.Add(new Line(start, lastBreak, widthAtBreak));
-                    start = lastBreak;
-                }
-                else if (splitsWords)
-                {
-                    _lines.Add(new Line(start, i, inked));
-                    start = i;
-                }
-                else
-                {
-                    inked = at;
-                    continue;
-                }
-
-                at = 0;
-                for (var k = start; k <= i; k++)
-                {
-                    at += letters[k].Advance;
-                }
-
-                lastBreak = -1;
-            }
-
-            inked = at;
+            inked = pen;
         }
 
-        _lines.Add(new Line(start, letters.Length, inked));
+        next = i + 1;
+        return new Line(start, i, inked);
     }
+
+    /// <summary>Chinese and Japanese have no blanks and break anywhere but before punctuation. Korean words stay whole.</summary>
+    private static bool MayBreakBefore(int code) =>
+        code is >= FirstIdeograph and not ('、' or '。' or '，' or '！' or '？' or (>= '가' and <= '힣'));
 
     private void Place(Line line, float x, float top, float lineHeight)
     {

@@ -13,7 +13,7 @@ public sealed class Collider : Component
     public Vector3 Size { get; set; }
 
     /// <summary>That of the node's widget, else the lowest one below.</summary>
-    internal int Depth => Node.Get<UIWidget>()?.Depth ?? Lowest(Node) ?? 0;
+    internal int Depth => Node.Get<UIWidget>()?.Depth ?? LowestDepthBelow(Node) ?? 0;
 
     protected internal override void OnEnable() => (_input = App.Input).Colliders.Add(this);
 
@@ -25,19 +25,7 @@ public sealed class Collider : Component
     {
         var layer = Node.Layer;
         var camera = cameras.For(layer);
-        if (!cameras.Sees(layer) || camera.ToLocal(position, Node) is not { } point)
-        {
-            return false;
-        }
-
-        if (Size.X != 0 || Size.Y != 0)
-        {
-            if (MathF.Abs(point.X - Center.X) > Size.X / 2 || MathF.Abs(point.Y - Center.Y) > Size.Y / 2)
-            {
-                return false;
-            }
-        }
-        else if (Node.Get<UIWidget>()?.LocalRect.Contains(point) != true)
+        if (!cameras.Sees(layer) || camera.ToLocal(position, Node) is not { } point || !Covers(point))
         {
             return false;
         }
@@ -53,17 +41,20 @@ public sealed class Collider : Component
         return true;
     }
 
-    private static int? Lowest(Node node)
+    private bool Covers(Vector2 point) => Size.X != 0 || Size.Y != 0
+        ? MathF.Abs(point.X - Center.X) <= Size.X / 2 && MathF.Abs(point.Y - Center.Y) <= Size.Y / 2
+        : Node.Get<UIWidget>()?.LocalRect.Contains(point) == true;
+
+    private static int? LowestDepthBelow(Node node)
     {
         int? lowest = null;
-        foreach (var child in node.Children)
+        foreach (var child in node.ChildList)
         {
-            var depth = child.Get<UIWidget>()?.Depth;
-            var below = Lowest(child);
-            depth = depth is null || below < depth ? below ?? depth : depth;
-            lowest = lowest is null || depth < lowest ? depth ?? lowest : lowest;
+            lowest = Lower(lowest, Lower(child.Get<UIWidget>()?.Depth, LowestDepthBelow(child)));
         }
 
         return lowest;
+
+        static int? Lower(int? one, int? other) => one is null || other < one ? other : one;
     }
 }

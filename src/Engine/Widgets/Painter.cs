@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Brimoth.Engine;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Brimoth.Engine;
 internal sealed class Painter
 {
     private const int FirstNumber = 3000;
+
+    /// <summary>Of a free renderer whose target isn't drawn: it lies behind all of its screen.</summary>
+    private const int NumberWithoutTarget = 2000;
 
     /// <summary>An offset from here on is "after everything of the same screen".</summary>
     private const int TopmostOffset = 20;
@@ -28,7 +33,7 @@ internal sealed class Painter
     {
         _app = app;
         _panelless = new PanelDrawing(this, null);
-        _gui = new Gui(app.DrawList, Texture.White);
+        _gui = new Gui(app.DrawList);
     }
 
     public float PixelScale { get; private set; } = 1;
@@ -38,8 +43,6 @@ internal sealed class Painter
 
     /// <summary>Nodes, components, flags, depths or layers changed: the widgets are collected again.</summary>
     public void StructureChanged() => _isStructureChanged = true;
-
-    public void Reorder(UIWidget widget) => widget.PanelDrawing?.Reorder();
 
     /// <summary>Texts are laid out and drawn anew.</summary>
     public void InvalidateLabels()
@@ -54,28 +57,7 @@ internal sealed class Painter
 
     public void Paint()
     {
-        if (PixelScale != _app.PixelScale)
-        {
-            PixelScale = _app.PixelScale;
-            _app.Glyphs.Reset();
-            foreach (var panel in _panels)
-            {
-                panel.Touch();
-            }
-        }
-
-        if (_world != _app.Cameras.World)
-        {
-            _world = _app.Cameras.World;
-            foreach (var panel in _panels)
-            {
-                if (panel.IsWorld)
-                {
-                    panel.Touch();
-                }
-            }
-        }
-
+        FollowScaleAndCamera();
         _app.Glyphs.ResetWhenFull();
         if (_isStructureChanged)
         {
@@ -105,6 +87,29 @@ internal sealed class Painter
         }
 
         _hadGui = hasGui;
+    }
+
+    private void FollowScaleAndCamera()
+    {
+        var (isRescaled, hasCameraMoved) = (PixelScale != _app.PixelScale, _world != _app.Cameras.World);
+        if (!isRescaled && !hasCameraMoved)
+        {
+            return;
+        }
+
+        (PixelScale, _world) = (_app.PixelScale, _app.Cameras.World);
+        if (isRescaled)
+        {
+            _app.Glyphs.Reset();
+        }
+
+        foreach (var panel in _panels)
+        {
+            if (isRescaled || panel.IsWorld)
+            {
+                panel.Touch();
+            }
+        }
     }
 
     // ---- Widgets by panel
@@ -149,51 +154,48 @@ internal sealed class Painter
     private void Search(Node node, PanelDrawing panel, float alpha, int layer)
     {
         layer = node.OwnLayer ?? layer;
+        if (node.HasDrawable && node.Get<UIPanel>() is { } own)
+        {
+            alpha *= own.Alpha;
+            var drawing = own.Drawing ??= new PanelDrawing(this, own);
+            drawing.IsHidden = own is { IsRunning: false } and not UIScrollView;
+            Begin(drawing, panel, alpha, layer == Layers.World);
+            panel = drawing;
+        }
+
         node.Drawing = panel;
-        if (node.HasDrawable)
+        if (node.HasDrawable && !panel.IsHidden && _app.Cameras.Sees(layer))
         {
-            // A node may carry a panel and its first widget, in any order.
-            var components = node.ComponentList;
-            for (var i = 0; i < components.Count; i++)
-            {
-                if (components[i] is UIPanel own)
-                {
-                    alpha *= own.Alpha;
-                    var drawing = own.Drawing ??= new PanelDrawing(this, own);
-                    drawing.IsHidden = own is { IsRunning: false } and not UIScrollView;
-                    Begin(drawing, panel, alpha, layer == Layers.World);
-                    node.Drawing = panel = drawing;
-                    break;
-                }
-            }
-
-            var isSeen = _app.Cameras.Sees(layer);
-            var inner = alpha;
-            for (var i = 0; i < components.Count; i++)
-            {
-                switch (components[i])
-                {
-                    case UIWidget { IsRunning: true } widget when isSeen && !panel.IsHidden:
-                        panel.Add(widget, alpha);
-                        inner *= widget.Alpha;
-                        break;
-                    case FreeRenderer { IsRunning: true } renderer when isSeen && !panel.IsHidden:
-                        _free.Add(new Free(renderer, panel, _free.Count));
-                        break;
-                }
-            }
-
-            alpha = inner;
+            alpha = AddDrawables(node, panel, alpha);
         }
 
-        var children = node.ChildList;
-        for (var i = 0; i < children.Count; i++)
+        foreach (var child in node.ChildList)
         {
-            if (children[i].ActiveInHierarchy)
+            if (child.ActiveInHierarchy)
             {
-                Search(children[i], panel, alpha, layer);
+                Search(child, panel, alpha, layer);
             }
         }
+    }
+
+    /// <summary>Returns the opacity that the node's widgets leave to its children.</summary>
+    private float AddDrawables(Node node, PanelDrawing panel, float alpha)
+    {
+        var inner = alpha;
+        foreach (var component in node.ComponentList)
+        {
+            if (component is UIWidget { IsRunning: true } widget)
+            {
+                panel.Add(widget, alpha);
+                inner *= widget.Alpha;
+            }
+            else if (component is FreeRenderer { IsRunning: true } renderer)
+            {
+                _free.Add(new Free(renderer, panel, _free.Count));
+            }
+        }
+
+        return inner;
     }
 
     // ---- The list
@@ -239,39 +241,13 @@ internal sealed class Painter
     private Projection ProjectionOf(PanelDrawing panel) => panel.IsWorld ? _world : Projection.UI;
 
     /// <summary>Finds for each renderer the batch that it follows, and sorts those at one place.</summary>
-    private void PlaceFree(int last)
+    private void PlaceFree(int lastBatch)
     {
-        if (_free.Count == 0)
-        {
-            return;
-        }
-
-        var renderers = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_free);
+        var renderers = CollectionsMarshal.AsSpan(_free);
         foreach (ref var free in renderers)
         {
-            var renderer = free.Renderer;
-            var target = renderer.Target.Alive() ? renderer.Target : null;
-            var group = free.Panel.Panel is not null ? free.Panel.Group : target?.PanelDrawing?.Group;
-            var (first, end) = group is { GroupFirst: < int.MaxValue } ? (group.GroupFirst, group.GroupLast) : (FirstNumber, last);
-            if (renderer.Target is null)
-            {
-                free.Number = renderer.FixedNumber;
-                free.After = group is null ? Math.Clamp(renderer.FixedNumber, first - 1, Math.Max(first - 1, end)) : end;
-            }
-            else if (target?.DrawNumber is { } number)
-            {
-                var offset = renderer.Offset;
-                free.Number = number + offset;
-                free.After = offset >= TopmostOffset ? end : Math.Clamp(number + Math.Max(0, offset - 1), first, Math.Max(first, end));
-            }
-            else
-            {
-                // Its target is not drawn yet: behind all of its screen.
-                free.Number = 2000;
-                free.After = first - 1;
-            }
-
-            free.Z = renderer.Node.World.M43;
+            (free.Number, free.After) = PlaceOf(free.Renderer, free.Panel, lastBatch);
+            free.Z = free.Renderer.Node.WorldReference.M43;
         }
 
         renderers.Sort(static (a, b) =>
@@ -283,6 +259,27 @@ internal sealed class Painter
             order = order != 0 ? order : b.Z.CompareTo(a.Z);
             return order != 0 ? order : a.Age.CompareTo(b.Age);
         });
+    }
+
+    /// <summary>A renderer's own number, and that of the batch after which it is drawn: one of its group.</summary>
+    private static (int Number, int After) PlaceOf(FreeRenderer renderer, PanelDrawing panel, int lastBatch)
+    {
+        var target = renderer.Target.Alive() ? renderer.Target : null;
+        var group = panel.Panel is not null ? panel.Group : target?.PanelDrawing?.Group;
+        var (first, last) = group is { GroupFirst: < int.MaxValue } ? (group.GroupFirst, group.GroupLast) : (FirstNumber, lastBatch);
+        if (renderer.Target is null)
+        {
+            return (renderer.FixedNumber, group is null ? Math.Clamp(renderer.FixedNumber, first - 1, Math.Max(first - 1, last)) : last);
+        }
+
+        if (target?.DrawNumber is not { } number)
+        {
+            return (NumberWithoutTarget, first - 1);
+        }
+
+        var offset = renderer.Offset;
+        var after = offset >= TopmostOffset ? last : Math.Clamp(number + Math.Max(0, offset - 1), first, Math.Max(first, last));
+        return (number + offset, after);
     }
 
     private void DrawFree(DrawList list, ref int next, int after)

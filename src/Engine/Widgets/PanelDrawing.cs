@@ -70,7 +70,7 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     /// <summary>A widget's look changed, and maybe the batch that it belongs to.</summary>
     public void Touch(UIWidget widget)
     {
-        _isRegrouped |= widget.Batch >= 0 != widget.Alpha > 0 || widget.BatchSource != widget.Source;
+        _isRegrouped |= (widget.Batch >= 0) != (widget.Alpha > 0) || widget.BatchSource != widget.Source;
         Touch();
     }
 
@@ -92,7 +92,7 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
     {
         if (widget.PanelDrawing != this || widget.AlphaAbove != alphaAbove)
         {
-            _isRegrouped |= widget.PanelDrawing != this || widget.AlphaAbove <= 0 != alphaAbove <= 0;
+            _isRegrouped |= widget.PanelDrawing != this || (widget.AlphaAbove <= 0) != (alphaAbove <= 0);
             widget.PanelDrawing = this;
             widget.AlphaAbove = alphaAbove;
             _isDirty = true;
@@ -108,15 +108,7 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
             return;
         }
 
-        foreach (var widget in _last)
-        {
-            if (widget.PanelDrawing == this)
-            {
-                widget.PanelDrawing = null;
-                widget.Batch = -1;
-            }
-        }
-
+        Release(_last);
         foreach (var widget in _found)
         {
             widget.PanelDrawing = this;
@@ -124,34 +116,24 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
 
         _isDirty = _isRegrouped = true;
         _isUnsorted = false;
-        _sorted.Clear();
-        _sorted.AddRange(_found);
-        var isOrdered = true;
-        for (var i = 1; i < _sorted.Count && isOrdered; i++)
-        {
-            isOrdered = _sorted[i - 1].Depth <= _sorted[i].Depth;
-        }
-
-        if (!isOrdered)
-        {
-            if (_keys.Length < _sorted.Count)
-            {
-                _keys = new long[_sorted.Count * 2];
-            }
-
-            for (var i = 0; i < _sorted.Count; i++)
-            {
-                _keys[i] = ((long)_sorted[i].Depth << 32) + i;
-            }
-
-            _keys.AsSpan(0, _sorted.Count).Sort(CollectionsMarshal.AsSpan(_sorted));
-        }
+        SortByDepth();
     }
 
     /// <summary>Nothing of this panel is drawn any more.</summary>
     public void Forget()
     {
-        foreach (var widget in _found)
+        Release(_found);
+        _found.Clear();
+        _last.Clear();
+        _sorted.Clear();
+        _drawn.Clear();
+        _isUnsorted = true;
+    }
+
+    /// <summary>Leaves alone those that another panel has taken meanwhile.</summary>
+    private void Release(List<UIWidget> widgets)
+    {
+        foreach (var widget in widgets)
         {
             if (widget.PanelDrawing == this)
             {
@@ -159,12 +141,24 @@ internal sealed class PanelDrawing(Painter painter, UIPanel? panel)
                 widget.Batch = -1;
             }
         }
+    }
 
-        _found.Clear();
-        _last.Clear();
+    /// <summary>The index is part of the key, which makes the sort stable.</summary>
+    private void SortByDepth()
+    {
         _sorted.Clear();
-        _drawn.Clear();
-        _isUnsorted = true;
+        _sorted.AddRange(_found);
+        if (_keys.Length < _sorted.Count)
+        {
+            _keys = new long[_sorted.Count * 2];
+        }
+
+        for (var i = 0; i < _sorted.Count; i++)
+        {
+            _keys[i] = ((long)_sorted[i].Depth << 32) + i;
+        }
+
+        _keys.AsSpan(0, _sorted.Count).Sort(CollectionsMarshal.AsSpan(_sorted));
     }
 
     // ---- Quads

@@ -11,6 +11,7 @@ internal readonly record struct PictureSource(Texture Page, Rect Pixels, float S
 /// <summary>Quads of pictures: plain, sliced, partly filled, flipped, with a gradient.</summary>
 internal static class PictureQuads
 {
+    /// <summary>The side of a square of the checkerboard.</summary>
     private const float Cell = 20;
 
     /// <summary>
@@ -22,14 +23,14 @@ internal static class PictureQuads
     /// <summary>The loud checkerboard that marks a missing picture.</summary>
     public static void AddMissing(Quads quads, Rect area, float alpha)
     {
-        var colors = (new Color(1, 0, 0.8f, alpha).Pack(), new Color(0.1f, 0.1f, 0.1f, alpha).Pack());
+        var (light, dark) = (new Color(1, 0, 0.8f, alpha).Pack(), new Color(0.1f, 0.1f, 0.1f, alpha).Pack());
         var (columns, rows) = ((int)MathF.Ceiling(area.Width / Cell), (int)MathF.Ceiling(area.Height / Cell));
         var step = Math.Max(1, Math.Max(columns, rows) / 16);
         for (var y = 0; y < rows; y += step)
         {
             for (var x = 0; x < columns; x += step)
             {
-                var color = (x / step + y / step) % 2 == 0 ? colors.Item1 : colors.Item2;
+                var color = ((x / step) + (y / step)) % 2 == 0 ? light : dark;
                 var from = new Vector2(area.X + (x * Cell), area.Bottom - (y * Cell));
                 var to = new Vector2(MathF.Min(from.X + (Cell * step), area.Right), MathF.Max(from.Y - (Cell * step), area.Y));
                 quads.Add(Texture.White, from, to, default, Vector2.One, color, color);

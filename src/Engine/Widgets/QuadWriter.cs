@@ -7,6 +7,13 @@ namespace Brimoth.Engine;
 /// <summary>Brings widgets from their nodes' space into the frame and writes them into a draw list.</summary>
 internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection, float pixelScale)
 {
+    /// <summary>Opacities are fixed-point numbers, and this one is 1.</summary>
+    private const uint Opaque = 256;
+    private const int MaxSubdivisions = 16;
+
+    /// <summary>Up to this ratio of its farthest to its nearest corner a quad counts as facing the camera.</summary>
+    private const float FlatDepthRatio = 1.002f;
+
     private readonly Vector2 _clipFrom = clip is { } c ? new(c.X, c.Y) : default;
     private readonly Vector2 _clipTo = clip is { } c ? new(c.Right, c.Bottom) : default;
     private readonly bool _isClipped = clip is not null;
@@ -26,136 +33,131 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         if (projection.Lens is { } lens)
         {
             WritePerspective(lens, widget, in node.WorldReference);
-            return;
         }
-
-        if (!node.IsMovedLeaf)
+        else if (node.IsMovedLeaf)
         {
-            Write(widget, in node.WorldReference, default);
-            return;
+            WriteMovedLeaf(widget, node.Parent!, node.Position);
         }
+        else
+        {
+            WriteFlat(widget, in node.WorldReference, default);
+        }
+    }
 
-        var parent = node.Parent!;
-        var place = node.Position;
+    /// <summary>Most of all that moves: a sprite among many with the same parent.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void WriteMovedLeaf(UIWidget widget, Node parent, Vector3 place)
+    {
         if (parent != _parent)
         {
             _parent = parent;
             ref readonly var world = ref parent.WorldReference;
             _isUpright = world.M12 == 0 && world.M21 == 0 && world.M31 == 0 && world.M32 == 0;
-            _scale = new Vector2(world.M11, -world.M22) * projection.UnitsPerWorld;
-            _origin = projection.Centre + (new Vector2(world.M41, -world.M42) * projection.UnitsPerWorld);
+            _scale = ScaleOf(world);
+            _origin = OriginOf(world, default);
         }
 
         if (_isUpright && widget.AlphaAbove >= 1 && widget.Plain(out _) is { Texture: { } texture } plain)
         {
-            // Most of all that moves: a sprite among many with the same parent.
             WriteUpright(texture, plain, _origin + (new Vector2(place.X, place.Y) * _scale), _scale, plain.Color);
-            return;
         }
-
-        Write(widget, in parent.WorldReference, place);
+        else
+        {
+            WriteFlat(widget, in parent.WorldReference, place);
+        }
     }
 
-    private void Write(UIWidget widget, in Matrix4x4 world, Vector3 offset)
+    private void WriteFlat(UIWidget widget, in Matrix4x4 world, Vector3 offset)
     {
-        var unit = projection.UnitsPerWorld;
-        var x = world.M41 + (offset.X * world.M11) + (offset.Y * world.M21) + (offset.Z * world.M31);
-        var y = world.M42 + (offset.X * world.M12) + (offset.Y * world.M22) + (offset.Z * world.M32);
-        var origin = projection.Centre + (new Vector2(x, -y) * unit);
+        var origin = OriginOf(world, offset);
+        var opacity = OpacityOf(widget);
         var isUpright = world.M12 == 0 && world.M21 == 0;
-        var opacity = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
         ref readonly var plain = ref widget.Plain(out var quads);
-        if (plain.Texture is { } texture)
+        if (plain.Texture is not null && isUpright)
         {
-            var color = opacity < 256 ? Fade(plain.Color, opacity) : plain.Color;
-            if (isUpright)
-            {
-                WriteUpright(texture, plain, origin, new Vector2(world.M11, -world.M22) * unit, color);
-                return;
-            }
-
-            var target = Reserve(texture, 1);
-            target[0] = new Vertex(plain.From, plain.UvFrom, color);
-            target[1] = new Vertex(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), color);
-            target[2] = new Vertex(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), color);
-            target[3] = new Vertex(plain.To, plain.UvTo, color);
-            Move(target, world, origin, unit);
-            _quads += IsOutside(target) ? 0 : 1;
-            return;
+            WriteUpright(plain.Texture, plain, origin, ScaleOf(world), Fade(plain.Color, opacity));
         }
-
-        if (quads is null)
+        else if (plain.Texture is not null)
         {
-            return;
+            Span<Vertex> corners = stackalloc Vertex[4];
+            plain.CopyTo(corners);
+            WriteRun(plain.Texture, corners, world, origin, opacity);
         }
-
-        if (isUpright && widget.SnapsToPixels
-            && MathF.Abs((world.M11 * unit) - 1) < 1e-3f && MathF.Abs((world.M22 * unit) - 1) < 1e-3f)
+        else if (quads is not null)
         {
-            origin = new Vector2(MathF.Round(origin.X * pixelScale), MathF.Round(origin.Y * pixelScale)) / pixelScale;
+            var snaps = isUpright && widget.SnapsToPixels && IsUnscaled(world);
+            WriteRuns(quads, world, snaps ? Vector2.Round(origin * pixelScale) / pixelScale : origin, opacity);
         }
+    }
 
+    private void WriteRuns(Quads quads, in Matrix4x4 world, Vector2 origin, uint opacity)
+    {
         var vertices = quads.Vertices;
         foreach (ref readonly var run in quads.Runs)
         {
-            var target = Reserve(run.Texture, run.Quads);
-            if (isUpright)
-            {
-                var scale = new Vector2(world.M11, -world.M22) * unit;
-                ref readonly var from = ref MemoryMarshal.GetReference(vertices);
-                ref var to = ref MemoryMarshal.GetReference(target);
-                for (var i = 0; i < target.Length; i++)
-                {
-                    ref readonly var vertex = ref Unsafe.Add(ref Unsafe.AsRef(in from), i);
-                    Unsafe.Add(ref to, i) = new Vertex(origin + (vertex.Position * scale), vertex.Uv, vertex.Color);
-                }
-            }
-            else
-            {
-                vertices[..target.Length].CopyTo(target);
-                Move(target, world, origin, unit);
-            }
-
-            vertices = vertices[target.Length..];
-            if (opacity < 256)
-            {
-                foreach (ref var vertex in target)
-                {
-                    vertex = vertex with { Color = Fade(vertex.Color, opacity) };
-                }
-            }
-
-            _quads += IsOutside(target) ? 0 : run.Quads;
+            WriteRun(run.Texture, vertices[..(run.Quads * 4)], world, origin, opacity);
+            vertices = vertices[(run.Quads * 4)..];
         }
+    }
+
+    private void WriteRun(Texture texture, scoped ReadOnlySpan<Vertex> vertices, in Matrix4x4 world, Vector2 origin, uint opacity)
+    {
+        var xAxis = new Vector2(world.M11, -world.M12) * projection.UnitsPerWorld;
+        var yAxis = new Vector2(world.M21, -world.M22) * projection.UnitsPerWorld;
+        var target = Reserve(texture, vertices.Length / 4);
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            ref readonly var vertex = ref vertices[i];
+            var place = origin + (xAxis * vertex.Position.X) + (yAxis * vertex.Position.Y);
+            target[i] = new Vertex(place, vertex.Uv, Fade(vertex.Color, opacity));
+        }
+
+        KeepUnlessClipped(target);
     }
 
     private void WritePerspective(Lens lens, UIWidget widget, in Matrix4x4 world)
     {
-        var opacity = widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * 256) + 0.5f) : 256;
+        var opacity = OpacityOf(widget);
         ref readonly var plain = ref widget.Plain(out var quads);
         if (plain.Texture is { } texture)
         {
-            WritePerspective(lens, texture, [
-                new(plain.From, plain.UvFrom, plain.Color),
-                new(new(plain.To.X, plain.From.Y), new(plain.UvTo.X, plain.UvFrom.Y), plain.Color),
-                new(new(plain.From.X, plain.To.Y), new(plain.UvFrom.X, plain.UvTo.Y), plain.Color),
-                new(plain.To, plain.UvTo, plain.Color)], world, opacity);
-            return;
+            Span<Vertex> corners = stackalloc Vertex[4];
+            plain.CopyTo(corners);
+            WritePerspective(lens, texture, corners, world, opacity);
         }
-
-        var vertices = quads is null ? [] : quads.Vertices;
-        foreach (ref readonly var run in quads is null ? [] : quads.Runs)
+        else if (quads is not null)
         {
-            for (var i = 0; i < run.Quads; i++)
+            var vertices = quads.Vertices;
+            foreach (ref readonly var run in quads.Runs)
             {
-                WritePerspective(lens, run.Texture, vertices[..4], world, opacity);
-                vertices = vertices[4..];
+                for (var i = 0; i < run.Quads; i++, vertices = vertices[4..])
+                {
+                    WritePerspective(lens, run.Texture, vertices[..4], world, opacity);
+                }
             }
         }
     }
 
     /// <summary>Texture mapping is affine here, so a quad that leans away is subdivided to hide the distortion.</summary>
     private void WritePerspective(Lens lens, Texture texture, scoped ReadOnlySpan<Vertex> quad, in Matrix4x4 world, uint opacity)
+    {
+        var pieces = Subdivisions(lens, quad, world);
+        for (var piece = 0; piece < pieces * pieces; piece++)
+        {
+            var (row, column) = Math.DivRem(piece, pieces);
+            var target = Reserve(texture, 1);
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var vertex = Interpolate(quad, (column + (corner % 2)) / (float)pieces, (row + (corner / 2)) / (float)pieces);
+                var place = projection.ToFrame(Vector3.Transform(new Vector3(vertex.Position, 0), world));
+                target[corner] = new Vertex(place, vertex.Uv, Fade(vertex.Color, opacity));
+            }
+
+            KeepUnlessClipped(target);
+        }
+    }
+
+    private static int Subdivisions(Lens lens, ReadOnlySpan<Vertex> quad, in Matrix4x4 world)
     {
         var (near, far) = (float.MaxValue, 0f);
         foreach (ref readonly var vertex in quad)
@@ -164,31 +166,17 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
             (near, far) = (MathF.Min(near, depth), MathF.Max(far, depth));
         }
 
-        var pieces = Math.Clamp((int)MathF.Ceiling(((far / near) - 1.002f) * 16), 1, 16);
-        for (var row = 0; row < pieces; row++)
-        {
-            for (var column = 0; column < pieces; column++)
-            {
-                var target = Reserve(texture, 1);
-                for (var corner = 0; corner < 4; corner++)
-                {
-                    var x = (column + (corner & 1)) / (float)pieces;
-                    var y = (row + (corner >> 1)) / (float)pieces;
-                    var place = Vector2.Lerp(
-                        Vector2.Lerp(quad[0].Position, quad[1].Position, x), Vector2.Lerp(quad[2].Position, quad[3].Position, x), y);
-                    var uv = Vector2.Lerp(Vector2.Lerp(quad[0].Uv, quad[1].Uv, x), Vector2.Lerp(quad[2].Uv, quad[3].Uv, x), y);
-                    var below = (uint)(y * 256);
-                    var color = quad[0].Color == quad[2].Color
-                        ? quad[0].Color
-                        : Fade(quad[0].Color, 256 - below) + Fade(quad[2].Color, below);
-                    target[corner] = new Vertex(
-                        projection.ToFrame(Vector3.Transform(new Vector3(place, 0), world)),
-                        uv, opacity < 256 ? Fade(color, opacity) : color);
-                }
+        return Math.Clamp((int)MathF.Ceiling(((far / near) - FlatDepthRatio) * MaxSubdivisions), 1, MaxSubdivisions);
+    }
 
-                _quads += IsOutside(target) ? 0 : 1;
-            }
-        }
+    /// <summary>The point of a quad at these fractions of its width and height. Its colour changes only from top to bottom.</summary>
+    private static Vertex Interpolate(ReadOnlySpan<Vertex> quad, float x, float y)
+    {
+        var (top, bottom, bottomShare) = (quad[0].Color, quad[2].Color, (uint)(y * Opaque));
+        return new Vertex(
+            Vector2.Lerp(Vector2.Lerp(quad[0].Position, quad[1].Position, x), Vector2.Lerp(quad[2].Position, quad[3].Position, x), y),
+            Vector2.Lerp(Vector2.Lerp(quad[0].Uv, quad[1].Uv, x), Vector2.Lerp(quad[2].Uv, quad[3].Uv, x), y),
+            top == bottom ? top : Fade(top, Opaque - bottomShare) + Fade(bottom, bottomShare));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -237,17 +225,21 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         return _buffer.Slice(from, quads * 4);
     }
 
-    private static void Move(Span<Vertex> vertices, in Matrix4x4 world, Vector2 origin, float unit)
+    /// <summary>Counts the quads that were just reserved and written; the next ones overwrite any that aren't counted.</summary>
+    private void KeepUnlessClipped(scoped ReadOnlySpan<Vertex> vertices) => _quads += IsOutside(vertices) ? 0 : vertices.Length / 4;
+
+    private readonly Vector2 OriginOf(in Matrix4x4 world, Vector3 offset)
     {
-        var x = new Vector2(world.M11, -world.M12) * unit;
-        var y = new Vector2(world.M21, -world.M22) * unit;
-        foreach (ref var vertex in vertices)
-        {
-            // The place is the first of a vertex's fields.
-            ref var place = ref Unsafe.As<Vertex, Vector2>(ref vertex);
-            place = origin + (x * place.X) + (y * place.Y);
-        }
+        var point = Vector3.Transform(offset, world);
+        return projection.Centre + (new Vector2(point.X, -point.Y) * projection.UnitsPerWorld);
     }
+
+    private readonly Vector2 ScaleOf(in Matrix4x4 world) => new Vector2(world.M11, -world.M22) * projection.UnitsPerWorld;
+
+    private readonly bool IsUnscaled(in Matrix4x4 world) =>
+        MathF.Abs((world.M11 * projection.UnitsPerWorld) - 1) < 1e-3f && MathF.Abs((world.M22 * projection.UnitsPerWorld) - 1) < 1e-3f;
+
+    private static uint OpacityOf(UIWidget widget) => widget.AlphaAbove < 1 ? (uint)((widget.AlphaAbove * Opaque) + 0.5f) : Opaque;
 
     private readonly bool IsOutside(Vector2 from, Vector2 to) =>
         to.X <= _clipFrom.X || from.X >= _clipTo.X || to.Y <= _clipFrom.Y || from.Y >= _clipTo.Y;
@@ -270,11 +262,8 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
         return IsOutside(from, to);
     }
 
-    /// <summary>Scales all four premultiplied channels by opacity / 256.</summary>
-    private static uint Fade(uint color, uint opacity) =>
-        ((((color & 0xFF00FF) * opacity) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * opacity) & 0xFF00FF00);
+    /// <summary>Scales all four premultiplied channels, two at a time.</summary>
+    private static uint Fade(uint color, uint opacity) => opacity == Opaque
+        ? color
+        : ((((color & 0xFF00FF) * opacity) >> 8) & 0xFF00FF) | ((((color >> 8) & 0xFF00FF) * opacity) & 0xFF00FF00);
 }
-
-/// <summary>One rectangle with one colour, which is all that most widgets are.</summary>
-[StructLayout(LayoutKind.Auto)]
-internal readonly record struct PlainQuad(Texture? Texture, Vector2 From, Vector2 To, Vector2 UvFrom, Vector2 UvTo, uint Color);

@@ -8,7 +8,7 @@ public enum ButtonState
 }
 
 /// <summary>Looks and click of a node with a collider. A disabled button blocks what lies behind it and gets nothing.</summary>
-public class UIButton : Component
+public sealed class UIButton : Component
 {
     private bool _isEnabled = true;
 

@@ -9,7 +9,7 @@ public enum Direction
 }
 
 /// <summary>Places its children in cells, in child order. Hidden children take none.</summary>
-public class UIGrid : Component
+public sealed class UIGrid : Component
 {
     /// <summary>The way in which a line is filled.</summary>
     public Direction Direction { get; set; }
@@ -25,10 +25,10 @@ public class UIGrid : Component
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
 
     /// <summary>Places all children at once.</summary>
-    public virtual void Reposition()
+    public void Reposition()
     {
         var count = 0;
-        foreach (var child in Node.Children)
+        foreach (var child in Node.ChildList)
         {
             count += child.ActiveSelf ? 1 : 0;
         }
@@ -37,9 +37,9 @@ public class UIGrid : Component
         var along = Math.Min(count, line) - 1;
         var lines = (count - 1) / line;
         var (columns, rows) = Direction == Direction.Horizontal ? (along, lines) : (lines, along);
-        var start = new Vector2(-columns * CellWidth * ((int)Pivot % 3 / 2f), rows * CellHeight * ((int)Pivot / 3 / 2f));
+        var start = new Vector2(-columns * CellWidth * Pivot.FromLeft(), rows * CellHeight * Pivot.FromTop());
         var index = 0;
-        foreach (var child in Node.Children)
+        foreach (var child in Node.ChildList)
         {
             if (!child.ActiveSelf)
             {

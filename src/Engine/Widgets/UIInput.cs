@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brimoth.Engine;
 
 /// <summary>A line that the player types. While it has the focus it takes all keys; Escape or a press elsewhere leaves it.</summary>
-public class UIInput : Component
+public sealed class UIInput : Component
 {
     private static readonly Color SelectionColor = new(0.14f, 0.45f, 0.78f, 1);
 
@@ -66,7 +66,7 @@ public class UIInput : Component
         }
     }
 
-    /// <summary>0 is without limit.</summary>
+    /// <summary>In graphemes; 0 for no limit.</summary>
     public int CharacterLimit { get; set; }
 
     public bool ReturnSubmits { get; set; } = true;
@@ -79,9 +79,9 @@ public class UIInput : Component
     public Action<UIInput>? Changed { get; set; }
 
     [field: NotCopied]
-    public bool HasFocus { get; protected set; }
+    public bool HasFocus { get; private set; }
 
-    public virtual void SetFocus(bool focus)
+    public void SetFocus(bool focus)
     {
         if (HasFocus == focus || (focus && !IsRunning))
         {
@@ -197,14 +197,15 @@ public class UIInput : Component
 
     private void Replace(int start, int length, string text)
     {
-        var value = _value.Remove(start, length).Insert(start, text);
-        (_cursor, _isAllSelected) = (start + text.Length, false);
-        var cursor = _cursor;
-        Value = value;
+        var cursor = start + text.Length;
+        (_cursor, _isAllSelected) = (cursor, false);
+        Value = _value.Remove(start, length).Insert(start, text);
+
+        // A change handler may have set another value.
         _cursor = Math.Min(cursor, _value.Length);
     }
 
-    /// <summary>One letter on, as the player sees letters.</summary>
+    /// <summary>The cursor's place one grapheme to the left (-1) or to the right (1).</summary>
     private int Step(int direction)
     {
         var starts = StringInfo.ParseCombiningCharacters(_value);

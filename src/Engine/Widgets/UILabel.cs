@@ -24,8 +24,10 @@ public enum TextFit
 /// A text. Markup: [RRGGBB] to [-] colours, [url=X] to [/url] makes a link, [[ prints a bracket. Switch it off for
 /// whatever players typed, or escape that part.
 /// </summary>
-public class UILabel : UIWidget
+public sealed class UILabel : UIWidget
 {
+    private const float OutlinePerFontSize = 0.083f;
+
     private string _text = "";
     private Font? _font;
     private int _size = 24;
@@ -50,38 +52,38 @@ public class UILabel : UIWidget
     public string Text
     {
         get => _text;
-        set => SetText(ref _text, value ?? "");
+        set => SetLayout(ref _text, value ?? "");
     }
 
     /// <summary>The game's own one unless set.</summary>
     public Font? Font
     {
         get => _font;
-        set => SetText(ref _font, value);
+        set => SetLayout(ref _font, value);
     }
 
     public int FontSize
     {
         get => _size;
-        set => SetText(ref _size, value);
+        set => SetLayout(ref _size, value);
     }
 
     public TextAlign Align
     {
         get => _align;
-        set => SetText(ref _align, value);
+        set => SetLayout(ref _align, value);
     }
 
     public TextFit Fit
     {
         get => _fit;
-        set => SetText(ref _fit, value);
+        set => SetLayout(ref _fit, value);
     }
 
     public bool Markup
     {
         get => _markup;
-        set => SetText(ref _markup, value);
+        set => SetLayout(ref _markup, value);
     }
 
     /// <summary>Drawn around the letters unless it is clear.</summary>
@@ -115,7 +117,7 @@ public class UILabel : UIWidget
     public int LineSpacing
     {
         get => _spacing;
-        set => SetText(ref _spacing, value);
+        set => SetLayout(ref _spacing, value);
     }
 
     /// <summary>With <see cref="TextFit.Resize"/> that of the text.</summary>
@@ -193,47 +195,46 @@ public class UILabel : UIWidget
 
     internal override void Build(Quads quads)
     {
-        var app = Running!;
-        var layout = Layout;
-        var corner = Corner();
-        var scale = app.PixelScale;
-        var glyphs = layout.Glyphs;
-        var pixels = layout.FontSize * scale;
+        // All outlines lie below all letters, so that none cuts into its neighbour.
         if (_outline.A > 0)
         {
-            // All outlines lie below all letters, so that none cuts into its neighbour.
-            var width = (_outlineWidth > 0 ? _outlineWidth : 1 + (_size * 0.083f)) * layout.FontSize / _size;
-            var color = (_outline with { A = _outline.A * Alpha }).Pack();
-            var outlines = app.Glyphs.For(pixels, width * scale);
-            foreach (ref readonly var glyph in glyphs)
-            {
-                AddGlyph(quads, outlines, glyph, corner, scale, color);
-            }
+            AddOutlines(quads, Running!, Layout);
         }
 
-        var own = Color.Pack();
-        var isPlain = _top is null && _bottom is null;
-        var letters = app.Glyphs.For(pixels, 0);
-        foreach (ref readonly var glyph in glyphs)
-        {
-            if (isPlain)
-            {
-                var color = glyph.Tint > 0 ? ColorOf(glyph).Pack() : own;
-                AddGlyph(quads, letters, glyph, corner, scale, color);
-                continue;
-            }
-
-            if (AddGlyph(quads, letters, glyph, corner, scale, 0))
-            {
-                Shade(quads, glyph, corner.Y - glyph.Y, layout.CapHeight * layout.FontSize);
-            }
-        }
+        AddLetters(quads, Running!, Layout);
     }
 
     protected override void SizeChanged()
     {
         _isArranged = false;
         base.SizeChanged();
+    }
+
+    private void AddOutlines(Quads quads, App app, TextLayout layout)
+    {
+        var (corner, scale) = (Corner(), app.PixelScale);
+        var width = (_outlineWidth > 0 ? _outlineWidth : 1 + (_size * OutlinePerFontSize)) * layout.FontSize / _size;
+        var color = _outline.WithAlpha(_outline.A * Alpha).Pack();
+        var outlines = app.Glyphs.For(layout.FontSize * scale, width * scale);
+        foreach (ref readonly var glyph in layout.Glyphs)
+        {
+            AddGlyph(quads, outlines, glyph, corner, scale, color);
+        }
+    }
+
+    private void AddLetters(Quads quads, App app, TextLayout layout)
+    {
+        var (corner, scale) = (Corner(), app.PixelScale);
+        var ownColor = Color.Pack();
+        var hasGradient = _top is not null || _bottom is not null;
+        var letters = app.Glyphs.For(layout.FontSize * scale, outline: 0);
+        foreach (ref readonly var glyph in layout.Glyphs)
+        {
+            if (AddGlyph(quads, letters, glyph, corner, scale, glyph.Tint > 0 ? ColorOf(glyph).Pack() : ownColor) && hasGradient)
+            {
+                Shade(quads, glyph, corner.Y - glyph.Y, layout.CapHeight * layout.FontSize);
+            }
+        }
     }
 
     private static bool AddGlyph(
@@ -272,10 +273,10 @@ public class UILabel : UIWidget
     {
         var area = LocalRect;
         var rest = area.Height - Layout.Height;
-        return new Vector2(area.X, area.Bottom - ((int)Pivot / 3) switch { 0 => 0, 1 => rest / 2, _ => rest });
+        return new Vector2(area.X, area.Bottom - (rest * Pivot.FromTop()));
     }
 
-    private void SetText<T>(ref T field, T value)
+    private void SetLayout<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {

@@ -15,6 +15,7 @@ public enum SpriteType
     FilledRadial,
 }
 
+/// <summary>A widget that shows a picture: plain, sliced or partly filled.</summary>
 public abstract class UIPicture : UIWidget
 {
     private SpriteType _type;

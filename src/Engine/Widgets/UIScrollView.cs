@@ -13,7 +13,7 @@ public enum Movement
 /// A clipping panel whose content moves with the pointer, runs on after the release and springs back at its ends. Content
 /// that fits does not move. Disabled, it still draws, but nobody scrolls it.
 /// </summary>
-public class UIScrollView : UIPanel, IMoving
+public sealed class UIScrollView : UIPanel, IMoving
 {
     /// <summary>The rate of the momentum's exponential decay, per second.</summary>
     private const float Damping = 9;
@@ -23,8 +23,8 @@ public class UIScrollView : UIPanel, IMoving
     private const float RestSpeed = 8;
     private const float WheelStep = 120;
 
-    [NotCopied]
-    private bool _isListed;
+    /// <summary>The rate at which the momentum follows the speed of a drag, per second.</summary>
+    private const float SpeedSmoothing = 30;
 
     [NotCopied]
     private bool _isPressed;
@@ -32,15 +32,13 @@ public class UIScrollView : UIPanel, IMoving
     [NotCopied]
     private Vector2 _dragged;
 
-    bool IMoving.IsListed { get => _isListed; set => _isListed = value; }
-
     public Movement Movement { get; set; } = Movement.Vertical;
 
     /// <summary>Where the content begins, and where it lies when it fits.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.Top;
 
     [field: NotCopied]
-    public bool IsDragging { get; protected set; }
+    public bool IsDragging { get; private set; }
 
     /// <summary>Design units a second.</summary>
     [field: NotCopied]
@@ -50,32 +48,32 @@ public class UIScrollView : UIPanel, IMoving
     public Action<UIScrollView>? Stopped { get; set; }
 
     /// <summary>Bounds of the visible content in the view's own space.</summary>
-    public virtual Rect ContentBounds => Node.Bounds(withSelf: false);
+    public Rect ContentBounds => Node.Bounds(withSelf: false);
 
     /// <summary>False when the content fits.</summary>
     public bool CanMove => Overflow() != default;
 
     /// <summary>Shows the beginning of the content.</summary>
-    public virtual void ResetPosition() => MoveTo(atEnd: false);
+    public void ResetPosition() => MoveTo(atEnd: false);
 
-    public virtual void ScrollToEnd() => MoveTo(atEnd: true);
+    public void ScrollToEnd() => MoveTo(atEnd: true);
 
     /// <summary>Moves the content; the clip region stays where it is seen.</summary>
-    public virtual void MoveBy(Vector2 delta)
+    public void MoveBy(Vector2 delta)
     {
         Node.Position += new Vector3(delta, 0);
         ClipOffset -= delta;
     }
 
     /// <summary>Ends a drag without letting the content run on.</summary>
-    public virtual void ReleasePress()
+    public void ReleasePress()
     {
         _isPressed = IsDragging = false;
         Momentum = default;
     }
 
     /// <summary>Pulls the content back inside; at once without spring.</summary>
-    public virtual void PullInside(bool spring)
+    public void PullInside(bool spring)
     {
         var offset = Masked(OffsetInside(ContentBounds));
         if (offset == default)
@@ -105,11 +103,7 @@ public class UIScrollView : UIPanel, IMoving
         if (pressed)
         {
             Momentum = _dragged = default;
-            if (Node.Get<Spring>() is { } spring)
-            {
-                spring.Enabled = false;
-            }
-
+            Node.Get<Spring>()?.Enabled = false;
             return;
         }
 
@@ -175,7 +169,7 @@ public class UIScrollView : UIPanel, IMoving
         if (_isPressed)
         {
             // The speed of the last moments counts, not that of one frame.
-            Momentum = Vector2.Lerp(Momentum, _dragged / seconds, 1 - MathF.Exp(-30 * seconds));
+            Momentum = Vector2.Lerp(Momentum, _dragged / seconds, 1 - MathF.Exp(-SpeedSmoothing * seconds));
             _dragged = default;
             return true;
         }
@@ -203,19 +197,15 @@ public class UIScrollView : UIPanel, IMoving
     private void MoveTo(bool atEnd)
     {
         Momentum = default;
-        if (Node.Get<Spring>() is { } spring)
-        {
-            spring.Enabled = false;
-        }
-
+        Node.Get<Spring>()?.Enabled = false;
         if (ClipArea is not { } area || ContentBounds is not { Width: > 0, Height: > 0 } content)
         {
             return;
         }
 
         // Lists begin at the left and at the top, unless the content wants its middle or its other end there.
-        var x = ((int)ContentPivot % 3) switch { 2 => 1f, 1 when ContentPivot == Pivot.Center => 0.5f, _ => 0f };
-        var y = ((int)ContentPivot / 3) switch { 0 => 1f, 2 => 0f, _ => 0.5f };
+        var x = ContentPivot is Pivot.Top or Pivot.Bottom ? 0 : ContentPivot.FromLeft();
+        var y = ContentPivot.FromBottom();
         if (atEnd && content.Width > area.Width)
         {
             x = 1 - x;

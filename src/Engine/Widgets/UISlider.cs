@@ -6,7 +6,7 @@ namespace Brimoth.Engine;
 /// A value shown by the child "Foreground": a filled picture fills itself, any other gets narrower from the right, but
 /// never narrower than it is high. The child "Thumb" stands at the value; it, or a press on the bar, sets it.
 /// </summary>
-public class UISlider : Component
+public sealed class UISlider : Component
 {
     private float _value;
     private UIPicture? _foreground;
@@ -51,7 +51,7 @@ public class UISlider : Component
         }
     }
 
-    protected virtual void Show()
+    private void Show()
     {
         var value = float.IsNaN(_value) ? 0 : Math.Clamp(_value, 0, 1);
         if (_foreground.Alive())

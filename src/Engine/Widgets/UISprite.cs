@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth.Engine;
 
 /// <summary>A picture of an atlas. An empty or unknown name draws nothing and is legal.</summary>
-public class UISprite : UIPicture
+public sealed class UISprite : UIPicture
 {
     private Atlas? _atlas;
     private string _image = "";

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth.Engine;
 
 /// <summary>A whole picture: a map, a background, a downloaded image.</summary>
-public class UITexture : UIPicture
+public sealed class UITexture : UIPicture
 {
     private Texture? _texture;
     private Vector4 _border;

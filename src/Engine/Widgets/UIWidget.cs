@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
-/// <summary>Where a widget's own origin lies in its rectangle.</summary>
-public enum Pivot
-{
-    TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight,
-}
-
 /// <summary>Something with a size that is drawn. Setting an equal value costs nothing; every size is right at once.</summary>
 public abstract class UIWidget : Component
 {
@@ -49,7 +43,7 @@ public abstract class UIWidget : Component
             if (_depth != value)
             {
                 _depth = value;
-                Node?.App?.Painter.Reorder(this);
+                PanelDrawing?.Reorder();
             }
         }
     }
@@ -95,7 +89,7 @@ public abstract class UIWidget : Component
         get
         {
             var (width, height) = (Width, Height);
-            return new Rect(-width * ((int)_pivot % 3 / 2f), -height * (1 - ((int)_pivot / 3 / 2f)), width, height);
+            return new Rect(-width * _pivot.FromLeft(), -height * _pivot.FromBottom(), width, height);
         }
     }
 
@@ -189,7 +183,7 @@ public abstract class UIWidget : Component
         }
     }
 
-    protected virtual void LookChanged()
+    protected void LookChanged()
     {
         _isBuilt = false;
         PanelDrawing?.Touch(this);

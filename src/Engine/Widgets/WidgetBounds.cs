@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Brimoth.Engine;
 
+/// <summary>Measures a tree of widgets.</summary>
 public static class WidgetBounds
 {
     /// <summary>
@@ -40,7 +41,7 @@ public static class WidgetBounds
                 }
             }
 
-            foreach (var child in one.Children)
+            foreach (var child in one.ChildList)
             {
                 Add(child, true);
             }

@@ -11,7 +11,8 @@ public sealed class LanguageApply : Component
     {
         if (Node.Get<UILabel>() is { } label)
         {
-            label.Text = TableManager.String(_languageID) is { Length: > 0 } text ? text : TableManager.CommonString(_languageID);
+            // An unknown number is an error only once all texts are loaded.
+            label.Text = TableManager.Get<DesignLanguage>() is null ? TableManager.CommonString(_languageID) : Texts.Get(_languageID);
         }
     }
 }

@@ -232,7 +232,7 @@ public sealed class BattleFlowTests
         var battle = game.Battle!;
         Freeze(battle.User!);
         StepMinutes(59);
-        game.Driver.Press(Key.Space);
+        game.Driver.Press(Key.None);
         StepMinutes(4);
         Assert.False(game.Shows("MoveSay"));
 

@@ -1,14 +1,6 @@
 namespace Brimoth.Engine;
 
-public interface ILog
-{
-    void Info(string message);
-
-    void Warn(string message);
-
-    void Error(string message, Exception? exception = null);
-}
-
+/// <summary>Errors go to standard error, all else to standard output.</summary>
 public sealed class ConsoleLog : ILog
 {
     public void Info(string message) => Console.WriteLine(message);

@@ -1,0 +1,6 @@
+namespace Brimoth.Engine;
+
+internal static class Angle
+{
+    public const float RadiansPerDegree = MathF.PI / 180;
+}
