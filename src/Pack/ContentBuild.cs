@@ -57,13 +57,13 @@ internal sealed class ContentBuild(string content, string output)
     private void Check(Source source, TextBook texts, Tables tables, IReadOnlyDictionary<string, byte[]> bundles)
     {
         NameChecks.Run(Entries, Problems);
-        var required = new RequiredNames(source, Problems);
-        required.Check(Entries);
-
         using var assets = new Assets(bundles, Entries);
+        var required = new RequiredNames(source, Problems);
+        required.Check(Entries, assets);
         JsonFiles.CheckEffects(Entries, assets, Problems);
         var screens = new ScreenChecks(Entries, required, texts, assets, Problems);
         screens.Run();
+        UnusedIcons.Run(source, Entries, screens.Built.Values, Problems);
         new GuideChecks(tables, screens.Built).Run();
         new TableChecks(tables, texts, Problems).Run();
         new StageChecks(tables).Run();

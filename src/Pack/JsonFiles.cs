@@ -23,7 +23,7 @@ internal static class JsonFiles
             }
             catch (JsonException e)
             {
-                problems.Add($"content/{file.Path}", (int)(e.LineNumber + 1 ?? 0), e.Message);
+                problems.Add(file, e);
                 continue;
             }
 
@@ -32,14 +32,13 @@ internal static class JsonFiles
     }
 
     /// <summary>The pictures of all effects lie in the atlas that they name.</summary>
-    public static void CheckEffects(IEnumerable<Entry> entries, Assets assets, Problems problems)
+    public static void CheckEffects(IEnumerable<Entry> entries, IResources assets, Problems problems)
     {
         foreach (var entry in entries.Where(e => e.Path.EndsWith(".fx", StringComparison.Ordinal)))
         {
             var file = $"content/effects/{Path.ChangeExtension(entry.Path, ".json")}";
             var effect = JsonSerializer.Deserialize(entry.Bytes, FilesJson.Default.EffectFile)!;
-            var slash = effect.Atlas.LastIndexOf('/') + 1;
-            if (assets.Find<Atlas>(effect.Atlas[..slash], effect.Atlas[slash..]) is not { } atlas)
+            if (assets.Find<Atlas>(effect.Atlas) is not { } atlas)
             {
                 problems.Add(file, $"there is no atlas \"{effect.Atlas}\".");
                 continue;

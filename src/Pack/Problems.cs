@@ -1,3 +1,7 @@
+using System.Text.Json;
+using System.Xml;
+using Jint.Runtime;
+
 namespace Brimoth.Pack;
 
 /// <summary>
@@ -5,6 +9,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Problems
 {
+    private const int ExamplesInHint = 10;
+
     private readonly SortedSet<(string File, int Line, string Text)> _errors = [];
     private readonly SortedSet<string> _hints = new(StringComparer.Ordinal);
 
@@ -17,6 +23,13 @@ internal sealed class Problems
     /// <summary>What does not stop the build, such as texts that fall back to English.</summary>
     public IEnumerable<string> Hints => _hints;
 
+    public void Add(SourceFile file, string text) => Add(file, 0, text);
+
+    public void Add(SourceFile file, int line, string text) => Add($"content/{file.Path}", line, text);
+
+    /// <summary>What a parser or a script has thrown, at the line that it names.</summary>
+    public void Add(SourceFile file, Exception exception, string prefix = "") => Add(file, LineOf(exception), prefix + exception.Message);
+
     public void Add(string file, string text) => Add(file, 0, text);
 
     public void Add(string file, int line, string text)
@@ -27,11 +40,23 @@ internal sealed class Problems
         }
     }
 
-    public void Hint(string text)
+    /// <summary>"3 texts are unused: a | b | c"; nothing without any.</summary>
+    public void Hint(string folder, string what, IEnumerable<string> items)
     {
-        lock (_errors)
+        if (items.ToList() is { Count: > 0 } all)
         {
-            _hints.Add(text);
+            var more = all.Count > ExamplesInHint ? " | ..." : "";
+            _hints.Add($"{folder}: {all.Count} {what}: {string.Join(" | ", all.Take(ExamplesInHint))}{more}");
         }
     }
+
+    private static int LineOf(Exception exception) => exception switch
+    {
+        XmlException xml => xml.LineNumber,
+        JsonException { LineNumber: { } fromZero } => (int)fromZero + 1,
+        JavaScriptException script => script.Location.Start.Line,
+        Acornima.ParseErrorException syntax => syntax.LineNumber,
+        ScoreException score => score.Line,
+        _ => 0,
+    };
 }

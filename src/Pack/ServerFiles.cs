@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
-using Jint.Runtime;
 using SkiaSharp;
 
 namespace Brimoth.Pack;
@@ -40,16 +39,15 @@ internal sealed partial class ServerFiles
             {
                 var list = file.Extension == ".js" ? Recipe.Json(source.Find("tables/common.js"), file) : file.Text;
                 JsonNode.Parse(list);
-                _lists[Path.ChangeExtension(file.Path["server/".Length..], ".json")] = list;
+                _lists[OutputName(file)] = list;
             }
             catch (JsonException e)
             {
-                problems.Add($"content/{file.Path}", (int)(e.LineNumber + 1 ?? 0), e.Message);
+                problems.Add(file, e);
             }
-            catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or TimeoutException)
+            catch (Exception e) when (Recipe.IsFault(e))
             {
-                problems.Add($"content/{file.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
-                    $"the recipe fails: {e.Message}");
+                problems.Add(file, e, "the recipe fails: ");
             }
         }
 
@@ -61,9 +59,8 @@ internal sealed partial class ServerFiles
 
     public Dictionary<string, byte[]> Make()
     {
-        var files = _source.Under("server").Where(file => !IsList(file)).ToDictionary(
-            file => Path.ChangeExtension(file.Path["server/".Length..], file.Extension == ".svg" ? ".png" : file.Extension),
-            file => file.Extension == ".svg" ? Picture(file) : file.Bytes);
+        var files = _source.Under("server").Where(file => !IsList(file))
+            .ToDictionary(OutputName, file => file.Extension == ".svg" ? Picture(file) : file.Bytes);
         foreach (var (name, list) in _lists)
         {
             files[name] = Encoding.UTF8.GetBytes(WrittenText().Replace(list, text => $"\"{TextBook.Number(text.Groups[1].Value)}\""));
@@ -77,11 +74,11 @@ internal sealed partial class ServerFiles
     {
         foreach (var file in _source.Under("server").Where(IsList))
         {
-            if (_lists.TryGetValue(Path.ChangeExtension(file.Path["server/".Length..], ".json"), out var list))
+            if (_lists.TryGetValue(OutputName(file), out var list))
             {
                 foreach (var (value, table) in Named(JsonNode.Parse(list)).Where(n => !Exists($"{n.Value}", n.Table)))
                 {
-                    _problems.Add($"content/{file.Path}", $"{value.GetPath()} names {value}, which is no "
+                    _problems.Add(file, $"{value.GetPath()} names {value}, which is no "
                         + (table.Length > 0 ? $"id of the table {table}." : "picture of server/."));
                 }
             }
@@ -102,6 +99,9 @@ internal sealed partial class ServerFiles
         JsonValue value when table.Length > 0 || $"{value}".StartsWith("{host}/img/", StringComparison.Ordinal) => [(value, table)],
         _ => [],
     };
+
+    private static string OutputName(SourceFile file) => Path.ChangeExtension(
+        file.Path["server/".Length..], file.Extension switch { ".js" => ".json", ".svg" => ".png", var own => own });
 
     private static bool IsList(SourceFile file) => file.Extension is ".json" or ".js";
 

@@ -7,12 +7,12 @@ internal sealed class Source
 
     public Source(string root)
     {
-        Root = System.IO.Path.GetFullPath(root);
+        Root = Path.GetFullPath(root);
         _files =
         [
             .. Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories)
-                .Select(f => System.IO.Path.GetRelativePath(Root, f).Replace('\\', '/'))
-                .Where(f => !f.Contains("/.", StringComparison.Ordinal))
+                .Select(f => Path.GetRelativePath(Root, f).Replace('\\', '/'))
+                .Where(f => !$"/{f}".Contains("/.", StringComparison.Ordinal))
                 .Order(StringComparer.Ordinal)
                 .Select(f => new SourceFile(Root, f)),
         ];
@@ -30,7 +30,7 @@ internal sealed class Source
     {
         foreach (var file in _files.Where(f => !f.IsRead && f.Name != "README"))
         {
-            problems.Add($"content/{file.Path}", "nobody reads this file; are its folder, name and ending right?");
+            problems.Add(file, "nobody reads this file; are its folder, name and ending right?");
         }
     }
 

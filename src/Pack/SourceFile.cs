@@ -21,6 +21,13 @@ internal sealed class SourceFile(string root, string path)
 
     public string Text => new StreamReader(new MemoryStream(Bytes)).ReadToEnd();
 
+    /// <summary>The words of each line that is neither empty nor a comment, and its number.</summary>
+    public IEnumerable<(int Number, string[] Words)> Lines =>
+        from line in Text.Split('\n').Index()
+        let words = line.Item.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+        where words.Length > 0 && !words[0].StartsWith('#')
+        select (line.Index + 1, words);
+
     /// <summary>Another one, by its path.</summary>
     public SourceFile Other(string other) => new(root, other);
 }

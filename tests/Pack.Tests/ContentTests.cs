@@ -39,7 +39,6 @@ public sealed class ContentTests : IDisposable
         { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><text>Hi</text></svg>""", "\"text\" is not drawn" },
         { "art/Common/Common.atlas/bad.svg", """<svg width="8" height="8"><path d="M0 0h8v8z" fill="url(#gold)"/></svg>""",
             "it uses \"#gold\"" },
-        { "art/Common/dot.svg", "<svg width=\"8\" height=\"8\"/>", "" },
         { "art/Common/Other/Common.svg", "<svg width=\"8\" height=\"8\"/>", "the name \"Common\" must be unique below common/" },
         { "rigs/Spine/Object/Blob.json", Figure.Replace("\"blob\"}}", "\"blub\"}}"),
             "Blob.json: error PACK1: the skin \"normal\" has an unknown part \"blub\"" },
@@ -71,6 +70,13 @@ public sealed class ContentTests : IDisposable
         { "sounds/Common/Tick.txt", "tempo 90\nharpp .3 : C4", "Tick.txt(2): error PACK1: \"harpp\" is no instrument" },
         { "sounds/Common/Tick.txt", "tempo 90\nharp .3 : C4 . | C4",
             "Tick.txt(2): error PACK1: the bar that ends with \".\" has 2 steps, not 8" },
+        { "sounds/Common/Tick.txt", "tempo 90\nplay A", "Tick.txt(2): error PACK1: there is no section \"A\"" },
+        { "sounds/Common/Tick.txt", "tempo 90\nsection B like A", "Tick.txt(2): error PACK1: there is no section \"A\"" },
+        { "sounds/Common/Tick.txt", "chords C\nharp .3 :", "Tick.txt(2): error PACK1: the part has no steps" },
+        { "art/Common/Common.atlas/atlas.txt", "scale 1\ngrade dot", "atlas.txt(2): error PACK1: a line is" },
+        { "art/Common/Common.atlas/atlas.txt", "grades dot", "atlas.txt(1): error PACK1: the picture \"dot\" needs data-tint" },
+        { "names.txt", "Common/Common(dot,dat)", "names.txt(1): error PACK1: the code asks for the picture \"dat\"" },
+        { "tables/TeamLevel.js", "\nrow({teamLevel: })", "TeamLevel.js(2): error PACK1: the recipe fails" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
         { "names.txt", "Common/Common\nCommon/Missing", "names.txt(2): error PACK1: the code asks for \"Common/Missing\"" },
@@ -90,15 +96,30 @@ public sealed class ContentTests : IDisposable
     public void A_fault_is_one_clear_line(string file, string text, string expected)
     {
         Write(file, text);
-        var errors = Build("out").Problems.Errors.ToList();
-        if (expected.Length == 0)
+        Assert.Contains(expected, Assert.Single(Build("out").Problems.Errors));
+    }
+
+    [Fact]
+    public void An_atlas_borrows_overlays_and_grades_and_icons_that_nothing_names_are_hinted_at()
+    {
+        const string Tinted = """<svg width="8" height="8" data-tint="#111111 #222222 #333333"><path d="M0 0h8v8z" fill="#222222"/></svg>""";
+        foreach (var name in (string[])["cup", "key", "lamp", "spare"])
         {
-            Assert.Empty(errors);
+            Write($"art/Icon/Items.atlas/{name}.svg", Tinted);
         }
-        else
-        {
-            Assert.Contains(expected, Assert.Single(errors));
-        }
+
+        Write("art/Icon/Items.atlas/atlas.txt", "on cup sign\ngrades cup key\nuse Common/Common dot:sign");
+        Write("screens/Common/Box.xml", """<Node atlas="Icon/Items"><Sprite image="cup-sign"/><Sprite image="key-gold"/></Node>""");
+        Write("names.txt", "Icon/Items(lamp)");
+
+        var problems = Build("out").Problems;
+        Assert.Empty(problems.Errors);
+        Assert.Equal(
+            [
+                "content/art/Icon: 1 pictures are named nowhere: spare",
+                "content/art/Icon: 1 pictures come in grades that are named nowhere: cup",
+            ],
+            problems.Hints);
     }
 
     [Fact]

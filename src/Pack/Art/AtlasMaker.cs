@@ -6,10 +6,6 @@ using SkiaSharp;
 
 namespace Brimoth.Pack;
 
-/// <summary>A picture on its way into an atlas. Border and pivot are in design units, from the top left corner.</summary>
-internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[] Pivot, float OffsetX = 0, float OffsetY = 0,
-    float Width = 0, float Height = 0);
-
 /// <summary>
 /// Places pictures on as few pages as they need, largest first, and writes pages and atlas file. Panels, buttons and bars come
 /// before all others: every screen shows some.
@@ -42,16 +38,7 @@ internal static class AtlasMaker
             var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + Padding);
             var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + Padding);
             pages.Add([width, height]);
-            var pixels = new byte[width * height * 4];
-            foreach (var (part, _, x, y) in page)
-            {
-                Copy(part.Bitmap, pixels, width, x, y);
-            }
-
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var image = SKImage.FromPixelCopy(info, pixels);
-            using var bitmap = SKBitmap.FromImage(image);
-            yield return new Entry($"{folder}{name}-{page.Key}.png", Png(bitmap));
+            yield return new Entry($"{folder}{name}-{page.Key}.png", DrawPage(width, height, page));
         }
 
         file.Pages = [.. pages];
@@ -151,6 +138,19 @@ internal static class AtlasMaker
         }
 
         return result;
+    }
+
+    private static byte[] DrawPage(int width, int height, IEnumerable<(Part Part, int Page, int X, int Y)> placed)
+    {
+        var pixels = new byte[width * height * 4];
+        foreach (var (part, _, x, y) in placed)
+        {
+            Copy(part.Bitmap, pixels, width, x, y);
+        }
+
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+        using var bitmap = SKBitmap.FromImage(image);
+        return Png(bitmap);
     }
 
     private static int RoundUp(int value) => (value + Padding - 1) / Padding * Padding;

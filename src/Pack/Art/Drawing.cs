@@ -15,6 +15,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed partial class Drawing
 {
+    private const int MaxNesting = 9;
+
     private static readonly string[] UnsupportedElements = ["filter", "mask", "image", "script", "text", "foreignObject", "style"];
 
     private Drawing(string svg, XElement root)
@@ -56,14 +58,14 @@ internal sealed partial class Drawing
             var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
             foreach (var element in root.Descendants().Where(e => UnsupportedElements.Contains(e.Name.LocalName)))
             {
-                problems.Add($"content/{file.Path}", ((IXmlLineInfo)element).LineNumber,
+                problems.Add(file, ((IXmlLineInfo)element).LineNumber,
                     $"the element \"{element.Name.LocalName}\" is not drawn; use paths, basic shapes and gradients.");
             }
 
             var names = root.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
             foreach (var used in Used().Matches(text).Select(m => m.Groups[1].Value).Distinct().Where(n => !names.Contains(n)))
             {
-                problems.Add($"content/{file.Path}", $"it uses \"#{used}\", which it does not have; nothing would be drawn there.");
+                problems.Add(file, $"it uses \"#{used}\", which it does not have; nothing would be drawn there.");
             }
 
             var drawing = new Drawing(text, root);
@@ -72,11 +74,11 @@ internal sealed partial class Drawing
                 return drawing;
             }
 
-            problems.Add($"content/{file.Path}", 1, "the root needs a width and a height.");
+            problems.Add(file, 1, "the root needs a width and a height.");
         }
         catch (Exception e) when (e is XmlException or FormatException or IOException)
         {
-            problems.Add($"content/{file.Path}", (e as XmlException)?.LineNumber ?? 0, $"no valid drawing: {e.Message}");
+            problems.Add(file, e, "no valid drawing: ");
         }
 
         return null;
@@ -84,7 +86,7 @@ internal sealed partial class Drawing
 
     private static string InlineUses(SourceFile file, int depth = 0) => OtherDrawing().Replace(file.Text, use =>
     {
-        if (depth > 9)
+        if (depth > MaxNesting)
         {
             throw new FormatException($"{file.Path} uses itself.");
         }
@@ -99,6 +101,9 @@ internal sealed partial class Drawing
         return root.ToString();
     });
 
+    /// <summary>The other drawings that a file uses.</summary>
+    public static IEnumerable<string> UsedPaths(SourceFile file) => OtherDrawing().Matches(file.Text).Select(use => use.Groups[1].Value);
+
     public Drawing Tinted(string[] colours)
     {
         var svg = Svg;
@@ -107,14 +112,14 @@ internal sealed partial class Drawing
             svg = svg.Replace(Tint[i], colours[i], StringComparison.OrdinalIgnoreCase);
         }
 
-        return new Drawing(svg, XDocument.Parse(svg).Root!);
+        return Parse(svg);
     }
 
     /// <summary>This drawing with another one, of the same size, in place of its group "picture".</summary>
     public Drawing Around(Drawing picture)
     {
         var svg = Svg.Replace("<g id=\"picture\"/>", picture.Inside, StringComparison.Ordinal);
-        return new Drawing(svg, XDocument.Parse(svg).Root!);
+        return Parse(svg);
     }
 
     /// <summary>This drawing with another one in its middle, half as large.</summary>
@@ -124,7 +129,7 @@ internal sealed partial class Drawing
         var inner = Name().Replace(sign.Inside, "$1sign-");
         var svg = $"{Svg[..Svg.LastIndexOf("</svg>", StringComparison.Ordinal)]}"
             + $"<g transform=\"translate(31 31) scale(.52)\">{inner}</g></svg>";
-        return new Drawing(svg, XDocument.Parse(svg).Root!);
+        return Parse(svg);
     }
 
     /// <summary>In other colours; lanterns and fires may stay as they are.</summary>
@@ -133,11 +138,9 @@ internal sealed partial class Drawing
         var svg = Colour().Replace(Svg, match =>
         {
             var colour = SKColor.Parse(match.Value);
-            colour.ToHsl(out var hue, out var saturation, out var lightness);
-            return keepsFire && hue < 60 && saturation > 70 && lightness is > 48 and < 92 ? match.Value
-                : change(colour).ToString().Remove(1, 2);
+            return keepsFire && IsFire(colour) ? match.Value : $"#{(uint)change(colour) & 0xFFFFFF:x6}";
         });
-        return new Drawing(svg, XDocument.Parse(svg).Root!);
+        return Parse(svg);
     }
 
     public SKBitmap Render(float scale) =>
@@ -154,6 +157,15 @@ internal sealed partial class Drawing
         canvas.DrawPicture(picture.Picture);
         return bitmap;
     }
+
+    /// <summary>A bright, saturated red to yellow.</summary>
+    private static bool IsFire(SKColor colour)
+    {
+        colour.ToHsl(out var hue, out var saturation, out var lightness);
+        return hue < 60 && saturation > 70 && lightness is > 48 and < 92;
+    }
+
+    private static Drawing Parse(string svg) => new(svg, XDocument.Parse(svg).Root!);
 
     private static float Number(string? text) => float.Parse(text ?? "0", CultureInfo.InvariantCulture);
 

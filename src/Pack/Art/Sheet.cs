@@ -6,7 +6,7 @@ namespace Brimoth.Pack;
 internal static class Sheet
 {
     /// <summary>
-    /// An atlas (Common/Common), a picture in its grades (Icon/Items/sword), a folder (Common/Title), places with their layers
+    /// An atlas (Common/Common), a picture in its grades (Icon/Items/ring), a folder (Common/Title), places with their layers
     /// on each other (Battle/Background), all figures (figures), their portraits (Icon/Figures), or the motions of one (Dragon).
     /// </summary>
     public static int Write(string content, string output, string name, string file)
@@ -14,14 +14,14 @@ internal static class Sheet
         var source = new Source(content);
         var problems = new Problems();
         var cache = new BuildCache(Path.Combine(output, ".cache"));
-        List<(string Caption, SKBitmap Bitmap)> cells = [.. Pictures.Samples(source, name, problems)];
+        List<(string Caption, SKBitmap Bitmap)> cells = [.. PictureSamples.Of(source, name, problems)];
         if (name == "Icon/Figures")
         {
             cells.AddRange(new Figures(source, cache, problems).Portraits()
                 .Select(p => (p.Name, Drawing.Render(p.Svg, (int)p.Size, (int)p.Size, 1))));
         }
 
-        var columns = cells.Count > 0 ? 0 : name == "figures" ? 0 : Figures.Frames;
+        var columns = cells.Count > 0 || name == "figures" ? 0 : Figures.Frames;
         if (cells.Count == 0)
         {
             cells.AddRange(new Figures(source, cache, problems).Poses(name == "figures" ? "" : name)

@@ -49,48 +49,49 @@ internal sealed partial class ScreenChecks(
     }
 
     /// <summary>What the game would miss only when it shows a text or a figure, or plays a clip.</summary>
-    private IEnumerable<string> Faults(Node root)
+    private IEnumerable<string> Faults(Node root) =>
+    [
+        .. root.AllBelow<LanguageApply>().Where(text => text._languageID != 0 && !texts.Has(text._languageID))
+            .Select(text => $"{text.Node}: there is no text {text._languageID}."),
+        .. root.AllBelow<Rig>().Where(rig => rig.File is not null).SelectMany(Faults),
+        .. root.AllBelow<UIButton>().SelectMany(Faults),
+        .. root.AllBelow<ClipPlayer>().SelectMany(Faults),
+    ];
+
+    private static IEnumerable<string> Faults(Rig rig)
     {
-        foreach (var text in root.AllBelow<LanguageApply>().Where(t => t._languageID != 0 && !texts.Has(t._languageID)))
+        if (rig.Skin.Length > 0 && !rig.File!.Skins.ContainsKey(rig.Skin))
         {
-            yield return $"{text.Node}: there is no text {text._languageID}.";
+            yield return $"{rig.Node}: the figure has no skin \"{rig.Skin}\", only {string.Join(", ", rig.File.Skins.Keys)}.";
         }
 
-        foreach (var rig in root.AllBelow<Rig>().Where(r => r.File is not null))
+        if (rig.PlayOnEnable.Length > 0 && !rig.File!.Animations.ContainsKey(rig.PlayOnEnable))
         {
-            if (rig.Skin.Length > 0 && !rig.File!.Skins.ContainsKey(rig.Skin))
-            {
-                yield return $"{rig.Node}: the figure has no skin \"{rig.Skin}\", only {string.Join(", ", rig.File.Skins.Keys)}.";
-            }
-
-            if (rig.PlayOnEnable.Length > 0 && !rig.File!.Animations.ContainsKey(rig.PlayOnEnable))
-            {
-                yield return $"{rig.Node}: the figure has no animation \"{rig.PlayOnEnable}\", "
-                    + $"only {string.Join(", ", rig.File.Animations.Keys)}.";
-            }
+            yield return $"{rig.Node}: the figure has no animation \"{rig.PlayOnEnable}\", "
+                + $"only {string.Join(", ", rig.File.Animations.Keys)}.";
         }
+    }
 
-        foreach (var button in root.AllBelow<UIButton>())
+    private static IEnumerable<string> Faults(UIButton button)
+    {
+        foreach (var image in new[] { button.HoverImage, button.PressedImage, button.DisabledImage }
+            .Where(i => i.Length > 0 && button.Node.Get<UISprite>()?.Atlas is { } atlas && atlas.Find(i) is null))
         {
-            foreach (var image in new[] { button.HoverImage, button.PressedImage, button.DisabledImage }
-                .Where(i => i.Length > 0 && button.Node.Get<UISprite>()?.Atlas is { } atlas && atlas.Find(i) is null))
-            {
-                yield return $"{button.Node}: there is no image \"{image}\" for the button.";
-            }
+            yield return $"{button.Node}: there is no image \"{image}\" for the button.";
         }
+    }
 
-        foreach (var player in root.AllBelow<ClipPlayer>())
+    private static IEnumerable<string> Faults(ClipPlayer player)
+    {
+        foreach (var (name, track) in player.Names.SelectMany(name => player[name]!.Clip.Tracks.Select(track => (name, track))))
         {
-            foreach (var (name, track) in player.Names.SelectMany(name => player[name]!.Clip.Tracks.Select(track => (name, track))))
+            if (player.Node.Path(track.Path) is not { } node)
             {
-                if (player.Node.Path(track.Path) is not { } node)
-                {
-                    yield return $"{player.Node}: the clip \"{name}\" moves \"{track.Path}\", which isn't there.";
-                }
-                else if (ClipTarget.Create(track, node) is null)
-                {
-                    yield return $"{player.Node}: the clip \"{name}\" can't change \"{track.What}\" of \"{node}\".";
-                }
+                yield return $"{player.Node}: the clip \"{name}\" moves \"{track.Path}\", which isn't there.";
+            }
+            else if (ClipTarget.Create(track, node) is null)
+            {
+                yield return $"{player.Node}: the clip \"{name}\" can't change \"{track.What}\" of \"{node}\".";
             }
         }
     }

@@ -9,6 +9,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class TableChecks(Tables tables, TextBook texts, Problems problems)
 {
+    private const int MaxTypos = 3;
+
     /// <summary>The tables stay loaded for the checks that follow.</summary>
     public void Run()
     {
@@ -34,48 +36,60 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
 
     private void Load(string name, List<Row> rows, Type type)
     {
-        var known = new HashSet<string>();
-        var absent = new HashSet<string>();
-        var remaining = rows.ToList();
-        TableBase table;
-        while (true)
+        var (readColumns, absentColumns) = (new HashSet<string>(), new HashSet<string>());
+        var sound = rows.ToList();
+        TableBase? table;
+        do
         {
-            table = (TableBase)Activator.CreateInstance(type)!;
-            using var reader = new RowReader(name, new MemoryStream(Tables.Document(remaining)));
-            reader.Watch = (column, isAbsentReal) =>
+            table = TryLoad(name, sound, type, (row, column, isAbsentReal) =>
             {
-                known.Add(column);
-                if (isAbsentReal && absent.Add(column))
+                readColumns.Add(column);
+                if (isAbsentReal && absentColumns.Add(column))
                 {
-                    Report(name, remaining[reader.Row - 1], column,
+                    tables.Report(name, sound[row - 1], column,
                         "is a real number and would read 1 where it is absent; write it, 0 included.");
                 }
-            };
-            try
-            {
-                table.LoadXml(reader);
-                break;
-            }
-            catch (TableException e) when (e.Row > 0 && e.Row <= remaining.Count)
-            {
-                // The next errors of the table are wanted too.
-                Report(name, remaining[e.Row - 1], e.Column, Problem(e));
-                remaining.RemoveAt(e.Row - 1);
-            }
+            });
         }
+        while (table is null);
 
-        foreach (var column in rows.SelectMany(r => r.Keys).Distinct()
-            .Where(c => rows.Count > 0 && remaining.Count > 0 && !known.Contains(c)))
+        if (sound.Count > 0)
         {
-            Report(name, rows.First(r => r.ContainsKey(column)), column, "is read by nobody"
-                + (known.MinBy(k => EditDistance(k, column)) is { } near && EditDistance(near, column) < 4
-                    ? $"; is it \"{near}\"?"
-                    : "."));
+            FindUnread(name, rows, readColumns);
         }
 
         Try(name, table.CalcData);
-        FindHidden(name, table, remaining);
+        FindHidden(name, table, sound);
         TableManager.Instance.Register(table);
+    }
+
+    /// <summary>Null after a bad row, which is reported and removed: the next errors of the table are wanted too.</summary>
+    private TableBase? TryLoad(string name, List<Row> rows, Type type, Action<int, string, bool> cellRead)
+    {
+        var table = (TableBase)Activator.CreateInstance(type)!;
+        using var reader = new RowReader(name, new MemoryStream(Tables.Document(rows)));
+        reader.Watch = (column, isAbsentReal) => cellRead(reader.Row, column, isAbsentReal);
+        try
+        {
+            table.LoadXml(reader);
+            return table;
+        }
+        catch (TableException e) when (e.Row > 0 && e.Row <= rows.Count)
+        {
+            tables.Report(name, rows[e.Row - 1], e.Column, Problem(e));
+            rows.RemoveAt(e.Row - 1);
+            return null;
+        }
+    }
+
+    private void FindUnread(string name, List<Row> rows, HashSet<string> readColumns)
+    {
+        foreach (var column in rows.SelectMany(row => row.Keys).Except(readColumns))
+        {
+            var nearest = readColumns.MinBy(read => EditDistance(read, column));
+            var hint = nearest is not null && EditDistance(nearest, column) <= MaxTypos ? $"; is it \"{nearest}\"?" : ".";
+            tables.Report(name, rows.First(row => row.ContainsKey(column)), column, $"is read by nobody{hint}");
+        }
     }
 
     /// <summary>Rows that no index holds, because an earlier one has their key.</summary>
@@ -98,7 +112,7 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
             if (!held.Contains(data[i]!))
             {
                 var cells = string.Join(' ', rows[i].Take(3).Select(c => $"{c.Key}=\"{c.Value}\""));
-                Report(name, rows[i], "", $"the row {cells} has the key of an earlier one.");
+                tables.Report(name, rows[i], "", $"the row {cells} has the key of an earlier one.");
             }
         }
     }
@@ -117,7 +131,7 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
             var rows = tables.Get(name);
             if (e.Row > 0 && e.Row <= rows.Count)
             {
-                Report(name, rows[e.Row - 1], e.Column, Problem(e));
+                tables.Report(name, rows[e.Row - 1], e.Column, Problem(e));
             }
             else
             {
@@ -129,8 +143,6 @@ internal sealed class TableChecks(Tables tables, TextBook texts, Problems proble
             problems.Add(tables.FileOf(name), $"the table does not hold together: {e.Message}");
         }
     }
-
-    private void Report(string name, Row row, string column, string problem) => tables.Report(name, row, column, problem);
 
     private static string Problem(TableException e) => e.Message[(e.Message.IndexOf("\": ", StringComparison.Ordinal) + 3)..];
 

@@ -17,12 +17,11 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
             return;
         }
 
-        foreach (var (index, text) in file.Text.Split('\n').Index())
+        foreach (var (line, words) in file.Lines)
         {
-            var words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length > 0 && Apply(words) is { } problem)
+            if (Apply([.. words.TakeWhile(word => !word.StartsWith('#'))]) is { } problem)
             {
-                problems.Add($"content/{file.Path}", index + 1, problem);
+                problems.Add(file, line, problem);
             }
         }
     }
@@ -124,7 +123,8 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
 
     private void Equal(string table, Row row, string[] columns)
     {
-        if (!columns.All(row.ContainsKey) && !columns.Any(c => row.ContainsKey(c) && columns.Skip(1).Any(row.ContainsKey)))
+        // The first column may also stand alone.
+        if (!columns.Skip(1).Any(row.ContainsKey))
         {
             return;
         }

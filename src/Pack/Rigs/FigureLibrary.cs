@@ -61,7 +61,7 @@ internal sealed class FigureLibrary
         var body = _source.Find($"rigs/bodies/{figure.Like}.json");
         if (figure.Like is not null && body is null)
         {
-            _problems.Add($"content/{file.Path}", $"there is no body \"{figure.Like}\" in rigs/bodies.");
+            _problems.Add(file, $"there is no body \"{figure.Like}\" in rigs/bodies.");
             return null;
         }
 
@@ -71,12 +71,12 @@ internal sealed class FigureLibrary
         }
         catch (JsonException e)
         {
-            _problems.Add($"content/{file.Path}", e.Message + ".");
+            _problems.Add(file, e.Message + ".");
             return null;
         }
 
         var faults = Faults(file, figure).ToList();
-        faults.ForEach(f => _problems.Add($"content/{file.Path}", f));
+        faults.ForEach(f => _problems.Add(file, f));
         return faults.Count == 0 ? figure : null;
     }
 
@@ -141,7 +141,7 @@ internal sealed class FigureLibrary
         }
         catch (Exception e) when (e is XmlException or ArgumentException)
         {
-            _problems.Add($"content/{file.Path}", (e as XmlException)?.LineNumber ?? 0, e.Message);
+            _problems.Add(file, e);
             return [];
         }
     }
@@ -154,7 +154,7 @@ internal sealed class FigureLibrary
         }
         catch (JsonException e)
         {
-            _problems.Add($"content/{file.Path}", (int)(e.LineNumber + 1 ?? 0), e.Message);
+            _problems.Add(file, e);
             return null;
         }
     }

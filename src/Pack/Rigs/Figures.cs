@@ -91,7 +91,7 @@ internal sealed class Figures(Source source, BuildCache cache, Problems problems
         }
         catch (Exception e) when (e is KeyNotFoundException or IndexOutOfRangeException or InvalidOperationException)
         {
-            problems.Add($"content/{file.Path}", e.Message + ".");
+            problems.Add(file, e.Message + ".");
             return null;
         }
     }

@@ -104,7 +104,7 @@ internal sealed class Instruments
                 var vibrato = instrument.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1) * MathF.Sin((time * 32) + (voiceIndex * 2));
                 var (sin, cos) = MathF.SinCos(MathF.Tau * pitch * multiple * (1 + vibrato) / SampleRate);
                 var end = Math.Min(start + BlockSize, count);
-                var target = strength * Envelope((end / (float)SampleRate), attack, seconds, instrument.Release) * MathF.Exp(-decay * time);
+                var target = strength * Envelope(end / (float)SampleRate, attack, seconds, instrument.Release) * MathF.Exp(-decay * time);
                 var slope = (target - level) / (end - start);
                 for (var i = start; i < end; i++)
                 {
@@ -148,6 +148,40 @@ internal sealed class Instruments
     private static float[] Pluck(float pitch, float bright, float seconds)
     {
         var period = SampleRate / pitch;
+        var line = Excitation(period, bright);
+
+        // High strings fall silent sooner.
+        var rest = seconds * MathF.Pow(220 / pitch, .45f);
+        var keep = MathF.Pow(.001f, period / SampleRate / rest);
+        var damp = .42f - (.36f * bright);
+        var samples = new float[(int)(Math.Min(rest, 4) * SampleRate)];
+        var delay = period - damp;
+        var last = 0f;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var at = i - delay;
+            float value;
+            if (at < 0)
+            {
+                value = line[i % line.Length];
+            }
+            else
+            {
+                var whole = (int)at;
+                value = samples[whole] + ((samples[whole + 1] - samples[whole]) * (at - whole));
+            }
+
+            samples[i] = keep * ((value * (1 - damp)) + (last * damp));
+            last = value;
+        }
+
+        FadeEnds(samples);
+        return samples;
+    }
+
+    /// <summary>The shape of the string as it is let go; a dull pluck is smoothed more.</summary>
+    private static float[] Excitation(float period, float bright)
+    {
         var length = (int)period + 2;
         var line = new float[length];
         for (var i = 0; i < length; i++)
@@ -165,31 +199,12 @@ internal sealed class Instruments
             }
         }
 
-        // High strings fall silent sooner.
-        var rest = seconds * MathF.Pow(220 / pitch, .45f);
-        var keep = MathF.Pow(.001f, period / SampleRate / rest);
-        var damp = .42f - (.36f * bright);
-        var samples = new float[(int)(Math.Min(rest, 4) * SampleRate)];
-        var delay = period - damp;
-        var last = 0f;
-        for (var i = 0; i < samples.Length; i++)
-        {
-            var at = i - delay;
-            float value;
-            if (at < 0)
-            {
-                value = line[i % length];
-            }
-            else
-            {
-                var whole = (int)at;
-                value = samples[whole] + ((samples[whole + 1] - samples[whole]) * (at - whole));
-            }
+        return line;
+    }
 
-            samples[i] = keep * ((value * (1 - damp)) + (last * damp));
-            last = value;
-        }
-
+    /// <summary>So that neither end clicks.</summary>
+    private static void FadeEnds(float[] samples)
+    {
         var fade = Math.Min(samples.Length, SampleRate / 4);
         for (var i = 0; i < fade; i++)
         {
@@ -200,8 +215,6 @@ internal sealed class Instruments
         {
             samples[i] *= i / 90f;
         }
-
-        return samples;
     }
 
     private static float[] Beat(Drum drum, int seed)

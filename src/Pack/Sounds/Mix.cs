@@ -15,11 +15,11 @@ internal sealed class Mix(float seconds, bool loops)
     private const float EffectLevel = .13f;
     private const float Peak = .89f;
 
-    private readonly float[] _reverbSend = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
+    private readonly float[] _reverbSend = NewChannel(seconds, loops);
 
-    public float[] Left { get; private set; } = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
+    public float[] Left { get; private set; } = NewChannel(seconds, loops);
 
-    public float[] Right { get; private set; } = new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
+    public float[] Right { get; private set; } = NewChannel(seconds, loops);
 
     public void Add(float[] samples, float start, float volume, float pan, float reverb)
     {
@@ -61,6 +61,8 @@ internal sealed class Mix(float seconds, bool loops)
             TrimSilence();
         }
     }
+
+    private static float[] NewChannel(float seconds, bool loops) => new float[(int)((seconds + (loops ? 0 : TailSeconds)) * SampleRate)];
 
     /// <summary>Loud moments are rounded off rather than cut.</summary>
     private static float SoftClip(float value) => MathF.Abs(value) < .5f ? value

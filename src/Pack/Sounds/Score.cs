@@ -8,6 +8,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Score
 {
+    private const int DefaultOctave = 4;
+
     private static readonly Dictionary<char, int> Letters = new()
     {
         ['C'] = 0,
@@ -20,7 +22,7 @@ internal sealed class Score
     };
 
     private readonly List<Section> _sections = [new Section("", null)];
-    private string[] _order = [];
+    private (int Line, string[] Names) _order = (0, []);
     private float _step = .25f;
     private float _swing;
     private int _bar = 8;
@@ -55,9 +57,9 @@ internal sealed class Score
         }
 
         var steps = 0;
-        foreach (var name in score._order.DefaultIfEmpty(""))
+        foreach (var name in score._order.Names.DefaultIfEmpty(""))
         {
-            steps += score.Play(score.Find(name), steps);
+            At(score._order.Line, () => steps += score.Play(score.Find(name), steps));
         }
 
         score.Seconds = Math.Max(steps * score._step, score.Slides.Count == 0 ? 0 : score.Slides.Max(s => s.Start + s.Seconds));
@@ -73,7 +75,7 @@ internal sealed class Score
         }
         catch (Exception e) when (e is FormatException or IndexOutOfRangeException or KeyNotFoundException)
         {
-            throw new FormatException($"{line}: {e.Message}");
+            throw new ScoreException(line, e.Message);
         }
     }
 
@@ -97,7 +99,7 @@ internal sealed class Score
                 Loops = true;
                 break;
             case "play":
-                _order = words[1..];
+                _order = (line, words[1..]);
                 break;
             case "section":
                 _sections.Add(new Section(words[1], words.Length > 3 && words[2] == "like" ? Find(words[3]) : _sections[0]));
@@ -113,16 +115,25 @@ internal sealed class Score
                 Slides.Add(new Slide(words[1], Number(pitch[0]), Number(pitch[^1]), Number(words[3]), Number(words[4]), Number(words[5])));
                 break;
             default:
-                var colon = Array.IndexOf(words, ":");
-                if (colon < 2 || !Instruments.Has(words[0]))
-                {
-                    throw new FormatException($"\"{words[0]}\" is no instrument");
-                }
-
-                _sections[^1].Parts.Add(new Part(line, words[0], Number(words[1]), colon > 2 ? (int)Number(words[2]) : 4,
-                    [.. Bars(words[(colon + 1)..])]));
+                _sections[^1].Parts.Add(ReadPart(line, words));
                 break;
         }
+    }
+
+    /// <summary>"harp .3 3 : 1 5 8": instrument, volume, maybe the octave, then the steps.</summary>
+    private Part ReadPart(int line, string[] words)
+    {
+        var colon = Array.IndexOf(words, ":");
+        if (colon < 2 || !Instruments.Has(words[0]))
+        {
+            throw new FormatException($"\"{words[0]}\" is no instrument");
+        }
+
+        var octave = colon > 2 ? (int)Number(words[2]) : DefaultOctave;
+        string[] steps = [.. Bars(words[(colon + 1)..])];
+        return steps.Length > 0
+            ? new Part(line, words[0], Number(words[1]), octave, steps)
+            : throw new FormatException("the part has no steps");
     }
 
     /// <summary>What stands between two bar lines must fill its bars: a missing word would shift all that follows.</summary>
@@ -142,7 +153,7 @@ internal sealed class Score
     }
 
     private Section Find(string name) =>
-        _sections.Find(s => s.Name == name) ?? throw new FormatException($"0: there is no section \"{name}\"");
+        _sections.Find(s => s.Name == name) ?? throw new FormatException($"there is no section \"{name}\"");
 
     /// <summary>How many steps it takes.</summary>
     private int Play(Section section, int first)
@@ -181,11 +192,14 @@ internal sealed class Score
             var chord = chords.Count == 0 ? null : chords[i / _bar % chords.Count];
             foreach (var key in word == "c" ? CloseVoicing(chord, part.Octave) : word.Split('+').Select(t => Key(t, part.Octave, chord)))
             {
-                Notes.Add(new Note(part.Voice, key == 0 ? 0 : 440 * MathF.Pow(2, (key + up - 69) / 12f), ((first + i) * _step) + late,
+                Notes.Add(new Note(part.Voice, key == 0 ? 0 : Frequency(key + up), ((first + i) * _step) + late,
                     length * _step, part.Volume * weight * (.94f + (random.NextSingle() * .12f))));
             }
         }
     }
+
+    /// <summary>Keys are MIDI numbers: 69 is the A of 440 Hz.</summary>
+    private static float Frequency(int key) => 440 * MathF.Pow(2, (key - 69) / 12f);
 
     /// <summary>All tones of the chord within one octave: so voices hardly move from one chord to the next.</summary>
     private static IEnumerable<int> CloseVoicing(Chord? chord, int octave)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brimoth.Pack;
 
 /// <summary>The sounds of sounds/: scores become Ogg Vorbis files, recorded ones are taken as they are.</summary>
@@ -20,11 +18,9 @@ internal static class Sounds
                 return cache.Get($"{Version} {file.Path}", [file.Bytes],
                     () => [new Entry($"{file.Folder}{file.Name}.ogg", Synthesiser.Render(Score.Read(file.Text)))]);
             }
-            catch (FormatException e)
+            catch (ScoreException e)
             {
-                var colon = e.Message.IndexOf(": ", StringComparison.Ordinal);
-                problems.Add($"content/{file.Path}", int.Parse(e.Message[..colon], CultureInfo.InvariantCulture),
-                    $"{e.Message[(colon + 2)..]}.");
+                problems.Add(file, e);
                 return [];
             }
         }).ToList();

@@ -13,13 +13,14 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string, IEnumerable<Row>> table)
 {
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
+
     private readonly List<Row> _rows = [];
 
     public List<Row> Run()
     {
         var random = new Random(1);
-        var limit = TimeSpan.FromSeconds(20);
-        var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(limit));
+        var engine = NewEngine();
         engine.SetValue("row", new Action<JsValue>(cells => _rows.Add(Read(cells))));
         engine.SetValue("random", new Func<int, int>(random.Next));
         engine.SetValue("text", new Func<string, string>(text => "@" + text));
@@ -37,7 +38,7 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
     /// <summary>The value of a script that fills no table, as JSON.</summary>
     public static string Json(SourceFile? common, SourceFile script)
     {
-        var engine = new Jint.Engine(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(TimeSpan.FromSeconds(20)));
+        var engine = NewEngine();
         if (common is not null)
         {
             engine.Execute(common.Text, common.Path);
@@ -46,6 +47,12 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
         engine.SetValue("result", engine.Evaluate(script.Text, script.Path));
         return engine.Evaluate("JSON.stringify(result)").AsString();
     }
+
+    /// <summary>True for what a mistake in a script throws; an argument is wrong when two recipes need each other's table.</summary>
+    public static bool IsFault(Exception exception) =>
+        exception is JavaScriptException or Acornima.ParseErrorException or ArgumentException or TimeoutException;
+
+    private static Jint.Engine NewEngine() => new(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(Timeout));
 
     private static Row Read(JsValue cells)
     {

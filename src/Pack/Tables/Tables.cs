@@ -1,7 +1,6 @@
 using System.Text;
 using System.Xml;
 using System.Xml.Linq;
-using Jint.Runtime;
 
 namespace Brimoth.Pack;
 
@@ -58,11 +57,9 @@ internal sealed class Tables
             {
                 rows.AddRange(Compute(script));
             }
-            catch (Exception e) when (e is JavaScriptException or Acornima.ParseErrorException or ArgumentException
-                or TimeoutException)
+            catch (Exception e) when (Recipe.IsFault(e))
             {
-                _problems.Add($"content/{script.Path}", (e as JavaScriptException)?.Location.Start.Line ?? 0,
-                    $"the recipe fails: {e.Message}");
+                _problems.Add(script, e, "the recipe fails: ");
             }
         }
 
@@ -147,7 +144,7 @@ internal sealed class Tables
         }
         catch (XmlException e)
         {
-            _problems.Add($"content/{file.Path}", e.LineNumber, e.Message);
+            _problems.Add(file, e);
         }
 
         return rows;

@@ -19,7 +19,9 @@ internal sealed class TextBook
         "thai", "italian", "indonesian", "vietnamese", "turkish", "hindi",
     ];
 
-    private const int ExamplesInHint = 10;
+    /// <summary>The texts that code shows before the download.</summary>
+    private const int FirstBuiltIn = 100000;
+    private const int LastBuiltIn = 100099;
 
     private readonly Problems _problems;
     private readonly Dictionary<int, TextLine> _lines = [];
@@ -70,27 +72,19 @@ internal sealed class TextBook
 
     /// <summary>The rows of the main table, which has every text, or of the built-in one.</summary>
     public IEnumerable<Row> Rows(bool builtIn) =>
-        Numbers.Where(number => !builtIn || number is >= 100000 and < 100100 || _writtenBuiltIn.Contains(number)).Select(ToRow);
+        Numbers.Where(number => !builtIn || number is >= FirstBuiltIn and <= LastBuiltIn || _writtenBuiltIn.Contains(number)).Select(ToRow);
 
     /// <summary>Tells what a language lacks, when it has any text at all, and what is translated for nothing.</summary>
     public void ReportMissingTranslations()
     {
         foreach (var language in Languages.Skip(1).Where(language => _lines.Values.Any(line => line.Cells.ContainsKey(language))))
         {
-            Hint($"lack {language} and are shown in English",
+            _problems.Hint("content/texts", $"texts lack {language} and are shown in English",
                 Numbers.Where(number => Find(number, language) is null).Select(English).Where(TextChecks.HasWords));
         }
 
-        Hint("are translated, but written nowhere", _lines.Keys.Where(number => !Has(number)).Select(English));
-    }
-
-    private void Hint(string what, IEnumerable<string> texts)
-    {
-        if (texts.ToList() is { Count: > 0 } all)
-        {
-            var more = all.Count > ExamplesInHint ? " | ..." : "";
-            _problems.Hint($"content/texts: {all.Count} texts {what}: {string.Join(" | ", all.Take(ExamplesInHint))}{more}");
-        }
+        _problems.Hint("content/texts", "texts are translated, but written nowhere",
+            _lines.Keys.Where(number => !Has(number)).Select(English));
     }
 
     private Row ToRow(int number)

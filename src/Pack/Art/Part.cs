@@ -1,0 +1,7 @@
+using SkiaSharp;
+
+namespace Brimoth.Pack;
+
+/// <summary>A picture on its way into an atlas. Border and pivot are in design units, from the top left corner.</summary>
+internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[] Pivot, float OffsetX = 0, float OffsetY = 0,
+    float Width = 0, float Height = 0);
