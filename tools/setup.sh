@@ -1,6 +1,8 @@
 # Read by the commands at the repository's top: builds what is out of date, and sees to a screen.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
+# "test" reads the SDK's messages.
+export DOTNET_CLI_UI_LANGUAGE=en
 # The SDK would else refuse to start where the system has no Unicode library.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Builds leave the content to build_content, which can work beside them.
@@ -97,8 +99,17 @@ check_content() {
   dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
 }
 
-# install PACKAGE..: on Debian and its kin, as root; else says what is missing.
-install() {
+# The system's folder for the data of a user's programs: the one that the window finds by itself.
+user_data() {
+  case $(uname) in
+    Darwin) echo "$HOME/Library/Application Support" ;;
+    MINGW* | MSYS* | CYGWIN*) echo "$LOCALAPPDATA" ;;
+    *) echo "${XDG_DATA_HOME:-$HOME/.local/share}" ;;
+  esac
+}
+
+# install_packages PACKAGE..: on Debian and its kin, as root; else says what is missing.
+install_packages() {
   if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     echo "installing $*" >&2
     quietly apt-get -o DPkg::Lock::Timeout=300 update
@@ -108,20 +119,22 @@ install() {
   fi
 }
 
-has_library() { /sbin/ldconfig -p | grep -q "$1"; }
+# Not "grep -q": it ends early, which fails the pipe.
+has_library() { /sbin/ldconfig -p | grep "$1" >/dev/null; }
 
 # Korean screens are drawn and measured with a font of the machine. Other systems than Linux come with one.
 need_fonts() {
-  [ "$(uname)" != Linux ] || [ -n "$(find /usr/share/fonts -name 'NotoSansCJK*' -print -quit 2>/dev/null)" ] || install fonts-noto-cjk
+  [ "$(uname)" != Linux ] || [ -n "$(find /usr/share/fonts -name 'NotoSansCJK*' -print -quit 2>/dev/null)" ] ||
+    install_packages fonts-noto-cjk
 }
 
 # A desktop has a screen. Elsewhere a virtual one is started, drawn by software, and ends with the command.
 need_screen() {
-  case $(uname) in Linux) ;; *) return ;; esac
+  [ "$(uname)" = Linux ] || return 0
   [ -z "${DISPLAY-}${WAYLAND_DISPLAY-}" ] || return 0
   if ! command -v Xvfb >/dev/null || ! has_library libGL.so.1 || ! has_library libXcursor.so.1 || ! has_library libXrandr.so.2 \
     || ! has_library libXi.so.6 || ! has_library libXss.so.1 || [ -z "$(find /usr/lib -name swrast_dri.so -print -quit)" ]; then
-    install xvfb libgl1 libgl1-mesa-dri libxcursor1 libxrandr2 libxi6 libxss1 libxext6 libxfixes3
+    install_packages xvfb libgl1 libgl1-mesa-dri libxcursor1 libxrandr2 libxi6 libxss1 libxext6 libxfixes3
   fi
   local number
   number=$(mktemp)

@@ -5,10 +5,8 @@ using ZstdSharp;
 namespace Brimoth.Bench;
 
 /// <summary>Framing and unframing an answer of 64 KB, against compression and cipher alone.</summary>
-internal sealed class CodecMeasure : IMeasure
+public sealed class CodecMeasure : IMeasure
 {
-    private const int Rounds = 200;
-
     public string Name => "codec";
 
     public double Allowed => 1.3;
@@ -24,19 +22,13 @@ internal sealed class CodecMeasure : IMeasure
         using var compressor = new Compressor(3);
         using var decompressor = new Decompressor();
 
-        // Turn by turn, so that a busy machine slows both.
-        var (ours, yardstick) = (double.MaxValue, double.MaxValue);
-        for (var i = 0; i < Rounds; i++)
-        {
-            ours = Math.Min(ours, Stopclock.Best(1, () => codec.GetMessage(codec.MakeMessage(text, compress: true))));
-            yardstick = Math.Min(yardstick, Stopclock.Best(1, () =>
+        return Timing.BestOfBoth(
+            () => codec.GetMessage(codec.MakeMessage(text, compress: true)),
+            () =>
             {
                 var body = aes.EncryptEcb(compressor.Wrap(text), PaddingMode.PKCS7);
                 decompressor.Unwrap(aes.DecryptEcb(body, PaddingMode.PKCS7));
-            }));
-        }
-
-        return (ours, yardstick);
+            });
     }
 
     /// <summary>Owned items, as the login brings them.</summary>

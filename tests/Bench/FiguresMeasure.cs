@@ -14,33 +14,28 @@ public sealed class FiguresMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        using var stage = new Stage();
-        using var content = Bundle.Open(Content.File("patch/spine.zip"));
+        using var app = new BareApp();
+        using var content = Bundle.Open(Path.Combine(BuiltContent.Bundles, "spine.zip"));
         for (var i = 0; i < Figures; i++)
         {
-            var rig = stage.Root.AddChild("Hero").Add<Rig>();
+            var rig = app.Root.AddChild("Hero").Add<Rig>();
             rig.File = content.Load<RigFile>("Swordsman");
             rig.Node.Position = new Vector3((i % 10 * 70) - 320, (i / 10 * 120) - 600, 0);
             rig.Play("run", loop: true);
         }
 
-        stage.Step();
-        stage.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step();
-        if (GC.GetAllocatedBytesForCurrentThread() - before is not 0 and var bytes)
-        {
-            throw new InvalidOperationException($"A frame of running heroes allocates {bytes} bytes.");
-        }
+        app.Step();
+        app.Step();
+        app.StepWithoutAllocation("of running heroes");
 
-        var parts = stage.App.DrawList.QuadCount;
+        var parts = app.App.DrawList.QuadCount;
         var driver = new Vertex[parts * 4];
         var batch = new BareBatch();
-        return Stopclock.BestOfBoth(
+        return Timing.BestOfBoth(
             () =>
             {
-                stage.Step();
-                stage.App.DrawList.Vertices.CopyTo(driver);
+                app.Step();
+                app.App.DrawList.Vertices.CopyTo(driver);
             },
             () =>
             {

@@ -1,12 +1,8 @@
-using Brimoth.Harness;
-
 namespace Brimoth.Bench;
 
 /// <summary>A frame in which a held button buys a level over a running battle, draw list included, against the time that it may take.</summary>
 public sealed class HoldMeasure : IMeasure
 {
-    private const double FrameMilliseconds = 1000 / 60.0;
-
     /// <summary>Fewer than a row has levels.</summary>
     private const int Frames = 240;
 
@@ -23,7 +19,7 @@ public sealed class HoldMeasure : IMeasure
         game.Fights = true;
         game.Press("Menu/Character");
         game.App.Draws = true;
-        return (Upgrades.Min(id => MillisecondsPerFrame(game, id)), FrameMilliseconds);
+        return (Upgrades.Min(id => MillisecondsPerFrame(game, id)), Timing.FrameMilliseconds);
     }
 
     private static double MillisecondsPerFrame(HeadlessGame game, int upgradeId)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brimoth.Harness;
 
 namespace Brimoth.Bench;
 
@@ -12,6 +11,7 @@ public sealed class MonkeyMeasure : IMeasure
 {
     private const int Logins = 25;
     private const int ActionsPerHalf = 50_000;
+    private const string DryRunNames = "^Mail/Mail$";
 
     public string Name => "monkey";
 
@@ -22,7 +22,7 @@ public sealed class MonkeyMeasure : IMeasure
     public (double Ours, double Yardstick) Run()
     {
         var report = new MonkeyReport();
-        var chosen = new Regex(Environment.GetEnvironmentVariable("MONKEY") ?? "");
+        var chosen = new Regex(Timing.IsDryRun ? DryRunNames : Environment.GetEnvironmentVariable("MONKEY") ?? "");
         var baseSeed = int.Parse(Environment.GetEnvironmentVariable("MONKEY_SEED") ?? "0", CultureInfo.InvariantCulture);
         foreach (var seed in Enumerable.Range(baseSeed + 1, Logins).Where(seed => chosen.IsMatch($"Login/{seed}")))
         {

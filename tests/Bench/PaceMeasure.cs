@@ -1,5 +1,3 @@
-using Brimoth.Harness;
-
 namespace Brimoth.Bench;
 
 /// <summary>
@@ -10,6 +8,7 @@ public sealed class PaceMeasure : IMeasure
 {
     private const int PlannedDays = 7;
     private const string UsualPlay = "10 60";
+    private const string DryRunPlay = "2 1";
 
     public string Name => "pace";
 
@@ -19,7 +18,8 @@ public sealed class PaceMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var play = Array.ConvertAll((Environment.GetEnvironmentVariable("PACE") ?? UsualPlay).Split(' '), word => int.Parse(word, null));
+        var plan = Timing.IsDryRun ? DryRunPlay : Environment.GetEnvironmentVariable("PACE") ?? UsualPlay;
+        var play = Array.ConvertAll(plan.Split(' '), word => int.Parse(word, null));
         var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
         using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null));
         for (var day = 1; day <= days && !Robot.HasWonAll; day++)

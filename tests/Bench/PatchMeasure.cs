@@ -13,11 +13,11 @@ public sealed class PatchMeasure : IMeasure
     public (double Ours, double Yardstick) Run()
     {
         var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
-        using var server = ServerProcess.Start(Path.Combine(folder, "accounts"), Content.Folder).GetAwaiter().GetResult();
+        using var server = ServerProcess.Start(Path.Combine(folder, "accounts"), BuiltContent.Folder).GetAwaiter().GetResult();
         try
         {
             var address = server.Address + "patch/bundles/";
-            var names = Directory.GetFiles(Path.GetDirectoryName(Content.File("patch/manifest.json"))!).Select(f => Path.GetFileName(f)!).ToArray();
+            var names = Directory.GetFiles(BuiltContent.Bundles).Select(file => Path.GetFileName(file)).ToArray();
             using var client = new HttpClient();
             void Plain() => Task.Run(async () =>
             {
@@ -29,15 +29,7 @@ public sealed class PatchMeasure : IMeasure
                 }
             }).GetAwaiter().GetResult();
 
-            // In turns, so that a busy machine is busy for both.
-            var (ours, yardstick) = (double.MaxValue, double.MaxValue);
-            for (var i = 0; i < 10; i++)
-            {
-                ours = Math.Min(ours, Stopclock.Best(2, () => Patch(folder, address)));
-                yardstick = Math.Min(yardstick, Stopclock.Best(2, Plain));
-            }
-
-            return (ours, yardstick);
+            return Timing.BestOfBoth(() => Patch(folder, address), Plain);
         }
         finally
         {
@@ -54,8 +46,8 @@ public sealed class PatchMeasure : IMeasure
             Directory.Delete(data, recursive: true);
         }
 
-        using var app = new App(new AppOptions { DataFolder = data, Log = new Silence() });
-        GameStart.Begin(app, new GameOptions { ContentFolder = Content.Folder, ServerAddress = address });
+        using var app = new App(new AppOptions { DataFolder = data, Log = new GameLog() });
+        GameStart.Begin(app, new GameOptions { ContentFolder = BuiltContent.Folder, ServerAddress = address });
         var state = PatchManager.PATCH_STATE.NONE;
         DataContainer.Instance.InitAssetBundleURL(address, "", "manifest.json", false);
         PatchManager.Instance.CheckPatchInfo(s =>
@@ -74,14 +66,5 @@ public sealed class PatchMeasure : IMeasure
                 throw new InvalidOperationException($"The patcher stopped at {state}.");
             }
         }
-    }
-
-    private sealed class Silence : ILog
-    {
-        public void Info(string message) { }
-
-        public void Warn(string message) { }
-
-        public void Error(string message, Exception? exception = null) => Console.Error.WriteLine($"{message} {exception}");
     }
 }

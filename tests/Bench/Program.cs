@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Reflection;
 using Brimoth.Bench;
 
 if (args is [EmptyWindow.Argument])
@@ -8,25 +6,24 @@ if (args is [EmptyWindow.Argument])
     return 0;
 }
 
-// One line for each measure: name, ours, the yardstick of the same run, their ratio, the ratio allowed.
-var measures = Assembly.GetExecutingAssembly().GetTypes()
-    .Where(t => t is { IsAbstract: false } && t.IsAssignableTo(typeof(IMeasure)))
-    .Select(t => (IMeasure)Activator.CreateInstance(t)!)
-    .Where(m => args.Length == 0 ? !m.IsLong : args.Contains(m.Name))
-    .OrderBy(m => m.Name, StringComparer.Ordinal);
+// The command "bench" says how it is called.
+Timing.IsDryRun = args is ["--dry-run", ..];
+var names = Timing.IsDryRun ? args[1..] : args;
+var all = Implementations.Of<IMeasure>().ToList();
+if (names.Except(all.Select(measure => measure.Name)).FirstOrDefault() is { } unknown)
+{
+    Console.Error.WriteLine($"There is no measure \"{unknown}\", only: {string.Join(' ', all.Select(measure => measure.Name))}");
+    return 2;
+}
 
-var failed = 0;
-foreach (var measure in measures)
+var hasFailed = false;
+foreach (var measure in all.Where(measure => names.Length > 0 ? names.Contains(measure.Name) : Timing.IsDryRun || !measure.IsLong))
 {
     var (ours, yardstick) = measure.Run();
     var ratio = ours / yardstick;
-    if (!(ratio <= measure.Allowed))
-    {
-        failed++;
-    }
-
-    Console.WriteLine(FormattableString.Invariant(
-        $"{measure.Name}\t{ours:G4}\t{yardstick:G4}\t{ratio:F3}\t{measure.Allowed}"));
+    hasFailed |= !Timing.IsDryRun && !(ratio <= measure.Allowed);
+    var result = Timing.IsDryRun ? "runs" : $"{ours:G4}\t{yardstick:G4}\t{ratio:F3}\t{measure.Allowed}";
+    Console.WriteLine($"{measure.Name}\t{result}");
 }
 
-return failed == 0 ? 0 : 1;
+return hasFailed ? 1 : 0;

@@ -1,20 +1,17 @@
-using System.Diagnostics;
-using Brimoth.Engine;
-using Brimoth.Harness;
-
 namespace Brimoth.Bench;
 
 /// <summary>
-/// The slowest second opening of any screen on the advanced account, against the time that a frame may take. An opening counts with its
-/// slowest frame: the one that makes the screen, or one of the next two, in which its first tab is filled.
+/// The slowest second opening of any screen on the advanced account, against the time that a frame may take. Many samples use up
+/// what they show, so each opening has a new game, which takes over the templates that the earlier ones have built.
 /// </summary>
 public sealed class ScreensMeasure : IMeasure
 {
-    private const double FrameMilliseconds = 1000 / 60.0;
+    /// <summary>The frame that makes the screen, and the next two, in which its first tab is filled. The slowest one counts.</summary>
     private const int FramesOfAnOpening = 3;
 
-    /// <summary>The fastest counts, so that a busy machine doesn't.</summary>
-    private const int Rounds = 3;
+    /// <summary>Over all samples, so that a busy moment of the machine spoils only one opening of each. The fastest counts.</summary>
+    private const int Passes = 3;
+    private const int Listed = 10;
 
     public string Name => "screens";
 
@@ -24,44 +21,47 @@ public sealed class ScreensMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var openings = Sample.All.Where(sample => sample is { Popup: not null, Account: SampleAccount.Advanced, IsDev: false })
-            .Select(sample => (sample.Name, Milliseconds: Enumerable.Range(0, Rounds).Min(_ => SecondOpening(sample))))
+        var samples = Sample.All.Where(sample => sample is { Popup: not null, Account: SampleAccount.Advanced, IsDev: false })
+            .Take(Timing.IsDryRun ? 1 : int.MaxValue)
             .ToList();
-        var measured = openings.Where(opening => opening.Milliseconds is not null).OrderByDescending(opening => opening.Milliseconds).ToList();
-        foreach (var (name, milliseconds) in measured.Take(10))
-        {
-            Console.Error.WriteLine(FormattableString.Invariant($"{milliseconds:F1} ms\t{name}"));
-        }
 
-        Console.Error.WriteLine($"{measured.Count} samples measured; {openings.Count - measured.Count} can't be shown twice.");
-        return (measured[0].Milliseconds!.Value, FrameMilliseconds);
+        // The first openings compile the code and build the templates.
+        samples.ForEach(sample => Open(sample));
+        var passes = Enumerable.Range(0, Timing.Rounds(Passes)).Select(_ => samples.ConvertAll(Open)).ToList();
+        var slowest = samples.Select((sample, i) => (sample.Name, Cost: passes.Select(pass => pass[i]).MinBy(cost => cost.Milliseconds)))
+            .OrderByDescending(opening => opening.Cost.Milliseconds)
+            .ToList();
+        slowest.Take(Listed).ToList().ForEach(opening => Console.Error.WriteLine($"{opening.Cost}\t{opening.Name}"));
+        Console.Error.WriteLine($"{samples.Count} samples measured.");
+        return (slowest[0].Cost.Milliseconds, Timing.FrameMilliseconds);
     }
 
-    /// <summary>Null for a sample that uses up what it shows, such as a reward.</summary>
-    private static double? SecondOpening(Sample sample)
+    private static FrameCost Open(Sample sample)
     {
-        using var game = (sample with { Then = null }).Play("english");
-        var (name, frames) = (PopupManager.Instance.GetPopupName(sample.Popup!), new List<double>());
-        try
+        using var game = new HeadlessGame(sample.OptionsFor("english") with { KeepsTemplates = true });
+        game.App.Draws = true;
+        game.Step();
+        var frames = new List<FrameCost>();
+        var last = FrameCost.SoFar();
+        game.Stepped = () =>
         {
-            game.CloseAll();
-            var last = Stopwatch.GetTimestamp();
-            game.Stepped = () =>
+            var cost = FrameCost.SoFar() - last;
+            if (frames.Count < FramesOfAnOpening && game.App.Root.AllBelow<PopupBase>().Exists(sample.Popup!.IsInstanceOfType))
             {
-                if (frames.Count < FramesOfAnOpening && PopupManager.Instance.IsOpenPopup(name))
-                {
-                    frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-                }
+                frames.Add(cost);
+            }
 
-                last = Stopwatch.GetTimestamp();
-            };
-            sample.Show(game);
-        }
-        catch (Exception exception) when (exception is DriverException or InvalidOperationException)
+            last = FrameCost.SoFar();
+        };
+        sample.Show(game);
+        if (frames.Count == 0)
         {
-            return null;
+            sample.Then?.Invoke(game);
+            game.Step();
         }
 
-        return frames.Count > 0 ? frames.Max() : null;
+        return frames.Count > 0
+            ? frames.MaxBy(cost => cost.Milliseconds)
+            : throw new InvalidOperationException($"{sample.Name} never opens.");
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Brimoth.Harness;
 
 namespace Brimoth.Bench;
 
@@ -15,7 +14,9 @@ public sealed class SleepMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var rounds = Enumerable.Range(0, Rounds).Select(_ => (Asleep: Milliseconds(isAsleep: true), Awake: Milliseconds(isAsleep: false))).ToList();
+        var rounds = Enumerable.Range(0, Timing.Rounds(Rounds))
+            .Select(_ => (Asleep: Milliseconds(isAsleep: true), Awake: Milliseconds(isAsleep: false)))
+            .ToList();
         return (rounds.Min(round => round.Asleep), rounds.Min(round => round.Awake));
     }
 

@@ -1,5 +1,3 @@
-using Brimoth.Harness;
-
 namespace Brimoth.Bench;
 
 /// <summary>Managed megabytes of game and server after three hours of the robot's play, against those after one.</summary>
@@ -21,7 +19,7 @@ public sealed class SoakMeasure : IMeasure
 
         double MemoryAfter(int hours)
         {
-            robot.Play(TimeSpan.FromHours(hours));
+            robot.Play(Timing.IsDryRun ? TimeSpan.FromSeconds(hours) : TimeSpan.FromHours(hours));
             return GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
         }
     }

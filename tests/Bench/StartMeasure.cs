@@ -9,7 +9,10 @@ namespace Brimoth.Bench;
 public sealed class StartMeasure : IMeasure
 {
     private const int Rounds = 9;
-    private const int TimeLimit = 60_000;
+    private const int TimeoutMilliseconds = 60_000;
+
+    /// <summary>The program that players start.</summary>
+    private static readonly string Game = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Play/ready/Brimoth.Desktop.dll"));
 
     public string Name => "start";
 
@@ -20,13 +23,14 @@ public sealed class StartMeasure : IMeasure
         var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
         try
         {
-            string[] game = [Content.Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
+            string[] game = [Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
             string[] empty = [Environment.GetCommandLineArgs()[0], EmptyWindow.Argument];
 
             // The first start makes the account and tells the story.
             Time(game, "Main is shown.");
-            var (ours, yardstick) = (new double[Rounds], new double[Rounds]);
-            for (var i = 0; i < Rounds; i++)
+            var rounds = Timing.Rounds(Rounds);
+            var (ours, yardstick) = (new double[rounds], new double[rounds]);
+            for (var i = 0; i < rounds; i++)
             {
                 (ours[i], yardstick[i]) = (Time(game, "Main is shown."), Time(empty, EmptyWindow.Line));
             }
@@ -47,7 +51,7 @@ public sealed class StartMeasure : IMeasure
     {
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardOutput = true })!;
-        using var timeout = new Timer(_ => process.Kill(entireProcessTree: true), null, TimeLimit, Timeout.Infinite);
+        using var timeout = new Timer(_ => process.Kill(entireProcessTree: true), null, TimeoutMilliseconds, Timeout.Infinite);
         while (process.StandardOutput.ReadLine() is { } written)
         {
             if (written == line)

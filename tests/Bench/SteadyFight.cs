@@ -1,5 +1,3 @@
-using Brimoth.Harness;
-
 namespace Brimoth.Bench;
 
 /// <summary>
@@ -34,7 +32,7 @@ public static class SteadyFight
         var hero = game.Battle!.User!;
         game.App.Draws = true;
         var (best, bytes) = (TimeSpan.MaxValue, 0L);
-        for (var round = 0; round < Rounds; round++)
+        for (var round = 0; round < Timing.Rounds(Rounds); round++)
         {
             var (start, allocated) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
             for (var frame = 0; frame < FramesPerRound; frame++)

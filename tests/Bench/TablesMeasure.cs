@@ -13,7 +13,7 @@ public sealed class TablesMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var file = Content.File("patch/xmlconvert.zip");
+        var file = Path.Combine(BuiltContent.Bundles, "xmlconvert.zip");
         var documents = new List<byte[]>();
         using (var zip = ZipFile.OpenRead(file))
         {
@@ -26,7 +26,7 @@ public sealed class TablesMeasure : IMeasure
             }
         }
 
-        return Stopclock.BestOfBoth(
+        return Timing.BestOfBoth(
             () =>
             {
                 TableManager.ClearData();

@@ -20,9 +20,14 @@ public static class BuiltContent
     }
 
     /// <summary>Gives the running game the bundles. What they have loaded stays, but for built templates, which hold their language.</summary>
-    public static void LendBundles()
+    /// <param name="keepsTemplates">Those stay too: for a game in the language of the one before.</param>
+    public static void LendBundles(bool keepsTemplates = false)
     {
-        Array.ForEach(OpenBundles.Value, bundle => bundle.Forget<Node>());
+        if (!keepsTemplates)
+        {
+            Array.ForEach(OpenBundles.Value, bundle => bundle.Forget<Node>());
+        }
+
         DataContainer.Instance.Borrow(OpenBundles.Value);
     }
 

@@ -3,7 +3,7 @@ namespace Brimoth.Harness;
 /// <summary>What game and server have logged.</summary>
 public sealed class GameLog : ILog
 {
-    private readonly Lock _gate = new();
+    private readonly Lock _lock = new();
 
     public List<string> Errors { get; } = [];
 
@@ -20,7 +20,7 @@ public sealed class GameLog : ILog
 
     private void Add(List<string> lines, string line)
     {
-        lock (_gate)
+        lock (_lock)
         {
             lines.Add(line);
         }

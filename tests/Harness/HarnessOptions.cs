@@ -31,5 +31,8 @@ public sealed record HarnessOptions
     /// <summary>Letters that the game's fonts lack come from the machine's.</summary>
     public bool MachineFonts { get; init; }
 
+    /// <summary>Takes over the templates that earlier games of the process have built. They must have had the same language.</summary>
+    public bool KeepsTemplates { get; init; }
+
     public DeviceServices Services { get; init; } = new();
 }

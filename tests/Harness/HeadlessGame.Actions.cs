@@ -9,7 +9,7 @@ namespace Brimoth.Harness;
 public sealed partial class HeadlessGame
 {
     private const float ReachSeconds = 5;
-    private const int MostNotices = 20;
+    private const int MaxNotices = 20;
 
     /// <summary>Longer than the motion of a popup, and than the guard between two calls of a kind.</summary>
     private const float SettleSeconds = 0.45f;
@@ -114,7 +114,7 @@ public sealed partial class HeadlessGame
     /// <summary>Closes all boxes and popups, and those that follow them.</summary>
     public void CloseAll()
     {
-        for (var round = 0; round < MostNotices && (PopupManager.Instance.CheckOpenPopup() || Box is not null); round++)
+        for (var round = 0; round < MaxNotices && (PopupManager.Instance.CheckOpenPopup() || Box is not null); round++)
         {
             MsgBox.Instance.CloseTopMsg();
             PopupManager.Instance.CloseAllPopup();

@@ -122,7 +122,7 @@ public sealed partial class HeadlessGame : TestGame
             Services = _options.Services,
             IsDev = _options.IsDev,
         });
-        BuiltContent.LendBundles();
+        BuiltContent.LendBundles(_options.KeepsTemplates);
         App.Scenes.Register("Title", SceneBase.Build<QuickTitleScene>);
         App.Scenes.Register("Login", SceneBase.Build<QuickLoginScene>);
         App.Scenes.Load("Title");

@@ -1,5 +1,6 @@
 namespace Brimoth.Harness;
 
+/// <summary>What a test's player begins with.</summary>
 public enum SampleAccount
 {
     /// <summary>As the server makes it, with the intro seen.</summary>

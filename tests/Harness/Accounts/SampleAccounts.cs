@@ -1,5 +1,6 @@
 namespace Brimoth.Harness;
 
+/// <summary>Builds the accounts with which tests and samples begin.</summary>
 public static class SampleAccounts
 {
     private static readonly IAdvancedAccountPart[] Parts = [.. Implementations.Of<IAdvancedAccountPart>()];

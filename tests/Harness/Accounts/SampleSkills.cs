@@ -1,5 +1,6 @@
 namespace Brimoth.Harness;
 
+/// <summary>Skills and masteries for sample accounts.</summary>
 public static class SampleSkills
 {
     /// <summary>Gives the player these skills and lays them into an active preset; 0 leaves a place empty.</summary>

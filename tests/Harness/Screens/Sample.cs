@@ -45,11 +45,13 @@ public sealed record Sample(string Name, Action<HeadlessGame> Show)
     public static IEnumerable<Sample> Matching(string pattern) =>
         All.Where(sample => Regex.IsMatch(sample.Name, pattern, RegexOptions.IgnoreCase));
 
+    public HarnessOptions OptionsFor(string language) =>
+        new() { Account = Account, Prepare = Prepare, IsDev = IsDev, Locale = Languages[language], MachineFonts = true };
+
     /// <summary>A new game that shows this sample; of all its frames only the last is drawn.</summary>
     public HeadlessGame Play(string language)
     {
-        var game = new HeadlessGame(
-            new HarnessOptions { Account = Account, Prepare = Prepare, IsDev = IsDev, Locale = Languages[language], MachineFonts = true });
+        var game = new HeadlessGame(OptionsFor(language));
         try
         {
             // Achievements that a sample reaches on its way would cover its screen.

@@ -1,75 +1,4 @@
-using System.Runtime.InteropServices;
-using Brimoth.Engine;
-
 namespace Brimoth.Bench;
-
-/// <summary>A stat evaluated again though nothing has changed, against one dictionary lookup.</summary>
-public sealed class BonusMeasure : IMeasure
-{
-    private const int Rounds = 100_000;
-
-    public string Name => "bonus";
-
-    public double Allowed => 3;
-
-    public (double Ours, double Yardstick) Run()
-    {
-        var hero = RichAccount.Make();
-        var lookup = Enumerable.Range(0, 100).ToDictionary(static i => i, static i => (double)i);
-        var sum = 0.0;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var times = Stopclock.BestOfBoth(
-            () =>
-            {
-                for (var i = 0; i < Rounds; i++)
-                {
-                    sum += ContentsFunction.GetValue((int)DesignContentsFunction.Data.FunctionType.damage_up, i, hero);
-                }
-            },
-            () =>
-            {
-                for (var i = 0; i < Rounds; i++)
-                {
-                    sum += lookup[i & 63];
-                }
-            });
-        return GC.GetAllocatedBytesForCurrentThread() - before < Rounds && !double.IsNaN(sum)
-            ? times
-            : throw new InvalidOperationException("An evaluation allocates.");
-    }
-}
-
-/// <summary>
-/// All bonus lists of somebody who has everything, made and merged, against one walk that adds up as many bonuses by kind
-/// and condition.
-/// </summary>
-public sealed class BonusRebuildMeasure : IMeasure
-{
-    public string Name => "bonus-rebuild";
-
-    public double Allowed => 5;
-
-    public (double Ours, double Yardstick) Run()
-    {
-        RichAccount.Make();
-        var entries = Global.Instance.GetBonusLists().SelectMany(static list => list).ToList();
-        var sums = new Dictionary<(int, int), double>();
-        return Stopclock.BestOfBoth(
-            static () =>
-            {
-                Global.Instance.GameDataFinishGlobalCalc();
-                Global.Instance.GetContentsFunctionList();
-            },
-            () =>
-            {
-                sums.Clear();
-                foreach (var entry in entries)
-                {
-                    CollectionsMarshal.GetValueRefOrAddDefault(sums, (entry._designId, entry._condition), out _) += entry._value;
-                }
-            });
-    }
-}
 
 /// <summary>A player late in the game, on the game's own tables: he has one of everything, and all of it has grown.</summary>
 internal static class RichAccount
@@ -79,17 +8,24 @@ internal static class RichAccount
     /// <summary>The battle hero.</summary>
     public static Character Make()
     {
-        TableManager.ClearData();
-        using (var bundle = Bundle.Open(Content.File("patch/xmlconvert.zip")))
-        {
-            TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
-        }
-
-        var global = Global.Instance;
-        global._User = new() { _id = 1, _level = Level, _partySlot = 1 };
+        BuiltContent.RegisterTables();
+        Global.Instance._User = new() { _id = 1, _level = Level, _partySlot = 1 };
         StageManager.Instance.SetStageList(
-            Rows(Get<DesignStage>(), static row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage }),
+            Rows(Get<DesignStage>(), static row => new Stage { _worldId = row._worldId, _stage = row._stage }),
             withClear: true, contentsFunctionDataUpdate: false);
+        GiveGear();
+        GiveSkills();
+        GiveCollections();
+        GiveOptionsAndPatterns();
+        GiveTownAndTraining();
+        WWWGetCharacters.Ack(new() { _chars = [new() { _idx = 1, _designId = 1, _enchantLevel = 3 }] });
+        WWWGetParty.Ack(new() { _partyList = [new() { _slot = 1, _charIdxList = [1] }] });
+        Global.Instance.GameDataFinishGlobalCalc();
+        return PartyManager.Instance.GetCurrentPartyBattleCharacter()!;
+    }
+
+    private static void GiveGear()
+    {
         WWWGetItems.Ack(new());
         WWWGetItemMoneys.Ack(new()
         {
@@ -102,21 +38,16 @@ internal static class RichAccount
             _equipmentEquip = [.. Get<DesignEquipment>()._data.DistinctBy(static row => row._slot)
                 .Select(static row => new EquipmentEquip { _slot = row._slot, _itemId = row._itemId })],
         });
+    }
+
+    private static void GiveSkills()
+    {
         WWWGetSkill.Ack(new()
         {
             _skillList = Rows(Get<DesignCharacterSkill>(), static row =>
                 new Skill { _skillId = row._skillId, level = 30, fame = row._maxFame + row._maxLimitBreak }),
             _skillEquipList = [new() { _slot = 101, _skillIds = [.. Get<DesignCharacterSkill>()
                 .GetList(DesignCharacterSkill.Data.Category.Passive)!.Take(4).Select(static row => row._skillId)] }],
-        });
-        WWWGetLegend.Ack(new()
-        {
-            _legendList = Rows(Get<DesignLegend>(), static row => new Legend
-            {
-                _legendId = row._id,
-                _level = Level,
-                _fame = Get<DesignLegendFameUp>().MaxFameUp(row._fameUpType) - 1,
-            }),
         });
         WWWGetCharacteristic.Ack(new()
         {
@@ -126,6 +57,23 @@ internal static class RichAccount
         WWWGetMastery.Ack(new()
         {
             _masterys = Rows(Get<DesignMastery>(), static row => new Mastery { _designId = row.id, _level = 5 }),
+        });
+    }
+
+    private static void GiveCollections()
+    {
+        WWWGetLegend.Ack(new()
+        {
+            _legendList = Rows(Get<DesignLegend>(), static row => new Legend
+            {
+                _legendId = row._id,
+                _level = Level,
+                _fame = Get<DesignLegendFameUp>().MaxFameUp(row._fameUpType) - 1,
+            }),
+        });
+        WWWGetPet.Ack(new()
+        {
+            _datas = Rows(Get<DesignPet>(), static row => new Pet { _designId = row.id, _level = Level }),
         });
         WWWGetKeepMark.Ack(new()
         {
@@ -156,6 +104,10 @@ internal static class RichAccount
         {
             _zodiacSigns = Rows(Get<DesignZodiacSign>(), static row => new ZodiacSign { _designId = row.id }),
         });
+    }
+
+    private static void GiveOptionsAndPatterns()
+    {
         WWWGetRandomOption.Ack(new()
         {
             _randomOptions =
@@ -182,23 +134,19 @@ internal static class RichAccount
                 },
             ],
         });
+    }
+
+    private static void GiveTownAndTraining()
+    {
         WWWGetTownFacility.Ack(new()
         {
             _facilitys = Rows(Get<DesignFacility>(), static row => new TownFacility { _designId = row.id, _level = 1 }),
-        });
-        WWWGetPet.Ack(new()
-        {
-            _datas = Rows(Get<DesignPet>(), static row => new Pet { _designId = row.id, _level = Level }),
         });
 
         // Not through its answer, which reads the preferences of a running game.
         UpgradeManager.Instance.SetUpgradeList(
             Rows(Get<DesignUpgrade>(), static row => new UpgradeData { _slot = 1, _designId = row._id, _level = 10 }),
             contentsFunctionDataUpdate: false);
-        WWWGetCharacters.Ack(new() { _chars = [new() { _idx = 1, _designId = 1, _enchantLevel = 3 }] });
-        WWWGetParty.Ack(new() { _partyList = [new() { _slot = 1, _charIdxList = [1] }] });
-        global.GameDataFinishGlobalCalc();
-        return PartyManager.Instance.GetCurrentPartyBattleCharacter()!;
     }
 
     private static T Get<T>() where T : TableBase => TableManager.Get<T>()!;

@@ -3,7 +3,7 @@ using System.Net.Http.Headers;
 namespace Brimoth.Bench;
 
 /// <summary>With 50 clients at once: a call that writes to the database, against a ping.</summary>
-public sealed class Calls : IMeasure
+public sealed class CallsMeasure : IMeasure
 {
     private const int Clients = 50;
     private const int Requests = 40;
@@ -24,25 +24,23 @@ public sealed class Calls : IMeasure
             var codec = new MessageHelper(CodecSettings.Of(Path.Combine(folder, "data")));
             var bodies = await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
             {
-                var login =
-                    codec.MakeMessage(Envelope.Write(WireJson.Write(new ConnectReq { _userKey = $"bench {i}" }), ""),
-                        compress: false);
+                var login = Body(new ConnectReq { _userKey = $"bench {i}" }, "");
                 var answer = WireJson.Read<ConnectAck>(codec.GetMessage(await Post("Connect", login, 0)).Text);
-                return codec.MakeMessage(Envelope.Write(WireJson.Write(new UpdateOfflineRewardTimeReq()), answer._requestKey),
-                    compress: false);
+                return Body(new UpdateOfflineRewardTimeReq(), answer._requestKey);
             }));
 
             var number = 0L;
-            return Stopclock.BestOfBoth(
+            return Timing.BestOfBoth(
                 () => AllAtOnce(i => Post("UpdateOfflineRewardTime", bodies[i], Interlocked.Increment(ref number))),
                 () => AllAtOnce(_ => http.GetByteArrayAsync($"{server.Address}ping")));
 
+            byte[] Body(ReqParam request, string sessionKey) =>
+                codec.MakeMessage(Envelope.Write(WireJson.Write(request), sessionKey), compress: false);
+
             async Task<byte[]> Post(string name, byte[] body, long no)
             {
-                using var message =
-                    new HttpRequestMessage(HttpMethod.Post,
-                        $"{server.Address}api/{name}/")
-                    { Content = new ByteArrayContent(body) };
+                using var message = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}api/{name}/");
+                message.Content = new ByteArrayContent(body);
                 message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
                 message.Headers.Add("Request-No", $"{no}");
                 using var answer = await http.SendAsync(message);
