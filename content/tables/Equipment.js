@@ -43,5 +43,5 @@ const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1
   ...bonuses([[orbs[i], shares[i], orbs[i].endsWith('x') ? 0.01 : shares[i] / 10], [`${main[i % 3]} x`, ...growing(0.01, 12, 10)]]),
 }));
 
-row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50, altarEndDate: '2030-01-01 00:00' });
-row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500, altarEndDate: '2030-01-01 00:00' });
+row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50 });
+row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500 });

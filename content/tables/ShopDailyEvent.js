@@ -1,6 +1,6 @@
 // One event follows the other, each with two weeks from a Monday for its seven days.
 const start = id => new Date(Date.UTC(2026, 0, 5 + (id - 1) * 14)).toISOString().slice(0, 10) + ' 00:00';
-range(1, 130).forEach(id => row({
+range(1, Math.ceil((lastYear - 2026) * 365.25 / 14)).forEach(id => row({
   id, folder: 'Shop/', sprite: 'wonders', eventStartDate: start(id), eventEndDate: start(id + 1),
   rewardItemType: [2, 21, 141, 26, 145, 31, 2], rewardItemValue: [100, 100, 5, 100, 5, 10, 500],
   mailId: 13, shopPopupButtonId: 1, value: range(8001, 8007), name: text('A week of wonders'),

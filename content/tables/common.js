@@ -162,8 +162,11 @@ const toil = (perKill, N, level) => {
   return Math.max(1, Math.round(perKill * (killsUpTo(level) - killsUpTo(level - 1))));
 };
 
+/** Events that come again are listed up to this year. */
+const lastYear = 2099;
+
 /** The dates of an event that runs whenever the game is played. Recipes don't ask the clock: a build must not age. */
-const always = { startDate: '2024-01-01 00:00', endDate: '2099-01-01 00:00' };
+const always = { startDate: '2024-01-01 00:00', endDate: `${lastYear}-01-01 00:00` };
 
 // ---- The world
 

@@ -51,8 +51,12 @@ public sealed class ServerLists
 
         public DateTime? Date { get; set; }
 
-        public bool IsOn(DateTime day) =>
-            Date is { } date ? date.Date == day.Date : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
+        /// <summary>The date comes again every year.</summary>
+        public bool IsYearly { get; set; }
+
+        public bool IsOn(DateTime day) => Date is { } date
+            ? (date.Month, date.Day) == (day.Month, day.Day) && (IsYearly || date.Year == day.Year)
+            : Weekday is not { } weekday || weekday == (int)day.DayOfWeek;
     }
 
     public sealed class Coupon : MailText

@@ -127,6 +127,7 @@ public sealed class EventWalkTests
     [InlineData("2", "Achievement", 0, typeof(PopupAchievement))]
     [InlineData("2", "Mail", 0, typeof(PopupMail))]
     [InlineData("3", "2", 0, typeof(PopupShopPopup))]
+    [InlineData("5", "12", 0, typeof(PopupWebView))]
     [InlineData("2", "DevelopTest", 0, typeof(PopupEvent))]
     [InlineData("4", "no number", 0, typeof(PopupEvent))]
     [InlineData("2", "Mail", 3, typeof(PopupEvent))]
@@ -134,7 +135,7 @@ public sealed class EventWalkTests
     {
         using var game = new HeadlessGame(openStage > 0 ? SampleAccount.New : SampleAccount.Advanced);
         Open(game, Market);
-        var row = (EventBanner.Data)Global.Instance._eventManager.GetEvent(8)!.GetEventData()!;
+        var row = MarketPoster();
         (row._buttonList[0]._linkType, row._buttonList[0]._linkValue, row._openStage) = (type, value, openStage);
 
         game.Press("Button_Move");
@@ -207,17 +208,53 @@ public sealed class EventWalkTests
     }
 
     [Theory]
-    [InlineData(2026)]
-    [InlineData(2030)]
-    public void Every_event_still_runs_years_after_the_build(int year)
+    [InlineData("2026-12-31 23:30")]
+    [InlineData("2028-02-29 09:00")]
+    [InlineData("2031-03-02 23:50")]
+    [InlineData("2064-07-07 00:00")]
+    public void A_newcomer_finds_every_event_running_on_any_date(DateTime installed)
     {
-        using var game = new HeadlessGame(new HarnessOptions { Start = new(year, 3, 3, 12, 0, 0) });
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Start = installed });
 
         Assert.Equal(8, EventEntry.List(EventList.buttonType.normal).Count);
         Assert.Equal(3, Global.Instance._eventManager.GetEventList(EventList.buttonType.special).Count);
         Assert.NotNull(TableManager.Require<DesignLabyrinth>().GetActiveList());
         Assert.NotNull(TableManager.Require<DesignShopDailyEvent>().GetActiveList());
+        Assert.NotEmpty(GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false));
+        Open(game, Login);
+        Claim(game, "Day1/GetBtn");
+        Assert.True(game.Shows("Day1/Lantern/On"));
     }
+
+    [Theory]
+    [InlineData("2031-01-01 12:00", 2)]
+    [InlineData("2031-01-08 12:00", 1)]
+    public void A_holiday_adds_its_present_to_the_day_s_mail_every_year(DateTime day, int mails)
+    {
+        using var game = new HeadlessGame();
+
+        Assert.Equal(mails, game.OnServer(call => call.Definitions.Lists.ConnectMail.Count(mail => mail.IsOn(day))));
+    }
+
+    [Theory]
+    [InlineData("7", "ko-KR", "Feed 12")]
+    [InlineData("8", "ko-KR", "Board 12")]
+    [InlineData("7", "en-US", null)]
+    public void A_Korean_poster_leads_to_the_community_only_on_a_Korean_device(string type, string deviceLocale, string? shown)
+    {
+        var community = new RecordingCommunity();
+        using var game = new HeadlessGame(new HarnessOptions { Services = new() { Community = community } });
+        Open(game, Market);
+        Option.SetLanguage(SupportLanguage.Language.Korean);
+        Global.Instance._systemLocaleLanguage = deviceLocale;
+        MarketPoster()._buttonList.Insert(0, new() { _linkType = type, _linkValue = "12" });
+
+        game.Press("Button_Move");
+
+        Assert.Equal((shown, shown is null), (community.Shown, game.IsOpen<PopupShop>()));
+    }
+
+    private static EventBanner.Data MarketPoster() => (EventBanner.Data)Global.Instance._eventManager.GetEvent(8)!.GetEventData()!;
 
     private static void Pass(HeadlessGame game, TimeSpan time)
     {
@@ -230,4 +267,15 @@ public sealed class EventWalkTests
 
     private static List<(int Item, long Count)> Mails(HeadlessGame game) =>
         game.OnServer(call => call.Account.Mails.All.OrderBy(mail => mail._idx).Select(mail => (mail._itemId, mail._count)).ToList());
+
+    private sealed class RecordingCommunity : ICommunityService
+    {
+        public string? Shown { get; private set; }
+
+        public void Start(string loungeId, Action opened, Action closed) { }
+
+        public void Show(NaverGameManager.OpenType type, int id) => Shown = $"{type} {id}";
+
+        public void End() { }
+    }
 }

@@ -140,6 +140,22 @@ public sealed class TableEventWalkTests
         Assert.Equal("Floor 2", game.Text("PageSelect/Label"));
     }
 
+    [Fact]
+    public void The_list_of_a_card_event_counts_what_is_left_on_each_page()
+    {
+        using var game = new HeadlessGame();
+        Open(game, OpenCards);
+        TurnCards(game, Cards.GetData(1)!._datas.FindIndex(card => card._rewardIdx == 1) + 1);
+        game.Press("Next", "Yes", "RewardInfo");
+        Assert.Equal(("X 1", false), (MainCount(), game.Shows("Event_CardOpenRewardList/Complete")));
+
+        game.Press("PageSelect/Left");
+
+        Assert.Equal(("-", true), (MainCount(), game.Shows("Event_CardOpenRewardList/Complete")));
+
+        string MainCount() => game.Find("List").Require<RowList>().Rows[0].Require<UILabel>("CountLabel").Text;
+    }
+
     private static IEnumerable<string> Ticked(HeadlessGame game) => game.Find("Prefab_FestivalBoard").AllBelow<FestivalBoardCard>()
         .Where(cell => cell.Node.RequireBelow("Check").ActiveSelf).Select(cell => cell.Node.Name);
 }
