@@ -7,7 +7,7 @@ namespace Brimoth;
 /// <param name="Order">The higher, the earlier.</param>
 public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameText, SpriteData Icon, DateTime End)
 {
-    /// <summary>Also when the server already lists the event's next round.</summary>
+    /// <summary>True also when the server already lists the event's next round.</summary>
     public bool HasEnded => Type == EventTab.Type.Event
         ? Events.GetEvent(Id) is not { } item || item._eventStartTime > End
         : End < Util.GetCurrentTime();
@@ -45,7 +45,7 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
         && (mission._replay || !Missions.CheckMissionCompleted(mission._id));
 
     private static EventEntry Of(EventList item) =>
-        new(EventTab.Type.Event, item._eventIdx, item._orderNumber, item._tabName, HubIcon(IconOf(item._eventType)), item._eventEndTime);
+        new(EventTab.Type.Event, item._eventIdx, item._orderNumber, item._tabName, HubIcon(GetSpriteName(item._eventType)), item._eventEndTime);
 
     private static EventEntry Of(DesignMission.Data row) => new(EventTab.Type.Mission, row._id, row._order, row._buttonName,
         row._sprite.IsActive ? row._sprite : HubIcon("event_mission"), row._endDate);
@@ -58,7 +58,7 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
 
     private static SpriteData HubIcon(string image) => new() { _folder = "Popup/Atlas/", _atlas = "PopupUI_Common2", _image = image };
 
-    private static string IconOf(EventType type) => type switch
+    private static string GetSpriteName(EventType type) => type switch
     {
         EventType.banner => "event_banner",
         EventType.login => "event_connectday",

@@ -6,7 +6,7 @@ public sealed class EventTimeLabels : Component
     private const int PeriodText = 57523;
 
     /// <summary>An end that is further away is of no interest to the player.</summary>
-    private static readonly TimeSpan Horizon = TimeSpan.FromDays(90);
+    public static readonly TimeSpan Horizon = TimeSpan.FromDays(90);
 
     public void Hide() => Util.ActiveChild(Node, false);
 

@@ -117,8 +117,10 @@ public sealed class PopupEvent : PopupBase
     public override void UpdateNew()
     {
         UpdateTabState();
-        (_page as EventSpecialMission)?.UpdateView();
+        UpdateSpecialMission();
     }
+
+    private void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateView();
 
     public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
 
@@ -140,6 +142,7 @@ public sealed class PopupEvent : PopupBase
         Close();
     }
 
+    /// <summary>No answer announces the end of an event, so the hub watches the clock.</summary>
     private void WatchEnd()
     {
         if (_selectTab is { Entry.HasEnded: true })
@@ -155,6 +158,7 @@ public sealed class PopupEvent : PopupBase
         Invoke(nameof(FirstSelect), ReselectSeconds);
     }
 
+    /// <summary>Rebuilds the hub while one of the server's events is left, and else closes it.</summary>
     private void FirstSelect()
     {
         if (_eventTabList.Exists(tab => tab.Entry is { Type: EventTab.Type.Event, HasEnded: false }))

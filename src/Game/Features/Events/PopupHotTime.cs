@@ -10,9 +10,6 @@ public sealed class PopupHotTime : PopupBase
     private const int LineHeight = 76;
     private const int HeroesOnlyText = 818002;
 
-    /// <summary>An end further away than this is not worth a countdown.</summary>
-    private static readonly TimeSpan _endless = TimeSpan.FromDays(90);
-
     public void InitPopup()
     {
         var groups = EventBuffManager.Instance.GetClientBuffGroupList(null, checkInvisible: true);
@@ -33,10 +30,10 @@ public sealed class PopupHotTime : PopupBase
     private static void ShowTitle(Node title, EventBuffGroup group)
     {
         var now = Util.GetCurrentTime();
-        var isWeekly = title.SetActive("Name/Information", group._dayOfWeek is >= 0 and <= 6);
+        var isWeekly = title.SetActive("Name/Information", Enum.IsDefined((DayOfWeek)group._dayOfWeek));
         var left = (isWeekly ? now.Date.AddDays(1) : group._endTime) - now;
         title.SetText("Name", group._name);
-        title.SetText("Time", left < _endless ? UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, left) : "");
+        title.SetText("Time", left < EventTimeLabels.Horizon ? UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, left) : "");
         title.OnClick("Name/Information", () => PopupManager.Open<PopupHottime_Schedule>());
     }
 

@@ -14,9 +14,19 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
     public bool IsPet => !IsHero && Pet is not null;
 
     /// <summary>An item's grade; a hero's fame stands for it.</summary>
-    public int Grade => IsHero ? Hero._fame : IsPattern ? Pattern.grade * ItemGradesInPatternGrade : Item._grade;
+    public int Grade => this switch
+    {
+        { IsHero: true } => Hero._fame,
+        { IsPattern: true } => Pattern.grade * ItemGradesInPatternGrade,
+        _ => Item._grade,
+    };
 
-    public string Name => Texts.Get(IsHero ? Hero._name : IsPattern ? Pattern.name : Item._name);
+    public string Name => Texts.Get(this switch
+    {
+        { IsHero: true } => Hero._name,
+        { IsPattern: true } => Pattern.name,
+        _ => Item._name,
+    });
 
     public string GradeName => Texts.Get(IsHero ? Fame._name : ItemGrade._name);
 
@@ -28,9 +38,12 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
     public DesignItem.Data Item => TableManager.Require<DesignItem>().Require(Id);
 
     /// <summary>The character that it is or stands for: a hero, a keepsake's owner, a pet. Null for any other item.</summary>
-    public int? CharacterId => IsHero ? Id
-        : Item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon ? Item._useFunctionValue
-        : Pet?.characterId;
+    public int? CharacterId => this switch
+    {
+        { IsHero: true } => Id,
+        { Item._useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } => Item._useFunctionValue,
+        _ => Pet?.characterId,
+    };
 
     private DesignPet.Data? Pet => TableManager.Require<DesignPet>()._itemIds.GetValueOrDefault(Id);
 

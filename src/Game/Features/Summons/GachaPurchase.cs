@@ -51,14 +51,21 @@ public static class GachaPurchase
 
         var call = WebConnector.Add<WWWGachaCharacter>();
         var req = call.GetReq();
-        (req._gachaIdx, req._reqStep) = (offer._idx, offer._step);
-        (req._gachaBonusGroupId, req._gachaChangeId) = (offer._gachaBonusGroupId, offer._changeId);
-        (req.gachaCountListIndex, req._isFree, req.countOfGachaGroupItemIDToConsume) = (index, isFree, state.TicketSummons);
+        req._gachaIdx = offer._idx;
+        req._reqStep = offer._step;
+        req._gachaBonusGroupId = offer._gachaBonusGroupId;
+        req._gachaChangeId = offer._changeId;
+        req.gachaCountListIndex = index;
+        req._isFree = isFree;
+        req.countOfGachaGroupItemIDToConsume = state.TicketSummons;
         (req.soulStonePosX, req.soulStonePosY) = ([0], [0]);
         return call;
     }
 
     /// <summary>The counters to show beside an offer: what would pay its first button, then its currency.</summary>
-    public static IEnumerable<int> GetCurrencies(GachaGroup offer) =>
-        new[] { GachaConsumeState.UpdateState(offer, 0)?.GetData(0).ItemId ?? offer._saleType, offer._saleType }.Distinct();
+    public static IEnumerable<int> GetCurrencies(GachaGroup offer)
+    {
+        var firstMaterial = GachaConsumeState.UpdateState(offer, 0)?.GetData(0).ItemId ?? offer._saleType;
+        return firstMaterial == offer._saleType ? [firstMaterial] : [firstMaterial, offer._saleType];
+    }
 }

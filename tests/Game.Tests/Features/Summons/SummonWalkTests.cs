@@ -56,7 +56,7 @@ public sealed class SummonWalkTests
         });
         var before = OwnedHeroes();
 
-        var prizes = Summon(game, $"{GachaManager.Instance.GetGachaGroup(901)!._name[0]}/ButtonGrid/Buy2Button");
+        var prizes = Summon(game, $"{GachaManager.Instance.GetGachaGroup(HeroOffer)!._name[0]}/ButtonGrid/Buy2Button");
 
         var joined = OwnedHeroes().Except(before).Order().ToList();
         Assert.NotEmpty(joined);

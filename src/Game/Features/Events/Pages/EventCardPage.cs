@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What the pages of both card events do: pay for a card, and ask for new ones.</summary>
 public abstract class EventCardPage : EventPage
 {
-    /// <summary>The row of the page on the table.</summary>
+    /// <summary>The table row of the page that is dealt.</summary>
     protected DesignCardEvent.Data _designCardEvent = null!;
 
     protected static EventCardOpenManager Store => Global.Instance._eventCardOpenManager;
@@ -61,8 +61,8 @@ public abstract class EventCardPage : EventPage
         return call.Send(req => (req._id, req._page, req._slot, req._isFirstOpen) = (_designCardEvent.id, page, slot, isFirstOpen));
     }
 
-    /// <summary>Runs at once when every card is turned, else after the question.</summary>
-    protected void ConfirmLeaving(int questionText, Action leave)
+    /// <summary>Asks before cards are left behind; with every card turned it goes on at once.</summary>
+    protected void AskNext(int questionText, Action leave)
     {
         if (Store.IsAllReward(_designCardEvent.id))
         {

@@ -17,11 +17,17 @@ public sealed class EventKeepRow : EventAccessRow
     public override void ShowState(EventAccess.Data step, Action<UIButton> claim)
     {
         base.ShowState(step, claim);
-        var isRunning = step is { _isComplete: false, _isPrevComplete: true };
-        var left = TimeSpan.FromSeconds(isRunning ? step._remainSeconds : 0);
-        Node.Require<UISlider>("Gauge").Value = isRunning
-            ? 1 - (float)(left.TotalMinutes / Math.Max(1, step._value1))
-            : step._isComplete ? 1 : 0;
-        Node.SetText("Gauge", isRunning ? Texts.Format(MinutesLeftText, Math.Ceiling(left.TotalMinutes)) : "");
+        var gauge = Node.Require<UISlider>("Gauge");
+        if (step is { _isComplete: false, _isPrevComplete: true })
+        {
+            var minutesLeft = TimeSpan.FromSeconds(step._remainSeconds).TotalMinutes;
+            gauge.Value = 1 - (float)(minutesLeft / Math.Max(1, step._value1));
+            Node.SetText("Gauge", MinutesLeftText, Math.Ceiling(minutesLeft));
+        }
+        else
+        {
+            gauge.Value = step._isComplete ? 1 : 0;
+            Node.SetText("Gauge", "");
+        }
     }
 }

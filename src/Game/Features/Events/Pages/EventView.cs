@@ -43,7 +43,7 @@ public abstract class EventView : EventPage
     /// <summary>Takes the event's newest records. False for an event of another kind, or one without them.</summary>
     protected abstract bool Bind(EventList item);
 
-    /// <summary>Makes what stays the same while the page is open.</summary>
+    /// <summary>Builds the parts that stay the same while the page is open.</summary>
     protected abstract void Build();
 
     protected abstract void UpdateState();

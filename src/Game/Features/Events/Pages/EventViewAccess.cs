@@ -17,8 +17,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
     {
         var steps = _eventList.CalcSteps();
         Steps.Fill(steps.Index(), (row, step) => row.Require<EventAccessRow>().Init(step.Item, step.Index + 1));
-        var ready = steps.FindIndex(step => step.GetState() == RewardState.Ready);
-        Steps.Focus(ready >= 0 ? ready : Math.Max(0, steps.FindIndex(step => !step._isReward && !step.IsMissed)));
+        Steps.Focus(FindFocus(steps));
         if (!IsKeep)
         {
             Node.SetText("Zone", ZoneText, TableManager.Require<DesignStandardTime>().GetZone(Option.GetLanguage()));
@@ -44,6 +43,13 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
         }
     }
 
+    /// <summary>The index of the first step that can be claimed, else of the first that is still to come.</summary>
+    private static int FindFocus(List<EventAccess.Data> steps)
+    {
+        var ready = steps.FindIndex(step => step.GetState() == RewardState.Ready);
+        return ready >= 0 ? ready : Math.Max(0, steps.FindIndex(step => !step._isReward && !step.IsMissed));
+    }
+
     private void Claim(EventAccess.Data step, UIButton button)
     {
         var fill = Request(step, isCash: false);
@@ -61,17 +67,16 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
         }
     }
 
-    private static void AskBuy(EventAccess.Data step, UIButton button) =>
-        PopupManager.Open<PopupBuyConfirm>().InitPopup(BuyMissedText, DesignItem._cashId, step._buyPrice, (isOk, _) =>
-        {
-            if (isOk)
-            {
-                Buy(step, button);
-            }
-        });
+    private static void AskBuy(EventAccess.Data step, UIButton button) => PopupManager.Open<PopupBuyConfirm>()
+        .InitPopup(BuyMissedText, DesignItem._cashId, step._buyPrice, (confirm, _) => BuyRewardConfirm(confirm, step, button));
 
-    private static void Buy(EventAccess.Data step, UIButton button)
+    private static void BuyRewardConfirm(bool confirm, EventAccess.Data step, UIButton button)
     {
+        if (!confirm)
+        {
+            return;
+        }
+
         if (CheckConsume.CheckConsumeResult(DesignItem._cashId, step._buyPrice))
         {
             WebConnector.Add<WWWEventAccessReward>().Send(Request(step, isCash: true), button);

@@ -22,9 +22,9 @@ public sealed class EventViewCardOpen : EventCardPage
         Node.SetActive("Label_Page", page < _maxPage);
         Node.SetText("Label_Page", $"{page} / {_maxPage - 1}");
         Node.Require<RewardRow>("Header/MainReward").Show(_designCardEvent.itemType[0], _designCardEvent.itemValue[0]);
-        Node.Require<PriceButton>("Next").OnPay(_ => ConfirmLeaving(LeaveCardsText, RequestNext));
+        Node.Require<PriceButton>("Next").OnPay(_ => AskNext(LeaveCardsText, RequestNext));
         Node.OnClick("RewardInfo", () => PopupManager.Open<PopupEvent_CardOpenRewardList>().InitPopup(_designCardEvent));
-        Node.FillGrid("CardPosition", Node.Require("Prefab_Card"), Cards.Index(), (place, card) => MakeCard(place, card.Item, card.Index + 1));
+        MakeCardList();
     }
 
     public override void UpdateView()
@@ -44,6 +44,9 @@ public sealed class EventViewCardOpen : EventCardPage
         AnchoredEffect.Play(place, Cards[slot - 1]._rewardIdx == EventRandomCardData.MainReward ? "Prefab_MainCardTurn" : "Prefab_CardTurn");
         CheckNext();
     }
+
+    private void MakeCardList() =>
+        Node.FillGrid("CardPosition", Node.Require("Prefab_Card"), Cards.Index(), (place, card) => MakeCard(place, card.Item, card.Index + 1));
 
     private void MakeCard(Node place, EventRandomCardData card, int slot)
     {

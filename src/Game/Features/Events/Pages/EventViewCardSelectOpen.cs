@@ -16,21 +16,12 @@ public sealed class EventViewCardSelectOpen : EventCardPage
         Init(TableManager.Require<DesignCardEvent>().GetData(designId, 1)!, PriceText);
         ShowCurrencies(_designCardEvent.needItemType, _designCardEvent.changeNeedItemType);
         Node.OnClick("BeforeStart/Start", () => RequestNext(isFirst: true));
-        Node.OnClick("Next", () => ConfirmLeaving(LeaveCardsText, Change));
+        Node.OnClick("Next", () => AskNext(LeaveCardsText, Change));
         Node.OnClick("RewardInfo", () => PopupManager.Open<PopupEvent_CardSelectRewardList>().InitPopup(_designCardEvent));
-        Node.SetActive("Next", !Node.SetActive("BeforeStart", Store.IsEmptyPage(designId)));
-
-        _isChanging = Store._isChangeCardSelect && !isCardOpenFirst;
-        ShowRewards(_isChanging ? Store._beforeChangeItem : Cards.ConvertAll(RewardOf));
-        if (_isChanging)
-        {
-            AnimationSequence.Add(Node).PlaySequence("Ani_CardSelectEvent_CardChangeStart", _ => EndChangeCardEffect());
-        }
-        else if (Store._isChangeCardSelect)
-        {
-            Node.Require<ClipPlayer>().Play("Ani_CardSelectEvent_EventStart");
-        }
-
+        var isBeforeStart = Store.IsEmptyPage(designId);
+        Node.SetActive("BeforeStart", isBeforeStart);
+        Node.SetActive("Next", !isBeforeStart);
+        ShowCards(isCardOpenFirst);
         Store._isChangeCardSelect = false;
     }
 
@@ -46,7 +37,7 @@ public sealed class EventViewCardSelectOpen : EventCardPage
             button.OnPay(_ => SelectCard(index + 1));
         }
 
-        Node.Require<PriceButton>("Next").Show(_designCardEvent.changeNeedItemType, ChangePrice());
+        UpdateCost();
     }
 
     public override void CardOpen(int slot)
@@ -54,6 +45,27 @@ public sealed class EventViewCardSelectOpen : EventCardPage
         AnchoredEffect.Play(Places[slot - 1], "Prefab_CardTurn");
         UpdateView();
     }
+
+    private void UpdateCost() => Node.Require<PriceButton>("Next").Show(_designCardEvent.changeNeedItemType, ChangePrice());
+
+    /// <summary>A page that is built by the answer to a deal shows that deal.</summary>
+    private void ShowCards(bool isCardOpenFirst)
+    {
+        if (!Store._isChangeCardSelect)
+        {
+            MakeCard();
+        }
+        else if (isCardOpenFirst)
+        {
+            ChangeCardEffectFirst();
+        }
+        else
+        {
+            ChangeCardEffect();
+        }
+    }
+
+    private void MakeCard() => ShowRewards(Cards.ConvertAll(RewardOf));
 
     /// <summary>A place without a reward shows the back of a card.</summary>
     private void ShowRewards(List<ItemReward> rewards)
@@ -65,10 +77,23 @@ public sealed class EventViewCardSelectOpen : EventCardPage
         }
     }
 
+    private void ChangeCardEffectFirst()
+    {
+        MakeCard();
+        Node.Require<ClipPlayer>().Play("Ani_CardSelectEvent_EventStart");
+    }
+
+    private void ChangeCardEffect()
+    {
+        _isChanging = true;
+        ShowRewards(Store._beforeChangeItem);
+        AnimationSequence.Add(Node).PlaySequence("Ani_CardSelectEvent_CardChangeStart", _ => EndChangeCardEffect());
+    }
+
     private void EndChangeCardEffect()
     {
         _isChanging = false;
-        ShowRewards(Cards.ConvertAll(RewardOf));
+        MakeCard();
         UpdateView();
         Node.Require<ClipPlayer>().Play("Ani_CardSelectEvent_CardChangeEnd");
     }

@@ -8,8 +8,11 @@ public sealed class EventViewFestivalBoard : EventPage
     private const int AskResetText = 60004;
     private const int RewardText = 60005;
 
-    /// <summary>Map around the outermost cells.</summary>
+    /// <summary>How far the map reaches beyond the outermost cells.</summary>
     private const float Margin = 100;
+
+    /// <summary>How long the curtain stays closed at a reset.</summary>
+    private const float CurtainSeconds = 0.1f;
 
     private readonly Dictionary<int, FestivalBoardCard> _cardList = [];
     private DesignFestivalBoard.Data _designFestivalBoard = null!;
@@ -34,10 +37,10 @@ public sealed class EventViewFestivalBoard : EventPage
 
     public override void UpdateView()
     {
-        var way = _selectCard is null ? [] : Store.FindAllRewardList(_selectCard.Row.id);
+        var chain = _selectCard is null ? [] : Store.FindAllRewardList(_selectCard.Row.id);
         foreach (var (id, card) in _cardList)
         {
-            card.UpdateCard(isSelected: card == _selectCard, isOnWay: way.Contains(id));
+            card.UpdateCard(isSelected: card == _selectCard, isOnWay: chain.Contains(id));
         }
 
         var rate = Store.GetRate(_designFestivalBoard.id);
@@ -47,7 +50,7 @@ public sealed class EventViewFestivalBoard : EventPage
         Node.SetActive("BoardDetailInfo", _selectCard is not null);
         if (_selectCard is not null)
         {
-            ShowDetailInfo(_selectCard.Row, way);
+            ShowDetailInfo(_selectCard.Row, chain);
         }
     }
 
@@ -62,15 +65,16 @@ public sealed class EventViewFestivalBoard : EventPage
     {
         var curtain = Node.Require("PageChange");
         curtain.SetActive(true);
-        AnimationSequence.Add(curtain).PlaySequence("Ani_Popup_Event_FastivalBoardChange_Start", _ =>
-        {
-            SelectFirst();
-            Invoke(nameof(PlayPageChangeEnd), 0.1f);
-        });
+        AnimationSequence.Add(curtain).PlaySequence("Ani_Popup_Event_FastivalBoardChange_Start", StartPageChange);
     }
 
-    private void PlayPageChangeEnd() => AnimationSequence.Add(Node.Require("PageChange"))
-        .PlaySequence("Ani_Popup_Event_FastivalBoardChange_End", _ => Node.SetActive("PageChange", false));
+    private void StartPageChange(Node curtain)
+    {
+        SelectFirst();
+        AnimationSequence.Add(curtain).PlaySequence("Ani_Popup_Event_FastivalBoardChange_End", CurtainSeconds, EndPageChange);
+    }
+
+    private static void EndPageChange(Node curtain) => curtain.SetActive(false);
 
     private void MakeList()
     {
@@ -84,6 +88,11 @@ public sealed class EventViewFestivalBoard : EventPage
             map.Height = Math.Max(map.Height, (int)(2 * (Math.Abs(row.posY) + Margin)));
         }
 
+        SetLink();
+    }
+
+    private void SetLink()
+    {
         foreach (var card in _cardList.Values)
         {
             if (_cardList.TryGetValue(card.Row.needReward, out var needed))
@@ -118,18 +127,18 @@ public sealed class EventViewFestivalBoard : EventPage
         Util.MoveScrollView(Board.Require<UIScrollView>(), card.Node, ignoreCalculateConstrain: false, isSpring);
     }
 
-    private void ShowDetailInfo(DesignFestivalBoardList.Data cell, List<int> way)
+    private void ShowDetailInfo(DesignFestivalBoardList.Data cell, List<int> chain)
     {
         var detail = Node.Require("BoardDetailInfo");
         var name = Texts.ItemName(cell.rewardItemId);
         detail.Require<RewardRow>("Reward").Show(cell.rewardItemId, cell.rewardItemValue);
-        detail.SetText("Label", way.Count > 1
-            ? Texts.Format(RewardAndMoreText, name, way.Count - 1)
+        detail.SetText("Label", chain.Count > 1
+            ? Texts.Format(RewardAndMoreText, name, chain.Count - 1)
             : Texts.Format(RewardText, name, cell.rewardItemValue));
-        detail.SetActive("StaticLabel", way.Count == 0);
-        detail.SetActive("GetBtn", way.Count > 0);
+        detail.SetActive("StaticLabel", chain.Count == 0);
+        detail.SetActive("GetBtn", chain.Count > 0);
         var button = detail.Require<PriceButton>("GetBtn");
-        button.Show(_designFestivalBoard.needItem, way.Sum(id => Cells.Require(id).purchaseValue));
+        button.Show(_designFestivalBoard.needItem, chain.Sum(id => Cells.Require(id).purchaseValue));
         button.OnPay(pressed => Buy(cell, pressed));
     }
 

@@ -45,7 +45,9 @@ public sealed class EventViewLogin : EventViewOfKind<EventLogin, EventLogin.Data
         tile.SetActive("Label_Today", reward._day == GetLoginEventToday());
     }
 
-    private RewardState GetState(int day) => _userData._listData.FindLast(info => info._day == day) switch
+    private EventLogin.Data.EventLoginDayInfo? GetDayInfo(int day) => _userData._listData.FindLast(info => info._day == day);
+
+    private RewardState GetState(int day) => GetDayInfo(day) switch
     {
         { _checkDayReward: true } => RewardState.Taken,
         { _checkDay: true } when day <= GetLoginEventToday() => RewardState.Ready,

@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>A shelf of boxes: what the chosen one may hold, and its prices.</summary>
 public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, EventRandomBoxUserData>
 {
-    private const int SoldOutToast = 46075;
+    private const int BoxSoldOutText = 46075;
     private const int OpenManyText = 57525;
     private const int OpenText = 825007;
     private const int SoldOutText = 813102;
@@ -23,7 +23,8 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
 
     private IEnumerable<Box> Boxes => _eventList._dataList.OfType<Box>();
 
-    private Box Selected => Boxes.FirstOrDefault(box => box._idx == _selectBoxId, _data);
+    /// <summary>Looked up for every use, since a new event list replaces the boxes.</summary>
+    private Box Selected => GetEventRandomBox(_selectBoxId) ?? _data;
 
     protected override void Build()
     {
@@ -83,6 +84,8 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
         UpdateState();
     }
 
+    private Box? GetEventRandomBox(int boxId) => Boxes.FirstOrDefault(box => box._idx == boxId);
+
     private bool IsSoldOut(Box box) => box.IsSoldOut(_userData, out _);
 
     /// <summary>A box that is sold out has one grey button.</summary>
@@ -100,7 +103,7 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
             button.OnPay(pressed => Buy(box, index, count: 0, pressed));
             if (isSoldOut)
             {
-                button.ShowOff(Texts.Get(SoldOutToast));
+                button.ShowOff(Texts.Get(BoxSoldOutText));
             }
             else
             {
@@ -109,12 +112,16 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
         }
     }
 
+    /// <summary>How many the player can open at once; only a box without a limit and with a single price allows that.</summary>
+    private static long CountOpenable(Box box) =>
+        box is { _limitedType: Box.LIMITED_TYPE.Unlimited, _needItemTypeList: [{ _itemCount: > 0 } price] }
+            ? Math.Min(Global.Instance._inventory.GetCount(price._itemId) / price._itemCount, Box.MostAtOnce)
+            : 0;
+
     private void ShowOpenMany(Box box)
     {
         var button = Node.Require<PriceButton>("Grid_Button/AllOpen");
-        var count = box is { _limitedType: Box.LIMITED_TYPE.Unlimited, _needItemTypeList: [{ _itemCount: > 0 } only] }
-            ? Math.Min(Global.Instance._inventory.GetCount(only._itemId) / only._itemCount, Box.MostAtOnce)
-            : 0;
+        var count = CountOpenable(box);
         if (button.Node.SetActive("", count > 1))
         {
             var price = box._needItemTypeList[0];

@@ -8,7 +8,7 @@ public sealed class EventWindowRow : EventAccessRow
     private const int InHoursText = 825018;
     private const int InMinutesText = 825019;
 
-    /// <summary>The other days follow it.</summary>
+    /// <summary>The texts of Monday to Saturday have the numbers after it.</summary>
     private const int SundayText = 825020;
 
     public override void Init(EventAccess.Data step, int number)

@@ -22,9 +22,18 @@ public sealed class PopupEvent_CardOpenRewardList : EventRewardList
         var caption = page == maxPage ? Texts.Get(RepeatPageText) : $"{page} / {maxPage - 1}";
         Node.Require<Pager>("PageSelect").Show(page, maxPage, UpdatePage, caption);
         Node.SetActive("Complete", page < _current.page);
-        ShowLines("List", row.itemType.Select((itemId, i) => new Line(new(itemId, row.itemValue[i]), Left(row, i), IsMain: i == 0)));
+        ShowLines("List", row.itemType.Select((itemId, i) => new Line(new(itemId, row.itemValue[i]), CountLeft(row, i), IsMain: i == 0)));
     }
 
-    private int? Left(DesignCardEvent.Data row, int index) => row.page < _current.page ? null
-        : row.itemLimitCount[index] - (row.page == _current.page ? Global.Instance._eventCardOpenManager.GetLimitCount(row.id, index) : 0);
+    /// <summary>Null on a page that the player has left behind.</summary>
+    private int? CountLeft(DesignCardEvent.Data row, int index)
+    {
+        if (row.page < _current.page)
+        {
+            return null;
+        }
+
+        var turned = row.page == _current.page ? Global.Instance._eventCardOpenManager.GetLimitCount(row.id, index) : 0;
+        return row.itemLimitCount[index] - turned;
+    }
 }

@@ -6,10 +6,14 @@ public sealed class PopupEvent_CardSelectRewardList : EventRewardList
     public void InitPopup(DesignCardEvent.Data designCardEvent)
     {
         var left = Global.Instance._eventCardOpenManager.GetData(designCardEvent.id)?._itemLimitCounts ?? designCardEvent.itemLimitCount;
-        var lines = designCardEvent.itemType.Select((itemId, i) => new Line(
-            new(itemId, designCardEvent.itemValue[i]), designCardEvent.itemLimitCount[i] > 0 ? left[i] : null, IsMain: i == 0, NoCount: ""))
-            .ToLookup(line => line.Left is not null);
-        ShowLines("List", lines[true]);
-        ShowLines("RepeatList", lines[false]);
+        var lines = designCardEvent.itemType.Select(MakeLine).ToList();
+        ShowLines("List", lines.Where(line => line.Left is not null));
+        ShowLines("RepeatList", lines.Where(line => line.Left is null));
+
+        Line MakeLine(int itemId, int index) => new(
+            new(itemId, designCardEvent.itemValue[index]),
+            Left: designCardEvent.itemLimitCount[index] > 0 ? left[index] : null,
+            IsMain: index == 0,
+            NoCount: "");
     }
 }

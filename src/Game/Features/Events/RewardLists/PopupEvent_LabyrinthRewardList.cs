@@ -40,7 +40,8 @@ public sealed class PopupEvent_LabyrinthRewardList : EventRewardList
         var hasMain = floor.mainRewardItemType > 0;
         if (hasMain)
         {
-            yield return new(new(floor.mainRewardItemType, floor.mainRewardItemValue), isCurrent && _data.GetMainReward() ? 0 : 1, IsMain: true);
+            var isFound = isCurrent && _data.GetMainReward();
+            yield return new(new(floor.mainRewardItemType, floor.mainRewardItemValue), Left: isFound ? 0 : 1, IsMain: true);
         }
 
         foreach (var (i, itemId) in floor.rewardItemType.Index())

@@ -52,10 +52,12 @@ public sealed class EventBuffManager
         var next = hero.Copy();
         next._level++;
         var priceFactor = hero.GetDesignCharacterGrade()?._levelUpPriceValue ?? 0;
-        return next.GetDesignCharacterLevel() is { } row && row._needItem.Any(need => 0 < GetValue(
-            Num.ToLong(priceFactor * need.Value),
+        return next.GetDesignCharacterLevel() is { } row && row._needItem.Any(need => GetDiscount(need.Key, need.Value, row._level) > 0);
+
+        long GetDiscount(int itemId, double basePrice, int level) => GetValue(
+            Num.ToLong(priceFactor * basePrice),
             EventBuff.Type.character_levelUp_price_down,
-            new() { _itemId = need.Key, _characterId = hero._designId, _characterLevel = row._level }));
+            new() { _itemId = itemId, _characterId = hero._designId, _characterLevel = level });
     }
 
     private static decimal Factor(EventBuffGroup group, EventBuff.Type type, EventBuffUserValue subject) =>

@@ -60,7 +60,7 @@ public sealed record EventBuffUserValue
 
         bool InRange(int? value) => values is [var min, var max] && (min <= value && value <= max) == condition._existsCondition;
 
-        // What the tables lack meets no condition, whichever way it is put.
+        // An id without a table row fails a negated condition too.
         bool InList(int? value) => value is { } known && values.Contains(known) == condition._existsCondition;
     }
 }

@@ -17,7 +17,7 @@ public sealed class GachaCard : GachaCardBase
         }
     }
 
-    protected override void InitSummonButtons(GachaGroup offer)
+    protected override void InitSummonBtn(GachaGroup offer)
     {
         foreach (var (index, path) in Buttons.Index())
         {

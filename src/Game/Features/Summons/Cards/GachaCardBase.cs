@@ -46,9 +46,9 @@ public abstract class GachaCardBase : Component, ICurrencyWidget
         return isOpen;
     }
 
-    public bool CheckOpenLevel() => Global.Instance.GetUserLevel() >= Offer?._openLevel;
+    public bool CheckOpenLevel() => Offer is { } offer && Global.Instance.GetUserLevel() >= offer._openLevel;
 
-    public bool CheckOpenStage() => Offer?._openStage <= 0 || (GetOpenStage() is { } stage && StageManager.Instance.IsClear(stage));
+    public bool CheckOpenStage() => Offer is { _openStage: <= 0 } || (GetOpenStage() is { } stage && StageManager.Instance.IsClear(stage));
 
     /// <summary>Shows whether a level reward waits.</summary>
     public void UpdateUI()
@@ -63,7 +63,7 @@ public abstract class GachaCardBase : Component, ICurrencyWidget
     {
         if (Offer is { } offer)
         {
-            InitSummonButtons(offer);
+            InitSummonBtn(offer);
             Node.Require<UIGrid>("ButtonGrid").Reposition();
         }
     }
@@ -76,7 +76,7 @@ public abstract class GachaCardBase : Component, ICurrencyWidget
         }
     }
 
-    protected abstract void InitSummonButtons(GachaGroup offer);
+    protected abstract void InitSummonBtn(GachaGroup offer);
 
     protected override void OnCreate()
     {
@@ -85,15 +85,20 @@ public abstract class GachaCardBase : Component, ICurrencyWidget
         Node.OnClick("LvUpRewardButton/On", ClaimReward);
     }
 
-    /// <summary>No summon button of the screen can be pressed until the answer is there.</summary>
     protected bool Send(WWWGachaCharacter call)
     {
-        foreach (var card in (Node.GetAbove<PopupBase>()?.Node ?? Node).AllBelow<GachaCardBase>())
+        LockGachaBtnList(call);
+        return call.Req();
+    }
+
+    /// <summary>No summon button of the screen can be pressed until the answer is there.</summary>
+    private void LockGachaBtnList(WWWGachaCharacter call)
+    {
+        var screen = Node.GetAbove<PopupBase>()?.Node ?? Node;
+        foreach (var card in screen.AllBelow<GachaCardBase>())
         {
             card.Node.Require("ButtonGrid").AllBelow<UIButton>().ForEach(call.BtnLock);
         }
-
-        return call.Req();
     }
 
     private void ClaimReward(UIButton button)

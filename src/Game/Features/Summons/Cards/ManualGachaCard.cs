@@ -30,7 +30,7 @@ public sealed class ManualGachaCard : GachaCardBase
         return Send(call);
     }
 
-    protected override void InitSummonButtons(GachaGroup offer)
+    protected override void InitSummonBtn(GachaGroup offer)
     {
         Node.SetActive("ButtonGrid/Buy2Button", false);
         var button = Node.Require<PriceButton>("ButtonGrid/Buy1Button");

@@ -8,6 +8,9 @@ public sealed class GachaOdds
     /// <summary>A grade that, with all better ones, comes no more often than this is celebrated.</summary>
     private const double RarePercent = 8;
 
+    /// <summary>Chances have five decimals.</summary>
+    private const int StepsInPercent = 100_000;
+
     private readonly long _totalSeed;
 
     private GachaOdds(IEnumerable<(GachaPrize Prize, long Seed)> entries)
@@ -43,8 +46,9 @@ public sealed class GachaOdds
 
     public string Format(double percent) => _totalSeed < 1 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{percent,9:##0.00000}%");
 
-    /// <summary>Cut after five decimals, so that no chance is overstated.</summary>
-    private double ToPercent(long seed) => _totalSeed < 1 ? 0 : Math.Truncate((double)seed / _totalSeed * 10_000_000) / 100_000;
+    /// <summary>Truncated, so that no chance is overstated.</summary>
+    private double ToPercent(long seed) =>
+        _totalSeed < 1 ? 0 : Math.Truncate((double)seed / _totalSeed * (100 * StepsInPercent)) / StepsInPercent;
 
     public readonly record struct Row(GachaPrize Prize, double Percent);
 }

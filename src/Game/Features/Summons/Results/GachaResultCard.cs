@@ -26,11 +26,15 @@ public sealed class GachaResultCard : Component
     /// <summary>How many grades a roll of 0 to 9999 jumps.</summary>
     public static int MakeEffectType(DesignItemGrade.Data grade, int roll)
     {
-        var rest = JumpRollRange - roll;
-        return rest <= grade._gradeJump_3 ? 3
-            : rest <= grade._gradeJump_3 + grade._gradeJump_2 ? 2
-            : rest <= grade._gradeJump_3 + grade._gradeJump_2 + grade._gradeJump_1 ? 1
-            : 0;
+        int[] weights = [grade._gradeJump_1, grade._gradeJump_2, grade._gradeJump_3];
+        var limit = JumpRollRange - weights.Sum();
+        var jumps = 0;
+        while (roll >= limit)
+        {
+            limit += weights[jumps++];
+        }
+
+        return jumps;
     }
 
     /// <summary>Prepares the card, and leaves it hidden.</summary>
@@ -38,16 +42,14 @@ public sealed class GachaResultCard : Component
     /// <param name="isChangeEffect">With a circle of runes in the glows.</param>
     public void Init(GachaPrize prize, bool isJumpEffect, bool isSpeedUp, bool isChangeEffect = false)
     {
-        var glows = $"Prefab_Fx_Gatcha_{(isSpeedUp ? "mini_" : "")}{(isChangeEffect ? "Circle_" : "")}";
         Node.SetActive(false);
-        _faces.AddRange([prize, .. isJumpEffect && !prize.IsHero ? RollJumps(prize) : []]);
-        foreach (var (index, face) in _faces.Index())
+        _faces.Add(prize);
+        if (isJumpEffect && !prize.IsHero)
         {
-            var card = face.AddCard(Node.Require($"Card_{index + 1}"));
-            AddGlow(Node.Require($"Effect_{index + 1}"), $"{glows}{face.Grade:00}", card.Require<UISprite>("On/Background"));
+            _faces.AddRange(RollJumps(prize));
         }
 
-        Node.SetActive("Card_1/New", prize.IsHero);
+        InitResult(glowPrefix: $"Prefab_Fx_Gatcha_{(isSpeedUp ? "mini_" : "")}{(isChangeEffect ? "Circle_" : "")}");
     }
 
     public void Deal()
@@ -87,6 +89,17 @@ public sealed class GachaResultCard : Component
     }
 
     public bool IsAnimationPlaying() => Clips.Playing is not null;
+
+    private void InitResult(string glowPrefix)
+    {
+        foreach (var (index, face) in _faces.Index())
+        {
+            var card = face.AddCard(Node.Require($"Card_{index + 1}"));
+            AddGlow(Node.Require($"Effect_{index + 1}"), $"{glowPrefix}{face.Grade:00}", card.Require<UISprite>("On/Background"));
+        }
+
+        Node.SetActive("Card_1/New", Prize.IsHero);
+    }
 
     /// <summary>A jump is cut short where the table has no lower piece.</summary>
     private static IEnumerable<GachaPrize> RollJumps(GachaPrize prize)

@@ -51,7 +51,7 @@ public sealed class GachaReveal : Component
         End();
     }
 
-    /// <summary>The gifts beside the draws take their places now, and stay hidden until the end.</summary>
+    /// <summary>The event rewards take their places in the grid now, and stay hidden until the end.</summary>
     private void AddCards(GachaResult result, bool isFxSkip)
     {
         var grid = Node.Require<GachaResultGrid>("Grid");
@@ -87,7 +87,7 @@ public sealed class GachaReveal : Component
         var hasShivered = false;
         foreach (var card in _cards)
         {
-            // Of many rare cards only the first and the best hold the others up.
+            // Of several rare cards, only the first and the best delay the reveal.
             if (_odds.IsRare(card.FirstFace.Grade) && (!hasShivered || card.Prize == Best))
             {
                 hasShivered = true;
@@ -100,15 +100,19 @@ public sealed class GachaReveal : Component
             yield return Wait.Seconds(Math.Min(TurnSeconds, AllTurnsSeconds / _cards.Count));
         }
 
-        yield return Wait.Until(() => !_cards.Exists(card => card.IsAnimationPlaying()));
+        yield return Wait.Until(() => !CheckAnimation());
         Altar.Present(Best, _odds.IsRare(Best.Grade), isQuick: false);
         yield return Wait.Until(() => !Altar.IsMoving);
         End();
     }
 
+    private bool CheckAnimation() => _cards.Exists(card => card.IsAnimationPlaying());
+
     private void End()
     {
-        Util.ActiveChild(Node.Require("Grid"), true);
+        ShowEventReward();
         _ended();
     }
+
+    private void ShowEventReward() => Util.ActiveChild(Node.Require("Grid"), true);
 }

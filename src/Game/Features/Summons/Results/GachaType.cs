@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What a hero record of an answer stands for. Its level tells: -1 a hero who was owned already, below that an item.</summary>
+/// <summary>Classifies a hero record of an answer by its level: -1 marks a hero who was owned already, a lower one an item.</summary>
 public readonly record struct GachaType(GachaPrize Prize, bool IsReward)
 {
     private const int OwnedLevel = -1;

@@ -23,7 +23,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
     private GachaGroup? Offer => GachaManager.Instance.GetOfferOnSale(_result.Offer._idx);
 
-    /// <summary>Also for the results of another summon on the open screen.</summary>
+    /// <summary>Called again with the results of each further summon.</summary>
     public void InitPopup(GachaResult result)
     {
         (_result, _isOneMore) = (result, false);
@@ -33,7 +33,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         }
 
         CancelInvoke();
-        Node.Require<CurrencyBar>("MoneyPosition").Show(GachaPurchase.GetCurrencies(result.Offer));
+        InitCurrency();
         Node.SetActive("Controls", false);
         Node.SetActive("Cover", true);
         Node.SetActive("Switches", _isAutoGatcha);
@@ -85,6 +85,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         QuickNotice.Instance?.UnLock();
     }
 
+    private void InitCurrency() => Node.Require<CurrencyBar>("MoneyPosition").Show(GachaPurchase.GetCurrencies(_result.Offer));
+
     private void OnGachaEnd()
     {
         Node.SetActive("Cover", false);
@@ -95,11 +97,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     {
         Node.SetActive("Controls", true);
         Node.SetActive("Switches", true);
-        if (Node.SetActive("Controls/LV", _result.Offer._stepGroup > 0))
-        {
-            Node.Require<GachaLevelBar>("Controls/LV").Show(_result.Offer);
-        }
-
+        InitStepUpExp();
         InitSummonButtons();
         ShowLevelNotice();
         if (_isAutoGatcha && GachaPurchase.IsAffordable(Offer ?? _result.Offer, _autoGachaCountIndex))
@@ -113,20 +111,28 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         }
     }
 
-    /// <summary>Only what the player can pay is offered.</summary>
+    private void InitStepUpExp()
+    {
+        if (Node.SetActive("Controls/LV", _result.Offer._stepGroup > 0))
+        {
+            Node.Require<GachaLevelBar>("Controls/LV").Show(_result.Offer);
+        }
+    }
+
     private void InitSummonButtons()
     {
-        var (grid, offer) = (Node.Require<UIGrid>("Controls/ButtonGrid"), Offer ?? _result.Offer);
-        InitSummonButton("Onemore", _gachaCountIndex);
-        InitSummonButton("Onemore10", GachaGroup.BulkIndex);
-        grid.Reposition();
+        InitSummonBtn("Controls/ButtonGrid/Onemore", _gachaCountIndex);
+        InitSummonBtn("Controls/ButtonGrid/Onemore10", GachaGroup.BulkIndex);
+        Node.Require<UIGrid>("Controls/ButtonGrid").Reposition();
+    }
 
-        void InitSummonButton(string name, int index)
+    /// <summary>Only what the player can pay is offered.</summary>
+    private void InitSummonBtn(string path, int countIndex)
+    {
+        var offer = Offer ?? _result.Offer;
+        if (Node.SetActive(path, GachaPurchase.IsAffordable(offer, countIndex)))
         {
-            if (grid.Node.SetActive(name, GachaPurchase.IsAffordable(offer, index)))
-            {
-                GachaPurchase.Show(grid.Node.Require<PriceButton>(name), offer, index);
-            }
+            GachaPurchase.Show(Node.Require<PriceButton>(path), offer, countIndex);
         }
     }
 
@@ -145,7 +151,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     /// <summary>Switching it on starts nothing: the next press of a summon button is repeated.</summary>
     private void OnAutoGatcha(bool isOn)
     {
-        _isAutoGatcha = Node.SetActive("Switches/Auto/On", isOn);
+        _isAutoGatcha = isOn;
+        Node.SetActive("Switches/Auto/On", isOn);
         if (!isOn && IsInvoking(nameof(Repeat)))
         {
             CancelInvoke(nameof(Repeat));
@@ -153,8 +160,11 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         }
     }
 
-    private void OnFxSkip(bool isOn) =>
-        Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, Node.SetActive("Switches/FxSkip/On", isOn));
+    private void OnFxSkip(bool isOn)
+    {
+        Option.SetOption(Option.OptionType.EnableGatchaSkipEffect, isOn);
+        Node.SetActive("Switches/FxSkip/On", isOn);
+    }
 
     private void Repeat() => OnOneMore(_autoGachaCountIndex);
 

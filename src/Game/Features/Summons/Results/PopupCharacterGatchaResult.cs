@@ -52,7 +52,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 
     public override void PopupCloseCall() => SoundManager.Instance.ResumeSound();
 
-    /// <summary>The clip of the hero's fame calls it: the more famous, the longer he keeps the player waiting.</summary>
+    /// <summary>Called by name from the reveal clip, which is the longer the higher the hero's fame is.</summary>
     public void ShowHero() => Present(isQuick: false);
 
     private void ShowNext()
@@ -104,16 +104,16 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     {
         OnBtnShow();
         var goods = GetGoods();
-        if (Node.SetActive("Controls/Story", goods is null))
+        Node.SetActive("Controls/Story", goods is null);
+        if (goods is null)
         {
             Node.SetText("Controls/Story", GetStory());
+            return;
         }
-        else
-        {
-            Node.SetActive("ItemChangeEffect", true);
-            Node.Require<RewardRow>("ItemChangeEffect/ItemCardPosition").Show([goods!]);
-            Node.Require<ClipPlayer>().Play("Ani_CharacterGachaResult_ItemChange");
-        }
+
+        Node.SetActive("ItemChangeEffect", true);
+        Node.Require<RewardRow>("ItemChangeEffect/ItemCardPosition").Show([goods]);
+        Node.Require<ClipPlayer>().Play("Ani_CharacterGachaResult_ItemChange");
     }
 
     private void OnBtnShow()
@@ -158,9 +158,12 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     }
 
     /// <summary>What the player gets in place of the hero; null when he gets the hero.</summary>
-    private ItemReward? GetGoods() => !_shown.Prize.IsHero ? new(_shown.Prize.Id, _shown.Prize.Count)
-        : _shown.IsReward ? _shown.GetDesignCharacter().GetRewardList().FirstOrDefault()
-        : null;
+    private ItemReward? GetGoods() => _shown switch
+    {
+        { Prize: { IsHero: false } item } => new(item.Id, item.Count),
+        { IsReward: true } => _shown.GetDesignCharacter().GetRewardList().FirstOrDefault(),
+        _ => null,
+    };
 
     /// <summary>The description of the hero's keepsake.</summary>
     private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data

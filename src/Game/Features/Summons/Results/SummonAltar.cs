@@ -11,7 +11,7 @@ public sealed class SummonAltar : Component
     private const int FigureWidth = 360;
     private const int FigureHeight = 290;
 
-    /// <summary>Of a hero's size; some pets hover.</summary>
+    /// <summary>A pet's size as a share of a hero's, which leaves room for those that hover.</summary>
     private const float PetSize = 0.7f;
 
     private static readonly string[] Lights = ["Light/Rays", "Light/Glow", "Vessel/Halo"];
@@ -47,13 +47,12 @@ public sealed class SummonAltar : Component
     public void Present(GachaPrize prize, bool isRare, bool isQuick)
     {
         Tint(prize.Grade > 1 ? prize.Color : Candlelight);
-        Node.SetText("Headline", prize.IsHero
-            ? isRare ? RareHeroText : HeroText
-            : isRare ? RareItemText : ItemText);
+        Node.SetText("Headline", GetHeadline(prize, isRare));
         ShowCard(Node.Require("Card"), prize);
         Node.SetActive("Card/Sparkle", isRare);
         Node.SetOn("Burst", isRare);
-        Clips.Play(isQuick ? "Shown" : isRare ? "PresentRare" : "Present");
+        var burstClip = isRare ? "PresentRare" : "Present";
+        Clips.Play(isQuick ? "Shown" : burstClip);
     }
 
     /// <summary>For a hero whom the player owns already.</summary>
@@ -63,6 +62,14 @@ public sealed class SummonAltar : Component
         Node.SetText("Card/Ribbon/Label", caption);
         Node.SetActive("Card/New", false);
     }
+
+    private static int GetHeadline(GachaPrize prize, bool isRare) => (prize.IsHero, isRare) switch
+    {
+        (true, true) => RareHeroText,
+        (true, false) => HeroText,
+        (false, true) => RareItemText,
+        (false, false) => ItemText,
+    };
 
     private static void ShowCard(Node card, GachaPrize prize)
     {
