@@ -2,13 +2,11 @@ using WorldType = Brimoth.DesignWorld.Data.NormalWorldType;
 
 namespace Brimoth;
 
-/// <summary>The stage in play, the way back to the last normal one, and the move to the next by itself.</summary>
+/// <summary>The stage in play, the return to the last normal one, and the automatic advance to the next.</summary>
 public sealed partial class StageManager
 {
     private const int FirstStage = 1;
-
-    /// <summary>The advertisement that pays an entry.</summary>
-    private const int AdsTicket = 2;
+    private const int SecondStage = 2;
 
     private int _playerId;
 
@@ -18,13 +16,15 @@ public sealed partial class StageManager
     /// <summary>What the next battle of the main scene plays.</summary>
     public int _playStageId = FirstStage;
 
-    // The player's choice, and whether it holds for the running battle; for normal worlds and for all others
+    // Auto advance, for normal worlds and for all others: "check" is the player's toggle, "is" arms it for the running battle.
     public bool _checkNormalAutoNextStage;
     public bool _isNormalAutoNextStage;
     public bool _checkAutoNextStage;
     public bool _isAutoNextStage;
 
     private static GameData Saves => Global.Instance._gameData;
+
+    private static DesignStage StageTable => TableManager.Require<DesignStage>();
 
     /// <summary>The last normal stage; 1 for a new player.</summary>
     public int GetLastPlayStage()
@@ -97,6 +97,8 @@ public sealed partial class StageManager
     public (bool IsArmed, bool IsChecked) GetAutoNextStage(DesignWorld.Data world) =>
         world.IsNormalWorld() ? (_isNormalAutoNextStage, _checkNormalAutoNextStage) : (_isAutoNextStage, _checkAutoNextStage);
 
+    public bool IsAutoNextStageOn(DesignWorld.Data world) => GetAutoNextStage(world) is { IsArmed: true, IsChecked: true };
+
     public void SetAutoNextStage(DesignWorld.Data world, bool isArmed, bool isChecked)
     {
         if (world.IsNormalWorld())
@@ -122,98 +124,85 @@ public sealed partial class StageManager
 
     public void ClearNormalAutoNextStage() => (_isNormalAutoNextStage, _checkNormalAutoNextStage) = (false, false);
 
-    /// <summary>After a win. False, with the choice taken back, when the next stage can't be entered.</summary>
+    /// <summary>After a win: enters the next stage. When it can't, it turns auto advance off and returns false.</summary>
     public bool AutoNextStage(int stageId)
     {
-        var world = WorldOf(stageId);
-        var isNormal = world?.IsNormalWorld() == true;
-        if (world is null
-            || !(isNormal ? _isNormalAutoNextStage && _checkNormalAutoNextStage : _isAutoNextStage && _checkAutoNextStage)
-            || TableManager.Get<DesignStage>()?.GetNextStageId(stageId) is not [var nextId, ..]
-            || TableManager.Get<DesignStage>()?.GetData(nextId) is not { } next
-            || !world._autoNextStage
-            || !StageRules.IsOpen(this, next)
-            || PartyManager.Instance.GetCurrentPartyBattleStat() < next._minBattlePoint
-            || (world._openWorld >= 1 && world._id != 1 && !this.IsClearWorld(world._openWorld))
-            || !PayEntry(world))
+        if (WorldOf(stageId) is not { } world)
         {
-            if (isNormal)
-            {
-                ClearNormalAutoNextStage();
-            }
-            else
-            {
-                ClearAutoNextStage();
-            }
+            ClearAutoNextStage();
+            return false;
+        }
 
+        if (!IsAutoNextStageOn(world) || FindNextStage(stageId) is not { } next || !CanAdvance(world, next) || !TryPayEntry(world))
+        {
+            SetAutoNextStage(world, isArmed: false, isChecked: false);
             return false;
         }
 
         Global.Instance._returnStageId = 0;
         SoundManager.Instance.StopSound();
         SoundManager.Instance.StopAllSE();
-        if (isNormal)
-        {
-            SetLastPlayStage(nextId);
-        }
-
-        Global.Instance.ChangeScene(nextId, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+        MoveTo(next);
         return true;
     }
 
-    /// <summary>After a loss in a normal world: one stage back, and the choice is taken back.</summary>
+    /// <summary>After a loss in a normal world: turns auto advance off and, if it was on, goes one stage back.</summary>
     public bool AutoNextStageNormalFail(int stageId)
     {
-        var isOn = _isNormalAutoNextStage && _checkNormalAutoNextStage;
+        var wasOn = _isNormalAutoNextStage && _checkNormalAutoNextStage;
         ClearNormalAutoNextStage();
-        var stages = TableManager.Get<DesignStage>();
-        if (!isOn || stages is null)
+        if (!wasOn || FindFallbackStage(stageId) is not { } target)
         {
             return false;
         }
 
-        var target = stages.GetPrevStageId(stageId) switch
-        {
-            null => stageId == 2 ? stages.GetData(FirstStage) : null,
-            [var before, ..] => stages.GetData(before),
-            _ => null,
-        };
-
-        // The last stage of a world is the hardest: the one before it serves better.
-        if (target?._stage == LastNormalStage && stages.GetPrevStageId(target._id) is [var earlier, ..])
-        {
-            target = stages.GetData(earlier);
-        }
-
-        if (target is null)
-        {
-            return false;
-        }
-
-        SetLastPlayStage(target._id);
-        Global.Instance.ChangeScene(target._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+        MoveTo(target);
         return true;
     }
 
-    /// <summary>Whether the entry is free, can be paid, or is given for an advertisement that the player need not watch.</summary>
-    private static bool PayEntry(DesignWorld.Data world)
+    /// <summary>The first of the stages that this one opens.</summary>
+    public static DesignStage.Data? FindNextStage(int stageId) =>
+        StageTable.GetNextStageId(stageId) is [var nextId, ..] ? StageTable.GetData(nextId) : null;
+
+    private static DesignStage.Data? FindPreviousStage(int stageId) => StageTable.GetPrevStageId(stageId) switch
     {
-        var global = Global.Instance;
-        if (world._needItemType < 1 || global._inventory.GetCount(world._needItemType) >= world._needItemValue)
+        null when stageId == SecondStage => StageTable.GetData(FirstStage),
+        [var previousId, ..] => StageTable.GetData(previousId),
+        _ => null,
+    };
+
+    /// <summary>The stage before, unless that is the last and hardest of a world: then the one before it.</summary>
+    private static DesignStage.Data? FindFallbackStage(int stageId)
+    {
+        var previous = FindPreviousStage(stageId);
+        return previous is { _stage: LastNormalStage } ? FindPreviousStage(previous._id) ?? previous : previous;
+    }
+
+    /// <summary>Also asks the clock: the server would refuse a win in a world that has closed since the last one.</summary>
+    private bool CanAdvance(DesignWorld.Data world, DesignStage.Data next) =>
+        world._autoNextStage
+        && this.IsOpen(next)
+        && !WorldEntry.IsTooWeakFor(next)
+        && !WorldEntry.WaitsForOpeningWorld(world)
+        && world.IsActiveTime(Util.GetCurrentTime(), out _, out _, out _);
+
+    /// <summary>Without the entry item, a player with the ad-free purchase uses the day's ad entry.</summary>
+    private static bool TryPayEntry(DesignWorld.Data world)
+    {
+        if (world._needItemType < 1 || WorldEntry.CanPay(world))
         {
             return true;
         }
 
-        var watched = global._adsManager.GetAdsData(AdsTicket, world._id);
-        if (!Saves.IsNoAds || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) != true
-            || watched?.GetCount() > 0)
-        {
-            return false;
-        }
-
-        global._isAdsBattlePlay = true;
-        return true;
+        Global.Instance._isAdsBattlePlay = Saves.IsNoAds && WorldEntry.HasAdsEntry(world);
+        return Global.Instance._isAdsBattlePlay;
     }
 
-    private static DesignWorld.Data? WorldOf(int stageId) => TableManager.Get<DesignStage>()?.GetData(stageId)?.GetDesignWorld();
+    private void MoveTo(DesignStage.Data stage)
+    {
+        SetLastPlayStage(stage._id);
+        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+    }
+
+    private static DesignWorld.Data? WorldOf(int stageId) => StageTable.GetData(stageId)?.GetDesignWorld();
 }

@@ -2,10 +2,11 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>When worlds open and close that are not always open.</summary>
+/// <summary>The opening times of timed worlds.</summary>
 public sealed partial class StageManager
 {
     private const int ClosedText = 57804;
+    private const int DaysInWeek = 7;
 
     /// <summary>The worlds of a kind, each with the end of its running window or the start of its next.</summary>
     public List<ScheduleData> GetActiveWorldList(WorldMapType worldMapType)
@@ -15,7 +16,7 @@ public sealed partial class StageManager
         [
             .. (TableManager.Get<DesignWorld>()?.GetWorldMapTypeList(worldMapType) ?? [])
                 .Where(world => world._endDate >= now && (world._openScenario.Length == 0 || IsClearScenario(world._openScenario)))
-                .Select(world => world._startHour.Zip(world._endHour, (start, end) => Plan(world, start, end, now))
+                .Select(world => world._startHour.Zip(world._endHour, (start, end) => ScheduleWindow(world, start, end, now))
                     .MinBy(static entry => entry._sp))
                 .OfType<ScheduleData>()
                 .OrderBy(static entry => entry._designWorld._order),
@@ -70,8 +71,8 @@ public sealed partial class StageManager
             : null;
     }
 
-    /// <summary>One of a world's daily windows.</summary>
-    private ScheduleData Plan(DesignWorld.Data world, DateHour start, DateHour end, DateTime now)
+    /// <summary>The entry for one of a world's daily windows: its end while it runs, else its next start.</summary>
+    private ScheduleData ScheduleWindow(DesignWorld.Data world, DateHour start, DateHour end, DateTime now)
     {
         if (DateHour.IsActive(start, end, now) && this.IsActive(world._id, 1, now))
         {
@@ -84,7 +85,7 @@ public sealed partial class StageManager
         return new(world, false, next, next - now);
     }
 
-    /// <summary>Now when the times don't tell: the world waits for something else.</summary>
+    /// <summary>Returns <paramref name="now"/> for a world that is closed for another reason than its times.</summary>
     private static DateTime NextStart(DesignWorld.Data world, DateHour start, DateTime now)
     {
         var isEveryDay = world._openDayOfWeek.Count == 0;
@@ -98,7 +99,7 @@ public sealed partial class StageManager
             return now;
         }
 
-        var days = now < start.On(now) && IsListed(0) ? 0 : Enumerable.Range(1, 7).First(IsListed);
+        var days = now < start.On(now) && IsListed(0) ? 0 : Enumerable.Range(1, DaysInWeek).First(IsListed);
         return start.On(now).AddDays(days);
 
         bool IsListed(int days) => isEveryDay || world._openDayOfWeek.Contains(now.AddDays(days).DayOfWeek);
@@ -113,10 +114,10 @@ public sealed partial class StageManager
         /// <summary>The end of the running window, or the next start.</summary>
         public readonly DateTime _pivotTime = pivotTime;
 
-        /// <summary>From now to then.</summary>
+        /// <summary>The time from now to <see cref="_pivotTime"/>.</summary>
         public readonly TimeSpan _sp = span;
 
-        /// <summary>What shows it on the map.</summary>
+        /// <summary>Its row in a list of the world map.</summary>
         public Node? _object;
     }
 }

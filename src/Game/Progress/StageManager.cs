@@ -9,7 +9,7 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class StageManager : BonusManager<StageManager>, IStageRecords
 {
-    /// <summary>The last of a normal world.</summary>
+    /// <summary>The number of the last stage of every normal world.</summary>
     private const int LastNormalStage = 6;
 
     private readonly OrderedDictionary<int, SortedDictionary<int, Stage>> _stage = [];
@@ -17,18 +17,17 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
     private readonly OrderedDictionary<int, StageReward> _stageReward = [];
     private readonly Dictionary<(int WorldId, int StageId), StatGetStage> _stageStat = [];
     private readonly List<int> _normalWorldOpenAlert = [];
+    private readonly ClearStageData _clearStageData = new();
     private List<int>? _trialNewData;
 
     /// <summary>The stage just finished was not cleared before.</summary>
     public bool _isFirstClear;
 
-    /// <summary>Everybody who counts in the statistics.</summary>
+    /// <summary>The number of players behind the stage statistics.</summary>
     public long _totalUser = 1;
 
     /// <summary>When the statistics arrived.</summary>
     public DateTime _stageStatUpdateTime = Util.GetCurrentTime().AddDays(-1);
-
-    private readonly ClearStageData _clearStageData = new();
 
     // ---- Clears
 
@@ -69,7 +68,7 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
 
     public int GetMaxClearNormalWorld(WorldMapType worldMapType) => GetClearNormalWorld(worldMapType).DefaultIfEmpty().Max();
 
-    // ---- What answers bring
+    // ---- Updates from server answers
 
     public void SetStageList(List<Stage> list, bool withClear, bool contentsFunctionDataUpdate)
     {
@@ -199,7 +198,7 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
         return 0;
     }
 
-    /// <summary>The next promotion waits only for the player.</summary>
+    /// <summary>The stage that the next promotion requires is cleared.</summary>
     public bool IsPromotionNew()
     {
         var stages = TableManager.Get<DesignStage>();
@@ -294,16 +293,16 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
 
         public void AddClearStageData(int worldId, SortedDictionary<int, Stage> stages, ClearType type)
         {
-            if (type == ClearType.Clear_Stage && stages.Count > 0)
-            {
-                CountsOf(type)[worldId] = stages.Count;
-            }
-            else if (type != ClearType.Clear_Stage)
+            if (type != ClearType.Clear_Stage)
             {
                 foreach (var stage in stages.Values)
                 {
                     AddClearStageData(stage, type);
                 }
+            }
+            else if (stages.Count > 0)
+            {
+                CountsOf(type)[worldId] = stages.Count;
             }
         }
 

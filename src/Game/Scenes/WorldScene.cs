@@ -59,7 +59,7 @@ public sealed class WorldScene : SceneBase
     {
         if (!SceneDirector.Instance.IsChangeScene())
         {
-            BattleReturn.ToMain();
+            BattleReturn.GotoMain();
         }
     }
 }

@@ -118,7 +118,7 @@ public sealed class BattleVictoryChecker : Component
         {
             PopupLock.Show(0);
             _battleData.GamePause(true);
-            BattleReturn.ToMain();
+            BattleReturn.GotoMain();
         }
     }
 

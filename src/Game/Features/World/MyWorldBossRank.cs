@@ -3,7 +3,9 @@ namespace Brimoth;
 /// <summary>The player's rank in the main ranking world, for the top bar. It is asked for at most once a minute.</summary>
 public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
 {
-    private const int RefreshSeconds = 60;
+    /// <summary>Seconds between two requests that are not forced.</summary>
+    private const int _updateFrame = 60;
+
     private const float ShowDelay = 0.01f;
 
     private double _lastUpdateTime = double.NegativeInfinity;
@@ -21,7 +23,7 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
 
     public void ReqUpdateRank(bool isForce)
     {
-        if (!isForce && App.Time.Now - _lastUpdateTime < RefreshSeconds)
+        if (!isForce && App.Time.Now - _lastUpdateTime < _updateFrame)
         {
             Invoke(nameof(UpdateUI), ShowDelay);
             return;

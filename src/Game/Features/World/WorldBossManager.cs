@@ -6,11 +6,11 @@ public sealed class WorldBossManager
     /// <summary>The player's own battle position; shadow users count from 1.</summary>
     public const int PlayerPosition = 0;
 
-    private static readonly TimeSpan _rankingLifetime = TimeSpan.FromMinutes(5);
-
-    private DateTime _myRankingReqTime;
+    private static readonly TimeSpan RankingLifetime = TimeSpan.FromMinutes(5);
 
     private static WorldBossManager? _instance;
+
+    private DateTime _myRankingReqTime;
 
     public static WorldBossManager Instance => _instance ??= new();
 
@@ -50,7 +50,7 @@ public sealed class WorldBossManager
     }
 
     /// <summary>True when the stored ranking is too old, or there is none.</summary>
-    public bool CheckMyRanking() => Util.GetCurrentTime() - _myRankingReqTime >= _rankingLifetime;
+    public bool CheckMyRanking() => Util.GetCurrentTime() - _myRankingReqTime >= RankingLifetime;
 
     /// <summary>The stored ranking; <paramref name="isWait"/> tells that a newer one has been asked for.</summary>
     public Ranking? GetMyRanking(int worldId, out bool isWait)
@@ -58,9 +58,7 @@ public sealed class WorldBossManager
         isWait = CheckMyRanking();
         if (isWait)
         {
-            var www = WebConnector.Add<WWWGetWorldBossMyRank>();
-            www.GetReq()._worldId = worldId;
-            www.Req();
+            WebConnector.Add<WWWGetWorldBossMyRank>().Send(req => req._worldId = worldId);
         }
 
         return _myRanking;

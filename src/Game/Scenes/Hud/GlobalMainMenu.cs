@@ -113,5 +113,5 @@ public sealed class GlobalMainMenu : Component
     /// <summary>A tower or a boss is open, and its entry can be paid.</summary>
     private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
         .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
-        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule));
+        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule));
 }

@@ -93,7 +93,7 @@ public sealed partial class GlobalMenu
         }
 
         Global.Instance._isReturnGuildBoss = true;
-        BattleReturn.ToMain();
+        BattleReturn.GotoMain();
     }
 
     private static void WWWResultBattleStage(WWWData www)
@@ -109,13 +109,13 @@ public sealed partial class GlobalMenu
     private static void GotoWorldScene()
     {
         Global.Instance._returnStageId = Stages._playStageId;
-        BattleReturn.ToTrialMap();
+        BattleReturn.GotoTrialMap();
     }
 
     /// <summary>Returns to the normal stage, where the screen of the world that was left reopens.</summary>
     private static void GotoBattleReturn()
     {
         Global.Instance._returnStageId = Stages._playStageId;
-        BattleReturn.ToMain();
+        BattleReturn.GotoMain();
     }
 }

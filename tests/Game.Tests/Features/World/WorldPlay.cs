@@ -28,5 +28,20 @@ internal static class WorldPlay
         game.Settle();
     }
 
+    /// <summary>Lets the battle run until its result shows, and closes that.</summary>
+    public static void FightUntil<TResult>(this HeadlessGame game) where TResult : PopupBase
+    {
+        game.Fights = true;
+        game.Popup<TResult>(LongestFightSeconds);
+        var battle = game.Battle;
+        game.Wait(3);
+        game.Fights = false;
+        game.Tap("AniRoot/Close");
+        game.Until(() => game.Battle != battle, "the battle is left");
+    }
+
+    public static void StrengthenFor(int worldId, int stage) =>
+        SampleBattle.Strengthen(4 * WorldEntry.RequireStage(worldId, stage)._minBattlePoint);
+
     public static int TicketOf(int worldId) => TableManager.Require<DesignWorld>().Require(worldId)._needItemType;
 }

@@ -280,4 +280,42 @@ public sealed class WorldScreenTests
         game.Wait(8);
         Assert.Equal(!leaves, game.Battle!._designWorld._id == WorldBoss);
     }
+
+    [Fact]
+    public void Auto_advance_stops_in_a_tower_that_has_closed_since_the_win()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, FrostSpire);
+        game.Press("AutoNextStage", "StartBtn/On", "BattleStart");
+        game.Fights = true;
+        game.Until(() => game.Battle is { IsPlaying: true, _designWorld._id: FrostSpire }, "the fight begins");
+        WorldPlay.StrengthenFor(FrostSpire, 2);
+        game.Battle!.GameEndPrev(isWin: true);
+        game.Popup<PopupBattleResult>();
+
+        game.Now = game.Now.Date.AddDays(1);
+        game.Until(() => game.Battle is { } battle && battle._designStage != WorldEntry.RequireStage(FrostSpire, 1), "the floor is left");
+
+        Assert.True(game.Battle!._designWorld.IsNormalWorld());
+    }
+
+    [Fact]
+    public void The_event_map_closes_with_its_last_event()
+    {
+        using var game = new HeadlessGame();
+        Visit(game, FestivalTower);
+
+        game.Now = TableManager.Require<DesignWorld>().Require(FestivalTower)._endDate.AddMinutes(1);
+        game.Press("StartBtn/On");
+        Assert.Equal(Texts.Get(ChangedText), game.Box);
+        game.Back();
+
+        Assert.False(game.IsOpen<PopupWorldEventTowerSelect>() || game.IsOpen<PopupWorldEvent>() || game.Shows("EventWorldMap"));
+    }
+
+    [Theory]
+    [InlineData("1,0,,7", "1,0,1")]
+    [InlineData(" ", "")]
+    public void The_flags_of_damage_rewards_are_read_from_numbers_and_written_as_digits(string text, string written) =>
+        Assert.Equal(written, BossDealRankingData.ParseDatas(BossDealRankingData.ParseDatas(Scarecrow, default, 0, 0, text)));
 }

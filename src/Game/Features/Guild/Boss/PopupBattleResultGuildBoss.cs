@@ -22,7 +22,7 @@ public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
         rewards.Reveal(REWARD_SHOW_TIME, REWARD_SHOW_TIME);
     }
 
-    protected override void GoOn() => BattleReturn.ToMain();
+    protected override void Next() => BattleReturn.GotoMain();
 
     private static double RecordInLeague(FinishBattleReq fight)
     {

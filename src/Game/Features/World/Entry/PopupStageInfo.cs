@@ -7,11 +7,7 @@ public sealed class PopupStageInfo : PopupBase
 
     public void InitPopup(int worldId)
     {
-        var first = WorldEntry.RequireStage(worldId, 1);
-        Node.SetText("BGRoot/Title", StageNames.World(first));
-        Node.Require<BossWindow>("Window").Show(first, "victory");
-        Node.SetText("Window/Front/Name", BossWindow.NameOfBoss(first));
-        Node.SetText("StageDesc", first._description);
+        InitStageInfo(WorldEntry.RequireStage(worldId, 1));
         UpdateSelectStage(WorldEntry.RequireStage(worldId, WorldEntry.GetNextStage(worldId)));
     }
 
@@ -28,6 +24,15 @@ public sealed class PopupStageInfo : PopupBase
         }
     }
 
+    /// <summary>The boss and the description of the first stage stand for the whole world.</summary>
+    private void InitStageInfo(DesignStage.Data first)
+    {
+        Node.SetText("BGRoot/Title", StageNames.World(first));
+        Node.Require<BossWindow>("Window").Show(first, "victory");
+        Node.SetText("Window/Front/Name", BossWindow.NameOfBoss(first));
+        Node.SetText("StageDesc", first._description);
+    }
+
     private void UpdateSelectStage(DesignStage.Data stage)
     {
         _stage = stage;
@@ -37,8 +42,14 @@ public sealed class PopupStageInfo : PopupBase
         var isAbove = PartyManager.Instance.GetCurrentPartyBattleStat() > stage._minBattlePoint;
         Node.SetText("BattleStatLimit", isAbove ? "" : StagePower.DescribeNeed(stage));
         Node.SetIcon("BattleStart", WorldEntry.IsTooWeakFor(stage) ? "button-disabled" : "button-main");
-        Node.SetActive("NoTry", !Node.SetActive("BattleStart", StageManager.Instance.IsOpen(stage)));
+        var isOpen = StageManager.Instance.IsOpen(stage);
+        Node.SetActive("BattleStart", isOpen);
+        Node.SetActive("NoTry", !isOpen);
+        ShowRewards(stage);
+    }
 
+    private void ShowRewards(DesignStage.Data stage)
+    {
         var isCleared = StageManager.Instance.IsClear(stage);
         if (Node.SetActive("RewardInfo/Artifact", stage._getArtifact.Count > 0))
         {

@@ -11,8 +11,8 @@ public sealed class PopupStageInfo_Party : PopupBase
     /// <summary>Out of 10000: a player arrives together with the one before.</summary>
     private const int TogetherSeed = 2000;
 
-    /// <summary>The players who have not arrived yet, each with the arrival time in seconds.</summary>
-    private readonly Queue<(Node Item, float Time)> _coming = [];
+    /// <summary>The players who have not arrived yet.</summary>
+    private readonly Queue<PartyData> _partyData = [];
 
     private int _stageId;
     private string _sceneName = "";
@@ -48,17 +48,23 @@ public sealed class PopupStageInfo_Party : PopupBase
             return;
         }
 
-        if (_coming.Count == 0)
+        if (_partyData.Count > 0)
+        {
+            UpdateMatch();
+        }
+        else
         {
             StartBattle();
-            return;
         }
+    }
 
+    private void UpdateMatch()
+    {
         _elapsed += Time.Delta;
         UpdateTime();
-        while (_coming.TryPeek(out var next) && next.Time <= _elapsed)
+        while (_partyData.TryPeek(out var next) && next.InTime <= _elapsed)
         {
-            _coming.Dequeue().Item.ShowOnly("Ready");
+            _partyData.Dequeue().Item.ShowOnly("Ready");
         }
     }
 
@@ -69,7 +75,7 @@ public sealed class PopupStageInfo_Party : PopupBase
         ItemCharacterCard.Add(item.Require("Ready/CharacterIconPosition"), legend?._characterId ?? user._characterId);
 
         var gap = Util.RandomSeed() > TogetherSeed ? Util.GetRandom().NextSingle() * LongestGap : 0;
-        _coming.Enqueue((item, Math.Min(_coming.LastOrDefault().Time + gap, LastArrival)));
+        _partyData.Enqueue(new(item, Math.Min(_partyData.LastOrDefault().InTime + gap, LastArrival)));
     }
 
     private void UpdateTime()
@@ -87,4 +93,7 @@ public sealed class PopupStageInfo_Party : PopupBase
         _isMatching = false;
         Global.Instance.ChangeScene(_stageId, _sceneName, _loadingType, skipSkillSelect: true);
     }
+
+    /// <param name="InTime">Seconds from the opening of the screen to that player's arrival.</param>
+    private readonly record struct PartyData(Node Item, float InTime);
 }

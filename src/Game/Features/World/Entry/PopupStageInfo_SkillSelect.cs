@@ -19,20 +19,16 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
     {
         (_stage, _sceneName, _loadingType) = (TableManager.Require<DesignStage>().Require(stageId), sceneName, loadingType);
         var stages = StageManager.Instance;
-        _targetForm = Node.ShowOnly(stages.IsOpenPassive() ? "PassiveOpenRoot"
-            : stages.IsOpenPet() ? "PetOpenRoot"
-            : stages.IsOpenPattern() ? "PatternOpenRoot"
-            : "SkillOnlyRoot");
+        _targetForm = Node.ShowOnly(GetFormName(stages));
         _targetForm.Require<BossWindow>("Window").Show(_stage);
         _targetForm.SetText("Window/Front/StageName", StageNames.Of(_stage));
 
         _targetForm.AllBelow<SkillPlaces>().ForEach(places => places.Init());
         InitUpgrades();
-        InitGroup("Skill", isOpen: true, new PresetChoice.ActiveSkills(), (group, slot) => ShowSkills(group, Category.Active, slot));
-        InitGroup("Pattern", stages.IsOpenPattern(), new PresetChoice.Loadout(Equip.eType.Pattern), ShowPatterns);
-        InitGroup("Pet", stages.IsOpenPet(), new PresetChoice.Loadout(Equip.eType.Pet), ShowPets);
-        InitGroup("SkillPassive", stages.IsOpenPassive(), new PresetChoice.PassiveSkills(),
-            (group, slot) => ShowSkills(group, Category.Passive, slot));
+        InitGroup("Skill", isOpen: true, new PresetChoice.ActiveSkills(), SelectSkillSlot);
+        InitGroup("Pattern", stages.IsOpenPattern(), new PresetChoice.Loadout(Equip.eType.Pattern), SelectPatternSlot);
+        InitGroup("Pet", stages.IsOpenPet(), new PresetChoice.Loadout(Equip.eType.Pet), SelectPetSlot);
+        InitGroup("SkillPassive", stages.IsOpenPassive(), new PresetChoice.PassiveSkills(), SelectPassiveSkillSlot);
     }
 
     public override void Message(UIButton btn)
@@ -50,6 +46,13 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
 
     // ---- The groups
 
+    /// <summary>The smallest form that holds all groups that are open.</summary>
+    private static string GetFormName(StageManager stages) =>
+        stages.IsOpenPassive() ? "PassiveOpenRoot"
+        : stages.IsOpenPet() ? "PetOpenRoot"
+        : stages.IsOpenPattern() ? "PatternOpenRoot"
+        : "SkillOnlyRoot";
+
     private void InitUpgrades()
     {
         const DesignUpgrade.Data.Type kind = DesignUpgrade.Data.Type.Upgrade;
@@ -63,22 +66,22 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
             button.SetText("Off", button.Name);
             if (!button.SetActive("Lock", !UpgradeManager.Instance.IsOpenSlot(kind, slot)))
             {
-                button.OnClick("", () => Select(slot));
+                button.OnClick("", () => SelectUpgradeSlot(choice, slot));
             }
         });
-        Select(choice.GetFirst(World));
+        SelectUpgradeSlot(choice, choice.GetInitialSlot(World));
+    }
 
-        void Select(int slot)
+    private void SelectUpgradeSlot(PresetChoice choice, int slot)
+    {
+        _chosen[choice] = slot;
+        foreach (var (index, button) in _targetForm.Require("Talent/TalentSelectButton").Children.Index())
         {
-            _chosen[choice] = slot;
-            foreach (var (index, button) in group.Require("TalentSelectButton").Children.Index())
-            {
-                button.SetOn("", index + 1 == slot);
-            }
+            button.SetOn("", index + 1 == slot);
         }
     }
 
-    /// <summary>A form holds the groups up to its own, and of those some may still be closed.</summary>
+    /// <summary>Skips a group that the form lacks. One that it holds may still be locked.</summary>
     private void InitGroup(string name, bool isOpen, PresetChoice choice, Action<Node, int> showCards)
     {
         var group = _targetForm.Child(name);
@@ -88,8 +91,9 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
             return;
         }
 
-        group.Require<PresetBar>("Open/Bar").Init(choice.GetFirst(World), choice.GetName, Select);
-        Select(choice.GetFirst(World));
+        var initialSlot = choice.GetInitialSlot(World);
+        group.Require<PresetBar>("Open/Bar").Init(initialSlot, choice.GetName, Select);
+        Select(initialSlot);
 
         void Select(int slot)
         {
@@ -98,13 +102,17 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
         }
     }
 
+    private static void SelectSkillSlot(Node places, int slot) => ShowSkills(places, Category.Active, slot);
+
+    private static void SelectPassiveSkillSlot(Node places, int slot) => ShowSkills(places, Category.Passive, slot);
+
     private static void ShowSkills(Node places, Category category, int slot) =>
         places.Require<SkillPlaces>().Show(SkillManager.Instance.GetSkillEquip(category, slot)?._skillIds ?? []);
 
-    private static void ShowPatterns(Node places, int slot) =>
+    private static void SelectPatternSlot(Node places, int slot) =>
         ShowCards(places, EquipManager.Instance.GetEquipSlot(Equip.eType.Pattern, slot)._equips, (place, idx) => PatternCard.Add(place, idx));
 
-    private static void ShowPets(Node places, int slot) =>
+    private static void SelectPetSlot(Node places, int slot) =>
         ShowCards(places, EquipManager.Instance.GetEquipSlot(Equip.eType.Pet, slot)._equips, (place, petId) =>
         {
             if (PetManager.Instance.GetData((int)petId) is { } pet)

@@ -9,7 +9,7 @@ public abstract class PresetChoice
     protected abstract int Current { get; set; }
 
     /// <summary>The slot remembered for the world, else the one in use.</summary>
-    public int GetFirst(DesignWorld.Data world) => Load(world) is > 0 and var slot ? slot : Current;
+    public int GetInitialSlot(DesignWorld.Data world) => Load(world) is > 0 and var slot ? slot : Current;
 
     public void Apply(int slot, DesignWorld.Data world)
     {

@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>What a stage outside the normal worlds would pay the player, without its random drops.</summary>
 public static class StageRewards
 {
+    /// <summary>The items for which a world is known, without counts.</summary>
+    public static IEnumerable<ItemReward> OfWorld(DesignWorld.Data world) => world._majorReward.Select(itemId => new ItemReward(itemId, 0));
+
     public static IEnumerable<ItemReward> OfFirstClear(DesignStage.Data stage) =>
         stage._firstRewardItemType.Zip(stage._firstRewardItemValue, (itemId, count) => new ItemReward(itemId, count));
 

@@ -8,6 +8,7 @@ namespace Brimoth;
 /// </summary>
 public static class WorldEntry
 {
+    private const int FirstWorldId = 1;
     private const int NotEnoughText = 46003;
     private const int ClearFirstText = 46077;
     private const int TooWeakText = 46119;
@@ -30,17 +31,18 @@ public static class WorldEntry
 
     public static bool CanPay(DesignWorld.Data world) => GetHeld(world) >= world._needItemValue;
 
-    /// <summary>How many entries the player can pay; none of those that cost nothing.</summary>
+    /// <summary>How many entries the player can pay; 0 for a world without an entry cost.</summary>
     public static int CountPayable(DesignWorld.Data world) =>
         world._needItemValue > 0 ? (int)Math.Min(GetHeld(world) / world._needItemValue, int.MaxValue - 1) : 0;
 
+    /// <summary>The world has a daily ad entry, and today's is unused.</summary>
     public static bool HasAdsEntry(DesignWorld.Data world) =>
         (world._worldMapType == WorldMapType.GuildBoss || TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(world._id))
         && Global.Instance._adsManager.GetAdsData((int)AdsData.eType.ticket, world._id)?.GetCount() is null or < 1;
 
     /// <summary>The world is open, and an entry can be paid or had for an advertisement.</summary>
-    public static bool IsWaiting(StageManager.ScheduleData schedule) =>
-        schedule._isActive && IsLevelReached(schedule._designWorld) && (CanPay(schedule._designWorld) || HasAdsEntry(schedule._designWorld));
+    public static bool CanEnter(StageManager.ScheduleData schedule) =>
+        schedule is { _isActive: true, _designWorld: var world } && IsLevelReached(world) && (CanPay(world) || HasAdsEntry(world));
 
     /// <summary>The number of the first stage that is not cleared, or of the last one when all are.</summary>
     public static int GetNextStage(int worldId) =>
@@ -49,11 +51,14 @@ public static class WorldEntry
     public static DesignStage.Data RequireStage(int worldId, int number) => TableManager.Require<DesignStage>().GetStage(worldId, number)
         ?? throw new KeyNotFoundException($"The world {worldId} has no stage {number}.");
 
+    /// <summary>Another world must be cleared first. The first world of the game never waits.</summary>
+    public static bool WaitsForOpeningWorld(DesignWorld.Data world) =>
+        world is { _openWorld: > 0, _id: not FirstWorldId } && !StageManager.Instance.IsClearWorld(world._openWorld);
+
     /// <summary>Names the world that must still be cleared before this one; null when there is none.</summary>
-    public static string? DescribeOpeningWorld(DesignWorld.Data world) =>
-        world._openWorld > 0 && !StageManager.Instance.IsClearWorld(world._openWorld)
-            ? Texts.Format(ClearFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(world._openWorld)._name))
-            : null;
+    public static string? DescribeOpeningWorld(DesignWorld.Data world) => WaitsForOpeningWorld(world)
+        ? Texts.Format(ClearFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(world._openWorld)._name))
+        : null;
 
     public static bool CheckOpeningWorld(DesignWorld.Data world)
     {
@@ -80,7 +85,7 @@ public static class WorldEntry
             && StageManager.Instance.IsOpen(stage);
     }
 
-    /// <summary>The entry is paid with the win, which the server would refuse.</summary>
+    /// <summary>The entry is charged with the win, so the server would refuse a win that can't be paid.</summary>
     public static bool CheckCost(DesignWorld.Data world) => Check(CanPay(world), NotEnoughText);
 
     /// <param name="isAds">Set at every entry: an earlier ad entry may have been cancelled at the choice of presets.</param>

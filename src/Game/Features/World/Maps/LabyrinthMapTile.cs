@@ -22,24 +22,26 @@ public sealed class LabyrinthMapTile : Component
 
     public void Init(DesignLabyrinthStageMap.Data mapRow, int cell, CalcEventLabyrinthData run)
     {
-        (_row, _cell, _cellType, _cellValue) = (mapRow.mapRow, cell, (CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
+        (_row, _cell) = (mapRow.mapRow, cell);
+        (_cellType, _cellValue) = ((CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
         Node.Name = $"{_row}-{_cell}";
 
         // A hash of the place, so that the looks are scattered and the same at every visit.
         Node.SetIcon("OffTile", Hedges[PositionIdx * PositionIdx / Hedges.Length % Hedges.Length]);
         Node.SetActive("Exit", _cellType == CellType.Exit);
-        ShowContent(run);
+        SetCellInfo(run);
     }
 
     public bool IsBeside(LabyrinthMapTile other) => Math.Abs(_row - other._row) + Math.Abs(_cell - other._cell) == 1;
 
-    /// <param name="isHinted">A first step may go here.</param>
-    public void UpdateState(bool isOpen, bool isHinted)
+    public void UpdateState(bool isOpen)
     {
         Node.SetActive("OnTile", isOpen);
         Node.SetActive("OffTile", !isOpen);
-        Node.SetActive("MoveTile", isHinted);
     }
+
+    /// <summary>Hints that the first step may go here.</summary>
+    public void SetMoveTile(bool isShow) => Node.SetActive("MoveTile", isShow);
 
     /// <summary>It has just been opened. Treasures have a popup in place of an effect.</summary>
     public void ShowEffect()
@@ -54,7 +56,7 @@ public sealed class LabyrinthMapTile : Component
         }
     }
 
-    private void ShowContent(CalcEventLabyrinthData run)
+    private void SetCellInfo(CalcEventLabyrinthData run)
     {
         var floor = run._designLabyrinthStage;
         switch (_cellType)
@@ -64,19 +66,24 @@ public sealed class LabyrinthMapTile : Component
                 Node.SetAmount("OffTile/Ap", run._designLabyrinth.needItem, _cellValue);
                 break;
             case CellType.MainReward when floor.mainRewardItemType > 0:
-                ShowItem(floor.mainRewardItemType, floor.mainRewardItemValue);
-                Node.SetActive("OffTile/Item/Shine", true);
+                SetMainReward(floor);
                 break;
             case CellType.Treasure when !floor.isPrefixed:
                 Node.SetActive("OffTile/Treasure", true);
                 break;
             case CellType.Treasure when run.GetPrefixedRewardSlot(PositionIdx) is > 0 and var slot:
-                ShowItem(floor.rewardItemType[slot - 1], floor.rewardItemValue[slot - 1]);
+                SetCellPrefixedInfo(floor.rewardItemType[slot - 1], floor.rewardItemValue[slot - 1]);
                 break;
         }
     }
 
-    private void ShowItem(int itemId, long count)
+    private void SetMainReward(DesignLabyrinthStage.Data floor)
+    {
+        SetCellPrefixedInfo(floor.mainRewardItemType, floor.mainRewardItemValue);
+        Node.SetActive("OffTile/Item/Shine", true);
+    }
+
+    private void SetCellPrefixedInfo(int itemId, long count)
     {
         Node.SetActive("OffTile/Item", true);
         Node.SetAmount("OffTile/Item", itemId, count);

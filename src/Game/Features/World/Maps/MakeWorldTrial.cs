@@ -34,7 +34,7 @@ public sealed class MakeWorldTrial : Component
             FocusOnArrival(first);
         }
 
-        // Only now: the tiles have shown what was new.
+        // Marks all trials as seen, so it must come after the tiles have read their new marks.
         Stages.UpdateTrialNew();
     }
 
@@ -45,6 +45,18 @@ public sealed class MakeWorldTrial : Component
         if (!IsComingSoon(worldId))
         {
             PopupManager.Open<PopupStageInfo>().InitPopup(worldId);
+        }
+    }
+
+    private static void UpdateStage(DesignWorld.Data world, Node tile)
+    {
+        var isComingSoon = IsComingSoon(world._id);
+        tile.SetActive("ComingSoon", isComingSoon);
+        tile.SetActive("Progress", !isComingSoon);
+        if (!isComingSoon)
+        {
+            ShowBoss(tile, world);
+            ShowProgress(tile, world._id);
         }
     }
 
@@ -70,7 +82,7 @@ public sealed class MakeWorldTrial : Component
 
         tile.SetGauge("Progress", best, stages.GetLastStage(worldId));
         tile.SetActive("New", Stages.IsTrialNew(worldId));
-        tile.SetActive("CanTry", stages.GetStage(worldId, best + 1)?._minBattlePoint <= PartyManager.Instance.GetCurrentPartyBattleStat());
+        tile.SetActive("CanTry", stages.GetStage(worldId, best + 1) is { } next && !WorldEntry.IsTooWeakFor(next));
     }
 
     private void SetupWorld(DesignWorld.Data world)
@@ -84,12 +96,7 @@ public sealed class MakeWorldTrial : Component
         tile.Require<UIButton>().NormalImage = picture._image;
         tile.SetText("Name", world._name);
         tile.OnClick("", () => SelectStage(world._id));
-        var isComingSoon = tile.SetActive("ComingSoon", IsComingSoon(world._id));
-        if (tile.SetActive("Progress", !isComingSoon))
-        {
-            ShowBoss(tile, world);
-            ShowProgress(tile, world._id);
-        }
+        UpdateStage(world, tile);
     }
 
     /// <summary>On the trial that the player comes back from, else on the first.</summary>

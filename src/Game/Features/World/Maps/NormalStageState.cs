@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A stage of a normal world as it stands for the player.</summary>
+/// <summary>A stage of a normal world with the player's progress in it.</summary>
 /// <param name="IsHere">The stage played last in its line of worlds.</param>
 public sealed record NormalStageState(DesignStage.Data Row, bool IsHere)
 {
@@ -19,6 +19,6 @@ public sealed record NormalStageState(DesignStage.Data Row, bool IsHere)
 
     public bool HasFirstRewards => Row._firstRewardItemType.Count > 0 && StageManager.Instance.GetStageReward(Row._id) is null;
 
-    /// <summary>A fight there can end in a win, after which the hero may go on by himself.</summary>
+    /// <summary>A fight there can still end in a win, so auto advance applies.</summary>
     public bool CanBeWon => HasBoss ? !IsCleared || HasFirstRewards : AsksConquest;
 }

@@ -8,9 +8,7 @@ public sealed class PopupAdventureMap : PopupBase
     /// <param name="returnStageId">The stage that the player comes from, whose list opens again; 0 for none.</param>
     public void InitPopup(int returnStageId)
     {
-        var worlds = TableManager.Require<DesignWorld>()._adventureWorldList;
-        worlds.ForEach(AddWorld);
-        Node.Require<CurrencyBar>("MoneyPosition").Show(worlds.Select(world => world._needItemType));
+        MakeWorld();
         if (TableManager.Require<DesignStage>().GetData(returnStageId) is { } stage)
         {
             SelectWorld(stage._worldId);
@@ -18,6 +16,13 @@ public sealed class PopupAdventureMap : PopupBase
     }
 
     private static void SelectWorld(int worldId) => PopupManager.Open<PopupAdventureStageInfo>().InitPopup(worldId);
+
+    private void MakeWorld()
+    {
+        var worlds = TableManager.Require<DesignWorld>()._adventureWorldList;
+        worlds.ForEach(AddWorld);
+        Node.Require<CurrencyBar>("MoneyPosition").Show(worlds.Select(world => world._needItemType));
+    }
 
     private void AddWorld(DesignWorld.Data world)
     {

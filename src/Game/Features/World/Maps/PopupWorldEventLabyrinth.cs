@@ -8,13 +8,14 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     private const int LeaveFloorText = 46178;
     private const int FloorText = 46179;
     private const int ClearRewardText = 46180;
+    private const string FloorColor = "FFD86B";
     private const float WalkSeconds = 0.15f;
     private const float ClosedSeconds = 0.1f;
 
     private static readonly (Key Key, int Rows, int Cells)[] Arrows =
         [(Key.Left, 0, -1), (Key.Right, 0, 1), (Key.Up, 1, 0), (Key.Down, -1, 0)];
 
-    /// <summary>Of the floor that is shown: after the exit, still the old one until the hedges have closed.</summary>
+    /// <summary>The tiles on screen. After the exit they show the old floor until the hedges have closed.</summary>
     private readonly Dictionary<(int Row, int Cell), LabyrinthMapTile> _mapList = [];
 
     private CalcEventLabyrinthData _data = null!;
@@ -24,6 +25,8 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     private static EventLabyrinthManager Labyrinths => Global.Instance._eventLabyrinthManager;
 
     private DesignLabyrinth.Data Labyrinth => _data._designLabyrinth;
+
+    private bool IsOnTop => PopupManager.Instance.GetTopPopup() == Node && !MsgBox.Instance.CheckOpenPopup();
 
     private Node AniRoot => Node.Require("AniRoot");
 
@@ -54,7 +57,7 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         }
     }
 
-    /// <summary>The step to that cell is stored.</summary>
+    /// <summary>Shows a step that the server has confirmed.</summary>
     /// <param name="rewardSlotIdx">The treasure that it found, from 1; 0 for none.</param>
     /// <param name="isFirstMove">The cell was closed until now.</param>
     public void Ack(int row, int cell, int rewardSlotIdx, bool isFirstMove)
@@ -87,17 +90,20 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         ShowReward(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue);
     }
 
-    /// <summary>Developers may walk with the arrow keys.</summary>
     protected override void OnUpdate()
     {
-        if (!GameStart.Options.IsDev)
+        if (GameStart.Options.IsDev)
         {
-            return;
+            UpdateKey();
         }
+    }
 
+    /// <summary>Developers may walk with the arrow keys.</summary>
+    private void UpdateKey()
+    {
         foreach (var (key, rows, cells) in Arrows)
         {
-            if (App.Input.IsReleased(key) && PopupManager.Instance.GetTopPopup() == Node && !MsgBox.Instance.CheckOpenPopup()
+            if (App.Input.IsReleased(key) && IsOnTop
                 && _mapList.TryGetValue((_characterTile._row + rows, _characterTile._cell + cells), out var tile))
             {
                 SelectTile(tile, button: null);
@@ -123,7 +129,8 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         var position = Labyrinths.GetLastPosition(Labyrinth.id);
         _characterTile = _mapList[(EventLabyrinthData.GetPositionX(position), EventLabyrinthData.GetPositionY(position))];
         Marker.WorldPosition = _characterTile.Node.WorldPosition;
-        AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} · [FFD86B]{Texts.Format(FloorText, _data.GetStageCount())}[-]");
+        var floor = Texts.Format(FloorText, _data.GetStageCount());
+        AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} · [{FloorColor}]{floor}[-]");
         UpdateMap();
         UpdateClearReward();
     }
@@ -132,7 +139,8 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     {
         foreach (var ((row, cell), tile) in _mapList)
         {
-            tile.UpdateState(_data.IsOpen(row, cell), isHinted: _data.PastRoadCount() == 0 && tile.IsBeside(_characterTile));
+            tile.UpdateState(_data.IsOpen(row, cell));
+            tile.SetMoveTile(_data.PastRoadCount() == 0 && tile.IsBeside(_characterTile));
         }
     }
 
@@ -150,7 +158,9 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
             .Show(Labyrinth.clearRewardItemType, Labyrinth.clearRewardItemValue, _data.IsClearReward());
         if (!_data.IsClearReward())
         {
-            panel.SetActive("Progress", !panel.SetActive("GetBtn", floorsPassed >= Labyrinth.clearRewardStage));
+            var isDue = floorsPassed >= Labyrinth.clearRewardStage;
+            panel.SetActive("GetBtn", isDue);
+            panel.SetActive("Progress", !isDue);
             panel.SetGauge("Progress", floorsPassed, Labyrinth.clearRewardStage);
         }
     }
@@ -180,13 +190,15 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         }
         else if (tile._cellType == CellType.Exit)
         {
-            MsgBox.Confirm(Texts.Get(LeaveFloorText), () => RequestMove(tile, button: null));
+            AskExit(tile);
         }
         else
         {
             RequestMove(tile, button);
         }
     }
+
+    private void AskExit(LabyrinthMapTile exit) => MsgBox.Confirm(LeaveFloorText, () => RequestMove(exit, button: null));
 
     private void RequestMove(LabyrinthMapTile tile, UIButton? button)
     {
@@ -212,6 +224,8 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     private void StartStageChange(Node root)
     {
         MakeMap();
-        AnimationSequence.Add(root).PlaySequence("Ani_Popup_WorldEventLabyrinth_Open", ClosedSeconds, _ => _isChangingFloor = false);
+        AnimationSequence.Add(root).PlaySequence("Ani_Popup_WorldEventLabyrinth_Open", ClosedSeconds, EndStageChange);
     }
+
+    private void EndStageChange(Node root) => _isChangingFloor = false;
 }

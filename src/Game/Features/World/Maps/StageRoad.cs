@@ -29,7 +29,12 @@ public sealed class StageRoad : Component
 
     private static void ShowStop(Node stop, NormalStageState stage)
     {
-        stop.SetIcon("Disc", !stage.IsOpen ? "skill-slate" : stage.HasBoss ? "skill-coral" : "skill-sky");
+        stop.SetIcon("Disc", stage switch
+        {
+            { IsOpen: false } => "skill-slate",
+            { HasBoss: true } => "skill-coral",
+            _ => "skill-sky",
+        });
         stop.SetIcon("Portrait", stage.Row._sprite);
         stop.SetColor("Portrait", stage.IsOpen ? Color.White : Shadowed);
         stop.SetText("Number", StageNames.Number(stage.Row));

@@ -102,7 +102,7 @@ public sealed class WorldMapSamples : IScreenSamples
     private static void ReturnFromFirstClear(HeadlessGame game)
     {
         (Global.Instance._returnStageId, StageManager.Instance._isFirstClear) = (WorldEntry.RequireStage(Ice, 1)._id, true);
-        BattleReturn.ToTrialMap();
+        BattleReturn.GotoTrialMap();
         game.Until(() => game.App.Scenes.Current == "World", "the trial map is shown");
         game.Watch(0.7f);
     }

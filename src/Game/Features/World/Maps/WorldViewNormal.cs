@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
 public sealed class WorldViewNormal : WorldViewBase
 {
-    private const int FirstWorldId = 1;
+    private static readonly NormalWorldType[] HarderLines = [NormalWorldType.Normal2, NormalWorldType.Normal3];
 
     /// <summary>The stage played last in the line of worlds that is shown.</summary>
     private int _curStageId;
@@ -39,7 +39,7 @@ public sealed class WorldViewNormal : WorldViewBase
         {
             NormalStageRow.Show(row, stage);
             row.OnClick("Button", () => SelectStage(stage));
-            row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").Show(stage.Row));
+            row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").ShowDetailInfo(stage.Row));
         });
         FocusStage(_stages.Find(stage => stage.IsHere) ?? _stages[0]);
     }
@@ -47,6 +47,7 @@ public sealed class WorldViewNormal : WorldViewBase
     /// <summary>Keeps the selection and the auto advance, which the win that caused this may be waiting to use.</summary>
     public override void UpdateStageClear()
     {
+        UpdateWorldOpenAlert();
         Road.Show(_stages, FocusStage);
         foreach (var (row, stage) in List.Rows.Zip(_stages))
         {
@@ -61,10 +62,10 @@ public sealed class WorldViewNormal : WorldViewBase
         switch (btn.Node.Name)
         {
             case "Left":
-                Turn(-1);
+                ShowNeighbour(-1);
                 break;
             case "Right":
-                Turn(1);
+                ShowNeighbour(1);
                 break;
             case "Move" or "ConquestStart":
                 Move();
@@ -83,15 +84,20 @@ public sealed class WorldViewNormal : WorldViewBase
 
     private void InitWorldFilter(NormalWorldType first)
     {
-        foreach (var line in (NormalWorldType[])[NormalWorldType.Normal2, NormalWorldType.Normal3])
+        UpdateWorldOpenAlert();
+        var filter = Node.Require<RadioGroup>("WorldFilter");
+        filter.Init(NameOf(first), SelectFilter, isImmediate: true, defaultSelect: false);
+        filter.ManualSelectMenu(NameOf(first));
+    }
+
+    /// <summary>Shows the tabs of the harder lines once they are open, with a red dot until the player has been there.</summary>
+    private void UpdateWorldOpenAlert()
+    {
+        foreach (var line in HarderLines)
         {
             Node.SetActive($"WorldFilter/{NameOf(line)}", Stages.IsOpenNormalWorld(line));
             Node.SetActive($"WorldFilter/{NameOf(line)}/Off/New", !Stages.IsNormalWorldOpenAlert(line));
         }
-
-        var filter = Node.Require<RadioGroup>("WorldFilter");
-        filter.Init(NameOf(first), SelectFilter, isImmediate: true, defaultSelect: false);
-        filter.ManualSelectMenu(NameOf(first));
     }
 
     private void SelectFilter(string select)
@@ -110,7 +116,7 @@ public sealed class WorldViewNormal : WorldViewBase
     private DesignWorld.Data? Neighbour(int step) =>
         TableManager.Require<DesignWorld>().GetNormalWorldOrder(_world.GetNormalWorldType(), _world._order + step);
 
-    private void Turn(int step)
+    private void ShowNeighbour(int step)
     {
         _world = Neighbour(step) ?? _world;
         MakeList();
@@ -125,10 +131,15 @@ public sealed class WorldViewNormal : WorldViewBase
     private void SelectStage(NormalStageState stage)
     {
         _selected = stage;
-        Road.Select(stage.Row);
+        UpdateStageSelect();
+    }
+
+    private void UpdateStageSelect()
+    {
+        Road.Select(_selected.Row);
         foreach (var (row, listed) in List.Rows.Zip(_stages))
         {
-            row.SetActive("Select", listed == stage);
+            row.SetActive("Select", listed == _selected);
         }
 
         UpdateMoveButton();
@@ -157,7 +168,7 @@ public sealed class WorldViewNormal : WorldViewBase
         // Compared with the stage in play, not the one played last: from an event world that one is a real move.
         var stage = _selected.Row;
         if (WorldEntry.CheckNotInPlay(stage) && WorldEntry.CheckOpen(stage) && WorldEntry.CheckPower(stage)
-            && (_world._id == FirstWorldId || WorldEntry.CheckOpeningWorld(_world)))
+            && WorldEntry.CheckOpeningWorld(_world))
         {
             Stages._isNormalAutoNextStage = Stages._checkNormalAutoNextStage;
             Stages.SetLastPlayStage(stage._id);

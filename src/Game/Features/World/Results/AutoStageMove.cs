@@ -44,8 +44,9 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         }
 
         _waiting = null;
-        var (stages, stageId) = (StageManager.Instance, battle._designStage._id);
-        if (isWin && stages.GetAutoNextStage(battle._designWorld) == (true, true))
+        var stages = StageManager.Instance;
+        var stageId = battle._designStage._id;
+        if (isWin && stages.IsAutoNextStageOn(battle._designWorld))
         {
             TellIfTooWeak(stageId);
         }
@@ -70,11 +71,10 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         }
     }
 
-    /// <summary>The switch turns itself off and hides then, which needs a reason.</summary>
+    /// <summary>Auto advance is about to turn itself off, and the player should know why.</summary>
     private static void TellIfTooWeak(int wonStageId)
     {
-        var table = TableManager.Require<DesignStage>();
-        if (table.GetNextStageId(wonStageId) is [var nextId, ..] && table.GetData(nextId) is { } next && WorldEntry.IsTooWeakFor(next))
+        if (StageManager.FindNextStage(wonStageId) is { } next && WorldEntry.IsTooWeakFor(next))
         {
             InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(next._minBattlePoint)), duration: TooWeakSeconds);
         }
@@ -84,7 +84,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     private bool Request(BattleData battle, bool isWin)
     {
         (_waiting, _quietTime) = ((battle, isWin), 0);
-        var waits = IsPlayerBusy && StageManager.Instance.GetAutoNextStage(battle._designWorld) == (true, true);
+        var waits = IsPlayerBusy && StageManager.Instance.IsAutoNextStageOn(battle._designWorld);
         return !waits && MoveNow();
     }
 }

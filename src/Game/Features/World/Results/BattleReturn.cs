@@ -4,13 +4,13 @@ namespace Brimoth;
 public static class BattleReturn
 {
     /// <summary>To the normal stage that was played last.</summary>
-    public static void ToMain()
+    public static void GotoMain()
     {
         StageManager.Instance.BackLastPlayStage();
         ChangeScene("Main");
     }
 
-    public static void ToTrialMap()
+    public static void GotoTrialMap()
     {
         StageManager.Instance.BackLastPlayStage();
         ChangeScene("World");

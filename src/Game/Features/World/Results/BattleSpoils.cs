@@ -1,7 +1,7 @@
 namespace Brimoth;
 
-/// <summary>What the answer to a battle's report has brought, whichever call it was.</summary>
-/// <param name="Exp">Digits.</param>
+/// <summary>The rewards in the answer to a battle, a sweep or a claim, in one form for all those calls.</summary>
+/// <param name="Exp">The experience as decimal digits; it may exceed a long.</param>
 public sealed record BattleSpoils(
     bool IsWin, List<ItemReward> Rewards, List<ItemReward> RandomRewards, List<ItemReward> FirstClear, string Exp = "0")
 {
@@ -19,7 +19,7 @@ public sealed record BattleSpoils(
 
     public static BattleSpoils Empty(bool isWin) => new(isWin, [], [], []);
 
-    /// <summary>Shows what was had without a fight, summed by item.</summary>
+    /// <summary>Shows the rewards of a sweep or claim, summed by item.</summary>
     public void Announce()
     {
         var popup = PopupManager.Open<PopupMailGetAll>();

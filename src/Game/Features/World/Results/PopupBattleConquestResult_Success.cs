@@ -10,5 +10,5 @@ public sealed class PopupBattleConquestResult_Success : PopupResultBase
         PlayAndClose();
     }
 
-    protected override void GoOn() => AutoStageMove.Instance.After(_battleData, isWin: true);
+    protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);
 }

@@ -7,5 +7,5 @@ public sealed class PopupBattleDungeonBreakthrough_Fail : PopupOutcomeBase
 
     public void InitPopup(WWWData wwwData, BattleData battleData) => Present(battleData, OutcomeOf(wwwData, isWin: false), BackInText);
 
-    protected override void GoOn() => BattleReturn.ToMain();
+    protected override void Next() => BattleReturn.GotoMain();
 }

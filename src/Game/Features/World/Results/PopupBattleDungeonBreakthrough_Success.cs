@@ -11,7 +11,7 @@ public sealed class PopupBattleDungeonBreakthrough_Success : PopupResultBase
         PlayAndClose();
     }
 
-    protected override void GoOn()
+    protected override void Next()
     {
         if (_designStage.NextOpenStageId() is > 0 and var nextFloorId)
         {
@@ -19,7 +19,7 @@ public sealed class PopupBattleDungeonBreakthrough_Success : PopupResultBase
         }
         else
         {
-            BattleReturn.ToMain();
+            BattleReturn.GotoMain();
         }
     }
 }

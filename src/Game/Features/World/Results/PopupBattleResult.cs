@@ -34,11 +34,11 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         return false;
     }
 
-    protected override void GoOn()
+    protected override void Next()
     {
         if (!AutoNextStage())
         {
-            BattleReturn.ToMain();
+            BattleReturn.GotoMain();
         }
     }
 

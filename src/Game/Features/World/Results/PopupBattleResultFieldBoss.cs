@@ -7,21 +7,26 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
     public void InitPopup(BattleData battleData, List<ItemReward> firstRewards)
     {
         _battleData = battleData;
-        var stages = TableManager.Require<DesignStage>();
-        var next = stages.GetNextStageId(_designStage._id) is [var nextId, ..] ? stages.Require(nextId) : _designStage;
-        var world = TableManager.Require<DesignWorld>().Require(next._worldId);
+        var next = StageManager.FindNextStage(_designStage._id) ?? _designStage;
         Node.SetText("AniRoot/StageLabel", StageNames.Of(next));
         Node.SetActive("AniRoot/Opened", next != _designStage);
         Node.SetActive("AniRoot/Ended", next == _designStage);
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
+        ShowRewards(firstRewards, next.GetDesignWorld()!);
+        PlayAndClose();
+    }
 
+    protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);
+
+    private void ShowRewards(List<ItemReward> firstRewards, DesignWorld.Data nextWorld)
+    {
         var reward = Node.Require("AniRoot/Reward");
         if (reward.SetActive("FirstClearReward", firstRewards.Count > 0))
         {
             reward.Require<RewardRow>("FirstClearReward/Cards").Show(firstRewards);
         }
 
-        if (reward.SetActive("11_WorldClearReward", world._worldMapType == DesignWorld.Data.WorldMapType.Normal2))
+        if (reward.SetActive("11_WorldClearReward", nextWorld._worldMapType == DesignWorld.Data.WorldMapType.Normal2))
         {
             var room = TreasureManager.Instance.MaxTreasureCount();
             reward.SetText("11_WorldClearReward/BeforeCount", $"{room:N0}");
@@ -29,8 +34,5 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         }
 
         reward.Require<UIGrid>().Reposition();
-        PlayAndClose();
     }
-
-    protected override void GoOn() => AutoStageMove.Instance.After(_battleData, isWin: true);
 }

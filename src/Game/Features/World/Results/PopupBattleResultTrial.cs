@@ -5,5 +5,5 @@ public sealed class PopupBattleResultTrial : PopupTrialResultBase
 {
     public void InitPopup(WWWBattleStageTrial call, BattleData battleData) => PresentTrial(call, call.GetAck(), battleData);
 
-    protected override void GoOn() => BattleReturn.ToTrialMap();
+    protected override void Next() => BattleReturn.GotoTrialMap();
 }

@@ -5,5 +5,5 @@ public sealed class PopupBattleResultTrialTower : PopupTrialResultBase
 {
     public void InitPopup(WWWBattleStageTrialTower call, BattleData battleData) => PresentTrial(call, call.GetAck(), battleData);
 
-    protected override void GoOn() => BattleReturn.ToMain();
+    protected override void Next() => BattleReturn.GotoMain();
 }

@@ -24,10 +24,10 @@ public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
             (row, standing) => FillRow(row, standing, myRank));
     }
 
-    protected override void GoOn()
+    protected override void Next()
     {
         WorldBossManager.Instance.Clear();
-        BattleReturn.ToMain();
+        BattleReturn.GotoMain();
     }
 
     private static void FillRow(Node row, BattleWorldBoss.Standing standing, int myRank)

@@ -11,5 +11,5 @@ public sealed class PopupDeathNotice : PopupResultBase
         StartCountdown("AniRoot/CountLabel", RisesInText);
     }
 
-    protected override void GoOn() => AutoStageMove.Instance.AfterDeath(_battleData);
+    protected override void Next() => AutoStageMove.Instance.AfterDeath(_battleData);
 }

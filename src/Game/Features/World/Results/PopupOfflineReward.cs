@@ -13,7 +13,7 @@ public sealed class PopupOfflineReward : PopupBase
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
-        Node.SetText("InfoLabel/TimeInfoLabel", TimeAwayText, time / 60, time % 60);
+        Node.SetText("InfoLabel/TimeInfoLabel", TimeAwayText, time / TimeSpan.MinutesPerHour, time % TimeSpan.MinutesPerHour);
         Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         ResultHero.Add(Node.Require("Camp"), isCheering: true);

@@ -20,7 +20,12 @@ public abstract class PopupOutcomeBase : PopupResultBase
     /// <summary>The parent of what a screen shows of its own.</summary>
     protected Node Body => Node.Require("AniRoot/Body");
 
-    protected static Outcome OutcomeOf(WWWData call, bool isWin) => !call.IsApplied ? Outcome.Refused : isWin ? Outcome.Win : Outcome.Lose;
+    protected static Outcome OutcomeOf(WWWData call, bool isWin) => (call.IsApplied, isWin) switch
+    {
+        (false, _) => Outcome.Refused,
+        (true, true) => Outcome.Win,
+        (true, false) => Outcome.Lose,
+    };
 
     protected void Present(BattleData battle, Outcome outcome, int countdownTextId = ClosesInText)
     {

@@ -18,7 +18,7 @@ public abstract class PopupResultBase : PopupBase
         // A change of scene that has begun meanwhile decides where the player goes.
         if (!SceneDirector.Instance.IsChangeScene())
         {
-            GoOn();
+            Next();
         }
     }
 
@@ -34,7 +34,8 @@ public abstract class PopupResultBase : PopupBase
         }
     }
 
-    protected abstract void GoOn();
+    /// <summary>The final action: resumes the fight, or leaves it.</summary>
+    protected abstract void Next();
 
     /// <summary>Counts the seconds down in that label, and then closes.</summary>
     protected void StartCountdown(string labelPath, int textId)

@@ -1,30 +1,25 @@
+using static Brimoth.Harness.WorldSamples;
+
 namespace Brimoth.Harness;
 
 public sealed class ResultSamples : IScreenSamples
 {
     private const int NormalWorld = 1;
     private const int SecondLineWorld = 6;
-    private const int BossWorld = 31;
-    private const int TrialTowerWorld = 81;
-    private const int TrialWorld = 91;
-    private const int DungeonWorld = 131;
-    private const int WorldBossWorld = 141;
-    private const int WaveWorld = 161;
-    private const int TowerWorld = 201;
 
     public IEnumerable<Sample> All =>
     [
-        Ended<PopupBattleResult>("Boss", BossWorld, Win),
-        Ended<PopupBattleResult>("Tower", TowerWorld, Win),
-        Ended<PopupBattleResult>("Waves", WaveWorld, game => game.Battle!.GameEndWinEffect()),
-        Ended<PopupBattleResult>("Lost", BossWorld, Lose),
-        Ended<PopupBattleResult>("Refused", BossWorld, WinRefused) with { Then = game => game.Back() },
-        Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),
-        Ended<PopupBattleResultTrial>("", TrialWorld, Win, stage: 5),
-        Ended<PopupBattleResultTrialTower>("", TrialTowerWorld, Win),
-        Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, FightAndLose),
-        Ended<PopupBattleDungeonBreakthrough_Success>("", DungeonWorld, Win),
-        Ended<PopupBattleDungeonBreakthrough_Fail>("", DungeonWorld, Lose),
+        Ended<PopupBattleResult>("Boss", Boss, Win),
+        Ended<PopupBattleResult>("Tower", Tower, Win),
+        Ended<PopupBattleResult>("Waves", Marches, game => game.Battle!.GameEndWinEffect()),
+        Ended<PopupBattleResult>("Lost", Boss, Lose),
+        Ended<PopupBattleResult>("Refused", Boss, WinRefused) with { Then = game => game.Back() },
+        Ended<PopupBattleEnd>("Waiting", Tower, WinSlowly),
+        Ended<PopupBattleResultTrial>("", Trial, Win, stage: 5),
+        Ended<PopupBattleResultTrialTower>("", TrialTower, Win),
+        Ended<PopupBattleResultWorldBoss>("", WorldBoss, FightAndLose),
+        Ended<PopupBattleDungeonBreakthrough_Success>("", Dungeon, Win),
+        Ended<PopupBattleDungeonBreakthrough_Fail>("", Dungeon, Lose),
         Ended<PopupBattleConquestResult_Success>("", NormalWorld, Win),
         Ended<PopupBattleConquestResult_Fail>("", NormalWorld, Lose),
         Ended<PopupBattleResultFieldBoss>("", NormalWorld, BeatFieldBoss, stage: 3),
@@ -50,7 +45,7 @@ public sealed class ResultSamples : IScreenSamples
             Prepare = call => call.OpenWayTo(StageId(worldId, stage)),
         };
 
-    private static int StageId(int worldId, int stage) => TableManager.Require<DesignStage>().GetStage(worldId, stage)!._id;
+    private static int StageId(int worldId, int stage) => WorldEntry.RequireStage(worldId, stage)._id;
 
     private static void Win(HeadlessGame game) => game.Battle!.GameEndPrev(isWin: true);
 

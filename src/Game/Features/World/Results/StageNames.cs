@@ -4,10 +4,15 @@ namespace Brimoth;
 public static class StageNames
 {
     /// <summary>"2-5" in a normal world, the number alone in others, and empty in a world of one stage.</summary>
-    public static string Number(DesignStage.Data stage) =>
-        stage.GetDesignWorld() is { } world && world.IsNormalWorld() ? $"{world._order}-{stage._stage}"
-        : TableManager.Require<DesignStage>().GetLastStage(stage._worldId) > 1 ? $"{stage._stage}"
-        : "";
+    public static string Number(DesignStage.Data stage)
+    {
+        if (stage.GetDesignWorld() is { } world && world.IsNormalWorld())
+        {
+            return $"{world._order}-{stage._stage}";
+        }
+
+        return TableManager.Require<DesignStage>().GetLastStage(stage._worldId) > 1 ? $"{stage._stage}" : "";
+    }
 
     public static string World(DesignStage.Data stage) => Texts.Get(TableManager.Require<DesignWorld>().Require(stage._worldId)._name);
 

@@ -6,7 +6,7 @@ public sealed class FloorColumn : Component
     private const int FloorText = 20211;
 
     /// <summary>Below and above the highest floor that is cleared.</summary>
-    private const int ShowFloorCount = 20;
+    private const int _showFloorCount = 20;
 
     private List<int> _floors = [];
 
@@ -17,8 +17,8 @@ public sealed class FloorColumn : Component
     public void Init(int worldId, Action<int> select)
     {
         var cleared = StageManager.Instance.GetLastStage(worldId);
-        var lowest = Math.Max(cleared - ShowFloorCount, 1);
-        var highest = Math.Min(cleared + ShowFloorCount, TableManager.Require<DesignStage>().GetLastStage(worldId));
+        var lowest = Math.Max(cleared - _showFloorCount, 1);
+        var highest = Math.Min(cleared + _showFloorCount, TableManager.Require<DesignStage>().GetLastStage(worldId));
         _floors = [.. Enumerable.Range(lowest, highest - lowest + 1).Reverse()];
         List.Fill(_floors, (row, floor) =>
         {

@@ -36,7 +36,7 @@ public abstract class PopupStageSelectBase : PopupBase
 
     protected abstract void UpdateSelectInfo();
 
-    /// <summary>Title, entry item and help.</summary>
+    /// <summary>Takes the world, and shows its title, entry item and help button.</summary>
     protected void ShowWorld(int worldId)
     {
         _designWorld = TableManager.Require<DesignWorld>().Require(worldId);

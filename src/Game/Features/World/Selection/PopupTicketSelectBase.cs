@@ -23,7 +23,8 @@ public abstract class PopupTicketSelectBase(string adsTag) : PopupStageSelectBas
     protected override void UpdateSelectInfo()
     {
         var isOpen = Stages.IsOpen(SelectedStage);
-        var hasCost = Node.SetActive("Buttons/StartBtn", _designWorld._needItemType > 0);
+        var hasCost = _designWorld._needItemType > 0;
+        Node.SetActive("Buttons/StartBtn", hasCost);
         Node.SetActive("Buttons/StartBtn_NoNeedItem", !hasCost);
         Node.SetOn("Buttons/StartBtn_NoNeedItem", isOpen);
         if (hasCost)

@@ -19,15 +19,16 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
     public override void InitPopup(int worldId)
     {
         base.InitPopup(worldId);
-        var isScarecrow = Node.SetActive("Buttons/RewardButton", _designWorld.IsScarecrow());
+        var isScarecrow = _designWorld.IsScarecrow();
+        Node.SetActive("Buttons/RewardButton", isScarecrow);
         Node.SetActive("Window/Front/MaxDeal", isScarecrow);
         Node.SetActive("Window/Front/StageSelect", !isScarecrow);
         Node.SetText("NeedDesc", _designWorld._needItemType > 0 ? Texts.Format(EntryCostText, _designWorld._needItemValue) : "");
         Node.OnClick("Buttons/RewardButton", () => PopupManager.Open<PopupWorldEventBoss_DealReward>().InitPopup(worldId));
 
         _lastPlayStage = WorldEntry.GetNextStage(worldId);
-        Node.OnClick("Window/Front/StageSelect/SelectLeftAll", () => FocusStage(_selectStage > _lastPlayStage ? _lastPlayStage : 1));
-        Node.OnClick("Window/Front/StageSelect/SelectRightAll", () => FocusStage(_selectStage < _lastPlayStage ? _lastPlayStage : StageCount));
+        Node.OnClick("Window/Front/StageSelect/SelectLeftAll", SelectLeftAll);
+        Node.OnClick("Window/Front/StageSelect/SelectRightAll", SelectRightAll);
         FocusStage(_lastPlayStage);
         UpdateNew();
     }
@@ -51,17 +52,24 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         ShowRewards(stage);
     }
 
+    /// <summary>Like the other far arrow, it stops at the player's stage before it goes to the end.</summary>
+    private void SelectLeftAll() => FocusStage(_selectStage > _lastPlayStage ? _lastPlayStage : 1);
+
+    private void SelectRightAll() => FocusStage(_selectStage < _lastPlayStage ? _lastPlayStage : StageCount);
+
     /// <summary>A scarecrow whose fight pays nothing shows its damage rewards instead.</summary>
     private void ShowRewards(DesignStage.Data stage)
     {
         var rewards = Node.Require<RewardRow>("Reward/Grid");
         rewards.ShowNextWin(stage);
-        var pays = rewards.Node.ChildCount > 0;
-        var isFirst = stage._firstRewardItemType.Count > 0 && !Stages.IsClear(stage);
-        Node.ShowOnly($"Reward/Title/{(!pays ? "DealReward" : isFirst ? "FirstClearReward" : "ClearReward")}");
-        if (!pays)
+        if (rewards.Node.ChildCount == 0)
         {
-            rewards.Show(_designWorld._majorReward.Select(itemId => new ItemReward(itemId, 0)));
+            rewards.Show(StageRewards.OfWorld(_designWorld));
+            Node.ShowOnly("Reward/Title/DealReward");
+            return;
         }
+
+        var isFirstClear = stage._firstRewardItemType.Count > 0 && !Stages.IsClear(stage);
+        Node.ShowOnly(isFirstClear ? "Reward/Title/FirstClearReward" : "Reward/Title/ClearReward");
     }
 }

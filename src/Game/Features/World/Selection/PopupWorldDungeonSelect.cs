@@ -15,12 +15,16 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
 
     private WorldMapType Kind => _designWorld._worldMapType;
 
+    /// <summary>A world of patterns starts with a record of its first wave, which has a play count of 0.</summary>
+    private bool HasNeverFought =>
+        Stages.IsClearCount(_designWorld._id) == 1 && Stages.GetStageClearCount(_designWorld._id, LastCleared) == 0;
+
     public void InitPopup(int worldId)
     {
         ShowWorld(worldId);
         InitButtons();
         FocusStage(WorldEntry.GetNextStage(worldId));
-        if (Kind == WorldMapType.Pattern && Stages.IsClearCount(worldId) == 1 && Stages.GetStageClearCount(worldId, LastCleared) == 0)
+        if (Kind == WorldMapType.Pattern && HasNeverFought)
         {
             MsgBox.Notice(FirstWaveText);
         }
@@ -40,13 +44,20 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         Node.SetActive("InfoBtn", stage._rewardItemSeed.Count > 0);
         Node.SetOn("Buttons/StartBtn_NoNeedItem", isOpen);
         Node.Require<EntryButton>("Buttons/StartBtn_NolimitItem").Show(_designWorld, isOpen);
+        ShowRewards(stage);
+    }
+
+    private void ShowRewards(DesignStage.Data stage)
+    {
         switch (Kind)
         {
             case WorldMapType.Pattern:
                 ShowPatternChances(Node.ShowOnly("Reward/Kinds/PatternDungeonReward"), stage);
                 break;
             case WorldMapType.Passive:
-                ShowPassiveRewards(Node.ShowOnly("Reward/Kinds/NormalReward"), stage);
+                var panel = Node.ShowOnly("Reward/Kinds/NormalReward");
+                panel.Require<RewardRow>("ItemCardPosition").ShowNextWin(stage);
+                UpdateRandomRewardGrade(panel, stage);
                 break;
             default:
                 Node.ShowOnly("Reward/Kinds/DailyReward").Require<RewardRow>("ItemCardPosition").Show(stage.GetRewardList());
@@ -70,9 +81,8 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         });
     }
 
-    private static void ShowPassiveRewards(Node panel, DesignStage.Data stage)
+    private static void UpdateRandomRewardGrade(Node panel, DesignStage.Data stage)
     {
-        panel.Require<RewardRow>("ItemCardPosition").ShowNextWin(stage);
         panel.FillGrid("PassiveSkillReward", panel.Require("Chance"), GachaOdds.Of(stage).Grades, (cell, grade) =>
         {
             cell.Name = $"{grade.Prize.Grade}";
@@ -87,7 +97,8 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
     private void InitButtons()
     {
         var buttons = Node.Require("Buttons");
-        var isPassive = buttons.SetActive("StartBtn_NolimitItem", Kind == WorldMapType.Passive);
+        var isPassive = Kind == WorldMapType.Passive;
+        buttons.SetActive("StartBtn_NolimitItem", isPassive);
         buttons.SetActive("StartBtn_NoNeedItem", !isPassive);
         buttons.SetActive("SweepBtn", isPassive && LastCleared > 0);
         buttons.SetActive("RewardBtn", !isPassive && LastCleared > 0);

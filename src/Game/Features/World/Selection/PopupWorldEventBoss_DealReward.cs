@@ -21,28 +21,19 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
     {
         _designWorld = TableManager.Require<DesignWorld>().Require(worldId);
         _curPage = (LastTaken(GoalsOf(DealType.Maximum)) / PAGE_PER_COUNT) + 1;
-        if (Node.SetActive("Reset", GoalsOf(DealType.Accumulate).Count > 0))
-        {
-            Node.ShowOnly(GoalsOf(DealType.Accumulate)[0].Row.rewardResetType switch
-            {
-                RewardResetType.Day => "Reset/DailyRewardLabel",
-                RewardResetType.Week => "Reset/WeeklyRewardLabel",
-                _ => "Reset/OneTimeRewardLabel",
-            });
-        }
-
-        Node.Require<PriceButton>("GetAll").OnPay(button => Claim(Deals.GetRewardAll(worldId), button));
+        ShowResetPeriod();
+        Node.Require<PriceButton>("GetAll").OnPay(button => SelectReward(Deals.GetRewardAll(worldId), button));
         UpdateView();
     }
 
     public void UpdateView()
     {
         ShowDamage();
-        var best = GoalsOf(DealType.Maximum);
-        Fill("ScrollView1", [.. best.Skip((_curPage - 1) * PAGE_PER_COUNT).Take(PAGE_PER_COUNT)]);
+        var pages = GoalsOf(DealType.Maximum).Chunk(PAGE_PER_COUNT).DefaultIfEmpty([]).ToList();
+        Fill("ScrollView1", [.. pages[_curPage - 1]]);
         Fill("ScrollView2", GoalsOf(DealType.Accumulate));
-        Node.Require<Pager>("Page").Show(_curPage, Math.Max(1, (best.Count + PAGE_PER_COUNT - 1) / PAGE_PER_COUNT), TurnTo);
-        Node.Require<PriceButton>("GetAll").ShowPlain(Deals.IsNew(_designWorld._id));
+        Node.Require<Pager>("Page").Show(_curPage, pages.Count, TurnTo);
+        Node.Require<PriceButton>("GetAll").ShowPlain(IsAllGet());
     }
 
     public override void Message(UIButton btn)
@@ -53,7 +44,10 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
         }
     }
 
-    /// <summary>0 when none is taken.</summary>
+    /// <summary>Some reward can be claimed.</summary>
+    private bool IsAllGet() => Deals.IsNew(_designWorld._id);
+
+    /// <summary>The index of the highest goal that is taken; 0 when none is.</summary>
     private static int LastTaken(List<DealRankingData.Goal> goals) => Math.Max(0, goals.FindLastIndex(goal => goal.State == RewardState.Taken));
 
     private List<DealRankingData.Goal> GoalsOf(DealType type) => [.. Deals.GetGoals(_designWorld._id).Where(goal => goal.Row.dealType == type)];
@@ -62,6 +56,20 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
     {
         _curPage = page;
         UpdateView();
+    }
+
+    private void ShowResetPeriod()
+    {
+        var goals = GoalsOf(DealType.Accumulate);
+        if (Node.SetActive("Reset", goals.Count > 0))
+        {
+            Node.ShowOnly(goals[0].Row.rewardResetType switch
+            {
+                RewardResetType.Day => "Reset/DailyRewardLabel",
+                RewardResetType.Week => "Reset/WeeklyRewardLabel",
+                _ => "Reset/OneTimeRewardLabel",
+            });
+        }
     }
 
     private void ShowDamage()
@@ -87,11 +95,11 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
         node.Name = $"{goal.Row.id}";
         row.Show(Texts.Format(GoalText, UnitNumberLabel.ConvertUnitText(goal.Row.point)), Num.ToLong(goal.Damage), Num.ToLong(goal.Row.point),
             new ItemReward(goal.Row.rewardItemType, goal.Row.rewardItemValue));
-        row.SetState(goal.State, button => Claim([goal.Row.id], button));
+        row.SetState(goal.State, button => SelectReward([goal.Row.id], button));
     }
 
     /// <summary>One claim at a time: a second one could name a reward that the first is taking.</summary>
-    private void Claim(List<int>? ids, UIButton button)
+    private void SelectReward(List<int>? ids, UIButton button)
     {
         if (ids is not null && !WebConnector.IsReq<WWWRecvBossDealReward>())
         {

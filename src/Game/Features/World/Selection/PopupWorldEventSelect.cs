@@ -45,7 +45,7 @@ public sealed class PopupWorldEventSelect : PopupStageSelectBase
         row.OnClick("Info", () =>
         {
             FocusStage(stage._stage);
-            Node.Require<StageMonsters>("StageDetailInfo").Show(stage);
+            Node.Require<StageMonsters>("StageDetailInfo").ShowDetailInfo(stage);
         });
     }
 

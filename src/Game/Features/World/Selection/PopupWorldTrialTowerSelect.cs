@@ -8,8 +8,7 @@ public sealed class PopupWorldTrialTowerSelect : PopupStageSelectBase
     public void InitPopup(int worldId)
     {
         ShowWorld(worldId);
-        Node.FillGrid("StageInfo/RewardSum", Node.Require("StageInfo/Prefab_Artifact"),
-            TableManager.Require<DesignStage>().GetArtifactList(worldId) ?? [], ShowTotal);
+        UpdateArtifactInfo();
         Node.OnClick("Buttons/StartBtn", StartBattle);
         Floors.Init(worldId, FocusStage);
     }
@@ -21,6 +20,12 @@ public sealed class PopupWorldTrialTowerSelect : PopupStageSelectBase
         Node.SetText("StageInfo/Name", stage.GetWorldName());
         Node.SetText("StageInfo/StageDesc", stage._description);
         Node.SetOn("Buttons/StartBtn", Stages.IsOpen(stage));
+    }
+
+    private void UpdateArtifactInfo()
+    {
+        var artifacts = TableManager.Require<DesignStage>().GetArtifactList(_designWorld._id) ?? [];
+        Node.FillGrid("StageInfo/RewardSum", Node.Require("StageInfo/Prefab_Artifact"), artifacts, ShowTotal);
     }
 
     private void ShowTotal(Node item, DesignArtifact.Data artifact)

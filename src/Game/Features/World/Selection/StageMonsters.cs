@@ -9,7 +9,7 @@ public sealed class StageMonsters : Component
     private const int ExperienceText = 20304;
     private const int DefenceText = 20306;
 
-    public void Show(DesignStage.Data stage)
+    public void ShowDetailInfo(DesignStage.Data stage)
     {
         Node.SetActive(true);
         Node.OnClick("Back", () => Node.SetActive(false));
@@ -22,23 +22,28 @@ public sealed class StageMonsters : Component
         {
             var card = ItemCharacterCard.Add(grid, monster).Node;
             card.Name = $"{monster._designId}";
-            card.OnClick("", () => Select(monster, stage));
+            card.OnClick("", () => SelectCharacterCard(monster, stage));
         });
 
         Node.SetActive("Drop", monsters.Count > 0);
         if (Node.SetActive("MonsterStat", monsters.Count > 0))
         {
-            Select(monsters[0], stage);
+            SelectCharacterCard(monsters[0], stage);
         }
     }
 
-    private void Select(Character monster, DesignStage.Data stage)
+    private void SelectCharacterCard(Character monster, DesignStage.Data stage)
     {
         foreach (var card in Node.Require("MonsterCardPosition").AllBelow<ItemCharacterCard>())
         {
             card.Select(card.GetData() == monster);
         }
 
+        UpdateStageDetailInfo(monster, stage);
+    }
+
+    private void UpdateStageDetailInfo(Character monster, DesignStage.Data stage)
+    {
         var row = monster.GetDesignCharacter()!;
         Node.SetText("MonsterStat/Name", monster.GetName());
         Node.SetText("MonsterStat/Atk", AttackText, UnitNumberLabel.ConvertUnitText(monster.GetAttack(stage)));

@@ -46,7 +46,8 @@ public abstract class PopupSweepBase : PopupBase
     protected void Show(DesignStage.Data stage)
     {
         (_designStage, _designWorld) = (stage, stage.GetDesignWorld()!);
-        var (canPay, hasAds) = (WorldEntry.CanPay(_designWorld), WorldEntry.HasAdsEntry(_designWorld));
+        var canPay = WorldEntry.CanPay(_designWorld);
+        var hasAds = WorldEntry.HasAdsEntry(_designWorld);
         _hasFreeSweep = hasAds && Global.Instance._gameData.IsNoAds;
         _sweepCountMax = canPay ? WorldEntry.CountPayable(_designWorld) + (_hasFreeSweep ? 1 : 0) : 1;
 
@@ -59,7 +60,7 @@ public abstract class PopupSweepBase : PopupBase
     /// <summary>False, with a toast, while the stage can't be swept yet.</summary>
     protected virtual bool CheckFought() => true;
 
-    /// <summary>After an advertisement, the screen may have closed.</summary>
+    /// <summary>Must not touch the screen: after an advertisement it may have closed.</summary>
     protected abstract void Send(int count, bool isAds, UIButton? button);
 
     private void UpdateCount()

@@ -24,8 +24,10 @@ public sealed class DungeonViewCard : Component
     {
         _designWorld = designWorld;
         WorldBanner.Show(Node, designWorld, Select);
-        WorldBanner.ShowLock(Node, IsOpen ? null : DescribeLock());
+        UpdateNotOpen();
     }
+
+    public void UpdateNotOpen() => WorldBanner.ShowLock(Node, IsOpen ? null : DescribeLock());
 
     /// <summary>The red dot: rewards can be claimed.</summary>
     public bool UpdateNew() => Node.SetActive("New", _designWorld._worldMapType != WorldMapType.Passive
@@ -39,7 +41,7 @@ public sealed class DungeonViewCard : Component
 
     private void Select()
     {
-        if (!Node.Require("NotOpenRoot").ActiveSelf)
+        if (IsOpen)
         {
             PopupManager.Open<PopupWorldDungeonSelect>().InitPopup(_designWorld._id);
         }

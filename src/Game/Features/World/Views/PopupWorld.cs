@@ -7,6 +7,9 @@ public sealed class PopupWorld : PopupBase
 {
     private const int OpensAtLevelText = 20227;
 
+    /// <summary>The kinds of world that have a button below the tabs' views.</summary>
+    private static readonly WorldMapType[] SideEntries = [WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure];
+
     private readonly OrderedDictionary<WorldMapType, WorldViewBase> _viewList = [];
     private WorldMapType _curFilter = WorldMapType.Max;
 
@@ -154,7 +157,7 @@ public sealed class PopupWorld : PopupBase
 
     private void UpdateEntries()
     {
-        foreach (var kind in (WorldMapType[])[WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure])
+        foreach (var kind in SideEntries)
         {
             var world = FirstWorld(kind);
             Node.SetActive($"{kind}", world is not null);

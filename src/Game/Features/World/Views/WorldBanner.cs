@@ -15,7 +15,7 @@ public static class WorldBanner
     public static void Show(Node row, DesignWorld.Data world, Action select)
     {
         Show(row, world._id, world._sprite, world._name, select);
-        row.Require<RewardRow>("ItemCardPosition").Show(world._majorReward.Select(itemId => new ItemReward(itemId, 0)));
+        row.Require<RewardRow>("ItemCardPosition").Show(StageRewards.OfWorld(world));
     }
 
     /// <param name="reason">What the player must do first; null for an open world.</param>

@@ -7,6 +7,8 @@ public sealed class WorldViewDungeon : WorldViewBase
 {
     private static readonly WorldMapType[] Kinds = [WorldMapType.Dungeon, WorldMapType.Pattern, WorldMapType.Passive];
 
+    private List<DungeonViewCard> Cards => Node.Require("List/ScrollView/Grid").AllBelow<DungeonViewCard>();
+
     public override void MakeList() => List.Fill(
         Kinds.SelectMany(kind => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind) ?? []),
         (row, world) => row.Add<DungeonViewCard>().Init(world));
@@ -14,15 +16,15 @@ public sealed class WorldViewDungeon : WorldViewBase
     public override bool UpdateNew()
     {
         var isAnyNew = false;
-        foreach (var row in List.Rows)
+        foreach (var card in Cards)
         {
-            isAnyNew |= row.Require<DungeonViewCard>().UpdateNew();
+            isAnyNew |= card.UpdateNew();
         }
 
         return isAnyNew;
     }
 
-    public override void UpdateStageClear() => MakeList();
+    public override void UpdateStageClear() => Cards.ForEach(card => card.UpdateNotOpen());
 
     public override void InitSelect(int worldId, int stage) => PopupManager.Open<PopupWorldDungeonSelect>().InitPopup(worldId);
 }

@@ -2,7 +2,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>The event worlds that run now, and behind them the labyrinths.</summary>
+/// <summary>The event worlds that run now, and after them the labyrinths.</summary>
 public sealed class WorldViewEvent() : WorldViewSchedule(
     WorldMapType.Event, WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom)
 {

@@ -17,7 +17,6 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     {
         _dataList = [.. kinds.SelectMany(StageManager.Instance.GetActiveWorldList)];
         List.Fill([.. _dataList.Where(IsListed).Select(RowOf), .. FurtherRows()], (Node row, Action<Node> fill) => fill(row));
-        List.ScrollToTop();
         UpdateLocks();
     }
 
@@ -51,7 +50,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     /// <summary>Fills what the row has beyond picture, name and rewards.</summary>
     protected virtual void FillRow(Node row, StageManager.ScheduleData schedule) { }
 
-    /// <summary>Each fills a row behind those of the worlds.</summary>
+    /// <summary>Rows to list after those of the worlds, each as the action that fills it.</summary>
     protected virtual IEnumerable<Action<Node>> FurtherRows() => [];
 
     /// <summary>Opens the screen of the world. For a scarecrow, the player's damage has been fetched by then.</summary>
@@ -81,19 +80,26 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
         if (!schedule._isActive)
         {
             InstanceMsg.AddMsg(ClosedText);
+            return;
         }
-        else if (WorldEntry.IsLevelReached(world) && world.IsScarecrow() && !Global.Instance._dealRankingData.IsFresh(world._id))
+
+        if (!WorldEntry.IsLevelReached(world))
         {
-            FetchDamage(schedule);
+            return;
         }
-        else if (WorldEntry.IsLevelReached(world))
+
+        if (world.IsScarecrow() && !Global.Instance._dealRankingData.IsFresh(world._id))
+        {
+            ShowBossScarecrow(schedule);
+        }
+        else
         {
             ShowSelect(schedule);
         }
     }
 
-    /// <summary>One request a press: the screen opens on whatever the answer holds.</summary>
-    private void FetchDamage(StageManager.ScheduleData schedule)
+    /// <summary>Fetches the player's damage, once a press: the screen opens whatever the answer holds.</summary>
+    private void ShowBossScarecrow(StageManager.ScheduleData schedule)
     {
         var call = WebConnector.Add<WWWGetBossDealRanking>();
         call._callBack = _ =>

@@ -4,7 +4,7 @@ namespace Brimoth;
 public sealed class WorldViewTower() : WorldViewSchedule(DesignWorld.Data.WorldMapType.Tower)
 {
     protected override bool IsNew(StageManager.ScheduleData schedule) =>
-        schedule._designWorld._needItemType > 0 && WorldEntry.IsWaiting(schedule);
+        schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule);
 
     protected override void FillRow(Node row, StageManager.ScheduleData schedule)
     {

@@ -11,7 +11,7 @@ public sealed class AdventureTests
     public void A_win_costs_a_pass_and_reopens_the_list_on_the_next_stage_with_the_sweep()
     {
         using var game = new HeadlessGame();
-        MapWalks.StrengthenFor(LongWay, 1);
+        WorldPlay.StrengthenFor(LongWay, 1);
         var passes = game.Count(TrailPass);
         Open(game, LongWay);
         Assert.Single(game.Find("AdventureMap/MoneyPosition").Children);

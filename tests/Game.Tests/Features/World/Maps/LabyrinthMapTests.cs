@@ -1,3 +1,4 @@
+using Brimoth.Engine;
 using static Brimoth.Harness.WorldMapSamples;
 
 namespace Brimoth.Game.Tests;
@@ -115,6 +116,31 @@ public sealed class LabyrinthMapTests
         EnterLabyrinth(game);
         Assert.True(game.Shows("AfterClear"));
         Assert.False(game.Shows("GetBtn"));
+    }
+
+    [Theory]
+    [InlineData(true, "1-4")]
+    [InlineData(false, "0-3")]
+    public void Only_developers_walk_with_the_arrow_keys(bool isDev, string reached)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { IsDev = isDev });
+        EnterLabyrinth(game);
+
+        Walk(Key.Down, Key.Up, Key.Right);
+        game.Press("RewardInfo");
+        Walk(Key.Left);
+        game.Back();
+
+        AssertStandsOn(game, reached);
+
+        void Walk(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                game.Driver.Press(key);
+                game.Settle();
+            }
+        }
     }
 
     private static IEnumerable<string> Hints(HeadlessGame game) =>

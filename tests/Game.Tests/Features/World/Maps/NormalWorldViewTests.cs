@@ -11,7 +11,7 @@ public sealed class NormalWorldViewTests
     public void The_fight_moves_to_the_chosen_stage_and_stays_there()
     {
         using var game = new HeadlessGame();
-        MapWalks.StrengthenFor(2, 2);
+        WorldPlay.StrengthenFor(2, 2);
 
         game.Press("Menu/World", "Right", "Road/2", "Move");
         game.WaitForMain();
@@ -47,7 +47,7 @@ public sealed class NormalWorldViewTests
     public void The_arrows_keep_to_their_line_and_each_line_remembers_its_stage()
     {
         using var game = new HeadlessGame();
-        MapWalks.StrengthenFor(6, 1);
+        WorldPlay.StrengthenFor(6, 1);
         game.Press("Menu/World");
         Assert.False(game.Shows("MapSelect/Left") || game.Shows("WorldFilter/3"));
         Assert.True(game.Shows("WorldFilter/2/Off/New"));
@@ -71,7 +71,7 @@ public sealed class NormalWorldViewTests
     public void Going_on_by_itself_is_offered_where_a_win_is_due_and_holds_for_the_move()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 3));
-        MapWalks.StrengthenFor(1, 4);
+        WorldPlay.StrengthenFor(1, 4);
         game.Press("Menu/World");
         Assert.False(game.Shows("Normal/AutoNextStage"));
 
@@ -115,7 +115,7 @@ public sealed class NormalWorldViewTests
     public void A_win_behind_the_map_unlocks_the_next_stage_and_keeps_the_auto_advance()
     {
         using var game = new HeadlessGame(SampleAccount.New);
-        MapWalks.StrengthenFor(1, 3);
+        WorldPlay.StrengthenFor(1, 3);
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/2/State/NotOpen"));
 
@@ -124,6 +124,19 @@ public sealed class NormalWorldViewTests
 
         Assert.True(game.Shows("Grid/2/State/Ahead") && game.Shows("Road/1/Clear"));
         Assert.Equal((true, true), StageManager.Instance.GetAutoNextStage(game.Battle!._designWorld));
+    }
+
+    [Fact]
+    public void A_line_that_opens_behind_the_map_gets_its_tab()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press("Menu/World");
+        Assert.False(game.Shows("WorldFilter/2"));
+
+        StageManager.Instance.SetStage(new() { _worldId = 3, _stage = 6, _playCount = 1 }, contentsFunctionDataUpdate: false);
+        game.Popup<PopupWorld>().UpdateStageClear();
+
+        Assert.True(game.Shows("WorldFilter/2/Off/New"));
     }
 
     private static void ClearFirstStages(Call call, int count)

@@ -11,7 +11,7 @@ public sealed class TrialMapTests
     public void A_won_trial_leads_back_to_its_tile_which_celebrates_and_keeps_the_seal()
     {
         using var game = new HeadlessGame();
-        MapWalks.StrengthenFor(Ice, 1);
+        WorldPlay.StrengthenFor(Ice, 1);
         EnterTrials(game);
         Assert.True(game.Shows($"{Ice}/New") && game.Shows($"{Ice}/CanTry"));
         Assert.False(game.Shows($"{Ice}/ItemPosition"));
@@ -75,5 +75,28 @@ public sealed class TrialMapTests
         game.WaitForMain();
 
         Assert.InRange(game.Network.Count<WWWClientSave>() - saves, 0, 20);
+    }
+
+    [Fact]
+    public void Time_away_from_the_map_is_paid_once_and_leaves_the_player_there()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+        var gold = game.Count(DesignItem._moneyId);
+
+        BeAway(TimeSpan.FromHours(2));
+        var paid = game.Count(DesignItem._moneyId);
+        BeAway(TimeSpan.Zero);
+
+        Assert.True(paid > gold);
+        Assert.Equal((paid, "World"), (game.Count(DesignItem._moneyId), game.App.Scenes.Current));
+
+        void BeAway(TimeSpan time)
+        {
+            game.App.Pause();
+            game.Now += time;
+            game.App.Resume();
+            game.Settle();
+        }
     }
 }

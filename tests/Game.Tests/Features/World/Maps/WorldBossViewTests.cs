@@ -14,7 +14,7 @@ public sealed class WorldBossViewTests
     public void A_free_fight_beside_rivals_brings_a_rank_whose_reward_is_claimed_for_passes()
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(Pass, 2));
-        MapWalks.StrengthenFor(WorldBoss, 1);
+        WorldPlay.StrengthenFor(WorldBoss, 1);
         game.Press("Menu/World", Tab);
         Assert.Equal(Texts.Format(RankText, "-"), game.Text("Ranking/RankingLabel"));
         Assert.False(game.Shows("RewardBtn"));
@@ -68,4 +68,17 @@ public sealed class WorldBossViewTests
     [InlineData(1, 0, 100)]
     public void A_place_counts_in_whole_percent(int rank, long ranked, int percent) =>
         Assert.Equal(percent, Ranking.GetPercent(rank, ranked));
+
+    [Theory]
+    [InlineData(3, new[] { 2, 4, 8 })]
+    [InlineData(0, new[] { 2, 3, 7 })]
+    public void Rivals_whom_the_player_has_passed_drop_by_a_place(int myRank, int[] ranks)
+    {
+        var manager = new WorldBossManager();
+        manager.SetData([new() { _prevRank = 2 }, new() { _prevRank = 3 }, new() { _prevRank = 7 }]);
+
+        manager.CalcAsyncRank(myRank);
+
+        Assert.Equal(ranks, manager._shadowUserList.Values.Select(user => user._prevRank));
+    }
 }

@@ -1,3 +1,5 @@
+using static Brimoth.Harness.WorldSamples;
+
 namespace Brimoth.Game.Tests;
 
 /// <summary>From the end of a fight through its result to where the game goes on.</summary>
@@ -6,9 +8,7 @@ public sealed class BattleResultTests
     private const int Gold = 1;
     private const int FirstStage = 1;
     private const int FieldBossStage = 3;
-    private const int BossWorld = 31;
-    private const int DungeonWorld = 131;
-    private const int TowerWorld = 201;
+    private const int Promotion = 101;
     private const float FightSeconds = 300;
 
     [Fact]
@@ -145,18 +145,18 @@ public sealed class BattleResultTests
     }
 
     [Theory]
-    [InlineData(BossWorld, true, "BattleResult")]
-    [InlineData(BossWorld, false, "BattleResult")]
-    [InlineData(51, true, "BattleResult")]
-    [InlineData(81, true, "BattleResultTrialTower")]
-    [InlineData(91, true, "BattleResultTrial")]
-    [InlineData(101, true, "BattleResult")]
-    [InlineData(DungeonWorld, false, "BattleDungeonBreakthrough_Fail")]
-    [InlineData(141, false, "BattleResultWorldBoss")]
-    [InlineData(151, true, "BattleResult")]
-    [InlineData(161, false, "BattleResult")]
-    [InlineData(TowerWorld, true, "BattleResult")]
-    [InlineData(211, true, "BattleResult")]
+    [InlineData(Boss, true, "BattleResult")]
+    [InlineData(Boss, false, "BattleResult")]
+    [InlineData(Scarecrow, true, "BattleResult")]
+    [InlineData(TrialTower, true, "BattleResultTrialTower")]
+    [InlineData(Trial, true, "BattleResultTrial")]
+    [InlineData(Promotion, true, "BattleResult")]
+    [InlineData(Dungeon, false, "BattleDungeonBreakthrough_Fail")]
+    [InlineData(WorldBoss, false, "BattleResultWorldBoss")]
+    [InlineData(Training, true, "BattleResult")]
+    [InlineData(Marches, false, "BattleResult")]
+    [InlineData(Tower, true, "BattleResult")]
+    [InlineData(WorldMapSamples.LongWay, true, "BattleResult")]
     public void A_mode_shows_its_result_books_what_the_server_paid_and_leads_back(int worldId, bool isWin, string screen)
     {
         using var game = Enter(worldId);
@@ -172,13 +172,15 @@ public sealed class BattleResultTests
         game.Until(() => game.Battle != battle && !SceneDirector.Instance.IsChangeScene(), "the countdown leads back");
 
         Assert.Equal(FirstStage, StageManager.Instance._playStageId);
+
+        // Count fails where game and server disagree.
         TableManager.Require<DesignItem>()._data.ForEach(item => game.Count(item._id));
     }
 
     [Fact]
     public void A_won_floor_leads_to_the_next_and_a_refused_one_does_not()
     {
-        using var game = Enter(DungeonWorld);
+        using var game = Enter(Dungeon);
         var secondFloor = game.Battle!._designStage.NextOpenStageId();
         game.Battle.GameEndPrev(isWin: true);
         game.Popup<PopupBattleDungeonBreakthrough_Success>();
@@ -195,7 +197,7 @@ public sealed class BattleResultTests
     [Fact]
     public void Another_player_meets_the_hero_as_he_fought_the_world_boss()
     {
-        using var game = Enter(141);
+        using var game = Enter(WorldBoss);
         game.Wait(10);
         game.Battle!.GameEndPrev(isWin: false);
         game.Popup<PopupBattleResultWorldBoss>();
