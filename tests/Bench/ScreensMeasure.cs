@@ -41,6 +41,9 @@ public sealed class ScreensMeasure : IMeasure
         using var game = new HeadlessGame(sample.OptionsFor("english") with { KeepsTemplates = true });
         game.App.Draws = true;
         game.Step();
+
+        // A player's game is old. Here all of it is new, and a collection that had to promote it would take a frame by itself.
+        GC.Collect(generation: 1);
         var frames = new List<FrameCost>();
         var last = FrameCost.SoFar();
         game.Stepped = () =>

@@ -202,7 +202,8 @@ public sealed class Rig : FreeRenderer, IMoving
     }
 
     internal void DrawShadow(DrawList list, Projection projection, Rect? clip, float alpha) =>
-        (_pose ??= CreatePose())?.DrawShadow(list, ToFrame(projection), Progress, Color.White.WithAlpha(Color.A * Alpha * alpha).Pack(), clip);
+        (_pose ??= CreatePose())?.DrawShadow(
+            list, ToFrame(projection), Progress, Color.White.WithAlpha(Color.A * Alpha * alpha).Pack(), clip);
 
     /// <summary>From 0 to 1.</summary>
     private float Progress => _animation is { Seconds: > 0 } animation ? _elapsed / animation.Seconds : 0;

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Brimoth.Game.Tests;
 
 /// <summary>The check of all screens finds a planted fault of each kind.</summary>
@@ -10,7 +8,6 @@ public sealed class ScreenCheckTests
     [Theory]
     [InlineData("""<Label name="A" text="One"/><Label name="B" text="Two" at="0 30"/>""" + Button + """at="0 200"/>""", null)]
     [InlineData("""<Sprite name="Icon" image="white" size="40"/>""", "Icon: the picture \"no-such\" is missing")]
-    [InlineData("""<Label name="A" textId="5"/>""", "A: the text 5 is missing")]
     [InlineData("""<Label name="A" text="Gold: #0#"/>""", "A: \"Gold: {0}\" has a raw placeholder")]
     [InlineData("""<Label name="A" text="Far too many words for it" size="100 30" fit="clip"/>""", "is cut off")]
     [InlineData("""<Label name="A" text="At the edge" at="350 0"/>""", "is cut off")]
@@ -21,13 +18,8 @@ public sealed class ScreenCheckTests
     [InlineData(Button + """at="0 700"/>""", "Buy: the button lies outside the frame")]
     public void A_planted_fault_is_named_with_its_node(string elements, string? expected)
     {
-        var sample = Sample.Reach<PopupPlanted>("", game =>
-        {
-            var template = Template.Parse("Planted.node", Encoding.UTF8.GetBytes($"<Panel>{elements}</Panel>")).Build();
-            DataContainer.Instance.AddData("Popup/", "Prefab_Popup_Planted", typeof(Node), template);
-            game.Open<PopupPlanted>(popup => popup.Spoil());
-        });
-        using var game = (sample with { Account = SampleAccount.New }).Play("english");
+        var sample = Planted(elements) with { Account = SampleAccount.New };
+        using var game = sample.Play("english");
         var faults = ScreenCheck.Faults(sample, game);
         Assert.True(expected is null ? faults is [] : faults is [var fault] && fault.Contains(expected), string.Join('\n', faults));
     }
@@ -39,6 +31,16 @@ public sealed class ScreenCheckTests
         Assert.Contains("Planted", Assert.ThrowsAny<Exception>(() => Sample.Open<PopupPlanted>("", _ => { }).Play("english")).Message);
         Assert.Equal([typeof(PopupPlanted)], ScreenCheck.WithoutSample([typeof(PopupPlanted), typeof(PopupPolicy)]));
     }
+
+    [Fact]
+    public void An_unknown_text_of_a_template_is_logged() =>
+        Assert.Contains("no text 5.", Assert.Throws<DriverException>(() => Planted("""<Label textId="5"/>""").Play("english")).Message);
+
+    private static Sample Planted(string elements) => Sample.Reach<PopupPlanted>("", game =>
+    {
+        game.AddTemplate("Popup/", "Prefab_Popup_Planted", $"<Panel>{elements}</Panel>");
+        game.Open<PopupPlanted>(popup => popup.Spoil());
+    });
 
     private sealed class PopupPlanted : PopupBase
     {
