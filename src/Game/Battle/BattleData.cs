@@ -40,6 +40,9 @@ public sealed class BattleData : Component
 
     public bool IsPlaying => _battlePlay == BattlePlay.Play;
 
+    /// <summary>False during the stories and the banner that come before the fight.</summary>
+    public bool HasBegun { get; private set; }
+
     public DesignWorld.Data _designWorld { get; private set; } = null!;
 
     /// <summary>In a battle of waves, that of the latest wave.</summary>
@@ -180,6 +183,7 @@ public sealed class BattleData : Component
         if (_battlePlay != BattlePlay.End)
         {
             _battlePlay = play;
+            HasBegun |= IsPlaying;
         }
     }
 

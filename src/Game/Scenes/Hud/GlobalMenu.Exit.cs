@@ -25,7 +25,7 @@ public sealed partial class GlobalMenu
     private static void AskBattleExit()
     {
         // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
-        if (MainScene.CurrentBattle is { _battlePlay: BattleData.BattlePlay.Play or BattleData.BattlePlay.WaitNetwork } battle)
+        if (MainScene.CurrentBattle is { HasBegun: true, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
             MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LeaveQuestionText, CallBackBattleExit);
