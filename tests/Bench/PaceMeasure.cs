@@ -2,7 +2,7 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// The day on which the robot wins the last stage, against a week. PACE="2 90" plays two days of ninety minutes, PACE_SEED=5 with
-/// other luck.
+/// other luck, PACE_GUIDE=1 as a newcomer who only follows the guide, with the time of every goal.
 /// </summary>
 public sealed class PaceMeasure : IMeasure
 {
@@ -21,7 +21,8 @@ public sealed class PaceMeasure : IMeasure
         var plan = Timing.IsDryRun ? DryRunPlay : Environment.GetEnvironmentVariable("PACE") ?? UsualPlay;
         var play = Array.ConvertAll(plan.Split(' '), word => int.Parse(word, null));
         var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
-        using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null));
+        var isGuideOnly = Environment.GetEnvironmentVariable("PACE_GUIDE") is not null;
+        using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null), isGuideOnly);
         for (var day = 1; day <= days && !Robot.HasWonAll; day++)
         {
             if (day > 1)
@@ -34,7 +35,8 @@ public sealed class PaceMeasure : IMeasure
         }
 
         var diary = robot.Diary;
-        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. PaceReport.SlowGoals(diary), .. PaceReport.Goods(diary)]));
+        var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary)]));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }
 }

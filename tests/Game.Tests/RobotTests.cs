@@ -14,6 +14,6 @@ public sealed class RobotTests
         var (wins, goals) = (robot.Diary.Wins, robot.Diary.Goals);
         var run = string.Join('\n', [.. PaceReport.Stages(robot.Diary), .. PaceReport.SlowGoals(robot.Diary)]);
         Assert.True(wins.Count is >= 9 and <= 16 && wins[0].Played < TimeSpan.FromMinutes(1), run);
-        Assert.True(goals.Count >= 30 && goals.TrueForAll(goal => goal.End - goal.Start < LongestWait), run);
+        Assert.True(goals.Count >= 30 && goals.TrueForAll(goal => goal.Duration < LongestWait), run);
     }
 }

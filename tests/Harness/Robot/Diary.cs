@@ -22,7 +22,7 @@ public sealed class Diary
     public List<Win> Wins { get; } = [];
 
     /// <summary>What the guide bar has asked for, and for how long.</summary>
-    public List<(string Goal, TimeSpan Start, TimeSpan End)> Goals { get; } = [];
+    public List<Goal> Goals { get; } = [];
 
     /// <summary>By item. What comes and goes within a second is missed.</summary>
     public SortedDictionary<int, (long Earned, long Spent)> Ledger { get; } = [];
@@ -60,13 +60,14 @@ public sealed class Diary
 
     private void NoteGoal()
     {
-        var goal = Guide.Goal;
-        if (Goals.Count == 0 || Goals[^1].Goal != goal)
+        var text = Guide.Goal;
+        if (Goals.Count == 0 || Goals[^1].Text != text)
         {
-            Goals.Add((goal, Played, Played));
+            var gold = Global.Instance._inventory.GetCount(DesignItem._moneyId);
+            Goals.Add(new Goal(text, Played, Global.Instance.GetUserLevel(), Advance.Power, gold));
         }
 
-        Goals[^1] = Goals[^1] with { End = Played };
+        Goals[^1].Duration = Played - Goals[^1].Start;
     }
 
     private void NoteGoods()
@@ -81,6 +82,12 @@ public sealed class Diary
                 _owned[item._id] = count;
             }
         }
+    }
+
+    /// <summary>With what the player had when it began.</summary>
+    public sealed record Goal(string Text, TimeSpan Start, int Level, double Power, long Gold)
+    {
+        public TimeSpan Duration { get; internal set; }
     }
 
     /// <param name="Deaths">Since the win before.</param>

@@ -16,10 +16,11 @@ public static class PaceReport
         $"stage {win.StageId,2}  day {win.Day}  {win.Played.TotalMinutes,5:F1} min  level {win.Level,3}  deaths {win.Deaths,2}  ")
         + Invariant($"power {win.Power,10:N0} of {win.AskedPower,8:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
 
+    public static IEnumerable<string> Goals(Diary diary) => diary.Goals.Select(Describe);
+
     /// <summary>The goals at which the guide stood for long.</summary>
-    public static IEnumerable<string> SlowGoals(Diary diary) => diary.Goals
-        .Where(goal => goal.End - goal.Start > LongGoal && goal.Goal.Length > 0)
-        .Select(goal => Invariant($"guide {goal.Start.TotalMinutes,5:F1} to {goal.End.TotalMinutes,5:F1} min  {goal.Goal}"));
+    public static IEnumerable<string> SlowGoals(Diary diary) =>
+        diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
     public static IEnumerable<string> Goods(Diary diary) => diary.Ledger.Where(entry => entry.Key <= LastCurrency).Select(entry =>
         Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {entry.Value.Spent,14:N0}"));
@@ -31,6 +32,10 @@ public static class PaceReport
         var total = gains.Sum(source => source.Gain);
         return string.Join(", ", gains.Select(source => Invariant($"{source.Name} {100 * source.Gain / total:F1}%")));
     }
+
+    private static string Describe(Diary.Goal goal) => Invariant(
+        $"guide {goal.Start.TotalMinutes,5:F1} + {goal.Duration.TotalMinutes,4:F1} min  level {goal.Level,3}  power {goal.Power,8:N0}  ")
+        + Invariant($"gold {goal.Gold,11:N0}  {goal.Text}");
 
     private static IEnumerable<string> OpenedBy(int stageId)
     {

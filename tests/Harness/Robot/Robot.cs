@@ -19,10 +19,13 @@ public sealed class Robot : IDisposable
     private readonly Guide _guide;
     private readonly Advance _advance;
     private readonly Errand[] _errands;
+    private readonly bool _isGuideOnly;
     private TimeSpan _nextRound = TimeSpan.FromSeconds(PauseSeconds.Least);
 
-    public Robot(int seed)
+    /// <param name="isGuideOnly">Plays a newcomer who presses nothing but the guide bar and what its pointer points at.</param>
+    public Robot(int seed, bool isGuideOnly = false)
     {
+        _isGuideOnly = isGuideOnly;
         _game = new HeadlessGame(new HarnessOptions
         {
             Account = SampleAccount.New,
@@ -51,7 +54,7 @@ public sealed class Robot : IDisposable
         for (var end = Diary.Played + time; Diary.Played < end;)
         {
             Glance();
-            if (Diary.Played >= _nextRound)
+            if (!_isGuideOnly && Diary.Played >= _nextRound)
             {
                 RunErrands(end);
             }
@@ -73,9 +76,13 @@ public sealed class Robot : IDisposable
     {
         _hands.BackTo(null);
         _advance.FinishSideBattle();
-        _hands.Use("LV/LevelUp");
         _guide.Follow();
-        _advance.GoOn();
+        if (!_isGuideOnly)
+        {
+            _hands.Use("LV/LevelUp");
+            _advance.GoOn();
+        }
+
         _game.Forget();
     }
 
