@@ -7,21 +7,3 @@ public sealed class GuildLists
     /// <summary>Players who apply to a guild that a real player leads, one a day.</summary>
     public List<int> Applicants { get; set; } = [];
 }
-
-public sealed class OtherGuild
-{
-    public int Id { get; set; }
-
-    public string Name { get; set; } = "";
-
-    public string Mark { get; set; } = "";
-
-    /// <summary>0 by approval, 1 free.</summary>
-    public int JoinWay { get; set; }
-
-    public string Introduction { get; set; } = "";
-
-    public string Notice { get; set; } = "";
-
-    public List<int> Members { get; set; } = [];
-}

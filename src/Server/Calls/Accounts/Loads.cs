@@ -43,16 +43,6 @@ public sealed class GetPowerStone : Load<GetPowerStoneReq, GetPowerStoneAck>;
 
 public sealed class GetLegend : Load<GetLegendReq, GetLegendAck>;
 
-public sealed class GetTreasure : Rule<GetTreasureReq, GetTreasureAck>
-{
-    protected override GetTreasureAck Answer(Call call, GetTreasureReq request)
-    {
-        var treasures = call.Account.Get<GetTreasureAck>();
-        treasures._list ??= [];
-        return treasures;
-    }
-}
-
 public sealed class GetKeepMark : Load<GetKeepMarkReq, GetKeepMarkAck>;
 
 public sealed class GetMastery : Load<GetMasteryReq, GetMasteryAck>;
@@ -64,13 +54,3 @@ public sealed class GetPattern : Load<GetPatternReq, GetPatternAck>;
 public sealed class GetShopRecord : Load<GetShopRecordReq, GetShopRecordAck>;
 
 public sealed class GetChatBlock : Load<GetChatBlockReq, GetChatBlockAck>;
-
-public sealed class GetZodiacSign : Rule<GetZodiacSignReq, GetZodiacSignAck>
-{
-    protected override GetZodiacSignAck Answer(Call call, GetZodiacSignReq request)
-    {
-        var signs = call.Account.Get<GetZodiacSignAck>();
-        signs._zodiacSigns ??= [];
-        return signs;
-    }
-}

@@ -20,9 +20,3 @@ public static class Names
         return before;
     }
 }
-
-public sealed class ChangeName : Rule<ChangeNameReq, ChangeNameAck>
-{
-    protected override ChangeNameAck Answer(Call call, ChangeNameReq request) =>
-        new() { _prevUserName = Names.Change(call, request._userName) };
-}

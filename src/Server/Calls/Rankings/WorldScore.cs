@@ -17,8 +17,3 @@ public sealed class WorldScore
     public int _dueCount;
     public double _dueScore;
 }
-
-public sealed class WorldScores
-{
-    public List<WorldScore> _list = [];
-}

@@ -1,0 +1,10 @@
+namespace Brimoth.GameServer;
+
+public sealed class GetStorage : Rule<GetStorageReq, GetStorageAck>
+{
+    protected override GetStorageAck Answer(Call call, GetStorageReq request)
+    {
+        call.Account.Mails.DropExpired(call.Now);
+        return new() { _listData = [.. call.Account.Mails.All] };
+    }
+}

@@ -1,0 +1,25 @@
+namespace Brimoth.GameServer;
+
+public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInformationAck>
+{
+    protected override GetUserInformationAck Answer(Call call, GetUserInformationReq request)
+    {
+        var id = TableManager.GetUserIDFromUserCode(request._otherUserCode);
+        if (PlayerProfile.Find(call, id) is not { } player
+            || (call.Service.Snapshot(id) is { } account && account.User.GetUserCode() != request._otherUserCode))
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        return new()
+        {
+            Level = player.Level,
+            RecentlyLoggedInAt = player.LastLogin,
+            DesignCharacterID = player.HeroId,
+            BattlePoint_DECIMAL = player.Power,
+            LegendID = player.LegendId,
+            DesignStageId = player.StageId,
+            GuildName = call.Guilds.OfMember(id)?._name ?? "",
+        };
+    }
+}

@@ -1,0 +1,37 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
+namespace Brimoth.GameServer;
+
+public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattleRewardAck>
+{
+    protected override FinishBattleRewardAck Answer(Call call, FinishBattleRewardReq request)
+    {
+        var best = call.Account.Get<GetStageAck>()._list.Where(record => record._worldId == request._worldId)
+            .MaxBy(record => record._stage);
+        if (best is null || Call.Table<DesignStage>().GetStage(best._worldId, best._stage) is not { } stage
+            || stage.GetDesignWorld()?._worldMapType is not (WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss))
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
+        if (best._playCount == 0 && !call.Stages.IsOpenPattern())
+        {
+            // The first wave is a gift that waits for its menu.
+            throw new Refusal(Texts.StageClosed);
+        }
+
+        var spoils = Spoils.Claim(call, stage, request._sweepCount);
+        var ranking = call.Rankings.Reward(stage.GetDesignWorld()!)
+            .ConvertAll(line => new ItemReward(line._itemId, line._count * request._sweepCount));
+        call.Goods.Give(ranking);
+        return new()
+        {
+            _exp = $"{spoils.Exp}",
+            ItemRewardsWithoutFirstClearedItemReward = spoils.Sure,
+            ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn,
+            _rankingReward = ranking,
+            _patterns = call.Goods.Patterns,
+            _patternInfo = call.Account.Get<GetPatternAck>()._info,
+        };
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Without an id, every hero who can be summoned. One who is owned already takes the new levels.</summary>
+public sealed class TestAddChar : DevRule<TestAddCharReq, TestAddCharAck>
+{
+    protected override TestAddCharAck Change(Call call, TestAddCharReq request)
+    {
+        var ids = request._charId > 0 ? [Known(Call.Table<DesignCharacter>().GetData(request._charId))._id] : Summonable();
+        return new() { _chars = ids.ConvertAll(id => Grow(FindOrAdd(call, id), request)) };
+    }
+
+    private static List<int> Summonable() =>
+    [
+        .. Call.Table<DesignItem>()._data.Where(item => item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
+            .Select(item => item._useFunctionValue).Distinct(),
+    ];
+
+    private static Character FindOrAdd(Call call, int id) =>
+        call.Account.Get<GetCharactersAck>()._chars.Find(hero => hero._designId == id) ?? call.AddHero(id);
+
+    private static Character Grow(Character hero, TestAddCharReq request)
+    {
+        (hero._level, hero._grade, hero._enchantLevel) = (Math.Max(1, request._level), Math.Max(1, request._grade), 0);
+        while (hero._enchantLevel < request._enchantLevel && hero.GetDesignCharacterEnchantNext() is not null)
+        {
+            hero._enchantLevel++;
+        }
+
+        return hero;
+    }
+}

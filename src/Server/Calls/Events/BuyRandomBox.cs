@@ -1,0 +1,34 @@
+namespace Brimoth.GameServer;
+
+public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxRewardAck>
+{
+    protected override EventRandomBoxRewardAck Answer(Call call, EventRandomBoxRewardReq request)
+    {
+        var events = new EventBook(call);
+        var item = events.Find<EventRandomBox>(request._eventIdx, EventList.eventType.randomBox);
+        var record = events.Of(item);
+        var box = item._dataList.Cast<EventRandomBox.Data>().FirstOrDefault(other => other._idx == request._boxId)
+            ?? throw new Refusal(Texts.EventOver);
+        var isLimited = box._limitedType != EventRandomBox.Data.LIMITED_TYPE.Unlimited;
+        var bought = record._list.Find(other => other._boxId == box._idx);
+        if (box.IsSoldOut(record, out _))
+        {
+            throw new Refusal(Texts.SoldOut);
+        }
+
+        var count = isLimited ? 1 : Math.Clamp(request._buyCount, 1, EventRandomBox.Data.MostAtOnce);
+        var price = box._needItemTypeList.ElementAtOrDefault(request._buyTypeIdx) ?? throw new Refusal(Texts.Closed);
+        call.Purse.Pay(price._itemId, price._itemCount * count);
+        if (bought is null)
+        {
+            bought = new() { _boxId = box._idx };
+            record._list.Add(bought);
+        }
+
+        bought._buyTime = call.Now;
+        var weights = box._itemTypeList.ConvertAll(content => content._seed);
+        return events.Give<EventRandomBoxRewardAck>(record, Enumerable.Range(0, (int)count)
+            .Select(_ => box._itemTypeList[call.Pick(weights)])
+            .Select(content => (content._itemId, (long)content._itemCount, box._mailId)));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Brimoth.GameServer;
+
+public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
+{
+    protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request)
+    {
+        var book = GuildBook.Of(call);
+        var (guild, summary) = (book.Guild, book.Describe<JoinableGuildInfo>(book.Guild));
+        return new()
+        {
+            Name = guild._name,
+            TotalMemberBattlePoint_DECIMAL = summary.TotalMemberBattlePoint_DECIMAL,
+            JoinWay = guild._joinWay,
+            Introduction = guild._introduction,
+            Notice = guild._notice,
+            MarkSpriteName = guild._mark,
+            BossRank = summary.BossRank,
+            _guildId = guild._guildId,
+            GuildLeagueRanking = summary.GuildLeagueRanking,
+            GuildMemberInfos = book.Members,
+            MyMemberID = book.MyId,
+            AttendedDate = call.Account.Peek<GuildPlayer>()._attended,
+            HasApplicant = book.Applicants().Count > 0,
+        };
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brimoth.GameServer;
+
+public sealed class RecvGuildLeagueBattleReward : Rule<RecvGuildLeagueBattleRewardReq, RecvGuildLeagueBattleRewardAck>
+{
+    protected override RecvGuildLeagueBattleRewardAck Answer(Call call, RecvGuildLeagueBattleRewardReq request)
+    {
+        var league = new LeagueBook(call);
+        var best = league.Player._best.Select(area => area._highScore).DefaultIfEmpty().Max();
+        if (!league.Player._isFightDue || Call.Table<DesignGuildBossRank>().GetDataByPointBounded(best) is not { } rank)
+        {
+            throw new Refusal(Texts.AlreadyTaken);
+        }
+
+        league.Player._isFightDue = false;
+        call.Mail(rank._rewardItem, rank._mailId);
+        return new() { _rewardInfo = new() { _guildId = league.GuildId, _highScore = best, _designId = rank._id } };
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brimoth.GameServer;
+
+public static class UpgradeSlots
+{
+    /// <summary>The preset slots that were bought.</summary>
+    public static List<byte> Of(Call call) => UpgradeRules.ReadOpenSlots(call.Account.Find(SaveType.OpenUpgradeSlot)?._value);
+}

@@ -1,0 +1,6 @@
+namespace Brimoth.GameServer;
+
+public sealed class WorldScores
+{
+    public List<WorldScore> _list = [];
+}

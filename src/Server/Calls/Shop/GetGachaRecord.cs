@@ -1,0 +1,3 @@
+namespace Brimoth.GameServer;
+
+public sealed class GetGachaRecord : Load<GetGachaRecordReq, GetGachaRecordAck>;

@@ -1,0 +1,31 @@
+namespace Brimoth.GameServer;
+
+/// <summary>Monthly packages. Asked for alone, it also pays what today brings.</summary>
+public sealed class GetShopMonthly : Rule<GetShopMonthlyReq, GetShopMonthlyAck>
+{
+    protected override GetShopMonthlyAck Answer(Call call, GetShopMonthlyReq request)
+    {
+        var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+        var answer = new GetShopMonthlyAck { _list = packages };
+        var rewards = Call.Table<DesignShopReward>();
+        foreach (var package in call.IsBatch ? [] : packages)
+        {
+            if (!package.IsReward(call.Now))
+            {
+                continue;
+            }
+
+            var day = package.GetCurrentDayCount(call.Now);
+            foreach (var reward in rewards.GetShopReward(package._shopId, day)?._rewards ?? [])
+            {
+                call.Mail(reward._itemId, reward._count, rewards.GetShopReward(package._shopId, day)!._mailId);
+            }
+
+            package._rewardByDay[day - 1] = true;
+            package._lastRewardTime = call.Now;
+            answer._isReward = true;
+        }
+
+        return answer;
+    }
+}

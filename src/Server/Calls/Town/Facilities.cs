@@ -1,0 +1,8 @@
+namespace Brimoth.GameServer;
+
+public static class Facilities
+{
+    public static (TownFacility Record, DesignFacility.Data Row) Owned(Call call, int id) =>
+        GetTownFacility.Of(call)._facilitys?.Find(other => other._designId == id) is { } record
+        && Call.Table<DesignFacility>().GetData(id) is { } row ? (record, row) : throw new Refusal(Texts.Closed);
+}

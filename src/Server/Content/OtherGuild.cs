@@ -1,0 +1,19 @@
+namespace Brimoth.GameServer;
+
+public sealed class OtherGuild
+{
+    public int Id { get; set; }
+
+    public string Name { get; set; } = "";
+
+    public string Mark { get; set; } = "";
+
+    /// <summary>0 by approval, 1 free.</summary>
+    public int JoinWay { get; set; }
+
+    public string Introduction { get; set; } = "";
+
+    public string Notice { get; set; } = "";
+
+    public List<int> Members { get; set; } = [];
+}
