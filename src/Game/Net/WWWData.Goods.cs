@@ -22,6 +22,8 @@ public abstract partial class WWWData
         UpdateInventory();
     }
 
+    protected static void Gain(GoodsAck ack) => Gain(ack._items, ack._itemMoneys);
+
     /// <summary>Stores new pets, and reports them and the items that stand for further ones.</summary>
     protected static void GainPets(List<Pet> pets, List<Item> items)
     {

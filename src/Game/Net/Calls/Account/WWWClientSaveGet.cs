@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWClientSaveGet : WWWData<ClientSaveGetReq, ClientSaveGetAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(ClientSaveGetAck ack)
     {
         Global.Instance._gameData.SetClientSave(ack._clientSaves, isClear: true);

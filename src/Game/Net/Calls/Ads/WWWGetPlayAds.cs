@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetPlayAds : WWWData<GetPlayAdsReq, GetPlayAdsAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetPlayAdsAck ack)
     {
         Global.Instance._adsBuffManager.Init(ack._adsBuffList, contentsFunctionDataUpdate: false);

@@ -15,7 +15,7 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
             return;
         }
 
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         WebConnector.Add<WWWGetLastStorage>().Req();
         UpgradeManager.Instance.CheckUpgradeNewSince(req._User._level);
         CUser.UpdateUI();
@@ -42,9 +42,7 @@ public sealed class BattleLevelUpReq : ReqParam
     public int _afterLevel;
 }
 
-public sealed class BattleLevelUpAck : AckParam
+public sealed class BattleLevelUpAck : GoodsAck
 {
     public bool _isLevelUp;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

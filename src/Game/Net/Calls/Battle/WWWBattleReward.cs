@@ -10,7 +10,7 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 
     protected override void Ack(BattleRewardReq req, BattleRewardAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         Rewards?.BattleRewardAck(ack._ackDataList);
         GlobalMenu.Instance?.GetBattleRecord().UpdateRewardList();
     }
@@ -24,9 +24,7 @@ public sealed class BattleRewardReq : ReqParam
     public List<BattleRewardReqData> _reqDataList = [];
 }
 
-public sealed class BattleRewardAck : AckParam
+public sealed class BattleRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<BattleRewardAckData> _ackDataList = [];
 }

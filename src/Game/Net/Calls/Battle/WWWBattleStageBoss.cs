@@ -6,7 +6,7 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
 
     protected override void Ack(BattleStageBossReq req, BattleStageBossAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupLock.Close();
         if (MainScene.CurrentBattle is { } battle && battle._designStage == FindStage(req._worldId, req._stage))
         {
@@ -37,10 +37,8 @@ public sealed class BattleStageBossReq : ReqParam
     public int _stage;
 }
 
-public sealed class BattleStageBossAck : AckParam
+public sealed class BattleStageBossAck : GoodsAck
 {
     public Stage? _stage;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _firstRewards = [];
 }

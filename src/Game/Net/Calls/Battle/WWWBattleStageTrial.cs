@@ -17,10 +17,8 @@ public sealed class BattleStageTrialReq : ReqParam
 
 public sealed class BattleStageTrialAck : TrialAckParam;
 
-public abstract class TrialAckParam : AckParam
+public abstract class TrialAckParam : GoodsAck
 {
     public Stage? _stage;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewards = [];
 }

@@ -30,11 +30,9 @@ public sealed class FinishBattleReq : ReqParam
     public ShadowUser? _shadowUser;
 }
 
-public sealed class FinishBattleAck : AckParam
+public sealed class FinishBattleAck : GoodsAck
 {
     public Stage? _stage;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public string _exp = "0";
     public List<ItemReward> FirstClearedItemReward = [];
     public List<ItemReward> ItemRewardsWithoutFirstClearedItemReward = [];

@@ -30,10 +30,8 @@ public sealed class FinishBattleRewardReq : ReqParam
     public bool _isSweep;
 }
 
-public sealed class FinishBattleRewardAck : AckParam
+public sealed class FinishBattleRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public string _exp = "0";
     public List<ItemReward> FirstClearedItemReward = [];
     public List<ItemReward> ItemRewardsWithoutFirstClearedItemReward = [];

@@ -23,10 +23,8 @@ public sealed class FinishBossDealBattleReq : ReqParam
     public int _sweepCount;
 }
 
-public sealed class FinishBossDealBattleAck : AckParam
+public sealed class FinishBossDealBattleAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public BossDealRankingData? _data;
     public List<ItemReward> FirstClearedItemReward = [];
     public List<ItemReward> ItemRewardsWithoutFirstClearedItemReward = [];

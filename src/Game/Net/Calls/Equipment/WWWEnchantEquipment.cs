@@ -20,9 +20,7 @@ public sealed class EnchantEquipmentReq : ReqParam
     public int _level;
 }
 
-public sealed class EnchantEquipmentAck : AckParam
+public sealed class EnchantEquipmentAck : GoodsAck
 {
     public Equipment _equipment = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

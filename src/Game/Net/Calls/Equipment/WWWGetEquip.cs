@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetEquip : WWWData<GetEquipReq, GetEquipAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetEquipAck ack)
     {
         EquipManager.Instance.Clear();

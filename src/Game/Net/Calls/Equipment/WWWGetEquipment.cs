@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetEquipment : WWWData<GetEquipmentReq, GetEquipmentAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetEquipmentAck ack)
     {
         EquipmentManager.Instance.SetEquipmentList(ack._equipment, contentsFunctionDataUpdate: false);

@@ -5,7 +5,7 @@ public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, L
     protected override void Ack(LevelExtendEquipmentReq req, LevelExtendEquipmentAck ack)
     {
         EquipmentManager.Instance.Grow(ack._equipment);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupEquipmentExpandLevel>()?.AckExpandLevel();
         if (PopupManager.Find<PopupEquipment_EgoDetailInfo>() is { } ego)
         {
@@ -26,9 +26,7 @@ public sealed class LevelExtendEquipmentReq : ReqParam
     public Equipment _equipment = new();
 }
 
-public sealed class LevelExtendEquipmentAck : AckParam
+public sealed class LevelExtendEquipmentAck : GoodsAck
 {
     public Equipment _equipment = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

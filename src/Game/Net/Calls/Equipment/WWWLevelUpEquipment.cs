@@ -15,7 +15,7 @@ public sealed class WWWLevelUpEquipment : WWWData<LevelUpEquipmentReq, LevelUpEq
     }
 
     /// <summary>The client has applied the levels already.</summary>
-    protected override void Ack(LevelUpEquipmentReq req, LevelUpEquipmentAck ack) => Gain(ack._items, ack._itemMoneys);
+    protected override void Ack(LevelUpEquipmentReq req, LevelUpEquipmentAck ack) => Gain(ack);
 }
 
 public sealed class LevelUpEquipmentReq : ReqParam
@@ -24,9 +24,7 @@ public sealed class LevelUpEquipmentReq : ReqParam
     public Equipment _equipment = new();
 }
 
-public sealed class LevelUpEquipmentAck : AckParam
+public sealed class LevelUpEquipmentAck : GoodsAck
 {
     public Equipment _equipment = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

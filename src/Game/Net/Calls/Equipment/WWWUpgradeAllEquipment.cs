@@ -22,10 +22,8 @@ public sealed class UpgradeAllEquipmentReq : ReqParam
     public DesignEquipment.Data.Slot _slot;
 }
 
-public sealed class UpgradeAllEquipmentAck : AckParam
+public sealed class UpgradeAllEquipmentAck : GoodsAck
 {
     public List<int> _makeItemIdList = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public long _upgradeCount;
 }

@@ -26,9 +26,7 @@ public sealed class UpgradeEquipmentReq : ReqParam
     public long _count;
 }
 
-public sealed class UpgradeEquipmentAck : AckParam
+public sealed class UpgradeEquipmentAck : GoodsAck
 {
     public int _itemId;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -5,7 +5,7 @@ public sealed class WWWEventClearRewardLabyrinth : WWWData<EventClearRewardLabyr
     protected override void Ack(EventClearRewardLabyrinthReq req, EventClearRewardLabyrinthAck ack)
     {
         Global.Instance._eventLabyrinthManager.SetRewardData(ack._rewardDatas);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         WebConnector.Add<WWWGetLastStorage>().Req();
 
         PopupManager.Find<PopupWorldEventLabyrinth>()?.AckClearReward();
@@ -17,9 +17,7 @@ public sealed class EventClearRewardLabyrinthReq : ReqParam
     public int _designId;
 }
 
-public sealed class EventClearRewardLabyrinthAck : AckParam
+public sealed class EventClearRewardLabyrinthAck : GoodsAck
 {
     public List<EventLabyrinthRewardData> _rewardDatas = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -10,7 +10,7 @@ public sealed class WWWEventMoveLabyrinth : WWWData<EventMoveLabyrinthReq, Event
         labyrinths.SetData(ack._datas);
         req._designIds.ForEach(designId => labyrinths.MakeEmptyData(designId));
         labyrinths.SetRewardData(ack._rewardDatas);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         if (ack._rewardSlotIdx > 0)
         {
             WebConnector.Add<WWWGetLastStorage>().Req();
@@ -36,13 +36,11 @@ public sealed class EventMoveLabyrinthReq : ReqParam
     public List<int> _movePosition = [];
 }
 
-public sealed class EventMoveLabyrinthAck : AckParam
+public sealed class EventMoveLabyrinthAck : GoodsAck
 {
     public List<EventLabyrinthData> _datas = [];
     public List<EventLabyrinthRewardData> _rewardDatas = [];
 
     /// <summary>0 for none.</summary>
     public int _rewardSlotIdx;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -2,11 +2,10 @@ namespace Brimoth;
 
 public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardReq, EventOpenRandomCardAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(EventOpenRandomCardAck ack, EventOpenRandomCardReq? req, bool isGetLastStorage)
     {
         Global.Instance._eventCardOpenManager.SetData(ack._list);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         if (req is { _slot: > 0 })
         {
             PopupManager.Find<PopupEvent>()?.CardOpen(req._slot);
@@ -36,9 +35,7 @@ public sealed class EventOpenRandomCardReq : ReqParam
     public bool _isFirstOpen;
 }
 
-public sealed class EventOpenRandomCardAck : AckParam
+public sealed class EventOpenRandomCardAck : GoodsAck
 {
     public List<EventRandomCardInfo> _list = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

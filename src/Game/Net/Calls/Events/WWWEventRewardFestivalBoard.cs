@@ -5,7 +5,7 @@ public sealed class WWWEventRewardFestivalBoard : WWWTableEvent<EventRewardFesti
     protected override void Ack(EventRewardFestivalBoardReq req, EventRewardFestivalBoardAck ack)
     {
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._rewardedDesignIds);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         WebConnector.Add<WWWGetLastStorage>().Req();
         PopupManager.Find<PopupEvent>()?.FestivalBoardReward(ack._rewardedDesignIds);
     }
@@ -17,9 +17,7 @@ public sealed class EventRewardFestivalBoardReq : ReqParam
     public int _designId;
 }
 
-public sealed class EventRewardFestivalBoardAck : AckParam
+public sealed class EventRewardFestivalBoardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<int> _rewardedDesignIds = [];
 }

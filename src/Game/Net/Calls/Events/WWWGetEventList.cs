@@ -4,7 +4,6 @@ public sealed class WWWGetEventList : WWWData<GetEventListReq, GetEventListAck>
 {
     public override bool IsGuarded => false;
 
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetEventListAck ack)
     {
         if (ack._strList is null or "" or "null")

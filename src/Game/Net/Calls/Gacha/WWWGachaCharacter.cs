@@ -145,13 +145,11 @@ public sealed class GachaCharacterReq : ReqParam
     public List<int> soulStonePosY = [];
 }
 
-public sealed class GachaCharacterAck : AckParam
+public sealed class GachaCharacterAck : GoodsAck
 {
     public GachaRecordRewardRepeat? _gachaRecordRewardRepeat;
     public List<GachaRecord> _gachaRecords = [];
     public List<Character> _chars = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 
     /// <summary>One entry a summon.</summary>
     public List<Item> _existPieceItems = [];

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetFreeGachaList : WWWData<GetFreeGachaListReq, GetFreeGachaListAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetFreeGachaListAck ack)
     {
         GachaManager.Instance.SetGachaGroupList(ack._list);

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetGachaList : WWWData<GetGachaListReq, GetGachaListAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetGachaListAck ack)
     {
         GachaManager.Instance.ClearGachaGroupList();

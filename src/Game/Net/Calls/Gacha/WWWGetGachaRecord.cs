@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetGachaRecord : WWWData<GetGachaRecordReq, GetGachaRecordAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetGachaRecordAck ack)
     {
         GachaManager.Instance.SetGachaRecordList(ack._list);

@@ -6,7 +6,7 @@ public sealed class WWWRecvGachaRecordReward : WWWData<RecvGachaRecordRewardReq,
 
     protected override void Ack(RecvGachaRecordRewardReq req, RecvGachaRecordRewardAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         ack._rewards.ForEach(GachaManager.Instance.SetGachaRecordReward);
         ack._rewardRepeats.ForEach(GachaManager.Instance.SetGachaRecordRewardRepeat);
         if (ack._itemRewards.Count > 0)
@@ -25,10 +25,8 @@ public sealed class RecvGachaRecordRewardReq : ReqParam
     public int _stepGroup;
 }
 
-public sealed class RecvGachaRecordRewardAck : AckParam
+public sealed class RecvGachaRecordRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<GachaRecordReward> _rewards = [];
     public List<GachaRecordRewardRepeat> _rewardRepeats = [];
     public List<ItemReward> _itemRewards = [];

@@ -36,9 +36,7 @@ public sealed class AddAltarExpReq : ReqParam
     public List<(int, long)> _addItems = [];
 }
 
-public sealed class AddAltarExpAck : AckParam
+public sealed class AddAltarExpAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public AltarData _data = new();
 }

@@ -7,7 +7,7 @@ public sealed class WWWFameUpLegend : WWWData<FameUpLegendReq, FameUpLegendAck>
     protected override void Ack(FameUpLegendReq req, FameUpLegendAck ack)
     {
         LegendManager.Instance.SetLegend(ack._legend, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MainScene.CurrentBattle?.RefreshSkills();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.LegendFameUp, ack._legend._legendId);
         PopupManager.Find<PopupLegendFameUp>()?.FameUp();
@@ -22,9 +22,7 @@ public sealed class FameUpLegendReq : ReqParam
     public int _legendId;
 }
 
-public sealed class FameUpLegendAck : AckParam
+public sealed class FameUpLegendAck : GoodsAck
 {
     public Legend _legend = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetAltar : WWWData<GetAltarReq, GetAltarAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetAltarAck ack) => AltarManager.Instance.Set(ack._data, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetAltarReq req, GetAltarAck ack) => Ack(ack);

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetCharacteristic : WWWData<GetCharacteristicReq, GetCharacteristicAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetCharacteristicAck ack) => CharacteristicManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetCharacteristicReq req, GetCharacteristicAck ack) => Ack(ack);

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetKeepMark : WWWData<GetKeepMarkReq, GetKeepMarkAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetKeepMarkAck ack) => KeepMarkManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetKeepMarkReq req, GetKeepMarkAck ack) => Ack(ack);

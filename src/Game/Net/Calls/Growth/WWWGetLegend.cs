@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetLegend : WWWData<GetLegendReq, GetLegendAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetLegendAck ack)
     {
         LegendManager.Instance.SetLegendEquip(ack._legendEquipId);

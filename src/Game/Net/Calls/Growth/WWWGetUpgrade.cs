@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetUpgrade : WWWData<GetUpgradeReq, GetUpgradeAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetUpgradeAck ack)
     {
         UpgradeManager.Instance.Init();

@@ -5,7 +5,7 @@ public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>
     protected override void Ack(LearnLegendReq req, LearnLegendAck ack)
     {
         LegendManager.Instance.SetLegend(ack._legend, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MainScene.CurrentBattle?.RefreshSkills();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.LegendLearn, ack._legend._legendId);
     }
@@ -17,9 +17,7 @@ public sealed class LearnLegendReq : ReqParam
     public int _legendId;
 }
 
-public sealed class LearnLegendAck : AckParam
+public sealed class LearnLegendAck : GoodsAck
 {
     public Legend _legend = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -24,9 +24,7 @@ public sealed class LevelUpCharacteristicReq : ReqParam
     public int _level;
 }
 
-public sealed class LevelUpCharacteristicAck : AckParam
+public sealed class LevelUpCharacteristicAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public CharacteristicData _data = new();
 }

@@ -17,7 +17,7 @@ public sealed class WWWLevelUpKeepMark : WWWData<LevelUpKeepMarkReq, LevelUpKeep
     /// <summary>The client has applied the attempts already.</summary>
     protected override void Ack(LevelUpKeepMarkReq req, LevelUpKeepMarkAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         Global.Instance.SetRandomSeeds(ack._seed, _draws);
         AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, 1);
         MissionProgressManager.Instance._isForce = true;
@@ -32,10 +32,8 @@ public sealed class LevelUpKeepMarkReq : ReqParam
     public List<int> _count = [];
 }
 
-public sealed class LevelUpKeepMarkAck : AckParam
+public sealed class LevelUpKeepMarkAck : GoodsAck
 {
     public List<KeepMark> _mark = [];
     public RandomSeed _seed = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

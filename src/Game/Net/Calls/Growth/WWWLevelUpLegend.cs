@@ -9,7 +9,7 @@ public sealed class WWWLevelUpLegend : WWWData<LevelUpLegendReq, LevelUpLegendAc
     /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(LevelUpLegendReq req, LevelUpLegendAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MainScene.CurrentBattle?.RefreshSkills();
     }
 }
@@ -22,9 +22,7 @@ public sealed class LevelUpLegendReq : ReqParam
     public int _level;
 }
 
-public sealed class LevelUpLegendAck : AckParam
+public sealed class LevelUpLegendAck : GoodsAck
 {
     public Legend _legend = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

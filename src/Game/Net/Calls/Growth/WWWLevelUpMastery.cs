@@ -5,7 +5,7 @@ public sealed class WWWLevelUpMastery : WWWData<LevelUpMasteryReq, LevelUpMaster
     protected override void Ack(LevelUpMasteryReq req, LevelUpMasteryAck ack)
     {
         MasteryManager.Instance.Set(ack._mastery, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MainScene.CurrentBattle?.RefreshSkills();
         PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.LevelUpMastery, ack._mastery._designId);
     }
@@ -17,9 +17,7 @@ public sealed class LevelUpMasteryReq : ReqParam
     public Mastery _mastery = new();
 }
 
-public sealed class LevelUpMasteryAck : AckParam
+public sealed class LevelUpMasteryAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public Mastery _mastery = new();
 }

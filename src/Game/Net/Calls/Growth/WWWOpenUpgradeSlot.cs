@@ -4,7 +4,7 @@ public sealed class WWWOpenUpgradeSlot : WWWData<OpenUpgradeSlotReq, OpenUpgrade
 {
     protected override void Ack(OpenUpgradeSlotReq req, OpenUpgradeSlotAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         UpgradeManager.Instance.UpdateOpenSlot(req._openType, req._slot);
         PopupManager.Find<PopupCharacter>()?.UpdatePresetFilter();
     }
@@ -16,8 +16,4 @@ public sealed class OpenUpgradeSlotReq : ReqParam
     public byte _slot;
 }
 
-public sealed class OpenUpgradeSlotAck : AckParam
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-}
+public sealed class OpenUpgradeSlotAck : GoodsAck;

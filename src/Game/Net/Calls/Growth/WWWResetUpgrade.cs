@@ -5,7 +5,7 @@ public sealed class WWWResetUpgrade : WWWData<ResetUpgradeReq, ResetUpgradeAck>
     protected override void Ack(ResetUpgradeReq req, ResetUpgradeAck ack)
     {
         UpgradeManager.Instance.SetUpgradeList(ack._data, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         SceneDirector.GetCurScene()?.UpdateTopUI();
         PopupManager.Find<PopupCharacter>()?.InitCurrentTab();
     }
@@ -17,9 +17,7 @@ public sealed class ResetUpgradeReq : ReqParam
     public byte _slot;
 }
 
-public sealed class ResetUpgradeAck : AckParam
+public sealed class ResetUpgradeAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<UpgradeData> _data = [];
 }

@@ -13,7 +13,7 @@ public sealed class WWWUpUpgrade : WWWData<UpUpgradeReq, UpUpgradeAck>
     /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(UpUpgradeReq req, UpUpgradeAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         if (ack._data is not { } upgrade)
         {
             return;
@@ -34,10 +34,8 @@ public sealed class UpUpgradeReq : ReqParam
     public UpgradeData _data = new();
 }
 
-public sealed class UpUpgradeAck : AckParam
+public sealed class UpUpgradeAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public UpgradeData? _before;
     public UpgradeData? _data;
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetCharacterMagic : WWWData<GetCharacterMagicReq, GetCharacterMagicAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetCharacterMagicAck ack) => Global.Instance._characterMagicManager.SetMagicList(ack.characterMagics);
 
     protected override void Ack(GetCharacterMagicReq req, GetCharacterMagicAck ack) => Ack(ack);

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetCharacters : WWWData<GetCharactersReq, GetCharactersAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetCharactersAck ack)
     {
         if (!Inventory._char.IsLoaded)

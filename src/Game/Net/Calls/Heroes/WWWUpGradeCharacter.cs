@@ -19,9 +19,7 @@ public sealed class UpGradeCharacterReq : ReqParam
     public Character _char = new();
 }
 
-public sealed class UpGradeCharacterAck : AckParam
+public sealed class UpGradeCharacterAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<Character> _chars = [];
 }

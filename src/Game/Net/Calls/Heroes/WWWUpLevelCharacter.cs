@@ -15,9 +15,7 @@ public sealed class UpLevelCharacterReq : ReqParam
     public Character _char = new();
 }
 
-public sealed class UpLevelCharacterAck : AckParam
+public sealed class UpLevelCharacterAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<Character> _chars = [];
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetItemLock : WWWData<GetItemLockReq, GetItemLockAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetItemLockAck ack) => Inventory.SetItemLock(ack._list);
 
     protected override void Ack(GetItemLockReq req, GetItemLockAck ack) => Ack(ack);

@@ -4,7 +4,6 @@ public sealed class WWWGetItemMoneys : WWWData<GetItemMoneysReq, GetItemMoneysAc
 {
     public override bool IsGuarded => false;
 
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetItemMoneysAck ack) => ack._list.ForEach(static item => Inventory._itemMoney.Add(item._designId, item));
 
     protected override void Ack(GetItemMoneysReq req, GetItemMoneysAck ack) => Ack(ack);

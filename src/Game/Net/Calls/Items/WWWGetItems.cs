@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetItems : WWWData<GetItemsReq, GetItemsAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetItemsAck ack)
     {
         if (!Inventory._item.IsLoaded)

@@ -4,7 +4,6 @@ public sealed class WWWGetLastStorage : WWWData<GetLastStorageReq, GetLastStorag
 {
     public override bool IsGuarded => false;
 
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetLastStorageAck ack)
     {
         StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).SetLastIndex(ack._normalStorageLastIdx);

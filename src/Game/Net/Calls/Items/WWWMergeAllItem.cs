@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWMergeAllItem : WWWData<MergeAllItemReq, MergeAllItemAck>
 {
-    protected override void Ack(MergeAllItemReq req, MergeAllItemAck ack) => Gain(ack._items, ack._itemMoneys);
+    protected override void Ack(MergeAllItemReq req, MergeAllItemAck ack) => Gain(ack);
 }
 
 
@@ -12,8 +12,4 @@ public sealed class MergeAllItemReq : ReqParam
     public int _subType;
 }
 
-public sealed class MergeAllItemAck : AckParam
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-}
+public sealed class MergeAllItemAck : GoodsAck;

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWMergeItem : WWWData<MergeItemReq, MergeItemAck>
 {
-    protected override void Ack(MergeItemReq req, MergeItemAck ack) => Gain(ack._items, ack._itemMoneys);
+    protected override void Ack(MergeItemReq req, MergeItemAck ack) => Gain(ack);
 }
 
 
@@ -14,8 +14,4 @@ public sealed class MergeItemReq : ReqParam
     public List<long> _itemCounts = [];
 }
 
-public sealed class MergeItemAck : AckParam
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-}
+public sealed class MergeItemAck : GoodsAck;

@@ -70,10 +70,8 @@ public sealed class RecvStorageReq : ReqParam
     public int _selectItemId;
 }
 
-public sealed class RecvStorageAck : AckParam
+public sealed class RecvStorageAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<Character> _chars = [];
     public List<ItemReward> _rewardList = [];
     public string _prevUserName = "";

@@ -43,10 +43,8 @@ public sealed class SellItemReq : ReqParam
     public List<ItemReward> _items = [];
 }
 
-public sealed class SellItemAck : AckParam
+public sealed class SellItemAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<Item> _addItems = [];
     public List<ItemMoney> _addItemMoneys = [];
 }

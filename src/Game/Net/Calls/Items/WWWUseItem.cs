@@ -18,9 +18,7 @@ public sealed class UseItemReq : ReqParam
     public int _itemId;
 }
 
-public sealed class UseItemAck : AckParam
+public sealed class UseItemAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<Character> _chars = [];
 }

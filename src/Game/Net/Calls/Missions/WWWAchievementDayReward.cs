@@ -4,7 +4,7 @@ public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, A
 {
     protected override void Ack(AchievementDayRewardReq req, AchievementDayRewardAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MissionListManager.Instance._isCompleteReward = ack._isDayCompleteReward;
         MainScene.InvokeUpdateNew();
         PopupManager.Find<Popup7dMission>()?.Close();
@@ -14,10 +14,8 @@ public sealed class WWWAchievementDayReward : WWWData<AchievementDayRewardReq, A
 
 public sealed class AchievementDayRewardReq : ReqParam;
 
-public sealed class AchievementDayRewardAck : AckParam
+public sealed class AchievementDayRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewardList = [];
     public bool _isDayCompleteReward;
 }

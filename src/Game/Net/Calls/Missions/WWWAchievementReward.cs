@@ -19,7 +19,7 @@ public sealed class WWWAchievementReward : MissionClaim<AchievementRewardReq, Ac
         var progress = MissionProgressManager.Instance;
         var records = ack._achievementList ?? [];
         records.ForEach(progress.SetAchievement);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupMailGetAll.Announce(ack._rewardList);
         Global.Instance._adsManager.UpdateAds(ack._adsList);
 
@@ -46,10 +46,8 @@ public sealed class AchievementRewardReq : ReqParam
     public List<int> _IsNoAds = [];
 }
 
-public sealed class AchievementRewardAck : AckParam
+public sealed class AchievementRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewardList = [];
     public List<AchievementData>? _achievementList;
     public List<AdsData>? _adsList;

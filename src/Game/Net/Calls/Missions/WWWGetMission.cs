@@ -4,7 +4,6 @@ public sealed class WWWGetMission : WWWData<GetMissionReq, GetMissionAck>
 {
     public override bool IsGuarded => false;
 
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetMissionAck ack)
     {
         var store = MissionListManager.Instance;

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetSpecialMission : WWWData<GetSpecialMissionReq, GetSpecialMissionAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetSpecialMissionAck ack)
     {
         var missions = Global.Instance._specialMissionManager;

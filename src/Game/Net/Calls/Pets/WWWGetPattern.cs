@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetPattern : WWWData<GetPatternReq, GetPatternAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetPatternAck ack)
     {
         PatternManager.Instance.Init();

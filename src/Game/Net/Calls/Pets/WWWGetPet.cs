@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetPet : WWWData<GetPetReq, GetPetAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetPetAck ack)
     {
         PetManager.Instance.Init();

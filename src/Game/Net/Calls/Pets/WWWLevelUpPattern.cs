@@ -7,7 +7,7 @@ public sealed class WWWLevelUpPattern : WWWData<LevelUpPatternReq, LevelUpPatter
     protected override void Ack(LevelUpPatternReq req, LevelUpPatternAck ack)
     {
         PatternManager.Instance.SetData(ack._data, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupEquipment>()?.GetPatternView().LevelUpAck();
         PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.LevelUpAck();
         AddMission(TYPE.Pattern_LvUpCount, 1);
@@ -19,9 +19,7 @@ public sealed class LevelUpPatternReq : ReqParam
     public Pattern _data = new();
 }
 
-public sealed class LevelUpPatternAck : AckParam
+public sealed class LevelUpPatternAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public Pattern _data = new();
 }

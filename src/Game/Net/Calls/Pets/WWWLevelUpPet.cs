@@ -13,7 +13,7 @@ public sealed class WWWLevelUpPet : WWWData<LevelUpPetReq, LevelUpPetAck>
         }
 
         pets.SetData(ack._datas, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PetLevelUp);
         PopupManager.Find<PopupCollection_PetDetailInfo>()?.UpdateView();
         if (PopupManager.Find<PopupCollection_PetLvUp>() is { } single)
@@ -33,9 +33,7 @@ public sealed class LevelUpPetReq : ReqParam
     public List<Pet> _datas = [];
 }
 
-public sealed class LevelUpPetAck : AckParam
+public sealed class LevelUpPetAck : GoodsAck
 {
     public List<Pet> _datas = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -8,7 +8,7 @@ public sealed class WWWMergePattern : WWWData<MergePatternReq, MergePatternAck>
     {
         var result = PatternManager.Instance.NewPattern(ack._list);
         PatternManager.Instance.SetData(ack._list, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupEquipment_PatternMerge>()?.AckMerge();
 
         // Opened while the answer was on its way, it may show a pattern that is used up now.
@@ -29,11 +29,8 @@ public sealed class MergePatternReq : ReqParam
     public List<Pattern> _list = [];
 }
 
-public sealed class MergePatternAck : AckParam
+public sealed class MergePatternAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-
     /// <summary>Consumed ones have no row id.</summary>
     public List<Pattern> _list = [];
 }

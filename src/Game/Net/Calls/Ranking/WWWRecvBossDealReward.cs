@@ -8,7 +8,7 @@ public sealed class WWWRecvBossDealReward : WWWData<RecvBossDealRewardReq, RecvB
     {
         var deals = Global.Instance._dealRankingData;
         deals.Add(ack._data);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupWorldEventBoss_DealReward>()?.UpdateView();
         WebConnector.Add<WWWGetLastStorage>().Send();
 
@@ -25,9 +25,7 @@ public sealed class RecvBossDealRewardReq : ReqParam
     public List<int> _eventDealRewardId = [];
 }
 
-public sealed class RecvBossDealRewardAck : AckParam
+public sealed class RecvBossDealRewardAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public BossDealRankingData? _data;
 }

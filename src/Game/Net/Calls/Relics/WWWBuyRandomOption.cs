@@ -19,7 +19,7 @@ public sealed class WWWBuyRandomOption : WWWData<BuyRandomOptionReq, BuyRandomOp
     /// <summary>The client has applied the rolls already.</summary>
     protected override void Ack(BuyRandomOptionReq req, BuyRandomOptionAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         Global.Instance.SetRandomSeeds(ack._seed, _draws);
         AddMission(TYPE.Stat_RandomOption, req._count);
         AddMission(TYPE.Skin_RandomOption, req._count);
@@ -39,10 +39,8 @@ public sealed class BuyRandomOptionReq : ReqParam
     public int _count;
 }
 
-public sealed class BuyRandomOptionAck : AckParam
+public sealed class BuyRandomOptionAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<RandomOption> _randomOptions = [];
     public RandomSeed _seed = new();
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetPowerStone : WWWData<GetPowerStoneReq, GetPowerStoneAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetPowerStoneAck ack)
     {
         PowerStoneManager.Instance.SetPowerStoneList(ack._powerStoneList, contentsFunctionDataUpdate: false);

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetRandomOption : WWWData<GetRandomOptionReq, GetRandomOptionAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetRandomOptionAck ack)
     {
         RandomOptionManager.Instance.Clear();

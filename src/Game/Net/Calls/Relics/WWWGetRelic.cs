@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetRelic : WWWData<GetRelicReq, GetRelicAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetRelicAck ack) => RelicManager.Instance.SetRelicList(ack._relicList, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetRelicReq req, GetRelicAck ack) => Ack(ack);

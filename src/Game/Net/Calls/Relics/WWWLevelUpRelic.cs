@@ -7,7 +7,7 @@ public sealed class WWWLevelUpRelic : WWWData<LevelUpRelicReq, LevelUpRelicAck>
     protected override void Ack(LevelUpRelicReq req, LevelUpRelicAck ack)
     {
         RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.RelicLevelUp, ack._relic._relicId);
         AddMission(TYPE.Collection_LevelUp, 1);
     }
@@ -19,9 +19,7 @@ public sealed class LevelUpRelicReq : ReqParam
     public int _relicId;
 }
 
-public sealed class LevelUpRelicAck : AckParam
+public sealed class LevelUpRelicAck : GoodsAck
 {
     public Relic _relic = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

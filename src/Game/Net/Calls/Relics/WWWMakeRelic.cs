@@ -7,7 +7,7 @@ public sealed class WWWMakeRelic : WWWData<MakeRelicReq, MakeRelicAck>
     protected override void Ack(MakeRelicReq req, MakeRelicAck ack)
     {
         RelicManager.Instance.SetRelic(ack._relic, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.RelicMake, ack._relic._relicId);
         AddMission(TYPE.Collection_LevelUp, 1);
     }
@@ -19,9 +19,7 @@ public sealed class MakeRelicReq : ReqParam
     public int _relicId;
 }
 
-public sealed class MakeRelicAck : AckParam
+public sealed class MakeRelicAck : GoodsAck
 {
     public Relic _relic = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

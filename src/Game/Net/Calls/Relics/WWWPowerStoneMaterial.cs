@@ -8,7 +8,7 @@ public sealed class WWWPowerStoneMaterial : WWWData<PowerStoneMaterialReq, Power
     {
         PowerStoneManager.Instance.SetPowerStone(ack._powerStone, contentsFunctionDataUpdate: true);
         PowerStoneManager.Instance.SetPowerStoneMaterial(ack._powerStoneMaterial);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PowerStoneMaterial, ack._powerStone._powerStoneId);
         AddMission(TYPE.PowerStone_LevelUp, 1);
     }
@@ -19,10 +19,8 @@ public sealed class PowerStoneMaterialReq : ReqParam
     public int _slot;
 }
 
-public sealed class PowerStoneMaterialAck : AckParam
+public sealed class PowerStoneMaterialAck : GoodsAck
 {
     public PowerStone _powerStone = new();
     public PowerStoneMaterial _powerStoneMaterial = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetDBGameConfig : WWWData<GetDBGameConfigReq, GetDBGameConfigAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetDBGameConfigAck ack)
     {
         DBGameConfig._list.Clear();

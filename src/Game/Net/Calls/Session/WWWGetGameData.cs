@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Many calls that load the player's state, in one.</summary>
+/// <summary>Many calls that load the player's state, in one. Each part of the answer goes to the static handler of its call.</summary>
 public sealed class WWWGetGameData : WWWData<GetGameDataReq, GetGameDataAck>
 {
     public override bool IsGuarded => false;

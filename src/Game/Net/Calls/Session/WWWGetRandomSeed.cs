@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetRandomSeed : WWWData<GetRandomSeedReq, GetRandomSeedAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetRandomSeedAck ack)
     {
         Global.Instance._randomSeed = ack._randomSeed;

@@ -12,14 +12,14 @@ public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAc
 
     protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         Show(ack._stageId, ack._rewardTime, ack._rewardList, ack._exp);
     }
 }
 
 public sealed class OfflineRewardReq : ReqParam;
 
-public sealed class OfflineRewardAck : AckParam
+public sealed class OfflineRewardAck : GoodsAck
 {
     public int _stageId;
 
@@ -27,6 +27,4 @@ public sealed class OfflineRewardAck : AckParam
     public int _rewardTime;
     public string _exp = "0";
     public List<ItemReward> _rewardList = [];
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -28,7 +28,7 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
 
     protected override void Ack(BuyItemReq req, BuyItemAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         if (TableManager.Require<DesignShop>().GetData(ack._shopId) is not { } product)
         {
             ack._result = STATE.STATE_ERROR;
@@ -62,11 +62,9 @@ public sealed class BuyItemReq : ReqParam
     public List<int> _designPurchaseAdditionalEvents = [];
 }
 
-public sealed class BuyItemAck : AckParam
+public sealed class BuyItemAck : GoodsAck
 {
     public int _shopId;
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ShopRecord> _recordList = [];
     public List<ShopMonthly> _monthlyList = [];
 

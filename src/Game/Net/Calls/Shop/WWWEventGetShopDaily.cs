@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWEventGetShopDaily : WWWData<EventGetShopDailyReq, EventGetShopDailyAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(EventGetShopDailyAck ack)
     {
         Global.Instance._shopDailyReward.Init();

@@ -18,7 +18,6 @@ public sealed class WWWGetShopMonthly : WWWData<GetShopMonthlyReq, GetShopMonthl
     /// <summary>Today's reward of a package waits.</summary>
     public static bool IsReqAutoRefresh() => ShopManager.Instance.GetShopMonthlyList().Exists(static package => package.IsReward());
 
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     /// <param name="sendsLastStorage">Ask for the mailbox when a reward went there.</param>
     public static void Ack(GetShopMonthlyAck ack, bool sendsLastStorage)
     {

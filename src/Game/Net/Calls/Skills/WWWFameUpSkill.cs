@@ -7,7 +7,7 @@ public sealed class WWWFameUpSkill : WWWData<FameUpSkillReq, FameUpSkillAck>
     protected override void Ack(FameUpSkillReq req, FameUpSkillAck ack)
     {
         SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.FameUpSkill, ack._skill._skillId);
         PopupManager.Find<PopupSkillFameUp>()?.FameUp();
         PopupManager.Find<PopupSkillPassiveFameUp>()?.FameUp();
@@ -22,9 +22,7 @@ public sealed class FameUpSkillReq : ReqParam
     public int _skillId;
 }
 
-public sealed class FameUpSkillAck : AckParam
+public sealed class FameUpSkillAck : GoodsAck
 {
     public Skill _skill = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetSkill : WWWData<GetSkillReq, GetSkillAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetSkillAck ack)
     {
         SkillManager.Instance.SetSkillEquipList(ack._skillEquipList);

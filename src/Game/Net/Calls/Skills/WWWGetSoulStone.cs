@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetSoulStone : WWWData<GetSoulStoneReq, GetSoulStoneAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetSoulStoneAck ack)
     {
         SoulStoneManager.Instance.Init();

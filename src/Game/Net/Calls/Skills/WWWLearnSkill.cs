@@ -5,7 +5,7 @@ public sealed class WWWLearnSkill : WWWData<LearnSkillReq, LearnSkillAck>
     protected override void Ack(LearnSkillReq req, LearnSkillAck ack)
     {
         SkillManager.Instance.SetSkill(ack._skill, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.LearnSkill, ack._skill._skillId);
     }
 }
@@ -15,9 +15,7 @@ public sealed class LearnSkillReq : ReqParam
     public int _skillId;
 }
 
-public sealed class LearnSkillAck : AckParam
+public sealed class LearnSkillAck : GoodsAck
 {
     public Skill _skill = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

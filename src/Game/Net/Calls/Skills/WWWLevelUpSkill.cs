@@ -9,7 +9,7 @@ public sealed class WWWLevelUpSkill : WWWData<LevelUpSkillReq, LevelUpSkillAck>
     /// <summary>The client has applied the levels already.</summary>
     protected override void Ack(LevelUpSkillReq req, LevelUpSkillAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         MainScene.CurrentBattle?.RefreshSkill(ack._skill);
     }
 }
@@ -23,9 +23,7 @@ public sealed class LevelUpSkillReq : ReqParam
     public int _limitBreakLevel;
 }
 
-public sealed class LevelUpSkillAck : AckParam
+public sealed class LevelUpSkillAck : GoodsAck
 {
     public Skill _skill = new();
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
 }

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetStage : WWWData<GetStageReq, GetStageAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetStageAck ack)
     {
         StageManager.Instance.InitNormalWorldOpenAlert();

@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWStatGetStage : WWWData<StatGetStageReq, StatGetStageAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(StatGetStageAck ack)
     {
         var stages = StageManager.Instance;

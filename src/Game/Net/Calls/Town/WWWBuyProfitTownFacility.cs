@@ -4,7 +4,7 @@ public sealed class WWWBuyProfitTownFacility : WWWData<BuyProfitTownFacilityReq,
 {
     protected override void Ack(BuyProfitTownFacilityReq req, BuyProfitTownFacilityAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Open<PopupMailGetAll>().InitPopupTownProfit(ack._rewards);
     }
 }
@@ -14,9 +14,7 @@ public sealed class BuyProfitTownFacilityReq : ReqParam
     public int _count;
 }
 
-public sealed class BuyProfitTownFacilityAck : AckParam
+public sealed class BuyProfitTownFacilityAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewards = [];
 }

@@ -5,7 +5,7 @@ public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>
     protected override void Ack(BuyTreasureReq req, BuyTreasureAck ack)
     {
         TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: true);
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.TreasureBuy);
         if (ack._list is [.., var made])
         {
@@ -16,11 +16,8 @@ public sealed class WWWBuyTreasure : WWWData<BuyTreasureReq, BuyTreasureAck>
 
 public sealed class BuyTreasureReq : ReqParam;
 
-public sealed class BuyTreasureAck : AckParam
+public sealed class BuyTreasureAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-
     /// <summary>Every one owned, the new one last.</summary>
     public List<TreasureData>? _list;
 }

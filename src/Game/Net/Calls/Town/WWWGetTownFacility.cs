@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetTownFacility : WWWData<GetTownFacilityReq, GetTownFacilityAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetTownFacilityAck ack)
     {
         TownManager.Instance.SetTown(ack._townInfo);

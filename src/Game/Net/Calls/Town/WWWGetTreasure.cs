@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetTreasure : WWWData<GetTreasureReq, GetTreasureAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetTreasureAck ack) => TreasureManager.Instance.SetList(ack._list, contentsFunctionDataUpdate: false);
 
     protected override void Ack(GetTreasureReq req, GetTreasureAck ack) => Ack(ack);

@@ -6,7 +6,7 @@ public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
 {
     protected override void Ack(LevelUpTownReq req, LevelUpTownAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         TownManager.Instance.SetTown(ack._townInfo);
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
         PopupManager.Find<PopupTown>()?.UpdateFacility(ack._facilitys ?? []);
@@ -19,10 +19,8 @@ public sealed class WWWLevelUpTown : WWWData<LevelUpTownReq, LevelUpTownAck>
 
 public sealed class LevelUpTownReq : ReqParam;
 
-public sealed class LevelUpTownAck : AckParam
+public sealed class LevelUpTownAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public TownInfo? _townInfo;
     public List<TownFacility>? _facilitys;
 }

@@ -6,7 +6,7 @@ public sealed class WWWLevelUpTownFacility : WWWData<LevelUpTownFacilityReq, Lev
 {
     protected override void Ack(LevelUpTownFacilityReq req, LevelUpTownFacilityAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
         PopupManager.Find<PopupTown>()?.UpdateFacility(ack._facilitys ?? []);
         PopupManager.Find<PopupTown_Facility_Profit>()?.LevelUpAck();
@@ -23,9 +23,7 @@ public sealed class LevelUpTownFacilityReq : ReqParam
     public TownFacility _facility = new();
 }
 
-public sealed class LevelUpTownFacilityAck : AckParam
+public sealed class LevelUpTownFacilityAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<TownFacility>? _facilitys;
 }

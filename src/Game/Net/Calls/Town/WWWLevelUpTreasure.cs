@@ -9,7 +9,7 @@ public sealed class WWWLevelUpTreasure : WWWData<LevelUpTreasureReq, LevelUpTrea
             TreasureManager.Instance.SetTreasure(treasure);
         }
 
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.TreasureLevelUp);
     }
 }
@@ -25,9 +25,7 @@ public sealed class LevelUpTreasureReq : ReqParam
     public long _isCash;
 }
 
-public sealed class LevelUpTreasureAck : AckParam
+public sealed class LevelUpTreasureAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public TreasureData? _data;
 }

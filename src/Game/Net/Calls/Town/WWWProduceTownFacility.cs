@@ -4,7 +4,7 @@ public sealed class WWWProduceTownFacility : WWWData<ProduceTownFacilityReq, Pro
 {
     protected override void Ack(ProduceTownFacilityReq req, ProduceTownFacilityAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         PopupManager.Find<PopupTown_Facility_Production>()?.UpdateCard();
         PopupManager.Find<PopupTown_Facility_ProductionDetail>()?.UpdateInfo();
         PopupManager.Open<PopupFx_Item_Crafting>().InitPopupProduction(req._designId);
@@ -19,8 +19,4 @@ public sealed class ProduceTownFacilityReq : ReqParam
     public int _designId;
 }
 
-public sealed class ProduceTownFacilityAck : AckParam
-{
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
-}
+public sealed class ProduceTownFacilityAck : GoodsAck;

@@ -4,7 +4,7 @@ public sealed class WWWProfitTownFacility : WWWData<ProfitTownFacilityReq, Profi
 {
     protected override void Ack(ProfitTownFacilityReq req, ProfitTownFacilityAck ack)
     {
-        Gain(ack._items, ack._itemMoneys);
+        Gain(ack);
         var collected = ack._facilitys ?? [];
         var before = collected.ConvertAll(static facility => TownManager.Instance.GetFacility(facility._designId));
         TownManager.Instance.SetFacility(ack._facilitys, updateContentsFunction: true);
@@ -22,10 +22,8 @@ public sealed class ProfitTownFacilityReq : ReqParam
     public TownFacility? _facility;
 }
 
-public sealed class ProfitTownFacilityAck : AckParam
+public sealed class ProfitTownFacilityAck : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewards = [];
     public List<TownFacility>? _facilitys;
 }

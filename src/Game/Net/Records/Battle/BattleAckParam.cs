@@ -1,9 +1,7 @@
 namespace Brimoth;
 
-public abstract class BattleAckParam : AckParam
+public abstract class BattleAckParam : GoodsAck
 {
-    public List<Item> _items = [];
-    public List<ItemMoney> _itemMoneys = [];
     public List<ItemReward> _rewardList = [];
 
     /// <summary>What event buffs added; shown behind the other rewards.</summary>
