@@ -16,6 +16,12 @@ if (names.Except(all.Select(measure => measure.Name)).FirstOrDefault() is { } un
     return 2;
 }
 
+if (Timing.IsDryRun)
+{
+    // The details that measures write there mean nothing after so short a run.
+    Console.SetError(TextWriter.Null);
+}
+
 var hasFailed = false;
 foreach (var measure in all.Where(measure => names.Length > 0 ? names.Contains(measure.Name) : Timing.IsDryRun || !measure.IsLong))
 {

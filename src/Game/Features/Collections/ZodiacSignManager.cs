@@ -26,6 +26,5 @@ public sealed class ZodiacSignManager : RecordManager<ZodiacSignManager, ZodiacS
 
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddZodiacSigns(_list.Values);
 
-    private static IReadOnlyCollection<int> Ids(int category) =>
-        TableManager.Get<DesignZodiacSign>()?.GetCategory(category)?.Keys ?? (IReadOnlyCollection<int>)[];
+    private static List<int> Ids(int category) => TableManager.Get<DesignZodiacSign>()?.GetCategory(category)?.Keys.ToList() ?? [];
 }
