@@ -3,11 +3,27 @@ namespace Brimoth;
 /// <summary>Asks before an amount of an item is spent. Its owner tests the balance and sends the request.</summary>
 public sealed class PopupBuyConfirm : PopupBase
 {
+    private const int NotEnoughText = 55711;
+
     private BuyConfirmDelegate? _buyConfirmCallback;
     private UIButton? _cbBtn;
 
     /// <summary>Gets back the button that was handed in, so that the request can lock it.</summary>
     public delegate void BuyConfirmDelegate(bool isOk, UIButton? button);
+
+    /// <summary>Asks, and calls <paramref name="pay"/> when the player confirms and owns the amount; a toast says when he doesn't.</summary>
+    public static void Ask(int questionText, int itemId, long count, Action pay) =>
+        PopupManager.Open<PopupBuyConfirm>().InitPopup(questionText, itemId, count, (isOk, _) =>
+        {
+            if (isOk && CheckConsume.CheckConsumeResult(itemId, count))
+            {
+                pay();
+            }
+            else if (isOk)
+            {
+                InstanceMsg.AddMsg(NotEnoughText);
+            }
+        });
 
     public void InitPopup(int languageId, int itemId, long count, BuyConfirmDelegate? callback, UIButton? button = null) =>
         InitPopup(Texts.Get(languageId), itemId, count, callback, button);

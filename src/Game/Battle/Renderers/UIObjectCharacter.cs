@@ -67,6 +67,15 @@ public sealed class UIObjectCharacter : Component
 
     public void SetWeapon(int itemId, int legendId) => _characterResBase?.ChangeWeapon(itemId, legendId);
 
+    /// <summary>The player's equipped weapon and weapon legend. Some outfits keep a weapon of their own.</summary>
+    public void SetEquippedWeapon()
+    {
+        var legends = LegendManager.Instance;
+        var hidesWeapon = legends.GetDesignLegendEquip(DesignLegend.Data.Category.Normal) is { _isWeaponImg: false };
+        var itemId = hidesWeapon ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
+        SetWeapon(itemId, legends.GetLegendEquip(DesignLegend.Data.Category.Weapon));
+    }
+
     public void SetAttackSpeed(float attackSpeed) => _characterResBase?.SetAttackSpeed(attackSpeed);
 
     public void SetRenderQueueValue(int value) => _characterResBase?.SetRenderQueueValue(value);

@@ -13,12 +13,12 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Legend, "Outfits"),
         Tab(Filter.Legend, "Weapons", "Weapon/Button"),
         Tab(Filter.Legend, "Cores", "WeaponCore/Button"),
-        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "Owned", "1/Plaque"),
-        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "NotOwned", "3/Plaque"),
-        Behind<PopupCollection_LegendDetailInfo>(Filter.Legend, "Famous", "Weapon/Button", "11/Plaque"),
-        Behind<PopupLegendFameUp>(Filter.Legend, "", "1/Plaque", "FameUpBtn"),
-        Behind<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "Owned", "WeaponCore/Button", "21/Plaque") with { Then = WatchAttack },
-        Behind<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "NotOwned", "WeaponCore/Button", "22/Plaque"),
+        Reach<PopupCollection_LegendDetailInfo>(Filter.Legend, "Owned", "1/Plaque"),
+        Reach<PopupCollection_LegendDetailInfo>(Filter.Legend, "NotOwned", "3/Plaque"),
+        Reach<PopupCollection_LegendDetailInfo>(Filter.Legend, "Famous", "Weapon/Button", "11/Plaque"),
+        Reach<PopupLegendFameUp>(Filter.Legend, "", "1/Plaque", "FameUpBtn"),
+        Reach<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "Owned", "WeaponCore/Button", "21/Plaque") with { Then = WatchAttack },
+        Reach<PopupCollection_WeaponCoreDetailInfo>(Filter.Legend, "NotOwned", "WeaponCore/Button", "22/Plaque"),
 
         Tab(Filter.Relic, "Shelves"),
         Tab(Filter.Relic, "Detail", "2/ViewBtn"),
@@ -26,20 +26,20 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Relic, "Closed", "6/ViewBtn") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Empty") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Rows"),
-        Behind<PopupCollection_KeepMarkUpgradeAll>(Filter.KeepMark, "", "LevelUpAll") with { Then = game => game.Wait(1) },
+        Reach<PopupCollection_KeepMarkUpgradeAll>(Filter.KeepMark, "", "LevelUpAll") with { Then = game => game.Wait(1) },
 
         Tab(Filter.Treasure, "Empty") with { Prepare = null },
         Tab(Filter.Treasure, "Room"),
         Tab(Filter.Treasure, "Full") with { Prepare = FillTreasureRoom, Then = game => game.Drag("Card/5", new(0, 300)) },
         Tab(Filter.Treasure, "Detail", "Card/1") with { Unchecked = ["List"] },
         Tab(Filter.Treasure, "Maxed", "Card/2") with { Unchecked = ["List"] },
-        Behind<PopupCollection_TreasureDestroyConfirm>(Filter.Treasure, "", "Card/1", "Destroy"),
-        Behind<PopupCollection_TreasureInfo>(Filter.Treasure, "", "TreasureRoot/Info"),
+        Reach<PopupCollection_TreasureDestroyConfirm>(Filter.Treasure, "", "Card/1", "Destroy"),
+        Reach<PopupCollection_TreasureInfo>(Filter.Treasure, "", "TreasureRoot/Info"),
 
         Tab(Filter.SoulStone, "Empty") with { Prepare = null, Then = SummonSamples.WaitForBanners },
         Tab(Filter.SoulStone, "Board") with { Then = SummonSamples.WaitForBanners },
-        Behind<PopupCollection_SoulStoneInfo>(Filter.SoulStone, "", "StatInfoBtn", "Grid/3005"),
-        Behind<PopupCollection_SoulStone_DeleteConfirm>(Filter.SoulStone, "") with
+        Reach<PopupCollection_SoulStoneInfo>(Filter.SoulStone, "", "StatInfoBtn", "Grid/3005"),
+        Reach<PopupCollection_SoulStone_DeleteConfirm>(Filter.SoulStone, "") with
         {
             Then = game => game.DragOnto(game.Find("Stones/9002"), game.Find("Area/Delete")),
         },
@@ -48,13 +48,13 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Pet, "Empty") with { Prepare = call => call.SetPets() },
         Tab(Filter.Pet, "Team"),
         Tab(Filter.Pet, "Filling", "PetPosition/4"),
-        Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/1/Card/Prefab_PetCard"),
-        Behind<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),
-        Behind<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/3/Card/Prefab_PetCard", "EquipBtn"),
-        Behind<PopupCollection_PetLvUp>(Filter.Pet, "", "Grid/1/Card/Prefab_PetCard", "LvUpBtn"),
-        Behind<PopupCollection_PetLvUp>(Filter.Pet, "Maxed", "Grid/1/Card/Prefab_PetCard", "LvUpBtn", "Collection_PetLvUp/Right"),
-        Behind<PopupCollection_PetLvUpAll>(Filter.Pet, "", "LevelUpAll"),
-        Behind<PopupCollection_PetSynergeInfo>(Filter.Pet, "", "InfoBtn"),
+        Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/1/Card/Prefab_PetCard"),
+        Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),
+        Reach<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/3/Card/Prefab_PetCard", "EquipBtn"),
+        Reach<PopupCollection_PetLvUp>(Filter.Pet, "", "Grid/1/Card/Prefab_PetCard", "LvUpBtn"),
+        Reach<PopupCollection_PetLvUp>(Filter.Pet, "Maxed", "Grid/1/Card/Prefab_PetCard", "LvUpBtn", "Collection_PetLvUp/Right"),
+        Reach<PopupCollection_PetLvUpAll>(Filter.Pet, "", "LevelUpAll"),
+        Reach<PopupCollection_PetSynergeInfo>(Filter.Pet, "", "InfoBtn"),
 
         Tab(Filter.Stone, "", "Material/Grid/1", "SimpleToolTip") with { IsDev = true, Unchecked = ["Filter"] },
     ];
@@ -63,9 +63,9 @@ public sealed class CollectionSamples : IScreenSamples
     public static void Open(HeadlessGame game, Filter tab, params string[] presses) =>
         game.Press(["Menu/Collection", $"Collection/Filter/{tab}/Button", .. presses]);
 
-    private static Sample Tab(Filter tab, string state, params string[] presses) => Behind<PopupCollection>(tab, $"{tab}{state}", presses);
+    private static Sample Tab(Filter tab, string state, params string[] presses) => Reach<PopupCollection>(tab, $"{tab}{state}", presses);
 
-    private static Sample Behind<T>(Filter tab, string state, params string[] presses) where T : PopupBase =>
+    private static Sample Reach<T>(Filter tab, string state, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => Open(game, tab, presses)) with { Prepare = CollectSome };
 
     private static void CollectSome(Call call)

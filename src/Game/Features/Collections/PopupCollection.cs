@@ -66,8 +66,10 @@ public sealed class PopupCollection : PopupBase
 
     public override void UpdateItem() => CurrentView?.UpdateItem();
 
+    /// <summary>The battle goes on behind the screen, and may unlock a tab.</summary>
     public override void UpdateNew()
     {
+        UpdateLocks();
         foreach (var filter in _viewList.Keys)
         {
             Tabs.SetNew(filter.ToString(), IsNew(filter));
@@ -93,12 +95,17 @@ public sealed class PopupCollection : PopupBase
     private void InitTabs()
     {
         var stages = StageManager.Instance;
-        var config = TableManager.Require<DesignGameConfig>();
         Tabs.SetVisible(nameof(Filter.Stone), _viewList.ContainsKey(Filter.Stone));
         Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
         Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
         Tabs.Init(SelectFilter);
         Tabs.CanSelect = _ => CurrentView is not CollectionViewKeepMark marks || !marks.IsAuto();
+        UpdateLocks();
+    }
+
+    private void UpdateLocks()
+    {
+        var (stages, config) = (StageManager.Instance, TableManager.Require<DesignGameConfig>());
         Tabs.SetLock(nameof(Filter.Artifact), stages.IsOpenDungeon(), config._openMenuDungeon);
         Tabs.SetLock(nameof(Filter.Pet), stages.IsOpenPet(), config._openMenuPet);
     }

@@ -62,7 +62,8 @@ public sealed class PopupItemInfoNormal : PopupBase
         ShowDeletion();
 
         var canMove = LinkedStage is { } stage && WorldOf(stage)._worldMapType == DesignWorld.Data.WorldMapType.Normal;
-        Node.ShowOnly(formType != FormType.Normal ? "BtnType/SelectBtn" : canMove ? "BtnType/MoveBtn" : "BtnType/NormalBtn");
+        var normalButtons = canMove ? "BtnType/MoveBtn" : "BtnType/NormalBtn";
+        Node.ShowOnly(formType == FormType.Normal ? normalButtons : "BtnType/SelectBtn");
     }
 
     public override void Message(UIButton btn)

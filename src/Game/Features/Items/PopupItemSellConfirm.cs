@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>Sells the materials that a fully grown thing no longer needs, or those of all things of its kind.</summary>
 public sealed class PopupItemSellConfirm : PopupBase
 {
-    private const int MostCards = 50;
+    private const int MaxCards = 50;
 
     private SellType _sellType;
     private OrderedDictionary<int, long> _sellListBackup = [];
@@ -60,7 +60,7 @@ public sealed class PopupItemSellConfirm : PopupBase
         _sellList = [.. (isAll ? SellListOfAll() : _sellListBackup).Select(line => new ItemReward(line.Key, line.Value))];
 
         var list = Node.Require<RowList>("ItemList");
-        list.FillCards(_sellList.Take(MostCards), (grid, line) => ItemCard.Add(grid, line.GetItem(), baseTouch: true, isCondtion: false));
+        list.FillCards(_sellList.Take(MaxCards), (grid, line) => ItemCard.Add(grid, line.GetItem(), baseTouch: true, isCondtion: false));
         list.ScrollToTop();
         Node.SetActive("Proceeds", _sellList.Count > 0);
         Node.Require<CurrencyBar>("MoneyPosition").ShowAmounts(SellList.Proceeds(_sellList));

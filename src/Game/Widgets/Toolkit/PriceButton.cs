@@ -84,15 +84,16 @@ public sealed class PriceButton : Component, ICurrencyWidget
     public void ShowAd(int left, int limit) => ShowNote($"{left} / {limit}", isReady: left > 0, icon: "icon-ad");
 
     /// <summary>The caption alone.</summary>
-    public void ShowPlain(bool isReady = true) => ShowNote("", isReady);
+    /// <param name="reason">The toast that answers a press while it is not ready.</param>
+    public void ShowPlain(bool isReady = true, string reason = "")
+    {
+        ShowNote("", isReady);
+        _refusal = reason;
+    }
 
     /// <summary>Grey, with the caption alone.</summary>
     /// <param name="reason">The toast that answers a press.</param>
-    public void ShowOff(string reason = "")
-    {
-        ShowNote("", isReady: false);
-        _refusal = reason;
-    }
+    public void ShowOff(string reason = "") => ShowPlain(isReady: false, reason);
 
     public void ShowMax() => ShowEnd(MaxText);
 

@@ -8,7 +8,9 @@ public sealed class CompKeepMark : Component
     private const int SuccessRateText = 500102;
     private const int PlusRateText = 821010;
     private const int MaxNameText = 821011;
-    private const int Certain = 10000;
+
+    /// <summary>A success rate of 100 % in the table's units.</summary>
+    private const int FullRate = 10000;
     private const float RepeatSeconds = 0.2f;
 
     private DesignKeepMark.Data _designKeepMark = null!;
@@ -43,12 +45,13 @@ public sealed class CompKeepMark : Component
     public void UpdateView()
     {
         var (level, next) = (Level, Next);
-        var name = Texts.ItemName(MaterialOf(_designKeepMark));
-        Node.SetText("NameLabel", level == 0 ? name : next is null ? Texts.Format(MaxNameText, name, level) : $"{name} Lv. {level}");
+        Node.SetText("NameLabel", FormatName(level, isMax: next is null));
         Node.SetBonus("Description", _designKeepMark.GetContentsFunction(level),
             next is null ? null : _designKeepMark.GetContentsFunction(level + 1));
         Node.Require("ItemCardPosition").GetBelow<ItemCard>()?.GetRenderTarget()?.Color = Silhouette.ColorOf(Marks.IsOpen(Id));
-        if (!Node.SetActive("Open", !CheckNotOpen()))
+        var isLocked = CheckNotOpen();
+        Node.SetActive("Open", !isLocked);
+        if (isLocked)
         {
             return;
         }
@@ -83,6 +86,18 @@ public sealed class CompKeepMark : Component
     private static int MaterialOf(DesignKeepMark.Data row) =>
         TableManager.Require<DesignKeepMarkEnchant>().GetData(row.keepMarktype, 1)?._needItem.Keys.FirstOrDefault() ?? 0;
 
+    private string FormatName(int level, bool isMax)
+    {
+        var name = Texts.ItemName(MaterialOf(_designKeepMark));
+        if (level == 0)
+        {
+            return name;
+        }
+
+        return isMax ? Texts.Format(MaxNameText, name, level) : $"{name} Lv. {level}";
+    }
+
+    /// <summary>Shows the cover and its condition while the mark is locked, and returns whether it is.</summary>
     private bool CheckNotOpen()
     {
         if (!Node.SetActive("NotOpen", !Marks.IsOpen(Id)))
@@ -100,9 +115,9 @@ public sealed class CompKeepMark : Component
 
     private void ShowNextAttempt(DesignKeepMarkEnchant.Data next)
     {
-        var plusRate = Math.Min((Marks.Get(Id)?._failCount ?? 0) * next.plusSuccessRate, Certain - next.successRate);
-        Node.SetText("Open/Rate/SuccessRate", SuccessRateText, (double)next.successRate / Certain);
-        Node.SetText("Open/Rate/PlusSuccessRate", plusRate > 0 ? Texts.Format(PlusRateText, (double)plusRate / Certain) : "");
+        var plusRate = Math.Min((Marks.Get(Id)?._failCount ?? 0) * next.plusSuccessRate, FullRate - next.successRate);
+        Node.SetText("Open/Rate/SuccessRate", SuccessRateText, (double)next.successRate / FullRate);
+        Node.SetText("Open/Rate/PlusSuccessRate", plusRate > 0 ? Texts.Format(PlusRateText, (double)plusRate / FullRate) : "");
         var button = Node.ShowOnly("Open/Buttons/LvUpBtn");
         button.Require<PriceButton>().Show(next._needItem);
         button.SetActive("New", Marks.IsNew(Id));

@@ -9,7 +9,7 @@ public sealed class CollectionViewLegend : CollectionViewBase
 
     private static readonly Category[] Categories = [Category.Normal, Category.Weapon, Category.WeaponCore];
 
-    private readonly List<LegendExhibit> _exhibits = [];
+    private readonly List<LegendRow> _rows = [];
 
     private static int OpenLevel => TableManager.GameConfig("openMenu_Legend", 0);
 
@@ -28,7 +28,7 @@ public sealed class CollectionViewLegend : CollectionViewBase
     {
         Node.SetActive("NotOpen", !IsOpen);
         Node.SetActive("Filter", IsOpen);
-        _exhibits.ForEach(exhibit => exhibit.UpdateView());
+        _rows.ForEach(row => row.UpdateView());
     }
 
     public override void Ack(AckState ackState, long value)
@@ -42,7 +42,7 @@ public sealed class CollectionViewLegend : CollectionViewBase
 
     public override void UpdateNew()
     {
-        _exhibits.ForEach(exhibit => exhibit.UpdateNew(IsOpen));
+        _rows.ForEach(row => row.UpdateNew(IsOpen));
         foreach (var category in Categories)
         {
             Tabs.SetNew(category.ToString(), LegendManager.Instance.IsCategoryNew(category));
@@ -52,11 +52,11 @@ public sealed class CollectionViewLegend : CollectionViewBase
     private void SelectFilter(string name)
     {
         var list = Node.Require<RowList>("List");
-        _exhibits.Clear();
+        _rows.Clear();
         list.Fill(TableManager.Require<DesignLegend>().FindCategory(Enum.Parse<Category>(name)) ?? [], (row, legend) =>
         {
-            _exhibits.Add(row.Add<LegendExhibit>());
-            _exhibits[^1].Init(legend);
+            _rows.Add(row.Add<LegendRow>());
+            _rows[^1].Init(legend);
             row.OnClick("", () => SelectLegend(legend));
         });
         list.ScrollToTop();

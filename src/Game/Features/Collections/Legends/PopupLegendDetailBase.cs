@@ -8,7 +8,6 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
     private const int EquipText = 21506;
     private const int TakeOffText = 21509;
     private const int OnlyOnNormalStageText = 46056;
-    private const int NotEnoughText = 46122;
 
     private LegendCard _card = null!;
 
@@ -23,7 +22,13 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
 
     protected Node EffectPosition => Node.Require("EffectPosition");
 
-    public virtual void InitPopup(DesignLegend.Data legend) => Select(legend);
+    private PriceButton LearnButton => Node.Require<PriceButton>("NeedItemRoot/GetBtn");
+
+    public virtual void InitPopup(DesignLegend.Data legend)
+    {
+        LearnButton.OnPay(Learn);
+        Select(legend);
+    }
 
     public virtual void Ack(AckState ackState)
     {
@@ -43,9 +48,6 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
         {
             case "Close":
                 Close();
-                break;
-            case "GetBtn":
-                Learn(btn);
                 break;
             case "EquipBtn":
                 ToggleEquip(btn);
@@ -77,23 +79,14 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
         {
             Header.ShowNotOwned();
             CheckConsume.Add(Node.Require("NeedItemRoot/ItemCardPosition"), Row._needItem).MarkMissing();
-            Node.SetActive("NeedItemRoot/GetBtn/New", Legends.IsGet(Row._id));
+            LearnButton.Show(Row._needItem);
+            LearnButton.Node.SetActive("New", Legends.IsGet(Row._id));
         }
 
         ShowGrowth();
     }
 
-    private void Learn(UIButton button)
-    {
-        if (Legends.IsGet(Row._id))
-        {
-            WebConnector.Add<WWWLearnLegend>().Send(req => req._legendId = Row._id, button);
-        }
-        else
-        {
-            InstanceMsg.AddMsg(NotEnoughText);
-        }
-    }
+    private void Learn(UIButton button) => WebConnector.Add<WWWLearnLegend>().Send(req => req._legendId = Row._id, button);
 
     private void ToggleEquip(UIButton button)
     {

@@ -9,7 +9,7 @@ public sealed class WeaponCorePreview : Component
     private const float PauseSeconds = 1;
     private const int RenderOffset = 2;
 
-    private UIObjectCharacter? _hero;
+    private UIObjectCharacter? _prevUICharacter;
     private DesignSkillEffect.Data? _designSkillEffect;
     private float _effectScale = 1;
     private float _attackSeconds = 1;
@@ -20,24 +20,24 @@ public sealed class WeaponCorePreview : Component
     public void SetCore(DesignLegend.Data core)
     {
         _designSkillEffect = TableManager.Require<DesignSkillEffect>().GetData(core.GetOverrideCastingSkillEffect(AttackSkillId));
-        if (_hero is null && PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } character)
+        if (_prevUICharacter is null && PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } character)
         {
-            AddHero(character);
+            UpdatePrevCharacter(character);
         }
     }
 
     protected override void OnUpdate()
     {
-        if (_hero is not null && (_time += App.Time.Delta) >= _attackSeconds)
+        if (_prevUICharacter is not null && (_time += App.Time.Delta) >= _attackSeconds)
         {
             _time = -PauseSeconds;
-            _hero.SetAttackSpeed(_attackSeconds);
-            _hero.ChangeAnimation("attack");
+            _prevUICharacter.SetAttackSpeed(_attackSeconds);
+            _prevUICharacter.ChangeAnimation("attack");
             PlayEffect();
         }
     }
 
-    private void AddHero(Character character)
+    private void UpdatePrevCharacter(Character character)
     {
         var skin = LegendManager.Instance.GetDesignLegendEquip(Category.Normal);
         var design = TableManager.Require<DesignCharacter>().Require(skin?._characterId ?? character._designId);
@@ -46,11 +46,8 @@ public sealed class WeaponCorePreview : Component
             return;
         }
 
-        var weapon = skin is { _isWeaponImg: false }
-            ? 0
-            : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
-        _hero = UIObjectCharacter.Add(Node.Require("Position"), design, actor, isUIScale: false, Background, RenderOffset);
-        _hero.SetWeapon(weapon, LegendManager.Instance.GetLegendEquip(Category.Weapon));
+        _prevUICharacter = UIObjectCharacter.Add(Node.Require("Position"), design, actor, isUIScale: false, Background, RenderOffset);
+        _prevUICharacter.SetEquippedWeapon();
         (_effectScale, _attackSeconds) = (actor._effectScale, 1 / character.GetAttackSpeed());
     }
 

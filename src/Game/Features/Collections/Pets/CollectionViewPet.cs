@@ -41,15 +41,7 @@ public sealed class CollectionViewPet : CollectionViewBase
         }
 
         Team.UpdateView();
-        var levelUpAll = Node.Require<PriceButton>("LevelUpAll");
-        if (Pets.GetAllLevelUpList().Count > 0)
-        {
-            levelUpAll.ShowPlain();
-        }
-        else
-        {
-            levelUpAll.ShowOff(Texts.Get(NothingToLevelText));
-        }
+        Node.Require<PriceButton>("LevelUpAll").ShowPlain(Pets.GetAllLevelUpList().Count > 0, Texts.Get(NothingToLevelText));
     }
 
     public override void UpdateItem() => UpdateView();

@@ -32,7 +32,8 @@ public sealed class PetPlaces : Component
         {
             var pet = PetManager.Instance.GetData((int)Team._equips.ElementAtOrDefault(index));
             place.SetActive("ChangeReady", index + 1 == markedPlace);
-            place.SetActive("Empty", !place.SetActive("Pet", pet is not null));
+            place.SetActive("Pet", pet is not null);
+            place.SetActive("Empty", pet is null);
             if (pet?.GetDesignPet() is { } row)
             {
                 place.Require<Showpiece>("Pet/Showpiece").ShowFigure(row.characterId, isOwned: true);

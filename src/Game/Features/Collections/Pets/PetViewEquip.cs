@@ -17,12 +17,9 @@ public sealed class PetViewEquip : Component
     public void UpdateView()
     {
         Places.UpdateView(_equipSlot);
-        Node.SetActive("SynergyList", !Node.SetActive("PetChangeEffect", IsEquipMode()));
-        Node.FillGrid("SynergyList", Node.Require("Prefab_SynergyListItem"), PetManager.Instance.GetPetSynergy(), (tag, synergy) =>
-        {
-            tag.SetText("", synergy.name);
-            tag.OnClick("", PopupCollection_PetSynergeInfo.Open);
-        });
+        Node.SetActive("PetChangeEffect", IsEquipMode());
+        Node.SetActive("SynergyList", !IsEquipMode());
+        UpdateSynergy();
     }
 
     public bool IsEquipMode() => _equipSlot > 0;
@@ -43,6 +40,13 @@ public sealed class PetViewEquip : Component
 
         SetEquipMode(0);
     }
+
+    private void UpdateSynergy() =>
+        Node.FillGrid("SynergyList", Node.Require("Prefab_SynergyListItem"), PetManager.Instance.GetPetSynergy(), (tag, synergy) =>
+        {
+            tag.SetText("", synergy.name);
+            tag.OnClick("", PopupCollection_PetSynergeInfo.Open);
+        });
 
     private void SelectEquip(int place)
     {

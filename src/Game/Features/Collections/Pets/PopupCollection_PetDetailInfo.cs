@@ -27,8 +27,7 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
             tag.OnClick("", PopupCollection_PetSynergeInfo.Open);
         });
         UpdateHaveDesc(level);
-        Node.SetActive("NotHave", !Node.SetActive("Buttons", pet is not null));
-        Node.SetActive("Buttons/LvMax", !Node.SetActive("Buttons/LvUpBtn", pet is not null && PetRules.GetLevelUpPrice(pet) is not null));
+        ShowButtons(pet);
     }
 
     public override void Message(UIButton btn)
@@ -52,6 +51,16 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
         var bonuses = TableManager.GetContentsFunctionDesc(pet.GetEquipContentsFunction(level));
         var skill = pet.skill > 0 ? TableManager.Require<DesignSkill>().GetDescription(pet.skill, character: null, level, level) : "";
         return $"{bonuses}\n{skill}".Trim();
+    }
+
+    /// <param name="pet">Null for one that is not owned.</param>
+    private void ShowButtons(Pet? pet)
+    {
+        var hasNextLevel = pet is not null && PetRules.GetLevelUpPrice(pet) is not null;
+        Node.SetActive("NotHave", pet is null);
+        Node.SetActive("Buttons", pet is not null);
+        Node.SetActive("Buttons/LvUpBtn", hasNextLevel);
+        Node.SetActive("Buttons/LvMax", !hasNextLevel);
     }
 
     private void UpdateHaveDesc(int level)

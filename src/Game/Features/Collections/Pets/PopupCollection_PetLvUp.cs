@@ -7,8 +7,14 @@ public sealed class PopupCollection_PetLvUp : PopupBase
 
     private DesignPet.Data _designPet = null!;
 
+    /// <summary>A pet that is not owned is shown at level 1.</summary>
+    private Pet Pet => PetManager.Instance.GetData(_designPet.id) ?? AtLevel(1);
+
+    private BeforeAfter Cards => Node.Require<BeforeAfter>("Cards");
+
     public void InitPopup(DesignPet.Data pet)
     {
+        Node.Require<PriceButton>("LvUp").OnPay(Request);
         _designPet = pet;
         UpdateView();
     }
@@ -19,17 +25,8 @@ public sealed class PopupCollection_PetLvUp : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
-    {
-        if (btn.Node.Name == "Close")
-        {
-            Close();
-        }
-        else if (btn.Node.Name == "LvUp")
-        {
-            Request(btn);
-        }
-    }
+    /// <summary>The battle behind the popup may drop what is missing.</summary>
+    public override void UpdateItem() => Cards.ShowCosts(PetRules.GetLevelUpPrice(Pet)).MarkMissing();
 
     private static Action<Node> CardOf(Pet pet) => holder => PetCard.Add(holder, pet, isEquipCard: true);
 
@@ -38,16 +35,30 @@ public sealed class PopupCollection_PetLvUp : PopupBase
     private void UpdateView()
     {
         var all = TableManager.Require<DesignPet>()._data;
-        var pet = PetManager.Instance.GetData(_designPet.id) ?? AtLevel(1);
-        var price = PetRules.GetLevelUpPrice(pet);
+        var (pet, price) = (Pet, PetRules.GetLevelUpPrice(Pet));
         var next = price is null ? null : AtLevel(pet._level + 1);
-        var cards = Node.Require<BeforeAfter>("Cards");
-        cards.ShowCards(CardOf(pet), next is null ? null : CardOf(next));
-        cards.ShowCaptions(Texts.Get(_designPet.name), Texts.Get(_designPet.name));
-        cards.ShowCosts(price).MarkMissing();
+        Cards.ShowCards(CardOf(pet), next is null ? null : CardOf(next));
+        Cards.ShowCaptions(Texts.Get(_designPet.name), Texts.Get(_designPet.name));
         Node.Require<BonusLines>("Bonuses").Show(GetBonuses(pet), next is null ? null : GetBonuses(next));
-        Node.SetActive("LastEnd", !Node.SetActive("LvUp", next is not null));
-        Pager.BindArrows(Node, all.IndexOf(_designPet), all.Count, index => Turn(all[index]));
+        Pager.BindArrows(Node, all.IndexOf(_designPet), all.Count, index => SelectPet(all[index]));
+        ShowButton(price);
+        UpdateItem();
+    }
+
+    /// <param name="price">Null at the last level.</param>
+    private void ShowButton(OrderedDictionary<int, long>? price)
+    {
+        var button = Node.Require<PriceButton>("LvUp");
+        button.Node.SetActive(price is not null);
+        Node.SetActive("LastEnd", price is null);
+        if (price is not null && PetManager.Instance.IsHave(_designPet.id))
+        {
+            button.Show(price);
+        }
+        else
+        {
+            button.ShowOff(Texts.Get(CannotLevelText));
+        }
     }
 
     /// <summary>In a team, then for being owned; one whose level is not reached yet is worth nothing.</summary>
@@ -58,22 +69,13 @@ public sealed class PopupCollection_PetLvUp : PopupBase
             pet._level >= needLevel ? bonus : new ContentsFunctionData { _designId = bonus._designId, _condition = bonus._condition }),
     ];
 
-    private void Turn(DesignPet.Data pet)
+    private void SelectPet(DesignPet.Data pet)
     {
-        InitPopup(pet);
+        _designPet = pet;
+        UpdateView();
         PopupManager.Find<PopupCollection_PetDetailInfo>()?.UpdateView(pet);
     }
 
-    private void Request(UIButton button)
-    {
-        if (PetManager.Instance.GetData(_designPet.id) is { } pet && PetRules.GetLevelUpPrice(pet) is { } price
-            && CheckConsume.CheckConsumeResult(price))
-        {
-            WebConnector.Add<WWWLevelUpPet>().Send(req => req._datas = [AtLevel(pet._level + 1)], button);
-        }
-        else
-        {
-            InstanceMsg.AddMsg(CannotLevelText);
-        }
-    }
+    private void Request(UIButton button) =>
+        WebConnector.Add<WWWLevelUpPet>().Send(req => req._datas = [AtLevel(Pet._level + 1)], button);
 }

@@ -22,12 +22,12 @@ public sealed class CollectionViewStone : CollectionViewBase
         {
             card.Name = $"{kind._id}";
             card.SetText("Name", kind._name);
-            card.OnClick("", () => ShowToolTip(kind));
+            card.OnClick("", () => SelectPowerStone(kind));
         });
         Node.FillGrid("Material/Grid", Node.Require("Material/Slot"), Slots, (button, slot) =>
         {
             button.Name = $"{slot}";
-            button.Require<PriceButton>().OnPay(_ => Request(slot));
+            button.Require<PriceButton>().OnPay(_ => SelectPowerStoneMaterial(slot));
         });
     }
 
@@ -50,7 +50,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         {
             UpdateView();
             AnchoredEffect.Play(Node.Require($"Grid/{value}/Effect"), "Prefab_RelicLvUpEffect");
-            ShowToolTip(TableManager.Require<DesignPowerStoneFunction>().Require((int)value));
+            SelectPowerStone(TableManager.Require<DesignPowerStoneFunction>().Require((int)value));
             Invoke(nameof(HideToolTip), ToolTipSeconds);
         }
     }
@@ -85,7 +85,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         button.Node.SetActive("New", button.IsReady);
     }
 
-    private void ShowToolTip(DesignPowerStoneFunction.Data kind)
+    private void SelectPowerStone(DesignPowerStoneFunction.Data kind)
     {
         var bonuses = kind.GetContentsFunction(Math.Max(1, LevelOf(kind)));
         CancelInvoke(nameof(HideToolTip));
@@ -94,7 +94,7 @@ public sealed class CollectionViewStone : CollectionViewBase
 
     private void HideToolTip() => SimpleToolTip.Add(Node).HideToolTip();
 
-    private void Request(int slot)
+    private void SelectPowerStoneMaterial(int slot)
     {
         var call = WebConnector.Add<WWWPowerStoneMaterial>();
         Node.Require("Material/Grid").AllBelow<UIButton>().ForEach(call.BtnLock);

@@ -32,17 +32,9 @@ public sealed class CollectionViewRelic : CollectionViewBase
 
     public override void UpdateItem()
     {
-        if (!Detail.ActiveSelf)
+        if (Detail.ActiveSelf)
         {
-            return;
-        }
-
-        OpenShelf.UpdateView();
-        Detail.SetOn("GroupBonus", OpenShelf.IsComplete)
-            .SetText("", TableManager.GetContentsFunctionDesc(OpenShelf.Group._contentsFunctionData));
-        foreach (var row in _compRelicList.Values)
-        {
-            row.UpdateView();
+            UpdateDetailView();
         }
     }
 
@@ -90,7 +82,7 @@ public sealed class CollectionViewRelic : CollectionViewBase
         var list = Detail.Require<RowList>("List");
         Node.ShowOnly("RelicDetailInfo");
         OpenShelf.Init(group);
-        Pager.BindArrows(Detail, index, Groups.Count, neighbour => Turn(Groups[neighbour], isForward: neighbour > index));
+        Pager.BindArrows(Detail, index, Groups.Count, neighbour => SelectRelicGroup(Groups[neighbour], isForward: neighbour > index));
         _compRelicList.Clear();
         list.Fill(TableManager.Require<DesignRelic>().FindGroup(group._id) ?? [], (row, relic) =>
         {
@@ -101,7 +93,18 @@ public sealed class CollectionViewRelic : CollectionViewBase
         UpdateItem();
     }
 
-    private void Turn(DesignRelicGroup.Data group, bool isForward)
+    private void UpdateDetailView()
+    {
+        OpenShelf.UpdateView();
+        Detail.SetOn("GroupBonus", OpenShelf.IsComplete)
+            .SetText("", TableManager.GetContentsFunctionDesc(OpenShelf.Group._contentsFunctionData));
+        foreach (var row in _compRelicList.Values)
+        {
+            row.UpdateView();
+        }
+    }
+
+    private void SelectRelicGroup(DesignRelicGroup.Data group, bool isForward)
     {
         if (isForward && !RelicRules.IsGroupOpen(group._id, StageManager.Instance))
         {

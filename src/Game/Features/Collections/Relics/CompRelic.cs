@@ -31,7 +31,7 @@ public sealed class CompRelic : Component
         Node.SetText("NameLabel", NameText, worldOrder, relic._stage, Texts.Get(relic._name));
         Node.Require<PriceButton>("Buttons/LvUpBtn").OnPay(button => Request(isRuby: false, button));
         Node.OnClick("Buttons/RubyLvUp", button =>
-            RubyTopUp.Ask(Level == 0 ? MakeWithRubiesText : LevelWithRubiesText, _rubyCost, button, () => Request(isRuby: true, button)));
+            RubyTopUp.Ask(Level == 0 ? MakeWithRubiesText : LevelWithRubiesText, _rubyCost, () => Request(isRuby: true, button)));
         Node.Require<PriceButton>("Buttons/SellBtn").OnPay(_ =>
             PopupManager.Open<PopupItemSellConfirm>().InitPopup(Relics.GetSellList(relic._id), PopupItemSellConfirm.SellType.Relic));
     }

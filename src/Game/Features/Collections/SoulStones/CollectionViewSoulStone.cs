@@ -104,7 +104,8 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         var material = GachaConsumeState.UpdateState(offer, 0)?.GetData(0) ?? default;
         var affordable = Global.Instance._inventory.GetCount(material.ItemId) / Math.Max(1, material.Price);
         GachaCard.Init(offer._idx);
-        GachaCard.SelectGachaCount((int)Math.Min(Stones.GetMaxCount() - Stones.GetList().Count, affordable) - 1);
+        var freePlaces = Stones.GetMaxCount() - Stones.GetList().Count;
+        GachaCard.SelectGachaCount((int)Math.Min(freePlaces, affordable) - 1);
     }
 
     private void BuyGacha()

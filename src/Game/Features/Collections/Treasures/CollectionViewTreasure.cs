@@ -119,7 +119,8 @@ public sealed class CollectionViewTreasure : CollectionViewBase
         _treasureCardList.Clear();
         List.Fill(Enumerable.Range(0, Kinds), (pedestal, index) =>
         {
-            var look = pedestal.ShowOnly(index < owned.Count ? "State/Filled" : index < Capacity ? "State/Free" : "State/Locked");
+            var emptyState = index < Capacity ? "State/Free" : "State/Locked";
+            var look = pedestal.ShowOnly(index < owned.Count ? "State/Filled" : emptyState);
             if (owned.ElementAtOrDefault(index) is { _treasureId: var id } treasure)
             {
                 _treasureCardList[id] = TreasureCard.Add(look.Require("Card"), id);

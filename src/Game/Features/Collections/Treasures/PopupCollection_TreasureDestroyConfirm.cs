@@ -7,7 +7,10 @@ public sealed class PopupCollection_TreasureDestroyConfirm : PopupBase
     {
         var treasure = TreasureManager.Instance.GetTreasure(treasureId);
         var refund = TreasureManager.Instance.LevelUpPrice(treasureId);
-        var itemId = (refund.Count > 0 ? refund : treasure?.GetDesignTreasureLevel()?.Next()?._needItem)?.Keys.LastOrDefault() ?? 0;
+
+        // A treasure at level 1 refunds nothing, which is shown as 0 of its next level's material.
+        var materials = refund.Count > 0 ? refund : treasure?.GetDesignTreasureLevel()?.Next()?._needItem;
+        var itemId = materials?.Keys.LastOrDefault() ?? 0;
         TreasureCard.Add(Node.Require("CardPosition"), treasureId, treasure?._level ?? 0);
         Node.SetText("Name", TableManager.Require<DesignTreasure>().Require(treasureId).name);
         if (Node.SetActive("Cost", itemId > 0))

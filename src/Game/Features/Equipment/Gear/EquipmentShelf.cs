@@ -19,7 +19,7 @@ public sealed class EquipmentShelf : Component
     private Slot _slot = Slot.Max;
     private RowList _list = null!;
     private EquipmentDetailPanel _detailInfo = null!;
-    private EgoPlinth? _ego;
+    private EgoEquipmentRow? _ego;
     private Action<IEnumerable<int>?> _showCurrencies = null!;
     private Action? _updated;
 
@@ -52,7 +52,7 @@ public sealed class EquipmentShelf : Component
         _list.FillCards(TableManager.Require<DesignEquipment>().FindSlotDic(slot)?.Values.Where(IsListed) ?? [], AddCard);
         _list.ScrollToTop();
         _ego?.Node.Position = _ego.Node.Position with { X = _ego.Node.Position.X + OffsetToMiddle(_ego.Node) };
-        AddAltarMarkers();
+        UpdateOpenAltarInfo();
         UpdateCardList();
         Invoke(nameof(EgoOpenEffect), EgoRevealDelay);
     }
@@ -82,7 +82,7 @@ public sealed class EquipmentShelf : Component
         var cell = grid.AddChild(Node.Require(row._isEgoGrade ? "Prefab_Ego" : "Prefab_Cell"));
         if (row._isEgoGrade)
         {
-            _ego = cell.Require<EgoPlinth>();
+            _ego = cell.Require<EgoEquipmentRow>();
             _ego.Init(row);
         }
 
@@ -92,7 +92,7 @@ public sealed class EquipmentShelf : Component
     }
 
     /// <summary>One for each line of cards that waits for the altar.</summary>
-    private void AddAltarMarkers()
+    private void UpdateOpenAltarInfo()
     {
         var altarLevel = Manager.GetAltarLevel();
         var waiting = _cardList.Keys.Zip(_list.Rows).Where(entry => entry.First._openAltarLevel > altarLevel);
@@ -195,15 +195,12 @@ public sealed class EquipmentShelf : Component
     private void UpdateUpgradeAll()
     {
         var button = Node.Require<PriceButton>("UpgradeAll");
-        if (button.Node.SetActive("New", _cardList.Keys.Any(Manager.IsReadyToUpgrade)))
-        {
-            button.ShowPlain();
-        }
-        else
-        {
-            button.ShowOff(Texts.Get(NothingToUpgradeText));
-        }
+        var isReady = CheckUpgradeAllNew();
+        button.ShowPlain(isReady, Texts.Get(NothingToUpgradeText));
+        button.Node.SetActive("New", isReady);
     }
+
+    private bool CheckUpgradeAllNew() => _cardList.Keys.Any(Manager.IsReadyToUpgrade);
 
     private void UpgradeAll(UIButton button) => WebConnector.Add<WWWUpgradeAllEquipment>().Send(req => req._slot = _slot, button);
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Enchants a charm, one level per attempt. The server decides whether it succeeds.</summary>
-public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
+public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
 {
     private const int NotEnoughText = 46122;
     private const int RateUnitsInPercent = 100;
@@ -39,10 +39,10 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentForge
             return false;
         }
 
-        var percent = next._successRate / RateUnitsInPercent;
+        var wholePercent = next._successRate / RateUnitsInPercent;
         Change.ShowCards(AddCard, parent => EquipmentCards.Add(parent, Row._itemId).SetEnchant(next._enchantLevel));
         Change.ShowCaptions($"+{CurrentLevel}", $"+{next._enchantLevel}");
-        Change.ShowChance(percent / 100.0);
+        Change.ShowChance(wholePercent / 100.0);
         Node.Require<BonusLines>("Normal/Bonuses")
             .Show(Row.GetEquipContentsFunction(CurrentLevel), Row.GetEquipContentsFunction(next._enchantLevel));
         UpdateItem();

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Makes copies of a piece into pieces of the next grade.</summary>
-public sealed class PopupEquipmentUpgrade : PopupEquipmentForge
+public sealed class PopupEquipmentUpgrade : PopupEquipmentStepBase
 {
     private const int NoGradeUpText = 20703;
     private const int TooFewCopiesText = 46115;
@@ -14,7 +14,7 @@ public sealed class PopupEquipmentUpgrade : PopupEquipmentForge
     /// <summary>Tells the player why not, if the piece is locked or its next grade is closed.</summary>
     public static void OpenIfAllowed(EquipmentShelf shelf, DesignEquipment.Data row)
     {
-        if (!Manager.IsGradeUp(row) || (row.GetNext(1) is { _isEgoGrade: true } && !Manager.IsOpenEgo(row._slot)))
+        if (!Manager.IsGradeUp(row) || IsLockedEgo(row.GetNext(1)))
         {
             InstanceMsg.AddMsg(NoGradeUpText);
         }
@@ -45,7 +45,7 @@ public sealed class PopupEquipmentUpgrade : PopupEquipmentForge
 
     protected override bool ShowStep()
     {
-        if (Row._needUpgradeCount == 0 || Row.GetNext(1) is not { } next || (next._isEgoGrade && !Manager.IsOpenEgo(next._slot)))
+        if (Row._needUpgradeCount == 0 || Row.GetNext(1) is not { } next || IsLockedEgo(next))
         {
             return false;
         }
@@ -57,6 +57,8 @@ public sealed class PopupEquipmentUpgrade : PopupEquipmentForge
     }
 
     protected override bool AllowsNext(DesignEquipment.Data next) => !next._isEgoGrade && Manager.CanUpgrade(next);
+
+    private static bool IsLockedEgo(DesignEquipment.Data? row) => row is { _isEgoGrade: true } && !Manager.IsOpenEgo(row._slot);
 
     private void UpdateCount(long count) => Change.ShowCaptions($"-{count * Row._needUpgradeCount:N0}", $"+{count:N0}");
 

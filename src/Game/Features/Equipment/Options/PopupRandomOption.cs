@@ -20,7 +20,7 @@ public sealed class PopupRandomOption : PopupBase
     private Action? _updateTarget;
 
     /// <summary>Null unless automatic rolling is on.</summary>
-    private RandomOptionWish? _wish;
+    private AutoRollSettings? _auto;
 
     private float _autoTime;
     private int _unansweredLocks;
@@ -50,7 +50,7 @@ public sealed class PopupRandomOption : PopupBase
     {
         switch (btn.Node.Name)
         {
-            case "Close" when _wish is null:
+            case "Close" when _auto is null:
                 Close();
                 break;
             case "Close" or "AutoClose":
@@ -72,7 +72,7 @@ public sealed class PopupRandomOption : PopupBase
     /// <summary>The screen is about to go: rolling ends, and what was rolled is sent.</summary>
     public void ExitSceneRequestAsync()
     {
-        _wish = null;
+        _auto = null;
         _roller.RequestAsync();
     }
 
@@ -139,11 +139,11 @@ public sealed class PopupRandomOption : PopupBase
     private void SetLock(RandomOption option, bool isLock, UIButton? button = null)
     {
         _unansweredLocks++;
-        _roller.SetLock(option, isLock, LockAnswered, button);
+        _roller.SetLock(option, isLock, AutoLockCallBack, button);
         UpdateView();
     }
 
-    private void LockAnswered()
+    private void AutoLockCallBack()
     {
         if (--_unansweredLocks == 0 && this.Alive())
         {
@@ -155,24 +155,25 @@ public sealed class PopupRandomOption : PopupBase
     // ---- Automatic rolls
 
     /// <param name="wish">Null stops.</param>
-    public void SetAuto(RandomOptionWish? wish)
+    public void SetAuto(AutoRollSettings? settings)
     {
         _roller.RequestAsync();
-        (_wish, _autoTime) = (wish, AUTO_TIME);
-        Node.SetActive("Buttons", !Node.SetActive("AutoIng", wish is not null));
+        (_auto, _autoTime) = (settings, AUTO_TIME);
+        Node.SetActive("AutoIng", settings is not null);
+        Node.SetActive("Buttons", settings is null);
         UpdateBtnState();
     }
 
     protected override void OnUpdate()
     {
-        if (_wish is { } wish && _unansweredLocks == 0 && (_autoTime += App.Time.Delta) >= AUTO_TIME)
+        if (_auto is { } settings && _unansweredLocks == 0 && (_autoTime += App.Time.Delta) >= AUTO_TIME)
         {
             _autoTime -= AUTO_TIME;
-            RollFor(wish);
+            RollFor(settings);
         }
     }
 
-    private void RollFor(RandomOptionWish wish)
+    private void RollFor(AutoRollSettings settings)
     {
         if (!Roll())
         {
@@ -180,8 +181,8 @@ public sealed class PopupRandomOption : PopupBase
             return;
         }
 
-        var hits = _roller.Unlocked.Where(wish.IsMetBy).ToList();
-        if (hits.Count > 0 && wish.LocksHits)
+        var hits = _roller.Unlocked.Where(settings.IsMetBy).ToList();
+        if (hits.Count > 0 && settings.LocksHits)
         {
             PopupLock.Show(LockSeconds);
             hits.ForEach(hit => SetLock(hit, isLock: true));

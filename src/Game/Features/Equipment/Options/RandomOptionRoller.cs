@@ -54,7 +54,7 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
             return false;
         }
 
-        AddEmptySlots();
+        EmptySlot();
         _randomFunc ??= SeededDraws.Generator(Global.Instance.GetRandomSeeds(RandomSeed.eType.RandomOption));
         SeededDraws.Roll(_randomFunc, Rules.Pool, Unlocked);
         Manager.UpdateContentsFunction();
@@ -93,7 +93,8 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
         call.Send(req => req._randomOption = option.Copy(), button);
     }
 
-    private void AddEmptySlots()
+    /// <summary>Gives each open slot a record, so that a roll can fill it.</summary>
+    private void EmptySlot()
     {
         foreach (var slot in Rules.GetOpenSlots(fame).Where(slot => GetOption(slot) is null))
         {

@@ -36,7 +36,8 @@ public sealed class PatternViewEquip : Component
             var pattern = PatternManager.Instance.GetWorn(index + 1);
             var bonuses = pattern?.GetDesignPattern()?.GetContentsFunction(pattern._level);
             _cards[index].SetCard(pattern);
-            place.SetActive("Empty", !place.SetActive("Card", pattern is not null));
+            place.SetActive("Card", pattern is not null);
+            place.SetActive("Empty", pattern is null);
             place.SetActive("ChangeReady", index + 1 == _equipSlot);
             place.SetText("Bonus", TableManager.GetContentsFunctionDesc(bonuses ?? []));
         }
@@ -75,9 +76,14 @@ public sealed class PatternViewEquip : Component
         }
         else
         {
-            PatternManager.Instance.TakeOff(place);
-            _view.UpdateView();
+            RequestUnEquip(place);
         }
+    }
+
+    private void RequestUnEquip(int place)
+    {
+        PatternManager.Instance.TakeOff(place);
+        _view.UpdateView();
     }
 
     private void SelectSlot(int slot)

@@ -87,7 +87,7 @@ public sealed class PopupEquipment_PatternMerge : PopupBase
         Refresh();
     }
 
-    private void RemoveMaterial(int index)
+    private void SelectMaterial(int index)
     {
         _choice.RemoveMaterialAt(index);
         Refresh();
@@ -115,15 +115,8 @@ public sealed class PopupEquipment_PatternMerge : PopupBase
         Node.SetOn("Auto", IsAuto);
         Node.SetOn("ShowPattern", _isShowPattern);
 
-        var merge = Node.Require<PriceButton>("MergeBtn");
-        if (_choice.IsReady)
-        {
-            merge.ShowPlain();
-        }
-        else
-        {
-            merge.ShowOff(Texts.Get(_choice.Main is null ? ChooseMainText : ChooseMaterialsText));
-        }
+        Node.Require<PriceButton>("MergeBtn")
+            .ShowPlain(_choice.IsReady, Texts.Get(_choice.Main is null ? ChooseMainText : ChooseMaterialsText));
     }
 
     private void UpdateMaterial()
@@ -133,7 +126,7 @@ public sealed class PopupEquipment_PatternMerge : PopupBase
         foreach (var (index, place) in grid.Node.Children.Index())
         {
             place.SetActive(_choice.Main is null || index < _choice.NeededCount);
-            ShowPlace(place, _choice.Materials.ElementAtOrDefault(index), () => RemoveMaterial(index));
+            ShowPlace(place, _choice.Materials.ElementAtOrDefault(index), () => SelectMaterial(index));
         }
 
         grid.Reposition();

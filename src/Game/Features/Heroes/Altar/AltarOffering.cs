@@ -30,17 +30,17 @@ public sealed class AltarOffering
     public long GetAvailable(DesignEquipment.Data material) => GetOwned(material) - _counts.GetValueOrDefault(material);
 
     /// <summary>Takes no more than there is, and no more than it takes to reach the highest level.</summary>
-    public void Add(DesignEquipment.Data material, long count)
+    public void AddSelectItem(DesignEquipment.Data material, long count)
     {
-        var enough = (MaxLevelExp - ExpAfter + material._altarExp - 1) / material._altarExp;
-        count = Math.Min(count, Math.Min(GetAvailable(material), enough));
+        var countToMaxLevel = (long)Math.Ceiling((decimal)(MaxLevelExp - ExpAfter) / material._altarExp);
+        count = Math.Min(count, Math.Min(GetAvailable(material), countToMaxLevel));
         if (count > 0)
         {
             _counts[material] = _counts.GetValueOrDefault(material) + count;
         }
     }
 
-    public void Remove(DesignEquipment.Data material, long count)
+    public void DelSelectItem(DesignEquipment.Data material, long count)
     {
         var rest = _counts.GetValueOrDefault(material) - count;
         if (rest > 0)

@@ -16,12 +16,7 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
 
     public void InitPopup()
     {
-        Node.Require<RowList>("Choice/ItemList").FillCards(AltarOffering.ListMaterials(), (grid, material) =>
-        {
-            var card = AddCard(grid, material, count: 0, _offering.Add);
-            card.SetAltar(material);
-            _itemCardList[material] = card;
-        });
+        MakeItemList();
         FeedButton.OnPay(Feed);
         UpdateView();
     }
@@ -40,7 +35,7 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
     }
 
     /// <summary>The battle behind the popup goes on dropping materials.</summary>
-    public override void UpdateItem() => UpdateMaterials();
+    public override void UpdateItem() => UpdateMaterialCards();
 
     /// <summary>The altar has taken the offering.</summary>
     public void AckAltar()
@@ -58,6 +53,13 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
     }
 
     private static Item MakeItem(DesignEquipment.Data material, long count) => new() { _designId = material._itemId, _count = count };
+
+    private void MakeItemList() => Node.Require<RowList>("Choice/ItemList").FillCards(AltarOffering.ListMaterials(), (grid, material) =>
+    {
+        var card = AddCard(grid, material, count: 0, _offering.AddSelectItem);
+        card.SetAltar(material);
+        _itemCardList[material] = card;
+    });
 
     private ItemCard AddCard(Node grid, DesignEquipment.Data material, long count, Action<DesignEquipment.Data, long> move)
     {
@@ -80,17 +82,10 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
         Node.SetActive("LvMax", level.IsMaxLevel());
         Node.SetActive("Choice", !level.IsMaxLevel());
         ShowPreview(level);
-        UpdateMaterials();
+        UpdateMaterialCards();
         Node.Require<RowList>("Choice/SelectedItem")
-            .FillCards(_offering.Counts, (grid, chosen) => AddCard(grid, chosen.Key, chosen.Value, _offering.Remove));
-        if (_offering.Counts.Count > 0)
-        {
-            FeedButton.ShowPlain();
-        }
-        else
-        {
-            FeedButton.ShowOff(Texts.Get(NothingChosenText));
-        }
+            .FillCards(_offering.Counts, (grid, chosen) => AddCard(grid, chosen.Key, chosen.Value, _offering.DelSelectItem));
+        FeedButton.ShowPlain(_offering.Counts.Count > 0, Texts.Get(NothingChosenText));
     }
 
     private void ShowPreview(DesignAltar.Data level)
@@ -105,7 +100,7 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
             .Show(GetBonuses(AltarManager.Instance.Get()._exp), _offering.Exp > 0 ? GetBonuses(_offering.ExpAfter) : null);
     }
 
-    private void UpdateMaterials()
+    private void UpdateMaterialCards()
     {
         foreach (var (material, card) in _itemCardList)
         {
@@ -123,7 +118,7 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
             return;
         }
 
-        available.ForEach(material => _offering.Add(material, _offering.GetAvailable(material)));
+        available.ForEach(material => _offering.AddSelectItem(material, _offering.GetAvailable(material)));
         UpdateView();
     }
 

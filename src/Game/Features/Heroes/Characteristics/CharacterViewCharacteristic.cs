@@ -22,11 +22,13 @@ public sealed class CharacterViewCharacteristic : CharacterTab
             {
                 var card = CharacteristicCard.Add(place, id);
                 card.Node.Name = place.Name;
-                card.Node.OnClick("", () => PopupManager.Open<PopupCharacter_CharacteristicDetailInfo>().InitPopup(id));
+                card.Node.OnClick("", () => SelectCharacteristic(id));
                 _objList.Add(card);
             }
         }
     }
 
     public override void UpdateView() => _objList.ForEach(card => card.UpdateInfo());
+
+    private static void SelectCharacteristic(int id) => PopupManager.Open<PopupCharacter_CharacteristicDetailInfo>().InitPopup(id);
 }

@@ -43,10 +43,10 @@ public sealed class PopupCharacterEnchant : PopupBase
                 Close();
                 break;
             case "LeftButton":
-                Turn(_row._enchantLevel - 1);
+                ShowLevel(_row._enchantLevel - 1);
                 break;
             case "RightButton":
-                Turn(_row._enchantLevel + 1);
+                ShowLevel(_row._enchantLevel + 1);
                 break;
         }
     }
@@ -84,7 +84,7 @@ public sealed class PopupCharacterEnchant : PopupBase
         UpdateInformation();
     }
 
-    private void Turn(int level)
+    private void ShowLevel(int level)
     {
         if (TableManager.Require<DesignCharacterEnchant>().GetData(_row._type, level) is not { } row)
         {
@@ -134,14 +134,8 @@ public sealed class PopupCharacterEnchant : PopupBase
     {
         var button = Node.Require<PriceButton>("Enchant");
         button.OnPay(pressed => WebConnector.Add<WWWUpEnchantCharacter>().Send(req => req._char = Hero.Copy(), pressed));
-        if (LevelsAhead == 0 && Hero.IsEnchant())
-        {
-            button.ShowPlain();
-        }
-        else
-        {
-            button.ShowOff(Texts.Get(LevelsAhead switch { < 0 => PassedText, 0 => FillSlotsText, > 0 => NotReachedText }));
-        }
+        var reasonText = LevelsAhead switch { < 0 => PassedText, 0 => FillSlotsText, > 0 => NotReachedText };
+        button.ShowPlain(LevelsAhead == 0 && Hero.IsEnchant(), Texts.Get(reasonText));
     }
 
     private void SelectItem(int slot, Item item)

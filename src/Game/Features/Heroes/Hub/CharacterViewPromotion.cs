@@ -36,19 +36,19 @@ public sealed class CharacterViewPromotion : CharacterTab
     public override void UpdateView()
     {
         var isCleared = Stages.IsClear(Selected);
-        var obstacle = isCleared ? null : FindObstacle(Selected);
+        var lockReason = isCleared ? null : FindLockReason(Selected);
         Node.SetActive("ClearLabel", isCleared);
         Node.SetActive("Gift/Taken", isCleared);
         Node.SetActive("Gift/FirstClearReward", !isCleared);
         Node.SetActive("Buttons/StartBtn", !isCleared);
-        Node.SetOn("Buttons/StartBtn", obstacle is null);
-        Node.SetText("ConditionLabel", obstacle ?? "");
-        Node.SetActive("Hall/Lock", obstacle is not null);
-        Node.SetActive("Hall/Light", obstacle is null);
+        Node.SetOn("Buttons/StartBtn", lockReason is null);
+        Node.SetText("ConditionLabel", lockReason ?? "");
+        Node.SetActive("Hall/Lock", lockReason is not null);
+        Node.SetActive("Hall/Light", lockReason is null);
     }
 
     /// <summary>Why the fight can't be started; null when it can.</summary>
-    private static string? FindObstacle(DesignStage.Data stage)
+    private static string? FindLockReason(DesignStage.Data stage)
     {
         if (stage._startCondition == DesignStage.Data.Condition.WorldId
             && TableManager.Require<DesignStage>().GetData(stage._startConditionValue) is { } needed

@@ -15,14 +15,8 @@ public sealed class HeroBanner : Component
     }
 
     /// <summary>Stands the hero at that node, in front of the backdrop.</summary>
-    public static void AddFigure(Node place, UIWidget backdrop)
-    {
-        var hero = GetHero();
-        var isUnarmed = TableManager.Require<DesignLegend>().GetData(hero._legendId) is { _isWeaponImg: false };
-        var weaponItemId = isUnarmed ? 0 : EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
-        UIObjectCharacter.Add(place, hero, isUIScale: true, backdrop, renderQueueValue: 1)
-            ?.SetWeapon(weaponItemId, LegendManager.Instance.GetLegendEquip(Category.Weapon));
-    }
+    public static void AddFigure(Node place, UIWidget backdrop) =>
+        UIObjectCharacter.Add(place, GetHero(), isUIScale: true, backdrop, renderQueueValue: 1)?.SetEquippedWeapon();
 
     public void Show()
     {

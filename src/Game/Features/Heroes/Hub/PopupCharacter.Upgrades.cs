@@ -9,7 +9,6 @@ public sealed partial class PopupCharacter
     private const int NothingToResetText = 20451;
     private const int OpenSlotText = 20457;
     private const int ResetText = 46145;
-    private const int NotEnoughText = 55711;
     private const int DefaultUpgradeCount = 1;
 
     private HeroBanner Banner => Node.Require<HeroBanner>("SubFunction/Banner");
@@ -53,17 +52,7 @@ public sealed partial class PopupCharacter
     private static void AskToPay(int questionId, IReadOnlyDictionary<int, long> price, Action pay)
     {
         var (itemId, count) = price.First();
-        PopupManager.Open<PopupBuyConfirm>().InitPopup(questionId, itemId, count, (isConfirmed, _) =>
-        {
-            if (isConfirmed && CheckConsume.CheckConsumeResult(price))
-            {
-                pay();
-            }
-            else if (isConfirmed)
-            {
-                InstanceMsg.AddMsg(NotEnoughText);
-            }
-        });
+        PopupBuyConfirm.Ask(questionId, itemId, count, pay);
     }
 
     private void InitUpgradeControls()
@@ -75,6 +64,11 @@ public sealed partial class PopupCharacter
             preset.OnClick("Lock", button => LockSlot(SlotOf(preset), button));
         }
 
+        InitUpgradeCount();
+    }
+
+    private void InitUpgradeCount()
+    {
         UpgradeForm.OnClick("", button => ChangeUpgradeCount(NumberOf(button.Node)));
         var stored = Option.GetOption(Option.OptionType.CharacterUpgradeCount, DefaultUpgradeCount);
         ChangeUpgradeCount(UpgradeForm.Children.Any(choice => NumberOf(choice) == stored) ? stored : DefaultUpgradeCount);

@@ -96,7 +96,7 @@ public sealed class PopupPotential : PopupBase
         }
         else if (rolled.Count > 0)
         {
-            StartRoutine(Reveal(rolled));
+            StartRoutine(ShowActiveEffect(rolled));
         }
     }
 
@@ -148,7 +148,7 @@ public sealed class PopupPotential : PopupBase
         }
     }
 
-    private IEnumerator Reveal(List<PotentialLocationItem> rolled)
+    private IEnumerator ShowActiveEffect(List<PotentialLocationItem> rolled)
     {
         _isPlayingEffect = true;
         LockTouch(true);

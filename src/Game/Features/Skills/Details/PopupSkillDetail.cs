@@ -43,7 +43,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
                 Learn(btn);
                 break;
             case "EquipBtn":
-                OpenPlaceChoice().InitPopup(SkillId, View.Preset);
+                OpenEquipPopup().InitPopup(SkillId, View.Preset);
                 break;
             case "FameUpBtn":
                 OpenFameUp().InitPopup(SkillId);
@@ -91,7 +91,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         }
     }
 
-    protected abstract PopupSkillPlaceChoice OpenPlaceChoice();
+    protected abstract PopupSkillEquipBase OpenEquipPopup();
 
     protected abstract PopupSkillFameStep OpenFameUp();
 

@@ -22,7 +22,7 @@ public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfi
         }
     }
 
-    protected override PopupSkillPlaceChoice OpenPlaceChoice() => PopupManager.Open<PopupSkillEquipt>();
+    protected override PopupSkillEquipBase OpenEquipPopup() => PopupManager.Open<PopupSkillEquipt>();
 
     protected override PopupSkillFameStep OpenFameUp() => PopupManager.Open<PopupSkillFameUp>();
 

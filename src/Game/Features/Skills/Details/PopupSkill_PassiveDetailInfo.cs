@@ -37,7 +37,7 @@ public sealed class PopupSkill_PassiveDetailInfo() : PopupSkillDetail(PopupItemS
 
     public void UpdateRandomOption() => _randomOption.SetUpdate();
 
-    protected override PopupSkillPlaceChoice OpenPlaceChoice() => PopupManager.Open<PopupSkillPassiveEquipt>();
+    protected override PopupSkillEquipBase OpenEquipPopup() => PopupManager.Open<PopupSkillPassiveEquipt>();
 
     protected override PopupSkillFameStep OpenFameUp() => PopupManager.Open<PopupSkillPassiveFameUp>();
 

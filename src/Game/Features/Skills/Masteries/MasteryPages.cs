@@ -27,7 +27,7 @@ public sealed class MasteryPages : Component
     /// <param name="selected">Gets each choice of the player.</param>
     /// <param name="isBusy">True while no page may be chosen.</param>
     /// <returns>The page to begin with.</returns>
-    public int Init(Action<int> selected, Func<bool> isBusy)
+    public int InitPage(Action<int> selected, Func<bool> isBusy)
     {
         Buttons.FillGrid("", Node.Require("Prefab_PageButton"), Table._data, (button, row) =>
         {

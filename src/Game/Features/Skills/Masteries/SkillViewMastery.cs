@@ -34,7 +34,7 @@ public sealed class SkillViewMastery : SkillViewBase
         Currencies.Show(TableManager.Require<DesignMasteryLevel>()._needTypeList);
         if (_curPage == 0)
         {
-            _curPage = _pages.Init(SelectPage, isBusy: IsChangeFilter);
+            _curPage = _pages.InitPage(SelectPage, isBusy: IsChangeFilter);
             MakeList();
         }
 

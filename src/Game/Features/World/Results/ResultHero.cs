@@ -9,8 +9,6 @@ public static class ResultHero
         var figure = UIObjectCharacter.Add(
             crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1,
             isCheering ? "victory" : "idle");
-        figure?.SetWeapon(
-            EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon),
-            LegendManager.Instance.GetLegendEquip(DesignLegend.Data.Category.Weapon));
+        figure?.SetEquippedWeapon();
     }
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Asks into which preset and place a skill is to go. The strip of the tab behind makes the change.</summary>
-public abstract class PopupSkillPlaceChoice : PopupBase
+public abstract class PopupSkillEquipBase : PopupBase
 {
     private SkillPreset _skillPreset = null!;
     private int _changeSkillId;

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>The line of a slot's ego piece: asleep until the slot's bonus is high enough, then woken once with a show.</summary>
-public sealed class EgoPlinth : Component
+public sealed class EgoEquipmentRow : Component
 {
     private const int OpensAtText = 20791;
 

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Base of the popups that show a piece before and after a step, and stay open for the next one.</summary>
-public abstract class PopupEquipmentForge : PopupBase
+public abstract class PopupEquipmentStepBase : PopupBase
 {
     private const float LockSeconds = 0.2f;
     private const float RefreshDelay = 0.4f;
@@ -55,10 +55,10 @@ public abstract class PopupEquipmentForge : PopupBase
         }
 
         Node.SetText("Name", Texts.ItemName(row._itemId));
-        Shelf.BindArrows(Node.Require("Move"), row, AllowsNext, Turn);
+        Shelf.BindArrows(Node.Require("Move"), row, AllowsNext, SelectNeighbour);
     }
 
-    private void Turn(DesignEquipment.Data row)
+    private void SelectNeighbour(DesignEquipment.Data row)
     {
         AnchoredEffect.Stop(Change.Node.Require("EffectPosition"));
         SetEquipment(row);

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>One legend of the gallery: in its niche, with a plaque beside it.</summary>
-public sealed class LegendExhibit : Component
+public sealed class LegendRow : Component
 {
     private DesignLegend.Data _designLegend = null!;
     private LegendCard _card = null!;
