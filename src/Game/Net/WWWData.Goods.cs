@@ -7,6 +7,14 @@ public abstract partial class WWWData
 {
     private Dictionary<int, long>? _spent;
 
+    /// <summary>
+    /// The server may take goods for it which the client has not booked. By default, any call whose answer carries goods; those
+    /// that the game sends by itself and that only give say otherwise, so that they never hold up a press.
+    /// </summary>
+    public virtual bool MaySpend => AnswerCarriesGoods && !ReportsSteps;
+
+    private protected abstract bool AnswerCarriesGoods { get; }
+
     /// <summary>The call reports steps that the client has applied ahead of the server: their price stays reserved until it ends.</summary>
     protected virtual bool ReportsSteps => false;
 

@@ -5,6 +5,8 @@ public abstract class WWWData<TReq, TAck> : WWWData
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
+    private static readonly bool CarriesGoods = typeof(TAck).GetFields().Any(static field => field.FieldType == typeof(List<Item>));
+
     private readonly TReq _reqParam = new();
     private TAck _ackParam = new();
     private bool _isNews;
@@ -12,6 +14,8 @@ public abstract class WWWData<TReq, TAck> : WWWData
     internal sealed override ReqParam Request => _reqParam;
 
     internal sealed override Type AckType => typeof(TAck);
+
+    private protected sealed override bool AnswerCarriesGoods => CarriesGoods;
 
     /// <summary>The request to fill, with the player as he is now.</summary>
     public TReq GetReq()

@@ -118,6 +118,12 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     public static bool IsReq<T>(Func<T, bool> matches) where T : WWWData => Instance._WWWDatas.OfType<T>().Any(matches);
 
+    /// <summary>
+    /// A call that may spend goods is unanswered, so the inventory may show more than the server has. No step may be taken ahead
+    /// of the server meanwhile: it could not be paid, and its refusal would reload the game.
+    /// </summary>
+    public static bool IsSpending => Instance._current?.MaySpend == true || Instance._requestQueue.Exists(static www => www.MaySpend);
+
     /// <summary>While locked, queued calls wait.</summary>
     public static void SetLock(bool isLock) => Instance._isLock = isLock;
 

@@ -3,9 +3,12 @@ namespace Brimoth;
 /// <summary>
 /// A growth button. A tap takes one step and sends it; a hold takes a step a frame on the client and sends them all in one
 /// request when it ends: at the release, at the first step that fails, or when its screen closes or turns to something else.
+/// While a paid call is unanswered, a hold pauses and a tap is turned down.
 /// </summary>
 public sealed class HoldToLevel : Component
 {
+    private const int WaitText = 813120;
+
     [NotCopied]
     private Func<bool>? _step;
 
@@ -47,11 +50,11 @@ public sealed class HoldToLevel : Component
 
     /// <summary>
     /// Books the price of a step until the answer of the call that reports it (<c>ReportsSteps</c>), and has the counts shown
-    /// again. False, and nothing booked, when the player has too little.
+    /// again. False, and nothing booked, when the player has too little or a paid call is unanswered.
     /// </summary>
     public static bool TryBook(IReadOnlyCollection<KeyValuePair<int, long>> costs)
     {
-        if (!CheckConsume.CheckConsumeResult(costs))
+        if (WebConnector.IsSpending || !CheckConsume.CheckConsumeResult(costs))
         {
             return false;
         }
@@ -69,6 +72,12 @@ public sealed class HoldToLevel : Component
 
     private void Tap(UIButton button)
     {
+        if (WebConnector.IsSpending)
+        {
+            InstanceMsg.AddMsg(WaitText);
+            return;
+        }
+
         _hasUnsentSteps |= _step?.Invoke() == true;
         Send(button);
     }
@@ -78,6 +87,11 @@ public sealed class HoldToLevel : Component
         if (state == AutoButtonPush.DelegateState.Finish)
         {
             Send(button);
+            return;
+        }
+
+        if (WebConnector.IsSpending)
+        {
             return;
         }
 

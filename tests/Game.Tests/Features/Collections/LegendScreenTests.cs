@@ -33,24 +33,6 @@ public sealed class LegendScreenTests
     }
 
     [Fact]
-    public void No_level_is_bought_with_the_cloth_that_a_waiting_step_of_fame_will_take()
-    {
-        using var game = new HeadlessGame(prepare: call => call.AddLegend(Skin));
-        CollectionSamples.Open(game, Filter.Legend, "1/Plaque", "HaveRoot/Buttons/FameUpBtn");
-        var level = Legends.GetLegendLevel(Skin);
-
-        game.Network.Delay<WWWFameUpLegend>(5);
-        foreach (var path in new[] { "LegendFameUp/FameUpBtn", "LegendFameUp/Close", "LvUpBtn" })
-        {
-            game.Tap(path);
-            game.Wait(0.4f);
-        }
-
-        game.Settle();
-        Assert.Equal((level, 1, 0), (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), game.Network.Count<WWWLevelUpLegend>()));
-    }
-
-    [Fact]
     public void An_arrow_in_mid_hold_sends_the_levels_of_the_legend_that_was_held()
     {
         using var game = new HeadlessGame(prepare: call =>

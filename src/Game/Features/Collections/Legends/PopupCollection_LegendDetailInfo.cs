@@ -97,9 +97,7 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
 
     private bool AsyncLevelUp()
     {
-        // A step of fame that is on its way has not paid yet, and takes the same material.
-        if (Owned is not { } legend || WebConnector.IsReq<WWWFameUpLegend>()
-            || !HoldToLevel.TryBook(Row.GetLevelUpNeedItem(legend._level + 1)))
+        if (Owned is not { } legend || !HoldToLevel.TryBook(Row.GetLevelUpNeedItem(legend._level + 1)))
         {
             return false;
         }

@@ -166,7 +166,7 @@ public sealed class PopupRandomOption : PopupBase
 
     protected override void OnUpdate()
     {
-        if (_auto is { } settings && _unansweredLocks == 0 && (_autoTime += App.Time.Delta) >= AUTO_TIME)
+        if (_auto is { } settings && _unansweredLocks == 0 && !WebConnector.IsSpending && (_autoTime += App.Time.Delta) >= AUTO_TIME)
         {
             _autoTime -= AUTO_TIME;
             RollFor(settings);

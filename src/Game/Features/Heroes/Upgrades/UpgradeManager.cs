@@ -73,13 +73,13 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
 
     /// <summary>
     /// Raises the level here and books its price; the request follows when the player lets go. False, and nothing changed, while
-    /// levels or a reset wait for the server, or when it can't be paid.
+    /// levels or a paid call wait for the server, or when it can't be paid.
     /// </summary>
     public bool TryLevelUp(DesignUpgrade.Data row, int target)
     {
         var level = GetLevel(row._id);
         var price = UpgradeRules.GetPrice(row, level, target);
-        var isWaiting = !PossibleLevelUp(row._id) || WebConnector.IsReq<WWWUpUpgrade>() || WebConnector.IsReq<WWWResetUpgrade>();
+        var isWaiting = !PossibleLevelUp(row._id) || WebConnector.IsReq<WWWUpUpgrade>() || WebConnector.IsSpending;
         if (isWaiting || target <= level || !CheckConsumeResult(row._type, price))
         {
             return false;

@@ -7,6 +7,8 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 
     public override bool IsGuarded => false;
 
+    public override bool MaySpend => false;
+
     /// <summary>The values sent, with their previous ones for a rollback.</summary>
     internal List<(ClientSave Sent, ClientSave? Before)> Before { get; set; } = [];
 

@@ -4,6 +4,8 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 {
     public override bool IsGuarded => false;
 
+    public override bool MaySpend => false;
+
     public override short Tries => 255;
 
     private static BattleRewardManager? Rewards => MainScene.CurrentBattle is null ? null : BattleRewardManager.Instance;

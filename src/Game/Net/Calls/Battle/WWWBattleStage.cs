@@ -2,6 +2,9 @@ namespace Brimoth;
 
 public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
 {
+    /// <summary>Only normal worlds are free to enter.</summary>
+    public override bool MaySpend => TableManager.Get<DesignWorld>()?.GetData(GetReq()._worldId)?.IsNormalWorld() != true;
+
     public override bool isIndicator() => false;
 
     public override bool Req()

@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStageBossAck>
 {
+    public override bool MaySpend => false;
+
     public override bool isIndicator() => false;
 
     protected override void Ack(BattleStageBossReq req, BattleStageBossAck ack)

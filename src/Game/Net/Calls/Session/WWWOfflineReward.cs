@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAck>
 {
+    public override bool MaySpend => false;
+
     public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp)
     {
         if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
