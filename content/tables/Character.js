@@ -66,14 +66,24 @@ const foe = (id, look, depth, drops, cells) => {
   });
 };
 
-const blows = { Plant: 102, Ghost: 102 };
+const blowOf = look => /^(Plant|Ghost)/.test(look) ? 102 : 101;
 for (const depth of range(1, S)) {
   const region = regions[regionAt(depth)];
-  region.folk.forEach((look, i) => foe(monster(depth, i), look, depth, [[find(depth, i), 3, 2000], ...leftovers(depth)[i], markDrop(depth, i)], { skill: [blows[split(look)[0]] ?? 101] }));
+    region.folk.forEach((look, i) =>
+    foe(monster(depth, i), look, depth, [[find(depth, i), 3, 2000], ...leftovers(depth)[i], markDrop(depth, i)], { skill: [blowOf(look)] }));
   // Bosses learn a trick more in each region.
   const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
   foe(boss(depth), region.boss, depth, [[find(depth, 0), 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });
 }
+
+
+// Nothing that gives damage back: against a foe who never falls, the stronger hero would die the sooner.
+for (const depth of range(1, S)) {
+  foe(sparringBoss(depth), regions[regionAt(depth)].boss, depth, [], { skill: [103, 111, ...(depth > 18 ? [114] : [])] });
+}
+
+festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((look, i) =>
+  foe(reveller(depth, i), look, depth, [[61, 2 + step, 2500]], { skill: [blowOf(look)] })));
 
 // A keeper fights like the boss of his depth, in the look and the element of his trial.
 ['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths.forEach(depth =>

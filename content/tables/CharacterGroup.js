@@ -7,6 +7,13 @@ for (const depth of range(1, S)) {
   })));
 }
 
+for (const depth of festivalDepths) {
+  range(0, 2).forEach(place => row({
+    id: 600000 + depth * 100 + place, characterGroup: revellerGroup(depth), characterId: reveller(depth, place),
+    positionX: (place - 1) * 70, positionY: (place % 2) * 50,
+  }));
+}
+
 // Ten waves that march in step
 for (const wave of range(1, 10)) {
   const depth = 3 * wave + 11;

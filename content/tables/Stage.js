@@ -61,8 +61,9 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
 const bossBars = depth => 3 + Math.floor(depth / 6);
 const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
-const post = (victoryTime, progress) => depth => against(depth, { ...alone, victoryTime, damageProgressbar: 1000 * strength(depth) * progress });
-const straw = depth => ({ ...post(30, 1)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
+const post = victoryTime => depth =>
+  against(depth, { ...alone, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * strength(depth) });
+const straw = depth => ({ ...post(30)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
   ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
@@ -106,11 +107,12 @@ stages(131, 10, n => 4 * n + 1, (depth, n) => ({
   ...crowd(20), ...scene('dungeon'), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
-  ...post(120, 1)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
+  ...post(120)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
   ...pays(2, 50, 31, 5),
 }));
 stages(151, 6, n => 6 * n, depth => ({
-  ...against(depth), victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
+    ...against(depth, { bossCharacterId: sparringBoss(depth) }),
+  victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...scene('training'), fixedRewardItemType: [21, 24], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
   // One book of a passive skill; the rarer ones come more often further on.
   rewardItemType: range(5013, 5018), rewardItemValue: [1, 1, 1, 1, 1, 1], rewardItemSeed: [120, 120, 60 + depth, 60 + depth, depth, depth / 6],
@@ -147,8 +149,11 @@ for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
 // ---- Events
 const festival = depth => pays(61, 5 + depth / 3);
 const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
-stages(301, 6, n => 3 * n, (depth, n) => ({
-  name: text(stalls[n - 1]), battleBG: 'night-meadow', ...stragglers, victoryTime: 300, ...festival(depth),
+// The meadow is never won: its monsters pay, and combat power alone opens its stages.
+stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
+  name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [],
+  respawnCharacterGroup: [revellerGroup(depth)], respawnCharacterGroupSeed: [1],
+
 }));
 stages(302, 10, n => 3 * n, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 3, n => 3 * n, depth => ({ ...duel(depth), ...festival(depth * 3) }));
@@ -158,11 +163,11 @@ stages(305, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 // ---- Guild
 for (const area of leagueAreas) {
   stages(area.world, 1, () => 12, depth => ({
-    ...post(60, 1)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world, ...pays(1, 200 * worth(depth), 24, 5),
+    ...post(60)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world, ...pays(1, 200 * worth(depth), 24, 5),
   }), area.name);
 }
 stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
-  ...post(60, 1)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
-  // The door asks for defence, not for combat power.
-  minBattlePoint: n === 1 ? 0 : Math.round(1.5 * strength(depth)),
+  ...post(60)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
+    // Defence alone opens a level: neither combat power nor the level before.
+  openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(1.5 * strength(depth)),
 }), 'The Guild\'s Own Monster');

@@ -209,6 +209,14 @@ const monsterActor = look => 101 + folk.indexOf(look);
 const monster = (depth, number) => 10000 + (depth * 10) + number;
 const boss = depth => 20000 + depth;
 
+/** The depths of the festival meadow's stages, and their monsters, who carry festival coins. */
+const festivalDepths = [3, 11, 19, 27, 35, 43];
+const reveller = (depth, number) => 30000 + (depth * 10) + number;
+const revellerGroup = depth => 6000 + depth;
+
+/** The boss of a depth where he only takes hits and never falls. */
+const sparringBoss = depth => 22000 + depth;
+
 /** The world boss: the number of his row and of his actor. */
 const worldBoss = 299;
 
@@ -224,7 +232,7 @@ const strawman = 298;
 
 /** The four areas of the guild league: where each is fought, and the boss who holds it, whose row and actor have its world's number. */
 const leagueAreas = [
-  { id: 1, world: 401, name: 'North Gate', place: 'snowy-pass', look: 'Moth:frost', boss: 'The Night Porter', trick: 112 },
+  { id: 1, world: 401, name: 'North Gate', place: 'snowy-pass', look: 'Moth:frost', boss: 'The Night Porter', trick: 115 },
   { id: 2, world: 402, name: 'Market', place: 'dusk-meadow', look: 'Treant:ember', boss: 'Old Haggle', trick: 113 },
   { id: 3, world: 403, name: 'Bakery', place: 'ember-cave', look: 'Toad:ember', boss: 'Sourdough', trick: 111 },
   { id: 4, world: 404, name: 'Bell Tower', place: 'castle-hall', look: 'Moth:ember', boss: 'Lady Ding-Dong', trick: 114 },

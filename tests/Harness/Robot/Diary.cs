@@ -27,6 +27,14 @@ public sealed class Diary
     /// <summary>By item. What comes and goes within a second is missed.</summary>
     public SortedDictionary<int, (long Earned, long Spent)> Ledger { get; } = [];
 
+        /// <summary>The time that each errand has taken in all.</summary>
+    public Dictionary<string, TimeSpan> Errands { get; } = [];
+
+    /// <summary>The best score in each world that counts one, by its id.</summary>
+    public SortedDictionary<int, double> Scores { get; } = [];
+
+    internal void NoteErrand(string name, TimeSpan time) => Errands[name] = Errands.GetValueOrDefault(name) + time;
+
     private void CountFrame()
     {
         var seconds = _game.Driver.FrameSeconds;
@@ -35,7 +43,9 @@ public sealed class Diary
         {
             _sinceLastLook = 0;
             NoteDeath(battle);
+                        NoteScore(battle);
             NoteWin();
+
             NoteGoal();
             NoteGoods();
         }
@@ -46,6 +56,14 @@ public sealed class Diary
         var isDead = battle._designWorld.IsNormalWorld() && _game.IsOpen<PopupDeathNotice>();
         _deaths += isDead && !_wasDead ? 1 : 0;
         _wasDead = isDead;
+    }
+
+        private void NoteScore(BattleData battle)
+    {
+        if (battle.GetBossScore() is var score && score > Scores.GetValueOrDefault(battle._designWorld._id))
+        {
+            Scores[battle._designWorld._id] = score;
+        }
     }
 
     private void NoteWin()

@@ -56,7 +56,8 @@ internal sealed class Hands(HeadlessGame game)
             if (game.TryReach(node))
             {
                 game.Driver.Press(node);
-                game.Settle();
+                                game.Settle();
+                SitThroughAd();
                 return true;
             }
 
@@ -72,8 +73,18 @@ internal sealed class Hands(HeadlessGame game)
     }
 
     /// <summary>Chooses a tab, unless it is locked.</summary>
-    public bool Tab(string name) =>
-        !game.Shows($"Filter/{name}/NotOpen") && (game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button"));
+        public bool Tab(string name)
+    {
+        if (game.Driver.Find($"Filter/{name}") is not { } tab || game.Shows($"Filter/{name}/NotOpen"))
+        {
+            return false;
+        }
+
+        // Its button has no picture by which a strip could be scrolled to it.
+        game.TryReach(tab);
+        return game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button");
+    }
+
 
     /// <summary>Presses one after the other, and closes what they have opened.</summary>
     public bool Use(params ReadOnlySpan<string> paths)
@@ -127,6 +138,14 @@ internal sealed class Hands(HeadlessGame game)
 
     private static bool IsReady([NotNullWhen(true)] Node? node) =>
         node.Alive() && node.ActiveInHierarchy && node.Get<UIButton>()?.IsEnabled != false && node.Get<PriceButton>()?.IsReady != false;
+
+        private void SitThroughAd()
+    {
+        if (AdsIntegration.Instance._isAds)
+        {
+            game.WatchAd();
+        }
+    }
 
     private void Close(bool byKey)
     {

@@ -12,6 +12,10 @@ public static class PaceReport
 
     private static readonly TimeSpan LongGoal = TimeSpan.FromMinutes(2);
 
+        /// <summary>Where the account stands now.</summary>
+    public static string Day(Diary diary) =>
+        Invariant($"{diary.Wins.Count} stages, level {Global.Instance.GetUserLevel()}, power {Advance.Power:N0}\n  {Shares()}\n  {Worlds(diary)}");
+
     public static IEnumerable<string> Stages(Diary diary) => diary.Wins.Select(win => Invariant(
         $"stage {win.StageId,2}  day {win.Day}  {win.Played.TotalMinutes,5:F1} min  level {win.Level,3}  deaths {win.Deaths,2}  ")
         + Invariant($"power {win.Power,10:N0} of {win.AskedPower,8:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
@@ -23,10 +27,25 @@ public static class PaceReport
         diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
     public static IEnumerable<string> Goods(Diary diary) => diary.Ledger.Where(entry => entry.Key <= LastCurrency).Select(entry =>
-        Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {entry.Value.Spent,14:N0}"));
+        Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {entry.Value.Spent,14:N0}")
+        + Invariant($"  {100.0 * entry.Value.Spent / entry.Value.Earned,3:F0}%"));
+
+    /// <summary>How far the other worlds are won, as "id:stage/stages", and the best scores.</summary>
+    private static string Worlds(Diary diary)
+    {
+        var (stages, table) = (StageManager.Instance, TableManager.Require<DesignStage>());
+        var won = TableManager.Require<DesignWorld>()._data.Where(world => !world.IsNormalWorld() && table.GetLastStage(world._id) > 1)
+            .Select(world => $"{world._id}:{stages.GetLastStage(world._id)}/{table.GetLastStage(world._id)}");
+        var scores = diary.Scores.Select(score => Invariant($"{score.Key}:{score.Value:G2}"));
+        return $"worlds {string.Join(' ', won)}\n  scores {string.Join(' ', scores)}";
+    }
+
+    public static string Errands(Diary diary) =>
+        "minutes of errands: " + string.Join(", ", diary.Errands.Select(errand => Invariant($"{errand.Key} {errand.Value.TotalMinutes:F0}")));
+
 
     /// <summary>Each kind of growth with its share of attack, health and defence as they are now.</summary>
-    public static string Shares()
+    private static string Shares()
     {
         var gains = GrowthSources().Select(source => (source.Name, Gain: LogGain(source.Bonuses))).ToList();
         var total = gains.Sum(source => source.Gain);
@@ -60,7 +79,8 @@ public static class PaceReport
         {
             UpgradeManager.Instance, EquipmentManager.Instance, SkillManager.Instance, LegendManager.Instance, RelicManager.Instance,
             PetManager.Instance, PatternManager.Instance, CharacteristicManager.Instance, MasteryManager.Instance, AltarManager.Instance,
-            TreasureManager.Instance, KeepMarkManager.Instance, TownManager.Instance, PowerStoneManager.Instance, StageManager.Instance,
+            TreasureManager.Instance, KeepMarkManager.Instance, TownManager.Instance, RandomOptionManager.Instance,
+            ZodiacSignManager.Instance, StageManager.Instance,
         }.Select(source => (source.GetType().Name.Replace("Manager", "", StringComparison.Ordinal), source.GetContentsFunctionList())),
     ];
 

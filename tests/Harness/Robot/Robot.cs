@@ -39,8 +39,11 @@ public sealed class Robot : IDisposable
         _guide = new Guide(_hands, _advance);
         _errands =
         [
-            new Claims(_hands), new Summons(_hands), new Gear(_hands), new Patterns(_hands), new Skills(_hands), new Collections(_hands),
-            new Training(_hands), new TownVisit(_hands), new GuildVisit(_hands), new Expeditions(_hands, _advance),
+                        new AdBuffs(_hands), new Claims(_hands), new Shopping(_hands), new SoulStones(_hands), new Summons(_hands), new Gear(_hands),
+            new Patterns(_hands), new Skills(_hands), new Collections(_hands), new Training(_hands), new Rerolls(_hands),
+            new TownVisit(_hands), new GuildVisit(_hands), new GuildFights(_hands, _advance), new FestivalMeadow(_hands, _advance),
+            new ScoreFights(_hands, _advance), new Expeditions(_hands, _advance), new FestivalGames(_hands), new Labyrinth(_hands),
+
         ];
         Diary = new Diary(_game);
     }
@@ -72,6 +75,9 @@ public sealed class Robot : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+        /// <summary>The world boss is the last feature to open.</summary>
+    private static bool IsDue(Errand errand) => !errand.IsPastime || StageManager.Instance.IsOpenWorldBoss();
+
     private void Glance()
     {
         _hands.BackTo(null);
@@ -88,9 +94,12 @@ public sealed class Robot : IDisposable
 
     private void RunErrands(TimeSpan end)
     {
-        foreach (var errand in _errands.TakeWhile(_ => Diary.Played < end))
+        foreach (var errand in _errands.Where(IsDue).TakeWhile(_ => Diary.Played < end))
         {
+                        var start = Diary.Played;
             errand.Run();
+            Diary.NoteErrand(errand.GetType().Name, Diary.Played - start);
+
             Glance();
         }
 

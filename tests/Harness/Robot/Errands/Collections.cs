@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 internal sealed class Collections(Hands hands) : Errand(hands)
 {
     private const int PetPlaces = 4;
-    private const int SoulStoneTicket = 147;
+    
 
     public override void Run()
     {
@@ -27,10 +27,8 @@ internal sealed class Collections(Hands hands) : Errand(hands)
             RaisePets();
         }
 
-        if (Stages.IsOpenSoulStone() && Count(SoulStoneTicket) > 0 && Open(Filter.SoulStone))
-        {
-            Hands.Use("GachaRoot/ButtonGrid/Buy1Button");
-        }
+        
+
     }
 
     private static bool CanLevel(DesignLegend.Data row) =>

@@ -9,6 +9,9 @@ internal abstract class Errand(Hands hands)
 
     protected static StageManager Stages => StageManager.Instance;
 
+        /// <summary>Left for later while new features still open one after the other.</summary>
+    public virtual bool IsPastime => false;
+
     public abstract void Run();
 
     protected static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);

@@ -6,16 +6,16 @@ internal sealed class GuildVisit(Hands hands) : Errand(hands)
     /// <summary>Relics want the same dust.</summary>
     private const int DustParts = 4;
 
-    private DateTime _lastDay;
+    private readonly DailyChores _checkedIn = new(hands.Game);
 
     public override void Run()
     {
-        if (!Global.Instance._isJoinedGuild || (_lastDay == Game.Now.Date && NextSign() is null) || !Hands.Open("TopMenu/Menu", "Grid/Guild"))
+        if (!Global.Instance._isJoinedGuild || (!_checkedIn.TryBegin() &&  NextSign() is null) || !Hands.Open("TopMenu/Menu", "Grid/Guild"))
         {
             return;
         }
 
-        _lastDay = Game.Now.Date;
+        
         Hands.Use("CheckInBtnOn");
         if (NextSign() is { } sign)
         {

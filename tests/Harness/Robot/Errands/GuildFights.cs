@@ -1,0 +1,87 @@
+namespace Brimoth.Harness;
+
+/// <summary>Once a day: the highest level of the guild boss that its defence allows, and an area of the league. Spare passes are swept.</summary>
+internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
+{
+    private const string Boss = "DungeonBtn";
+    private const string League = "GuildBattleBtn";
+
+    private readonly DailyChores _fought = new(hands.Game);
+
+    public override void Run()
+    {
+        if (!Global.Instance._isJoinedGuild || !_fought.TryBegin())
+        {
+            return;
+        }
+
+        FightBoss();
+        FightInLeague();
+    }
+
+    private static int CountReachableLevels()
+    {
+        var defence = PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetDefence();
+        return TableManager.Require<DesignStage>().GetDataFromWorld(GuildFight.BossWorld._id)!.Values
+            .Count(stage => stage._minBattlePoint <= defence);
+    }
+
+    private void FightBoss()
+    {
+        if (Open(Boss))
+        {
+            var shownLevel = Math.Max(1, Global.Instance._guildNotification?.MyHighStage ?? 0);
+            Hands.Repeat(() => Hands.Press("StageSelect/Right"), CountReachableLevels() - shownLevel);
+            Fight();
+        }
+
+        if (Open(Boss))
+        {
+            SweepAndClaim();
+            Hands.Use("SweepButton", "Btn/Ads");
+        }
+    }
+
+    private void FightInLeague()
+    {
+        if (OpenArea())
+        {
+            Fight();
+        }
+
+        if (OpenArea())
+        {
+            SweepAndClaim();
+        }
+    }
+
+    private bool Open(string button) => Hands.Open("TopMenu/Menu", "Grid/Guild", button);
+
+    /// <summary>Yesterday's rewards cover the field when it opens.</summary>
+    private bool OpenArea()
+    {
+        if (!Open(League) || PopupManager.Find<PopupGuildBattleField>() is not { } field)
+        {
+            return false;
+        }
+
+        Hands.BackTo(field.Node);
+        return Hands.Press($"BossPosition/{GuildBattleManager.Instance.Areas[0].id}");
+    }
+
+    private void Fight()
+    {
+        if (Hands.Press("StartButton/On"))
+        {
+            advance.ConfirmStart();
+        }
+
+        advance.FinishSideBattle();
+    }
+
+    private void SweepAndClaim()
+    {
+        Hands.Use("SweepButton", "Btn/SweepBtn");
+        Hands.Use("RewardButton/On");
+    }
+}
