@@ -31,7 +31,7 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
         // One wonder a day earns that day's reward.
         if (Global.Instance._shopDailyReward._designShopDailyEvent is { } week)
         {
-            BuyFrom(week.value.Take(1), () => Hands.Open(Wonders));
+            BuyFrom(week.values.Take(1), () => Hands.Open(Wonders));
         }
 
         if (Game.Shows($"{Wonders}/New") && Hands.Open(Wonders))
