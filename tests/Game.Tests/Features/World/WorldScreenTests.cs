@@ -206,7 +206,7 @@ public sealed class WorldScreenTests
     {
         using var game = WorldPlay.Start();
         Visit(game, Festival);
-        game.Press("Grid/30102/Bg", "Move/Off");
+        game.Press("Grid/30106/Bg", "Move/Off");
         Assert.Equal(Texts.Get(NotOpenText), game.Toasts[^1]);
 
         game.Press("Grid/30101/Bg", "Move/On");
