@@ -202,12 +202,12 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void An_event_stage_is_entered_only_while_it_is_open_and_not_played()
+    public void An_event_stage_is_entered_only_with_its_power_and_while_it_is_not_played()
     {
         using var game = WorldPlay.Start();
         Visit(game, Festival);
         game.Press("Grid/30106/Bg", "Move/Off");
-        Assert.Equal(Texts.Get(NotOpenText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(TooWeakText), game.Toasts[^1]);
 
         game.Press("Grid/30101/Bg", "Move/On");
         game.Until(() => game.Battle?._designStage._id == 30101, "the stage is entered");
