@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>A tab of <see cref="PopupCollection"/>. Except for <see cref="Init"/>, the hub calls only the tab that is shown.</summary>
 public abstract class CollectionViewBase : Component
 {
-    /// <summary>What an answer has changed. The shown tab gets those of all tabs.</summary>
+    /// <summary>What an answer has changed. The shown tab also gets the states meant for other tabs.</summary>
     public enum AckState
     {
         RelicMake,
@@ -26,7 +26,7 @@ public abstract class CollectionViewBase : Component
         ChangePresetName,
     }
 
-    /// <summary>The hub's row of counters. A tab may fill it in <see cref="EnterView"/>.</summary>
+    /// <summary>The hub's currency bar. A tab may fill it in <see cref="EnterView"/>.</summary>
     protected CurrencyBar Currencies => Node.Parent!.Require<CurrencyBar>("MoneyPosition");
 
     /// <summary>Once, before any tab is shown. Call it first: it binds every button of the tab to <see cref="Message"/>.</summary>

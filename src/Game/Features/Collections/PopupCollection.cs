@@ -6,7 +6,7 @@ public sealed class PopupCollection : PopupBase
     private readonly OrderedDictionary<Filter, CollectionViewBase> _viewList = [];
     private Filter _curFilter = Filter.Max;
 
-    /// <summary>Each has the tab of its name, and the root of its name and "Root".</summary>
+    /// <summary>Each value names a tab, and with the suffix "Root" the node of its view.</summary>
     public enum Filter
     {
         Legend,

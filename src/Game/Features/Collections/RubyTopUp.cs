@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Paying with gems for the materials that are missing.</summary>
+/// <summary>Pays for missing materials with gems.</summary>
 public static class RubyTopUp
 {
     public static long GetCost(OrderedDictionary<int, long> price, float rubiesPerUnit) =>

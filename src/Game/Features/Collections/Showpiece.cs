@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A living figure or a large picture that stands on its origin ("Collections/Showpiece"); a silhouette until it is owned.</summary>
+/// <summary>An animated figure or a large picture ("Collections/Showpiece"), shown as a silhouette until it is owned.</summary>
 public sealed class Showpiece : Component
 {
     private const int RightAfterShadow = 1;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Bonuses that come in steps, each reached or still to come ("Equipment/GradeStats").</summary>
+/// <summary>A list of bonuses by step, each reached or locked ("Equipment/GradeStats").</summary>
 public sealed class GradeStatList : Component
 {
     public void Show(IReadOnlyList<Line> lines) => Node.Require<RowList>().Recycle(lines, (row, line) =>

@@ -45,7 +45,7 @@ public sealed class PopupEquipment : PopupBase
         }
     }
 
-    /// <summary>The battle goes on behind the screen, and may open a tab.</summary>
+    /// <summary>The battle goes on behind the screen, and may unlock a tab.</summary>
     public override void UpdateNew()
     {
         var stages = StageManager.Instance;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The button that puts a thing on, and says so once it is worn ("Equipment/WearButton").</summary>
+/// <summary>The "Equip" button, which reads "Equipped" while the item is worn ("Equipment/WearButton").</summary>
 public sealed class WearButton : Component
 {
     private const int WearText = 820006;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>An item in detail, with one thing to do: go where it drops, choose it for an enchantment, or summon its hero.</summary>
+/// <summary>An item's details, with one action: go to the stage that drops it, select it for an enchantment, or summon its hero.</summary>
 public sealed class PopupItemInfoNormal : PopupBase
 {
     private const int OwnedInUnitsText = 50703;

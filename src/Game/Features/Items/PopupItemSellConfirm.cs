@@ -2,7 +2,7 @@ using Category = Brimoth.DesignCharacterSkill.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>Sells the materials that a fully grown thing no longer needs, or those of all things of its kind.</summary>
+/// <summary>Sells the leftover materials of one maxed skill or collectible, or of all of its kind.</summary>
 public sealed class PopupItemSellConfirm : PopupBase
 {
     private const int MaxCards = 50;
@@ -11,7 +11,7 @@ public sealed class PopupItemSellConfirm : PopupBase
     private OrderedDictionary<int, long> _sellListBackup = [];
     private List<ItemReward> _sellList = [];
 
-    /// <summary>The lines that no request has taken yet.</summary>
+    /// <summary>The lines that are not sent yet.</summary>
     private List<ItemReward> _reqList = [];
 
     public enum SellType
@@ -23,7 +23,7 @@ public sealed class PopupItemSellConfirm : PopupBase
         KeepMark = 5,
     }
 
-    /// <param name="sellList">What the one thing has to spare, by item.</param>
+    /// <param name="sellList">The leftover materials of the one skill or collectible, by item id.</param>
     public void InitPopup(IEnumerable<KeyValuePair<int, long>> sellList, SellType sellType)
     {
         _sellType = sellType;
@@ -97,7 +97,7 @@ public sealed class PopupItemSellConfirm : PopupBase
         Node.SetActive("Wait", true);
     }
 
-    /// <summary>The player has been told why. Earlier batches are sold, so the list on the screen no longer holds.</summary>
+    /// <summary>The connector has shown the error. Earlier batches are sold, so the list on the screen is stale.</summary>
     private void CloseIfRefused(WWWData call)
     {
         if (!call.IsApplied)

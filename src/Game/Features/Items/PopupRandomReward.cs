@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Opens a random box: a strip of its contents rolls by and stops at what was won. A press cuts the roll short.</summary>
+/// <summary>Opens a random box: a strip of its contents scrolls by and stops at the prize. A press skips the scrolling.</summary>
 public sealed class PopupRandomReward : PopupBase
 {
     private const int CardCount = 32;
@@ -8,7 +8,7 @@ public sealed class PopupRandomReward : PopupBase
     /// <summary>The place in the strip at which the clips stop.</summary>
     private const int WonPlace = 27;
 
-    /// <summary>So many cards on either side of it are near misses.</summary>
+    /// <summary>The number of near-miss cards on either side of the prize.</summary>
     private const int NearMisses = 2;
 
     private Phase _phase;

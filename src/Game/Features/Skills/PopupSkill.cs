@@ -44,7 +44,7 @@ public sealed class PopupSkill : PopupBase
 
     public override void UpdateItem() => UpdateView();
 
-    /// <summary>The battle goes on behind the screen, and may open a tab.</summary>
+    /// <summary>The battle goes on behind the screen, and may unlock a tab.</summary>
     public override void UpdateNew()
     {
         var (tabs, stages, config) = (Tabs, StageManager.Instance, TableManager.Require<DesignGameConfig>());

@@ -2,7 +2,7 @@ using Category = Brimoth.DesignCharacterSkill.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>The skills that the hero casts, and the bonus that their fame brings together.</summary>
+/// <summary>The tab of active skills, with the bonus level that their summed fame gives.</summary>
 public sealed class SkillViewActive() : SkillViewList(Category.Active)
 {
     private const int BonusLevelText = 20836;

@@ -62,7 +62,7 @@ public abstract class SkillViewList(Category category) : SkillViewBase
 
     public override void Ack(AckState state, int id)
     {
-        // A hold comes here every frame, and the inventory's refresh follows it anyway.
+        // A hold calls this every frame, and the inventory refresh that follows updates the view anyway.
         if (state != AckState.LevelUpSkill)
         {
             UpdateView();

@@ -2,7 +2,7 @@ using Category = Brimoth.DesignCharacterSkill.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>The skills that work by themselves while they are equipped.</summary>
+/// <summary>The tab of passive skills.</summary>
 public sealed class SkillViewPassive() : SkillViewList(Category.Passive)
 {
     protected override PopupSkillDetail? Detail => PopupManager.Find<PopupSkill_PassiveDetailInfo>();

@@ -16,7 +16,7 @@ public sealed class CompKeepMark : Component
     private DesignKeepMark.Data _designKeepMark = null!;
     private HoldToLevel _hold = null!;
 
-    /// <summary>Attempts that no request has taken yet.</summary>
+    /// <summary>The attempts that are not sent yet.</summary>
     private int _levelUpCount;
 
     private static KeepMarkManager Marks => KeepMarkManager.Instance;
@@ -67,7 +67,7 @@ public sealed class CompKeepMark : Component
         }
     }
 
-    /// <summary>Attempts as long as the materials last, and sends nothing.</summary>
+    /// <summary>Makes attempts until the materials run out. The caller sends the request.</summary>
     public KeepMarkLevelUpAllData LevelUpAll()
     {
         var (before, attempts) = (Level, 0);

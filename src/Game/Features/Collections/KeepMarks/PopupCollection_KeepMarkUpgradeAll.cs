@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The levels that the keep marks have reached by levelling all.</summary>
+/// <summary>Lists the results of "Enchant all" for the keep marks.</summary>
 public sealed class PopupCollection_KeepMarkUpgradeAll : PopupBase
 {
     private const int AttemptsText = 821012;

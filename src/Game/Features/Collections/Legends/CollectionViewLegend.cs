@@ -2,7 +2,7 @@ using Category = Brimoth.DesignLegend.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>The gallery of legends: a hall for skins, one for weapons and one for weapon cores.</summary>
+/// <summary>The legend tab, with a list each for outfits, weapons and weapon cores.</summary>
 public sealed class CollectionViewLegend : CollectionViewBase
 {
     private const int OpensAtLevelText = 21691;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>One legend of the gallery: in its niche, with a plaque beside it.</summary>
+/// <summary>The list row of one legend: its figure, card, bonus, and fame or price.</summary>
 public sealed class LegendRow : Component
 {
     private DesignLegend.Data _designLegend = null!;

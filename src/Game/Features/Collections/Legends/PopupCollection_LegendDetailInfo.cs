@@ -2,7 +2,7 @@ using AckState = Brimoth.CollectionViewBase.AckState;
 
 namespace Brimoth;
 
-/// <summary>A skin or a weapon on its stage, with its level, its steps of fame and its random options.</summary>
+/// <summary>The details of an outfit or weapon legend: its level, fame and random options.</summary>
 public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("Prefab_LegendGetEffect")
 {
     private const int FullSetText = 821002;

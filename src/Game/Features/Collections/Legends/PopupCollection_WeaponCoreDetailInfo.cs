@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A weapon core, and the hero who tries it out.</summary>
+/// <summary>The details of a weapon core, with a preview of its attack effect.</summary>
 public sealed class PopupCollection_WeaponCoreDetailInfo() : PopupLegendDetailBase("Prefab_WeaponCoreGetEffect")
 {
     private const int StoryText = 821003;

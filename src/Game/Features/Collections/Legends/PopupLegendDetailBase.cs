@@ -2,7 +2,7 @@ using AckState = Brimoth.CollectionViewBase.AckState;
 
 namespace Brimoth;
 
-/// <summary>What the details of a legend and of a weapon core share: paging through the category, learning and equipping.</summary>
+/// <summary>Base of the legend and weapon core details: paging through the category, learning and equipping.</summary>
 public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
 {
     private const int EquipText = 21506;
@@ -55,7 +55,7 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
         }
     }
 
-    /// <summary>The parts that are the screen's own.</summary>
+    /// <summary>Shows the parts that differ between the heirs.</summary>
     protected abstract void ShowGrowth();
 
     private void Select(DesignLegend.Data legend)

@@ -2,7 +2,7 @@ using Category = Brimoth.DesignLegend.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>The party's hero as he is dressed now, who attacks again and again with the effect of a weapon core.</summary>
+/// <summary>Shows the party's hero in his current outfit, attacking in a loop with the effect of a weapon core.</summary>
 public sealed class WeaponCorePreview : Component
 {
     private const int AttackSkillId = 50000;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The pets: the team in its garden, and the cards of all below.</summary>
+/// <summary>The pet tab: the team in use, and the cards of all pets below it.</summary>
 public sealed class CollectionViewPet : CollectionViewBase
 {
     private const int NothingToLevelText = 23237;

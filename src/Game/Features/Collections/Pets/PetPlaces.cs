@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The four baskets of a pet team with their pets, and the bar that chooses the team ("Collections/PetPlaces").</summary>
+/// <summary>The four places of a pet team, and the preset bar that chooses the team ("Collections/PetPlaces").</summary>
 public sealed class PetPlaces : Component
 {
     private static EquipManager Teams => EquipManager.Instance;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Levels and synergies of pets. Game and server ask the same.</summary>
+/// <summary>Levels and synergies of pets. Shared by client and server.</summary>
 public static class PetRules
 {
     /// <summary>Null at the last level.</summary>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>One pet, alive, with what it brings in a team and for being owned.</summary>
+/// <summary>A pet's details: its animated figure, and its equip and possession bonuses.</summary>
 public sealed class PopupCollection_PetDetailInfo : PopupBase
 {
     private const int NameText = 23212;

@@ -61,7 +61,7 @@ public sealed class PopupCollection_PetLvUp : PopupBase
         }
     }
 
-    /// <summary>In a team, then for being owned; one whose level is not reached yet is worth nothing.</summary>
+    /// <summary>The equip bonuses, then the possession bonuses; one whose level is not reached yet has the value 0.</summary>
     private List<ContentsFunctionData> GetBonuses(Pet pet) =>
     [
         .. _designPet.GetEquipContentsFunction(pet._level),

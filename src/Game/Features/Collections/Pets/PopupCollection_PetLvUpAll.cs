@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The pets that levelling all has raised.</summary>
+/// <summary>Lists the pets that "Level up all" has raised.</summary>
 public sealed class PopupCollection_PetLvUpAll : PopupBase
 {
     public void InitPopup(List<Pet> list) => Node.FillGrid("Pets", Node.Require("Pet"), list, (cell, pet) =>

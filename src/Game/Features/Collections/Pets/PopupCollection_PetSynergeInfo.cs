@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>All synergies, and how far the team in use meets each of them.</summary>
+/// <summary>Lists all pet synergies, and which of their requirements the team in use meets.</summary>
 public sealed class PopupCollection_PetSynergeInfo : PopupBase
 {
     public static void Open() => PopupManager.Open<PopupCollection_PetSynergeInfo>().InitPopup();

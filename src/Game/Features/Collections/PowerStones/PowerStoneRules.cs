@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Steps of material slots and levels of power stones. Game and server ask the same.</summary>
+/// <summary>Steps of material slots and levels of power stones. Shared by client and server.</summary>
 public static class PowerStoneRules
 {
     /// <summary>The price of leaving a step stands on its own row; null on the last step.</summary>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Which relics are open, and what they cost. Game and server ask the same.</summary>
+/// <summary>Which relics are open, and what they cost. Shared by client and server.</summary>
 public static class RelicRules
 {
     private const int WorldsAhead = 5;

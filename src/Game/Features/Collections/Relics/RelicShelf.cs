@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The relics of one group in front of their world, and how complete they are ("Collections/RelicShelf").</summary>
+/// <summary>The relics of one group on their world's backdrop, with the group's completion ("Collections/RelicShelf").</summary>
 public sealed class RelicShelf : Component
 {
     private const int NameText = 500002;

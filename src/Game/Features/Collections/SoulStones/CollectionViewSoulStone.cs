@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The soul stones: their board, their summon, and the loop that merges and summons by itself.</summary>
+/// <summary>The soul stone tab: the board, the summon, and the auto mode that merges and summons.</summary>
 public sealed class CollectionViewSoulStone : CollectionViewBase
 {
     private const int CountText = 22801;
@@ -9,7 +9,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     private bool _isAuto;
 
-    /// <summary>From a request of the loop until a moment after its answer.</summary>
+    /// <summary>True from an automatic request until a moment after its answer.</summary>
     private bool _isAutoWait;
 
     private static SoulStoneManager Stones => SoulStoneManager.Instance;
@@ -141,7 +141,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         }
     }
 
-    // ---- The loop
+    // ---- Auto mode
 
     protected override void OnUpdate()
     {
@@ -150,7 +150,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
             return;
         }
 
-        // Still waiting, with nothing on its way: the request was refused, and would be again.
+        // Still waiting with no request pending: it was refused, and would be again.
         if (_isAutoWait || !AutoProcess())
         {
             SetAuto(false);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>All kinds of soul stones, and what one of each brings.</summary>
+/// <summary>The catalogue of soul stone kinds and their bonuses.</summary>
 public sealed class PopupCollection_SoulStoneInfo : PopupBase
 {
     private SoulStoneCard? _selectCard;

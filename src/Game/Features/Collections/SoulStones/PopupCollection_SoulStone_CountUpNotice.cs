@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Tells in passing that a new kind of soul stone has made room on the board.</summary>
+/// <summary>A banner that announces that a new kind of soul stone has raised the board's capacity.</summary>
 public sealed class PopupCollection_SoulStone_CountUpNotice : PopupCelebration
 {
     private const int RoomText = 821013;

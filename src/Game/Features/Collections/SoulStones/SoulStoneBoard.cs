@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>The stones where they lie. One that is dropped on its equal is merged, one dropped on "Delete" is given up.</summary>
+/// <summary>The board of draggable soul stones. A drop on an equal stone merges the two; a drop on "Delete" asks to delete it.</summary>
 public sealed class SoulStoneBoard : Component
 {
     private const int DepthsOfCard = 3;
@@ -42,7 +42,7 @@ public sealed class SoulStoneBoard : Component
         UpdateDepth();
     }
 
-    /// <summary>Takes these stones away; those that still have a kind come back as that, merged.</summary>
+    /// <summary>Removes the cards of these stones; a stone that still has a row id gets a new card with the merge effect.</summary>
     public void Replace(List<SoulStone> stones)
     {
         foreach (var stone in stones)

@@ -40,7 +40,7 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
     }
 
     /// <summary>Stores what a summon or a merge has brought.</summary>
-    /// <returns>The first new kind that gives more room; 0 for none.</returns>
+    /// <returns>The first new kind that raises the capacity; 0 for none.</returns>
     public int Gain(List<SoulStone> stones, List<SoulStoneAcquired> acquireds)
     {
         var roomyKind = IsMaxCountUp(acquireds);
@@ -92,13 +92,13 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
         }
     }
 
-    // ---- Kinds and room
+    // ---- Kinds and capacity
 
     public void SetList(List<SoulStoneAcquired>? acquireds) => acquireds?.ForEach(kind => _acquiredList[kind._designId] = kind);
 
     public bool IsSoulStoneAcquired(int designId) => _acquiredList.ContainsKey(designId);
 
-    /// <summary>The first of the kinds that is not stored yet and gives more room; 0 for none.</summary>
+    /// <summary>The first of the kinds that is not stored yet and raises the capacity; 0 for none.</summary>
     public int IsMaxCountUp(List<SoulStoneAcquired>? acquireds) => acquireds?.Find(kind =>
         !IsSoulStoneAcquired(kind._designId)
         && TableManager.Get<DesignSoulStone>()?.GetData(kind._designId)?.plusMaxSlot > 0)?._designId ?? 0;

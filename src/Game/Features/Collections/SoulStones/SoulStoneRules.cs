@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>Room for soul stones. Game and server ask the same.</summary>
+/// <summary>The capacity of the soul stone board. Shared by client and server.</summary>
 public static class SoulStoneRules
 {
-    /// <summary>The base, what the kinds ever owned add, and what was bought.</summary>
+    /// <summary>The base capacity, plus that of the kinds ever owned and of shop purchases.</summary>
     public static int GetMaxCount(IEnumerable<SoulStoneAcquired> kinds, List<ShopRecord> records)
     {
         var count = TableManager.Get<DesignGameConfig>()?._soulstone_maxCount ?? 0;

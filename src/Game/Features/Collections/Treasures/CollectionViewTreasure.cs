@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The treasure room: a pedestal for each kind of treasure, filled, free, or still to be earned.</summary>
+/// <summary>The treasure tab: a pedestal for each kind of treasure, which is filled, free or locked.</summary>
 public sealed class CollectionViewTreasure : CollectionViewBase
 {
     private const int CountText = 21351;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Asks before a treasure is given up for its room and for what its levels have cost.</summary>
+/// <summary>Confirms destroying a treasure, which frees its place and refunds the cost of its levels.</summary>
 public sealed class PopupCollection_TreasureDestroyConfirm : PopupBase
 {
     public void InitPopup(int treasureId)

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>All treasures that there are, with their first bonus.</summary>
+/// <summary>The catalogue of treasures, with their bonuses at level 1.</summary>
 public sealed class PopupCollection_TreasureInfo : PopupBase
 {
     public void InitPopup() => Node.Require<RowList>("List").Fill(TableManager.Require<DesignTreasure>()._data, (row, treasure) =>

@@ -1,12 +1,12 @@
 namespace Brimoth;
 
-/// <summary>The sheet on which a treasure is levelled, with materials or with gems for those that are missing.</summary>
+/// <summary>The panel that levels a treasure, with materials or with gems for those that are missing.</summary>
 public sealed class TreasureDetailPanel : Component
 {
     private const int LevelWithRubiesText = 21318;
     private const int NeedsTeamLevelText = 21357;
 
-    /// <summary>So much of the room's list lies under the sheet.</summary>
+    /// <summary>The height of the list that this panel covers.</summary>
     public int _coveredHeight;
 
     private TreasureData _treasure = null!;

@@ -26,7 +26,7 @@ public sealed class TreasureManager : RecordManager<TreasureManager, TreasureDat
 
     public int MaxTreasureCount() => TreasureRules.GetMaxCount(StageManager.Instance.RewardedStageIds);
 
-    /// <summary>Of making one more.</summary>
+    /// <summary>The price of the next treasure.</summary>
     public DesignTreasurePrice.Data? GetPrice() => TableManager.Get<DesignTreasurePrice>()?.GetData(_list.Count);
 
     /// <summary>What the treasure's levels have cost so far.</summary>

@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>Room, prices and refunds of treasures. Game and server ask the same.</summary>
+/// <summary>Capacity, prices and refunds of treasures. Shared by client and server.</summary>
 public static class TreasureRules
 {
-    /// <param name="rewardedStageIds">The stages whose first clear was rewarded: some of them give room.</param>
+    /// <param name="rewardedStageIds">The stages whose first clear was rewarded: some of them raise the capacity.</param>
     public static int GetMaxCount(IEnumerable<int> rewardedStageIds) =>
         TableManager.GameConfig("default_treasureCount", 0)
         + rewardedStageIds.Sum(static id => TableManager.Get<DesignStage>()?.GetData(id)?.plusTreasureCount ?? 0);

@@ -57,7 +57,7 @@ public sealed class CompZodiacSign : Component
 
     public void UpdateLink() => _links.ForEach(link => link.SetOn("", IsOwned));
 
-    /// <summary>Marks the sign as one that the chosen purchase includes.</summary>
+    /// <summary>Highlights the sign's links when the selected purchase includes it.</summary>
     public void UpdateReady(bool isShow) => _links.ForEach(link => link.SetActive("Ready", isShow));
 
     // ---- Effect

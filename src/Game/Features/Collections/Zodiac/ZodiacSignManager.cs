@@ -13,7 +13,7 @@ public sealed class ZodiacSignManager : RecordManager<ZodiacSignManager, ZodiacS
 
     public bool IsGet(int designId) => _list.ContainsKey(designId);
 
-    /// <summary>The ids of all that buying this sign buys, itself first.</summary>
+    /// <summary>The ids of the sign and of its missing prerequisites, which are bought with it.</summary>
     public List<int> FindAllList(int targetId) => ZodiacSignRules.GetPath(targetId, IsGet).ConvertAll(static row => row.id);
 
     /// <summary>The sign that the board turns to: the highest one owned, else the first.</summary>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Buying along the trees of the zodiac. Game and server ask the same.</summary>
+/// <summary>Buying along the trees of the zodiac. Shared by client and server.</summary>
 public static class ZodiacSignRules
 {
     /// <summary>The sign and all that it needs, back to the first one that is owned. Empty for an owned sign.</summary>

@@ -6,7 +6,7 @@ public sealed class CollectionViewArtifact : CollectionViewBase
     private EquipmentShelf _shelf = null!;
     private bool _isInit;
 
-    /// <summary>What the summon is paid with.</summary>
+    /// <summary>The currencies that pay for the summon.</summary>
     private List<int> _gachaSellType = [];
 
     public override void Init()

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The line of a slot's ego piece: asleep until the slot's bonus is high enough, then woken once with a show.</summary>
+/// <summary>The list row of a slot's ego piece: locked until the slot's bonus level is high enough, then revealed once.</summary>
 public sealed class EgoEquipmentRow : Component
 {
     private const int OpensAtText = 20791;

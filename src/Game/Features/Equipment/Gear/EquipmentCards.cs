@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Equipment cards that show what the player has made of a piece: its level or enchantment, and whether it is worn.</summary>
+/// <summary>Creates and refreshes equipment cards with the player's level or enchantment and the equipped mark.</summary>
 public static class EquipmentCards
 {
     public static EquipmentCard Add(Node parent, int itemId) => Update(EquipmentCard.Add(parent, itemId), itemId);

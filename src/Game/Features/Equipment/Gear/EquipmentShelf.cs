@@ -12,7 +12,7 @@ public sealed class EquipmentShelf : Component
     private const int OpensAtAltarText = 20613;
     private const float EgoRevealDelay = 0.2f;
 
-    /// <summary>How much of the list lies under the open detail panel.</summary>
+    /// <summary>The height of the list that the open detail panel covers.</summary>
     public int _coveredHeight;
 
     private readonly OrderedDictionary<DesignEquipment.Data, EquipmentCard> _cardList = [];
@@ -91,7 +91,7 @@ public sealed class EquipmentShelf : Component
         card.Node.OnClick("", () => UpdateSelectCard(row));
     }
 
-    /// <summary>One for each line of cards that waits for the altar.</summary>
+    /// <summary>Adds a marker to each line of cards that needs a higher altar level.</summary>
     private void UpdateOpenAltarInfo()
     {
         var altarLevel = Manager.GetAltarLevel();

@@ -43,7 +43,7 @@ public sealed class PopupEquipment_EgoDetailInfo : PopupBase
         Node.Require<GradeStatList>("EquipGradeStat").Show([.. expansions.Values.Select(LineOf)]);
     }
 
-    /// <summary>An expansion still to come shows its bonus as it will be when it is bought.</summary>
+    /// <summary>A locked expansion shows its bonus at the level at which it will be bought.</summary>
     private GradeStatList.Line LineOf(DesignEquipmentExpandLevel.Data expansion)
     {
         var manager = EquipmentManager.Instance;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Splits a few copies of a piece into what they were made of, for a fee a copy.</summary>
+/// <summary>Splits copies of a piece into pieces of the grade below, for a fee per copy.</summary>
 public sealed class PopupEquipmentDivide : PopupBase
 {
     private const int MaxCopies = 5;

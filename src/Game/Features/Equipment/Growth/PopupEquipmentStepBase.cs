@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Base of the popups that show a piece before and after a step, and stay open for the next one.</summary>
+/// <summary>Base of the grade-up and enchant popups, which show a piece before and after a step and stay open for the next.</summary>
 public abstract class PopupEquipmentStepBase : PopupBase
 {
     private const float LockSeconds = 0.2f;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Makes copies of a piece into pieces of the next grade.</summary>
+/// <summary>Combines copies of a piece into pieces of the next grade.</summary>
 public sealed class PopupEquipmentUpgrade : PopupEquipmentStepBase
 {
     private const int NoGradeUpText = 20703;

@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>What grading up a whole slot has made.</summary>
+/// <summary>Lists the pieces that "Grade up all" has made.</summary>
 public sealed class PopupEquipmentUpgradeAll : PopupBase
 {
-    /// <param name="itemIds">Pieces that were used up again for a higher grade are left out.</param>
+    /// <param name="itemIds">Pieces that were consumed again for a higher grade are left out.</param>
     public void InitPopup(List<int> itemIds)
     {
         Node.Require<RowList>("ItemRewardInfo").FillCards(

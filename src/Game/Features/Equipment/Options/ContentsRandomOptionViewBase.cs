@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The option slots of one legend or skill, a line each, and the bonus for a full set. It hangs down from its node.</summary>
+/// <summary>Lists the option slots of one legend or skill below its node, and the bonus for a full set.</summary>
 public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, string template) : Component
 {
     private const string Folder = "Prefab/Object/";
@@ -20,7 +20,7 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
 
     public void Init() => _root = Node.AddTemplate(Folder, template);
 
-    /// <summary>Draws only when the item is another one.</summary>
+    /// <summary>Redraws only when the item has changed.</summary>
     public void SetData(int itemId)
     {
         if (_setUpdate || itemId != _itemId)
@@ -30,7 +30,7 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
         }
     }
 
-    /// <summary>Draws the same item again: its options or its fame have changed.</summary>
+    /// <summary>Redraws the same item: its options or its fame have changed.</summary>
     public void SetUpdate()
     {
         _setUpdate = true;

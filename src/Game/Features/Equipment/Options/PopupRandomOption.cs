@@ -27,7 +27,7 @@ public sealed class PopupRandomOption : PopupBase
 
     private string FirstSlotCondition => Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
 
-    /// <param name="updateTarget">Lets the screen below show the options anew after each roll.</param>
+    /// <param name="updateTarget">Refreshes the opener after each roll.</param>
     public void InitPopup(eType type, int itemId, Action? updateTarget = null)
     {
         var isSkill = type == eType.Skill;
@@ -69,7 +69,7 @@ public sealed class PopupRandomOption : PopupBase
 
     public override void PopupCloseCall() => ExitSceneRequestAsync();
 
-    /// <summary>The screen is about to go: rolling ends, and what was rolled is sent.</summary>
+    /// <summary>Before the screen is destroyed: stops rolling, and sends the unsent rolls.</summary>
     public void ExitSceneRequestAsync()
     {
         _auto = null;
@@ -251,7 +251,7 @@ public sealed class PopupRandomOption : PopupBase
             line.SetText("Magic/Label", MagicGrades.InColor(magic.magicGrade, bonuses));
         }
 
-        // Hiding and showing starts the flash anew.
+        // Hiding and showing restarts the flash.
         line.SetActive("Effect", false);
         line.SetActive("Effect", isEffect && !isLocked);
     }

@@ -69,7 +69,7 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
         }
     }
 
-    // ---- What the device remembers: the grade, then the stats, with commas
+    // ---- The stored choice: the grade, then the stat ids, separated by commas
 
     private void LoadSetting()
     {

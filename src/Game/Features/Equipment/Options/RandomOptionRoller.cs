@@ -16,7 +16,7 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
     public RandomOptionRules Rules { get; } = RandomOptionRules.Of(type, itemId)
         ?? throw new KeyNotFoundException($"There is no {type} {itemId} with random options.");
 
-    /// <summary>Of the next roll.</summary>
+    /// <summary>The price of the next roll.</summary>
     public OrderedDictionary<int, long>? Price => Rules.GetPrice(Manager.LockCount(type, itemId));
 
     public bool IsAllLocked => Manager.LockCount(type, itemId) >= Rules.GetOpenSlots(fame).Count();
@@ -25,7 +25,7 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
 
     public bool HasFullSet => Manager.IsActiveHaveEffect(type, itemId);
 
-    /// <summary>A roll could take something away that is hard to get again.</summary>
+    /// <summary>A roll could replace a rare option or break the full set.</summary>
     public bool IsRisky => HasFullSet || Unlocked.Any(option => option.GetDesignRandomOptionMagic()?.magicGrade >= WarningGrade);
 
     public IEnumerable<RandomOption> Unlocked => Manager.GetList(type, itemId)?.Where(option => !option._isLock) ?? [];

@@ -1,10 +1,10 @@
 namespace Brimoth;
 
-/// <summary>The option slots of one legend or skill. Game and server ask the same.</summary>
+/// <summary>The option slots of one legend or skill. Shared by client and server.</summary>
 /// <param name="OpenConditions">The fame that opens each slot.</param>
 public readonly record struct RandomOptionRules(List<int> OpenConditions, int PriceType, int RandomType, int HaveEffectType)
 {
-    /// <summary>The magics that a roll draws from.</summary>
+    /// <summary>The option rows that a roll draws from.</summary>
     public List<DesignRandomOptionMagic.Data> Pool => TableManager.Get<DesignRandomOptionMagic>()?.FindList(RandomType) ?? [];
 
     /// <summary>The bonus for a full set of options; null when the item has none.</summary>

@@ -66,7 +66,7 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     public Pattern? GetWorn(int shape) => GetData(EquipManager.Instance.GetLastEquip(Equip.eType.Pattern)._equips[shape - 1]);
 
-    /// <summary>Holds at once, and is then sent.</summary>
+    /// <summary>Applies the change locally at once, then sends it.</summary>
     public void Wear(int shape, long idx)
     {
         var set = EquipManager.Instance.GetLastEquip(Equip.eType.Pattern);
@@ -77,7 +77,7 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     public void TakeOff(int shape) => Wear(shape, idx: 0);
 
-    // ---- Room
+    // ---- Capacity
 
     public int GetMaxCount() => PatternRules.MaxCount;
 

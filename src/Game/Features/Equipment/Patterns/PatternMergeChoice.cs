@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What the player has put together for a merge: the pattern that rises, and those that are used up for it.</summary>
+/// <summary>The selection for a merge: the main pattern, which gains a grade, and the materials that it consumes.</summary>
 public sealed class PatternMergeChoice
 {
     private readonly List<Pattern> _materials = [];
@@ -30,7 +30,7 @@ public sealed class PatternMergeChoice
 
     public void RemoveMaterialAt(int index) => _materials.RemoveAt(index);
 
-    /// <summary>Takes the weakest that fit.</summary>
+    /// <summary>Selects the weakest candidates as materials.</summary>
     public void SelectAutoMaterial() => _materials.AddRange(
         [.. Candidates.OrderBy(pattern => (pattern.GetDesignPattern()?.grade, pattern._level, pattern._designId)).Take(NeededCount)]);
 }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Room, levels and merges of patterns. Game and server ask the same.</summary>
+/// <summary>Capacity, levels and merges of patterns. Shared by client and server.</summary>
 public static class PatternRules
 {
     private const int MaxDropsPerRun = 3;
@@ -17,7 +17,7 @@ public static class PatternRules
             ? TableManager.Get<DesignPatternLevel>()?.GetData(row.levelUpType, pattern._level + 1)?._needItem
             : null;
 
-    /// <summary>Another pattern, not locked and of a fitting kind. Whether it is worn is not asked here.</summary>
+    /// <summary>Another pattern, not locked and of a fitting kind. Doesn't check whether it is worn.</summary>
     public static bool IsMaterial(Pattern main, Pattern material) =>
         material._idx != main._idx
         && !material._isLock

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The ten pattern sets: the one in use with its three places, a place for each shape.</summary>
+/// <summary>The panel of the ten pattern sets. It shows the set in use, which has one place for each shape.</summary>
 public sealed class PatternViewEquip : Component
 {
     private const Equip.eType SetType = Equip.eType.Pattern;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>One pattern with its bonuses by level and by grade: to level, to lock against merging, and to wear.</summary>
+/// <summary>A pattern's details with its bonuses by level and by grade. Levels it, locks it against merging, and equips it.</summary>
 public sealed class PopupEquipment_PatternDetailInfo : PopupBase
 {
     private const int AlreadyWornText = 46113;

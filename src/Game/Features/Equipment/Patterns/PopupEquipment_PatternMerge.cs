@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Merges patterns: one rises a grade, and the others are used up.</summary>
+/// <summary>Merges patterns: the main one gains a grade, and the materials are consumed.</summary>
 public sealed class PopupEquipment_PatternMerge : PopupBase
 {
     private const int HighestGradeText = 20643;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The pattern that a merge has made, its new highest level, and what came back of the materials' levels.</summary>
+/// <summary>The result of a merge: the pattern, its new level cap, and the refund for the materials' levels.</summary>
 public sealed class PopupEquipment_PatternMergeResult : PopupCelebration
 {
     /// <param name="pattern">Null when the answer named no result.</param>

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The altar's way through its level, and behind it how far an offering would take it ("Heroes/AltarGauge").</summary>
+/// <summary>The altar's experience bar, with a preview of the chosen offering behind it ("Heroes/AltarGauge").</summary>
 public sealed class AltarGauge : Component
 {
     private const int MaxText = 813101;

@@ -15,21 +15,21 @@ public sealed class AltarOffering
     /// <summary>The altar's experience once it has taken the offering.</summary>
     public long ExpAfter => Math.Min(UncappedExp, MaxLevelExp);
 
-    /// <summary>Some of the experience would go beyond the highest level.</summary>
+    /// <summary>Some of the experience would be lost beyond the highest level.</summary>
     public bool IsWasteful => UncappedExp > MaxLevelExp;
 
     private long UncappedExp => AltarManager.Instance.Get()._exp + Exp;
 
     private static long MaxLevelExp => TableManager.Require<DesignAltar>().MaxLevelExp;
 
-    /// <summary>Materials whose time is over are listed only while the player has some.</summary>
+    /// <summary>An expired material is listed only while the player owns some.</summary>
     public static List<DesignEquipment.Data> ListMaterials() => TableManager.Require<DesignEquipment>()._altarList
         .FindAll(material => GetOwned(material) > 0 || material._altarEndDate >= Util.GetCurrentTime());
 
     /// <summary>Owned and not chosen.</summary>
     public long GetAvailable(DesignEquipment.Data material) => GetOwned(material) - _counts.GetValueOrDefault(material);
 
-    /// <summary>Takes no more than there is, and no more than it takes to reach the highest level.</summary>
+    /// <summary>The count is capped by what is owned and by what the highest level needs.</summary>
     public void AddSelectItem(DesignEquipment.Data material, long count)
     {
         var countToMaxLevel = (long)Math.Ceiling((decimal)(MaxLevelExp - ExpAfter) / material._altarExp);

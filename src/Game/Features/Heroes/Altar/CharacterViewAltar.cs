@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The altar as it has grown, with its bonuses.</summary>
+/// <summary>The altar tab: the altar's level, experience and bonuses.</summary>
 public sealed class CharacterViewAltar : CharacterTab
 {
     public const int LevelText = 20356;

@@ -37,7 +37,7 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
     /// <summary>The battle behind the popup goes on dropping materials.</summary>
     public override void UpdateItem() => UpdateMaterialCards();
 
-    /// <summary>The altar has taken the offering.</summary>
+    /// <summary>The server has accepted the offering.</summary>
     public void AckAltar()
     {
         AnchoredEffect.Play(Node.Require("EffectPosition"), "Prefab_AltarLvUpEffect");

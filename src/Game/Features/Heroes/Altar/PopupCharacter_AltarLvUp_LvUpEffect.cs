@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Celebrates the altar's new level, and then tells of equipment that it has opened.</summary>
+/// <summary>Celebrates the altar's new level, then announces any equipment grades that it unlocks.</summary>
 public sealed class PopupCharacter_AltarLvUp_LvUpEffect : PopupCelebration
 {
     private const int GrownText = 819005;

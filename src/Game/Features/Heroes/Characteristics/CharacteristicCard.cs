@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A node of the characteristic tree: dark until it is learned, and under lock until it can be.</summary>
+/// <summary>A node of the characteristic tree: dimmed until it is learned, locked until its prerequisite is met.</summary>
 public sealed class CharacteristicCard : Component
 {
     public const int LevelText = 819004;

@@ -15,7 +15,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     /// <summary>The level that is shown.</summary>
     private DesignCharacterEnchant.Data _row = null!;
 
-    /// <summary>The slot for which an item is chosen, from 1.</summary>
+    /// <summary>The slot that is being filled, from 1.</summary>
     private int _selectEquipSlot;
 
     private static Inventory Inventory => Global.Instance._inventory;
@@ -75,7 +75,7 @@ public sealed class PopupCharacterEnchant : PopupBase
         ShowNextLevel();
     }
 
-    /// <summary>At the highest level, that one.</summary>
+    /// <summary>Shows the current level when it is the highest.</summary>
     private void ShowNextLevel()
     {
         _row = Hero.GetDesignCharacterEnchantNext() ?? Hero.GetDesignCharacterEnchant()

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The ranks of the promotion world, one at a time: what each gives, and the way into its fight.</summary>
+/// <summary>The promotion tab: shows one rank at a time with its rewards, and starts its fight.</summary>
 public sealed class CharacterViewPromotion : CharacterTab
 {
     private const int ClearFirstText = 20425;
@@ -17,7 +17,7 @@ public sealed class CharacterViewPromotion : CharacterTab
 
     private DesignStage.Data Selected => _stageList[_selectStage - 1];
 
-    /// <summary>Begins with the first rank that is not earned yet.</summary>
+    /// <summary>Selects the first rank that is not earned yet.</summary>
     public void Init()
     {
         var worldId = TableManager.Require<DesignWorld>()._promotionWorldIdList[0];
@@ -32,7 +32,7 @@ public sealed class CharacterViewPromotion : CharacterTab
         UpdateSelectInfo();
     }
 
-    /// <summary>The battle behind the screen may clear the stage for which a rank waits.</summary>
+    /// <summary>The battle behind the screen may clear the stage that unlocks a rank.</summary>
     public override void UpdateView()
     {
         var isCleared = Stages.IsClear(Selected);

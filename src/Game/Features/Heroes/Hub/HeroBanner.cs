@@ -2,7 +2,7 @@ using Category = Brimoth.DesignLegend.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>The battle hero as he fights, in his skin and with his weapon, beside his main stats ("Heroes/HeroBanner").</summary>
+/// <summary>The battle hero with his outfit and weapon, beside his main stats ("Heroes/HeroBanner").</summary>
 public sealed class HeroBanner : Component
 {
     /// <summary>The battle hero, wearing the legend that is equipped.</summary>
@@ -14,7 +14,7 @@ public sealed class HeroBanner : Component
         return hero;
     }
 
-    /// <summary>Stands the hero at that node, in front of the backdrop.</summary>
+    /// <summary>Adds the hero's figure under that node, drawn above the backdrop.</summary>
     public static void AddFigure(Node place, UIWidget backdrop) =>
         UIObjectCharacter.Add(place, GetHero(), isUIScale: true, backdrop, renderQueueValue: 1)?.SetEquippedWeapon();
 

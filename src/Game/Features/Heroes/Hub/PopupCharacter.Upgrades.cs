@@ -3,7 +3,7 @@ using Kind = Brimoth.DesignUpgrade.Data.Type;
 
 namespace Brimoth;
 
-/// <summary>What stands above the rows of both upgrade tabs: the hero, the levels that a press buys, presets and the reset.</summary>
+/// <summary>The controls above both upgrade tabs: the hero banner, the levels per press, the presets and the reset.</summary>
 public sealed partial class PopupCharacter
 {
     private const int NothingToResetText = 20451;
@@ -17,7 +17,7 @@ public sealed partial class PopupCharacter
 
     private Node PresetFilter => Node.Require("SubFunction/PreSetFilter");
 
-    /// <summary>Lists the rows of the upgrade tab anew, when one is shown.</summary>
+    /// <summary>Rebuilds the rows of the upgrade tab, if one is shown.</summary>
     public void InitCurrentTab() => (_view as CharacterViewBase)?.SortList();
 
     public void UpdatePresetFilter()

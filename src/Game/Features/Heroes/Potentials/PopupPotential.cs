@@ -56,7 +56,7 @@ public sealed class PopupPotential : PopupBase
             return;
         }
 
-        // The last bonus may still be on its way; the player need not wait for it.
+        // The last bonus may not be shown yet; the player need not wait for it.
         UnlockTouch();
         switch (btn.Node.Name)
         {
@@ -138,7 +138,7 @@ public sealed class PopupPotential : PopupBase
         }
     }
 
-    /// <summary>Not while a roll is under way: the lock would hold a potential that the player has not seen.</summary>
+    /// <summary>Ignored while a roll is pending: it would lock a potential that the player has not seen.</summary>
     private void DoLock(PotentialLocationItem location, UIButton button)
     {
         if (!WebConnector.IsReq<WWWAssignCharacterMagic>())
@@ -165,7 +165,7 @@ public sealed class PopupPotential : PopupBase
         UnlockTouch();
     }
 
-    /// <summary>Not while the next roll is being revealed already.</summary>
+    /// <summary>Keeps the lock if the next roll is already being revealed.</summary>
     private void UnlockTouch() => LockTouch(_isPlayingEffect);
 
     private void LockTouch(bool isLock)

@@ -2,7 +2,7 @@ using FormatType = Brimoth.DesignContentsFunction.Data.FormatType;
 
 namespace Brimoth;
 
-/// <summary>What the potential of a slot gives, in the colour of its grade.</summary>
+/// <summary>The bonus of one potential slot, in the colour of its grade.</summary>
 public sealed class PotentialStatItem : PotentialSlot
 {
     public override void UpdateView()

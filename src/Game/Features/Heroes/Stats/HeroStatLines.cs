@@ -4,7 +4,7 @@ using Target = Brimoth.DesignContentsFunction.Data.FunctionTargetType;
 
 namespace Brimoth;
 
-/// <summary>The values in the list of a hero's stats.</summary>
+/// <summary>Computes and formats the values of the hero's stat list.</summary>
 public static class HeroStatLines
 {
     private const double MaxCriticalDefence = 0.7;
@@ -12,7 +12,7 @@ public static class HeroStatLines
     /// <summary>A base value to probe with: block bonuses lower it, so an unchanged result means that there are none.</summary>
     private const double BlockProbe = 100;
 
-    /// <summary>The stats that begin with a number of the game's configuration.</summary>
+    /// <summary>The stats whose base value is a key of the game's configuration.</summary>
     private static readonly Dictionary<FunctionType, string> BaseKeys = new()
     {
         [minDamage] = "minDamage",

@@ -17,7 +17,7 @@ public abstract class CharacterViewBase(Kind type, string rowTemplate) : Charact
 
     private static UpgradeManager Upgrades => UpgradeManager.Instance;
 
-    /// <summary>Lists the rows anew, those at their maximum last. In between they keep their places under the player's finger.</summary>
+    /// <summary>Rebuilds the rows, maxed ones last. A refresh doesn't sort, so that no row moves while it is held.</summary>
     public void SortList()
     {
         var upgrades = (TableManager.Require<DesignUpgrade>().GetDataList(type) ?? [])
@@ -39,7 +39,7 @@ public abstract class CharacterViewBase(Kind type, string rowTemplate) : Charact
         UpdateView();
     }
 
-    /// <summary>A mark is shown for one visit.</summary>
+    /// <summary>Shows the "new" marks and forgets them, so that each is seen on one visit only.</summary>
     public void UpdateNew() => Upgrades.RemoveUpgradeNew([.. _objectList.Where(row => row.UpdateNew()).Select(row => row.Id)]);
 
     private void AddRow(Node grid, DesignUpgrade.Data upgrade)

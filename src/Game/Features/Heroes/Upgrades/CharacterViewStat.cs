@@ -1,4 +1,4 @@
 namespace Brimoth;
 
-/// <summary>Training: levels that are bought for good.</summary>
+/// <summary>The training tab: permanent levels, paid with gold.</summary>
 public sealed class CharacterViewStat() : CharacterViewBase(DesignUpgrade.Data.Type.Stat, "Prefab_Character_Stat_Item");

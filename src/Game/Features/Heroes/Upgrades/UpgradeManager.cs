@@ -96,10 +96,10 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
         return true;
     }
 
-    /// <summary>The points that the preset in use holds of a currency.</summary>
+    /// <summary>The amount of a currency that the preset in use has reserved.</summary>
     public long GetRefundValue(int itemId) => _upgradeRefundValue.GetValueOrDefault(itemId);
 
-    /// <summary>Points that the preset holds can't pay for more levels.</summary>
+    /// <summary>Points that the preset has reserved can't pay for more levels.</summary>
     public bool CheckConsumeResult(Kind type, IEnumerable<KeyValuePair<int, long>> needItem) => needItem.All(need =>
         CheckConsume.CheckConsumeResult(need.Key, Num.Add(need.Value, type == Kind.Upgrade ? GetRefundValue(need.Key) : 0)));
 

@@ -5,8 +5,8 @@ using Kind = Brimoth.DesignUpgrade.Data.Type;
 namespace Brimoth;
 
 /// <summary>
-/// Prices and conditions of upgrades. <see cref="Kind.Stat"/> levels are bought; <see cref="Kind.Upgrade"/> levels only hold
-/// points, in each preset slot anew. Game and server ask the same.
+/// Prices and conditions of upgrades. <see cref="Kind.Stat"/> levels are bought; <see cref="Kind.Upgrade"/> levels only reserve
+/// points, separately in each preset slot. Shared by client and server.
 /// </summary>
 public static class UpgradeRules
 {
@@ -22,7 +22,7 @@ public static class UpgradeRules
     public static bool IsOpen(DesignUpgrade.Data row, int teamLevel, Func<int, int> levelOf) =>
         teamLevel >= row._needCharacterLevel && (row._needUpgrade is not [var needed, var level, ..] || levelOf(needed) >= level);
 
-    /// <summary>Of all levels above <paramref name="from"/> up to <paramref name="to"/>, as far as there are any.</summary>
+    /// <summary>The total price of the levels above <paramref name="from"/> up to <paramref name="to"/>, capped at the last level.</summary>
     public static OrderedDictionary<int, long> GetPrice(DesignUpgrade.Data row, int from, int to)
     {
         var price = new OrderedDictionary<int, long>();
@@ -34,7 +34,7 @@ public static class UpgradeRules
         return price;
     }
 
-    /// <summary>What the levels of one kind hold in a slot: the points that are taken, or what a reset pays back.</summary>
+    /// <summary>The points that the levels of one kind reserve in a slot, which is also what a reset refunds.</summary>
     public static OrderedDictionary<int, long> GetHeld(IEnumerable<UpgradeData> records, Kind type, int slot)
     {
         var held = new OrderedDictionary<int, long>();

@@ -2,7 +2,7 @@ using AckState = Brimoth.SkillViewBase.AckState;
 
 namespace Brimoth;
 
-/// <summary>One skill of a tab: here it is learned and levelled, and from here it is equipped and raised in fame.</summary>
+/// <summary>Base of the skill detail popups: learns and levels a skill, and opens the equip and fame popups.</summary>
 public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) : PopupBase
 {
     private const int LimitBreakLevelText = 20927;
@@ -15,7 +15,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
 
     protected int SkillId { get; private set; }
 
-    /// <summary>The manager's own record; for a skill that is not owned, what it would be.</summary>
+    /// <summary>The manager's own record, or a new one at level 1 for a skill that is not owned.</summary>
     protected Skill Skill => Skills.GetOwnedOrFresh(SkillId);
 
     protected DesignCharacterSkill.Data Row => Skill.GetDesignCharacterSkill()!;
@@ -60,7 +60,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         }
     }
 
-    /// <summary>The arrows may have led on to another skill since the request.</summary>
+    /// <summary>The player may have paged to another skill since the request.</summary>
     public virtual void Ack(AckState state, int id)
     {
         if (id == SkillId && EffectOf(state, isLimitBroken: Skill._evolution > 0) is { } effect)

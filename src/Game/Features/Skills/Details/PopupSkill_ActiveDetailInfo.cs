@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>An active skill, with its price in a battle and the bonus of each fame and limit break.</summary>
+/// <summary>An active skill's details, with its mana cost, cool time and the bonus of each fame and limit break.</summary>
 public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfirm.SellType.Skill_Active)
 {
     private const int BonusLevelText = 20841;

@@ -1,4 +1,4 @@
 namespace Brimoth;
 
-/// <summary>The same in another look, for a skill that has broken its limit.</summary>
+/// <summary>The active skill's details with the template for skills that have a limit break.</summary>
 public sealed class PopupSkill_ActiveLimitBreakDetailInfo : PopupSkill_ActiveDetailInfo;

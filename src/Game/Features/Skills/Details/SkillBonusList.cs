@@ -1,11 +1,11 @@
 namespace Brimoth;
 
-/// <summary>What each fame and each limit break of a skill brings, dull until it is reached. It lies on a <see cref="RowList"/>.</summary>
+/// <summary>Fills its <see cref="RowList"/> with the bonus of each fame and limit break of a skill, dimmed until reached.</summary>
 public sealed class SkillBonusList : Component
 {
     private (int SkillId, int PackedFame) _shown;
 
-    /// <summary>Costs nothing while the skill and its fame stay the same.</summary>
+    /// <summary>Does nothing while the skill and its fame stay the same.</summary>
     public void Show(Skill skill)
     {
         if (_shown == (skill._skillId, skill.fame))

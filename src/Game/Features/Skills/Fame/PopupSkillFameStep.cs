@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The step to the next fame, which raises the skill's top level.</summary>
+/// <summary>Base of the popups that confirm a skill's next fame, which raises its level cap.</summary>
 public abstract class PopupSkillFameStep(int reachedText, int notReachedText) : PopupSkillRankStep
 {
     private const int TopLevelText = 21102;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The next fame of an active skill: a bonus, and a higher price in mana.</summary>
+/// <summary>Confirms the next fame of an active skill, which adds a bonus and raises its mana cost.</summary>
 public sealed class PopupSkillFameUp() : PopupSkillFameStep(ReachedText, NotReachedText)
 {
     private const int ReachedText = 21105;

@@ -1,13 +1,13 @@
 namespace Brimoth;
 
-/// <summary>The step behind the last fame: levels beyond the top level, and a bonus.</summary>
+/// <summary>Confirms a limit break, which follows the last fame and adds levels beyond the cap and a bonus.</summary>
 public sealed class PopupSkillLimitBreak : PopupSkillRankStep
 {
     private SkillViewList? _view;
 
     protected override string ConfirmButton => "LimitBreakBtn";
 
-    /// <param name="view">Counts the materials of limit breaks while this screen is open.</param>
+    /// <param name="view">Its currency bar shows the limit-break materials while this popup is open.</param>
     public void InitPopup(SkillViewList view, int skillId)
     {
         _view = view;
@@ -27,7 +27,7 @@ public sealed class PopupSkillLimitBreak : PopupSkillRankStep
         Node.SetText("LimitBreakEffect", TableManager.GetContentsFunctionDesc(step._contentsFunctionData));
     }
 
-    /// <summary>The limit is broken: a plain detail screen gives way to that for such skills.</summary>
+    /// <summary>The server has confirmed the limit break: replaces a plain detail popup with the limit-break one.</summary>
     public void SkillLimitBreak()
     {
         Close();

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Asks before a skill gains a fame or breaks a limit: the skill now and afterwards, and the price. One call does both.</summary>
+/// <summary>Base of the fame and limit-break popups: the skill before and after, and the price. Both send the same call.</summary>
 public abstract class PopupSkillRankStep : PopupBase
 {
     private const int NotEnoughText = 46122;
@@ -8,7 +8,7 @@ public abstract class PopupSkillRankStep : PopupBase
     /// <summary>As it was when the screen opened; the answer brings a new record.</summary>
     protected Skill Skill { get; private set; } = null!;
 
-    /// <summary>What it becomes. No manager holds it.</summary>
+    /// <summary>A preview of the skill after the step. No manager holds it.</summary>
     protected Skill Next { get; private set; } = null!;
 
     protected BeforeAfter Comparison => Node.Require<BeforeAfter>("SkillCard");
@@ -18,7 +18,7 @@ public abstract class PopupSkillRankStep : PopupBase
 
     private OrderedDictionary<int, long> Price => Skill.GetProgress().NextFamePrice!;
 
-    /// <param name="skillId">An owned skill that has such a step before it.</param>
+    /// <param name="skillId">An owned skill that has a next fame or limit break.</param>
     public virtual void InitPopup(int skillId)
     {
         Skill = SkillManager.Instance.GetOwnedOrFresh(skillId);

@@ -35,7 +35,7 @@ public sealed class MasteryPages : Component
             Array.ForEach(Looks, look => button.SetText(look, row.name));
         });
 
-        // The device remembers the page, also that of another account.
+        // The page is stored per device, so it may be one that this account hasn't unlocked.
         var remembered = Option.GetOption(Option.OptionType.MasteryPage, FirstPage);
         var first = Masteries.IsUseMasteryPage(remembered) ? remembered : FirstPage;
         var group = Buttons.Add<RadioGroup>();
@@ -72,7 +72,7 @@ public sealed class MasteryPages : Component
         }
     }
 
-    /// <summary>Come into sight, and still locked.</summary>
+    /// <summary>Visible, but still locked.</summary>
     private static bool IsFound(DesignMasteryPage.Data row) =>
         row.showConditionValue > 0 && Masteries.IsShowMasteryPage(row.page) && !Masteries.IsUseMasteryPage(row.page);
 

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Announces a mastery page that has come into sight, and what opens it.</summary>
+/// <summary>Announces a mastery page that has become visible, and its unlock condition.</summary>
 public sealed class PopupSkill_MasteryPageFind : PopupCelebration
 {
     private const int FoundText = 819503;

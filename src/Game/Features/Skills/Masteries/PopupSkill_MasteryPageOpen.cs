@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Announces a mastery page that can be used from now on.</summary>
+/// <summary>Announces that a mastery page is unlocked.</summary>
 public sealed class PopupSkill_MasteryPageOpen : PopupCelebration
 {
     private const int OpenText = 21163;

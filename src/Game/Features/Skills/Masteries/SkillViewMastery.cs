@@ -81,7 +81,7 @@ public sealed class SkillViewMastery : SkillViewBase
         _pages.UpdatePage();
     }
 
-    // ---- Turning the page behind a cover
+    // ---- Changing the page behind a cover
 
     private void SelectPage(int page)
     {

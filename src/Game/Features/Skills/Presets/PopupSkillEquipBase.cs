@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Asks into which preset and place a skill is to go. The strip of the tab behind makes the change.</summary>
+/// <summary>Asks for the preset and the place of a skill. The tab's <see cref="SkillPreset"/> makes the change.</summary>
 public abstract class PopupSkillEquipBase : PopupBase
 {
     private SkillPreset _skillPreset = null!;

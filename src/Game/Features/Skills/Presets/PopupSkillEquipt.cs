@@ -1,4 +1,4 @@
 namespace Brimoth;
 
-/// <summary>The choice among the six places of an active preset.</summary>
+/// <summary>Equips an active skill in one of a preset's six places.</summary>
 public sealed class PopupSkillEquipt : PopupSkillEquipBase;

@@ -1,4 +1,4 @@
 namespace Brimoth;
 
-/// <summary>The choice among the four places of a passive preset.</summary>
+/// <summary>Equips a passive skill in one of a preset's four places.</summary>
 public sealed class PopupSkillPassiveEquipt : PopupSkillEquipBase;

@@ -7,7 +7,7 @@ public sealed class SkillPlaces : Component
 {
     private const int OpensAfterText = 20835;
 
-    /// <summary>So many passive places come with their tab.</summary>
+    /// <summary>The number of passive places that are open from the start.</summary>
     private const int FreePassivePlaces = 2;
 
     public Category _category = Category.Active;
@@ -15,7 +15,7 @@ public sealed class SkillPlaces : Component
     private readonly List<SkillCard> _cards = [];
     private bool _isEditable;
 
-    /// <param name="pressed">Gets the place, unless it is locked. Null for places that are only looked at.</param>
+    /// <param name="pressed">Gets the place, unless it is locked. Null makes the places read-only.</param>
     public void Init(Action<int>? pressed = null)
     {
         _isEditable = pressed is not null;
