@@ -42,4 +42,20 @@ public sealed class CollectionHubTests
         game.LogInAgain();
         Assert.Equal(1, PowerStoneManager.Instance.GetPowerStoneMaterial(2)?._step);
     }
+
+    [Fact]
+    public void A_tab_is_unlocked_while_the_hub_is_open()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        CollectionSamples.Open(game, Filter.Relic);
+        var stage = TableManager.Require<DesignStage>().Require(TableManager.Require<DesignGameConfig>()._openMenuPet);
+
+        game.Change(call => call.ClearStages(stage._worldId, upTo: stage._stage));
+        game.Succeed(WebConnector.Add<WWWGetStage>());
+        MainScene.InvokeUpdateNew();
+        game.Settle();
+
+        game.Press("Collection/Filter/Pet/Button");
+        Assert.True(game.Shows("PetRoot"));
+    }
 }

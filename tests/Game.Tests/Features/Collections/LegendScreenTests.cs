@@ -79,4 +79,37 @@ public sealed class LegendScreenTests
         game.LogInAgain();
         Assert.Equal(0, Legends.GetLegendEquip(DesignLegend.Data.Category.WeaponCore));
     }
+
+    [Fact]
+    public void A_fame_that_cannot_be_paid_is_explained_until_the_cloth_arrives()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.AddLegend(Skin);
+            call.Purse.Set(Cloth, 0);
+        });
+        CollectionSamples.Open(game, Filter.Legend, "1/Plaque", "HaveRoot/Buttons/FameUpBtn", "LegendFameUp/FameUpBtn");
+        Assert.Equal([Texts.Get(46122)], game.Toasts);
+
+        game.Change(call => call.Purse.Set(Cloth, 500));
+        game.Succeed(WebConnector.Add<WWWGetItemMoneys>());
+        SceneDirector.GetCurScene()!.InvokeUpdateInventory();
+        game.Settle();
+        Assert.Contains(game.Find("Cards/NeedItem").AllBelow<UILabel>(activeOnly: true), label => label.Text.StartsWith("500 /"));
+
+        game.Press("LegendFameUp/FameUpBtn");
+        Assert.Equal((1, false), (Legends.GetLegendFame(Skin), game.IsOpen<PopupLegendFameUp>()));
+    }
+
+    [Fact]
+    public void A_legend_is_not_changed_during_a_promotion()
+    {
+        using var game = new HeadlessGame(prepare: call => call.AddLegend(Skin));
+        var promotions = TableManager.Require<DesignWorld>()._promotionWorldIdList[0];
+        game.EnterStage(TableManager.Require<DesignStage>().GetStage(promotions, 1)!._id);
+
+        game.Open<PopupCollection_LegendDetailInfo>(popup => popup.InitPopup(TableManager.Require<DesignLegend>().Require(Skin)));
+        game.Press("EquipBtn");
+        Assert.Equal((Texts.Get(46056), 0), (game.Toasts[^1], game.Network.Count<WWWEquipLegend>()));
+    }
 }

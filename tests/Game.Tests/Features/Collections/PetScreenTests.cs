@@ -86,6 +86,25 @@ public sealed class PetScreenTests
         Assert.Contains(damage, game.Text("Collection_PetDetailInfo/Description"));
     }
 
+    [Fact]
+    public void The_synergy_list_marks_what_the_team_in_use_meets()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.SetPets(1, 1, 1, 1);
+            call.SetPetTeam(1, 2, 4);
+        });
+        CollectionSamples.Open(game, Filter.Pet, "InfoBtn");
+        Assert.Equal(["Garden party"], ActiveSynergies());
+
+        game.Press("Collection_PetSynergeInfo/Close", "PetPosition/2", "InfoBtn");
+        Assert.Empty(ActiveSynergies());
+
+        IEnumerable<string> ActiveSynergies() => game.Popup<PopupCollection_PetSynergeInfo>().Node.Require<RowList>("List").Rows
+            .Where(row => row.Require("State/On").ActiveSelf)
+            .Select(row => row.Require<UILabel>("NameLabel").Text);
+    }
+
     private static HeadlessGame WithTeam() => new(prepare: call =>
     {
         call.SetPets(1, 1, 1);

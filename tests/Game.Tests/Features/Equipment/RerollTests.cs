@@ -140,6 +140,21 @@ public sealed class RerollTests
         Assert.True(game.Shows("115/Off"));
     }
 
+    [Fact]
+    public void The_chances_of_the_grades_add_up_and_each_stat_lists_its_values()
+    {
+        using var game = Open();
+        game.Press("InfoButton");
+        var popup = game.Popup<PopupRandomOptionProbability>().Node;
+
+        var percents = Lines("GradeProbability").Select(line => double.Parse(line.TrimEnd('%', ' '))).ToList();
+        Assert.Equal(100, percents.Sum(), precision: 0);
+        Assert.Equal(percents.OrderDescending(), percents);
+        Assert.Equal([percents.Count], Lines("OptionProbability").Select(line => line.Split(" / ").Length).Distinct());
+
+        IEnumerable<string> Lines(string list) => popup.Require<RowList>(list).Rows.Select(row => row.Require<UILabel>("ProbabilityLabel").Text);
+    }
+
     private static HeadlessGame Open(Action<Call>? prepare = null)
     {
         var game = new HeadlessGame(prepare: prepare ?? (call => call.SetLegendOptions(LegendId, fame: 3, FairAttack)));

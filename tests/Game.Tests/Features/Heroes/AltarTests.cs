@@ -83,6 +83,17 @@ public sealed class AltarTests
         Assert.Equal([Texts.Get(NoMaterialText), Texts.Get(NothingChosenText)], game.Toasts);
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void New_grades_are_announced_after_the_level_that_unlocks_them(int level, bool isAnnounced)
+    {
+        using var game = Open(exp: 0, candleEnds: 0, crowns: 0);
+        game.Open<PopupCharacter_AltarLvUp_LvUpEffect>(popup => popup.InitPopup(prevLevel: 1, level));
+        game.Until(() => !game.IsOpen<PopupCharacter_AltarLvUp_LvUpEffect>(), "the celebration ends by itself");
+        Assert.Equal(isAnnounced, game.IsOpen<PopupEquipmentTranscendenceOpen>());
+    }
+
     private static string Owned(int itemId) => $"ItemList/ScrollView/Grid/{itemId}";
 
     private static string Chosen(int itemId) => $"SelectedItem/ScrollView/Grid/{itemId}";
