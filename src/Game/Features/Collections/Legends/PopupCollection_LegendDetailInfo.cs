@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("Prefab_LegendGetEffect")
 {
     private const int FullSetText = 821002;
+    private const int FameText = 821016;
 
     private ContentsRandomOptionViewLegend _randomOptions = null!;
 
@@ -79,7 +80,8 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
         buttons.Require<PriceButton>("LvUpBtn").Show(Row.GetLevelUpNeedItem(legend._level + 1));
         buttons.Require<UIGrid>().Reposition();
         Header.ShowLevel(legend._level, hasNext: true);
-        Node.SetText("Header/Description", hasFame ? legend.GetDesignLegendFame()?._name ?? 0 : 0);
+        var fame = hasFame ? legend.GetDesignLegendFame() : null;
+        Node.SetText("Header/Description", fame is null ? "" : Texts.Format(FameText, Texts.Get(fame._name)));
         _randomOptions.SetData(Row._id);
     }
 

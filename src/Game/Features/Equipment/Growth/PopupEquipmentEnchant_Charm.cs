@@ -10,15 +10,10 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
 
     public override void Message(UIButton btn)
     {
-        switch (btn.Node.Name)
+        if (btn.Node.Name == "Close")
         {
-            case "Close":
-                Shelf.InitAutoCurrency(null);
-                Close();
-                break;
-            case "Upgrade":
-                Enchant(btn);
-                break;
+            Shelf.InitAutoCurrency(null);
+            Close();
         }
     }
 
@@ -28,7 +23,7 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
         if (Manager.GetNextDesignEnchant(Row._itemId) is { } next)
         {
             Change.ShowCosts(next._needItem);
-            Node.Require<PriceButton>("Normal/Upgrade").ShowPlain(CanPay(next));
+            ShowButton(next);
         }
     }
 
@@ -53,18 +48,25 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
     /// <summary>The arrows stop before the last charm.</summary>
     protected override bool AllowsNext(DesignEquipment.Data next) => next.GetNext(1) is not null;
 
-    private bool CanPay(DesignEquipmentEnchant.Data step) => Manager.IsHeld(Row._itemId) && CheckConsume.CheckConsumeResult(step._needItem);
+    private void ShowButton(DesignEquipmentEnchant.Data next)
+    {
+        var button = Node.Require<PriceButton>("Normal/Upgrade");
+        button.OnPay(Enchant);
+        if (Manager.IsHeld(Row._itemId))
+        {
+            button.Show(next._needItem);
+        }
+        else
+        {
+            button.ShowOff(Texts.Get(NotEnoughText));
+        }
+    }
 
+    /// <summary>After the last level the button stays until the effect has played, and does nothing.</summary>
     private void Enchant(UIButton button)
     {
         if (Manager.GetNextDesignEnchant(Row._itemId) is not { } next)
         {
-            return;
-        }
-
-        if (!CanPay(next))
-        {
-            InstanceMsg.AddMsg(NotEnoughText);
             return;
         }
 

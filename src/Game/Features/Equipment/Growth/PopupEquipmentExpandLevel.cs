@@ -3,14 +3,11 @@ namespace Brimoth;
 /// <summary>Raises the level cap of a piece that has reached it.</summary>
 public sealed class PopupEquipmentExpandLevel : PopupBase
 {
-    private const int NotEnoughText = 46122;
     private const int HighestLevelText = 820002;
 
     private EquipmentShelf _shelf = null!;
     private Equipment _equipment = null!;
     private DesignEquipmentExpandLevel.Data _designEquipmentExpandLevel = null!;
-
-    private bool CanPay => CheckConsume.CheckConsumeResult(_designEquipmentExpandLevel._needItem);
 
     public void InitPopup(EquipmentShelf shelf, int itemId)
     {
@@ -26,33 +23,20 @@ public sealed class PopupEquipmentExpandLevel : PopupBase
         change.ShowCaptions(Texts.Format(HighestLevelText, manager.GetMaxLevel(itemId)), Texts.Format(HighestLevelText, cap));
         Node.SetText("Name", Texts.ItemName(itemId));
         shelf.InitAutoCurrency(_designEquipmentExpandLevel._needItem.Keys);
+        var button = Node.Require<PriceButton>("Expand");
+        button.OnPay(Request);
+        button.Show(_designEquipmentExpandLevel._needItem);
         UpdateItem();
     }
 
     /// <summary>The battle behind the popup may drop what is missing.</summary>
-    public override void UpdateItem()
-    {
-        Node.Require<BeforeAfter>("Change").ShowCosts(_designEquipmentExpandLevel._needItem);
-        Node.Require<PriceButton>("Expand").ShowPlain(CanPay);
-    }
+    public override void UpdateItem() => Node.Require<BeforeAfter>("Change").ShowCosts(_designEquipmentExpandLevel._needItem);
 
-    public override void Message(UIButton btn)
-    {
-        switch (btn.Node.Name)
-        {
-            case "Close":
-                Leave();
-                break;
-            case "Expand" when CanPay:
-                WebConnector.Add<WWWLevelExtendEquipment>().Send(req => req._equipment = _equipment, btn);
-                break;
-            case "Expand":
-                InstanceMsg.AddMsg(NotEnoughText);
-                break;
-        }
-    }
+    public override void Message(UIButton btn) => Leave();
 
     public void AckExpandLevel() => Leave();
+
+    private void Request(UIButton button) => WebConnector.Add<WWWLevelExtendEquipment>().Send(req => req._equipment = _equipment, button);
 
     private void Leave()
     {
