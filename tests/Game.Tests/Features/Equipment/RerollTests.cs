@@ -152,7 +152,8 @@ public sealed class RerollTests
         Assert.Equal(percents.OrderDescending(), percents);
         Assert.Equal([percents.Count], Lines("OptionProbability").Select(line => line.Split(" / ").Length).Distinct());
 
-        IEnumerable<string> Lines(string list) => popup.Require<RowList>(list).Rows.Select(row => row.Require<UILabel>("ProbabilityLabel").Text);
+        IEnumerable<string> Lines(string list) =>
+            popup.Require<RowList>(list).Rows.Select(row => row.Require<UILabel>("ProbabilityLabel").Text);
     }
 
     private static HeadlessGame Open(Action<Call>? prepare = null)
