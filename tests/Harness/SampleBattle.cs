@@ -55,7 +55,7 @@ public static class SampleBattle
         call.SetLevel(Math.Max(call.User._level, world._openLevel));
         call.ClearStages(world._openWorld);
         call.ClearStages(world._id, upTo: stage._stage - 1);
-        var needed = world.IsNormalWorld() ? stage._openStage : [stage._startConditionValue];
+        var needed = world.IsNormalWorld() ? stage._openStage : [stage._startConditionValue, StageRules.GetMenuStageId(world) ?? 0];
         foreach (var earlier in needed.Select(Call.Table<DesignStage>().GetData).OfType<DesignStage.Data>())
         {
             call.Stages.Clear(earlier);

@@ -40,7 +40,7 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
     {
         var player = server.Login();
         player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _exp = 290, _isAdd = true });
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 5, _itemCount = 100 });
+        player.Give(5, 100);
         var answer = player.Call<BattleLevelUpAck>(new BattleLevelUpReq { _afterLevel = 99 });
         Assert.True(answer._isLevelUp);
         Assert.Equal((3, 300), (player.User._level, player.User._exp));
@@ -54,7 +54,7 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
     {
         var player = server.Login();
         Assert.Null(player.Call<BattleStageAck>(Fight(1, isWin: false))._stage);
-        player.Call<AckParam>(Fight(2), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Fight(2), Refused);
         Assert.Equal(1, player.Call<BattleStageAck>(Fight(1))._stage!._playCount);
         player.Call<BattleStageAck>(Fight(2));
 

@@ -1,17 +1,15 @@
 namespace Brimoth.GameServer.Tests;
 
 /// <summary>Events that the tables define, with the content that players get.</summary>
-public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
 {
-    private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;
-
     private readonly Player _player = rich.Server.Login();
 
     [Fact]
     public void A_page_of_cards_holds_each_reward_as_often_as_it_says()
     {
         const int coin = 63;
-        Give(coin, 100);
+        _player.Give(coin, 100);
         var cards = Ask(page: 1, slot: 0)._datas;
         Assert.Equal([1, 4, 7, 8], cards.CountBy(card => card._rewardIdx).OrderBy(count => count.Key).Select(count => count.Value));
         var main = cards.FindIndex(card => card._rewardIdx == 1) + 1;
@@ -32,7 +30,7 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void A_row_of_open_cards_changes_for_a_price_until_all_are_taken()
     {
         const int gem = 12;
-        Give(63, 6);
+        _player.Give(63, 6);
         var deal = new EventOpenRandomCardReq { _id = 2, _page = 1 };
         var gems = _player.Count(gem);
         _player.Call<EventOpenRandomCardAck>(deal);
@@ -51,7 +49,7 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     [Fact]
     public void Three_floors_of_the_labyrinth_earn_its_reward()
     {
-        Give(62, 100);
+        _player.Give(62, 100);
         _player.Call<AckParam>(Step(2, 3), Refused);
         var claim = new EventClearRewardLabyrinthReq { _designId = 1 };
         for (var floor = 1; floor <= 3; floor++)
@@ -98,51 +96,46 @@ public sealed class EventTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     [Fact]
     public async Task Rewards_of_events_are_paid_in_time_and_once()
     {
-        Give(1, 10000);
-        var passed = TimeSpan.Zero;
-        try
-        {
-            // With midnight far away.
-            Pass(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
-            Assert.Equal(["0", "no", "no", "0", "no", "0", "no"], await TakeAll());
-            Pass(TimeSpan.FromMinutes(10));
-            Assert.Equal(["no", "no", "no", "no", "0", "no", "no"], await TakeAll());
-            Pass(TimeSpan.FromDays(1));
-            _player.Connect();
-            Assert.Equal(["no", "0", "no", "0", "no", "0", "no"], await TakeAll());
-        }
-        finally
-        {
-            Pass(-passed);
-        }
+        _player.Give(1, 10000);
+        using var farFromMidnight = rich.Server.Travel(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
+        Assert.Equal(["day 1", "first stay", "box"], await ClaimAll());
 
-        async Task<List<string>> TakeAll()
-        {
-            var results = new List<string>();
-            foreach (var (request, call) in new (ReqParam, string?)[]
-            {
-                (new EventLoginRewardReq { _eventIdx = 1, _day = 1 }, null),
-                (new EventLoginRewardReq { _eventIdx = 1, _day = 2 }, null),
-                (new EventLoginRewardReq { _eventIdx = 99, _day = 1 }, null),
-                (new EventAccessRewardReq { _eventIdx = 2, _id = 1 }, "EventAccessKeepReward"),
-                (new EventAccessRewardReq { _eventIdx = 2, _id = 2 }, "EventAccessKeepReward"),
-                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1, _buyCount = 5 }, null),
-                (new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1 }, null),
-            })
-            {
-                var answer = _player.Read<AckParam>(await _player.Send(request, 0, call), null);
-                results.Add(answer._result == WWWData.STATE.STATE_SUCCESS ? "0" : answer._result == Refused ? "no" : $"{answer._result}");
-            }
+        rich.Server.Pass(TimeSpan.FromMinutes(10));
+        Assert.Equal(["second stay"], await ClaimAll());
 
-            return results;
-        }
-
-        void Pass(TimeSpan time)
-        {
-            rich.Server.Pass(time);
-            passed += time;
-        }
+        rich.Server.Pass(TimeSpan.FromDays(1));
+        _player.Connect();
+        Assert.Equal(["day 2", "first stay", "box"], await ClaimAll());
     }
 
-    private void Give(int item, int count) => _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = count });
+    /// <summary>The names of the claims that were paid; all others must be refused.</summary>
+    private async Task<List<string>> ClaimAll()
+    {
+        const string stay = "EventAccessKeepReward";
+        (string Name, ReqParam Request, string? Call)[] claims =
+        [
+            ("day 1", new EventLoginRewardReq { _eventIdx = 1, _day = 1 }, null),
+            ("day 2", new EventLoginRewardReq { _eventIdx = 1, _day = 2 }, null),
+            ("no such event", new EventLoginRewardReq { _eventIdx = 99, _day = 1 }, null),
+            ("first stay", new EventAccessRewardReq { _eventIdx = 2, _id = 1 }, stay),
+            ("second stay", new EventAccessRewardReq { _eventIdx = 2, _id = 2 }, stay),
+            ("box", new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1, _buyCount = 5 }, null),
+            ("box again", new EventRandomBoxRewardReq { _eventIdx = 4, _boxId = 1 }, null),
+        ];
+        var paid = new List<string>();
+        foreach (var (name, request, call) in claims)
+        {
+            var result = _player.Read<AckParam>(await _player.Send(request, 0, call), null)._result;
+            if (result == WWWData.STATE.STATE_SUCCESS)
+            {
+                paid.Add(name);
+            }
+            else
+            {
+                Assert.Equal(Refused, result);
+            }
+        }
+
+        return paid;
+    }
 }

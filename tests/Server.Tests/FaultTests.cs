@@ -39,7 +39,7 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
             "no record" => server.Codec.MakeMessage(Envelope.Write("{\"_clientSaves\": 3}"u8, player.Key), compress: false),
             _ => Announce(100 << 20),
         };
-        var answer = player.Read<AckParam>(await player.Post("ClientSave", body), WWWData.STATE.STATE_CHANGE_SCENE);
+        var answer = player.Read<AckParam>(await player.Post("ClientSave", body), OutOfStep);
         Assert.Equal("", answer._resultValue);
         player.Call<GetItemsAck>(new GetItemsReq());
 
@@ -60,8 +60,8 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         player.Call<AckParam>(new AddMonitHistoryReq(), WWWData.STATE.STATE_IGNORE_ACK);
 
         var stranger = server.Login();
-        typeof(Player).GetProperty(nameof(Player.Key))!.SetValue(stranger, "0123");
-        stranger.Call<AckParam>(new GetItemsReq(), WWWData.STATE.STATE_CHANGE_SCENE);
+        stranger.Key = "0123";
+        stranger.Call<AckParam>(new GetItemsReq(), OutOfStep);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Brimoth.GameServer.Tests;
 
 /// <summary>A rich player grows everything once, with the content that players get.</summary>
-public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
 {
     private const int Gold = 1;
     private const int Gem = 12;
@@ -56,9 +56,9 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         player.Call<UpUpgradeAck>(Level(2));
         var gold = player.Count(Gold);
         Assert.True(gold is > 0 and < 1000);
-        player.Call<AckParam>(Level(200), WWWData.STATE.STATE_CHANGE_SCENE);
-        player.Call<AckParam>(Level(1), WWWData.STATE.STATE_CHANGE_SCENE);
-        player.Call<AckParam>(Level(100000), WWWData.STATE.STATE_CHANGE_SCENE);
+        player.Call<AckParam>(Level(200), OutOfStep);
+        player.Call<AckParam>(Level(1), OutOfStep);
+        player.Call<AckParam>(Level(100000), OutOfStep);
         Assert.Equal(gold, player.Count(Gold));
         Assert.Equal(2, Assert.Single(player.Call<GetUpgradeAck>(new GetUpgradeReq())._data)._level);
 
@@ -69,7 +69,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     public void A_summon_takes_tickets_before_gems_and_shows_every_draw()
     {
         var player = rich.Server.Login();
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = Ticket, _itemCount = 4 });
+        player.Give(Ticket, 4);
         var free = player.Call<GachaCharacterAck>(Summon(0));
         Assert.Equal((1, 4), (free._existPieceItems.Count, player.Count(Ticket)));
 
@@ -92,8 +92,8 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         var gold = player.Count(Gold);
         Assert.Equal(2, player.Call<RecvStorageAck>(mails)._rewardList.Count);
         Assert.Equal(gold + 1000, player.Count(Gold));
-        player.Call<AckParam>(mails, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
-        player.Call<AckParam>(new BuyItemReq { _shopId = 1001, _buyCount = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(mails, Refused);
+        player.Call<AckParam>(new BuyItemReq { _shopId = 1001, _buyCount = 1 }, Refused);
         Assert.Equal(gold + 1000, player.Count(Gold));
     }
 
@@ -102,7 +102,7 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     {
         const int stone = 31;
         var player = rich.Server.Login();
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = stone, _itemCount = 7 });
+        player.Give(stone, 7);
         var hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars[0]._designId;
         var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
         Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
@@ -122,18 +122,13 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
         const int lantern = 205;
         var season = TimeSpan.FromDays(366);
         var player = rich.Server.Login();
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = lantern, _itemCount = 7 });
+        player.Give(lantern, 7);
         player.Connect();
         Assert.Equal(7, player.Count(lantern));
-        rich.Server.Pass(season);
-        try
+        using (rich.Server.Travel(season))
         {
             player.Connect();
             Assert.Equal(0, player.Count(lantern));
-        }
-        finally
-        {
-            rich.Server.Pass(-season);
         }
     }
 
@@ -165,12 +160,12 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     {
         const int bunting = 61;
         var player = rich.Server.Login();
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = bunting, _itemCount = 35 });
+        player.Give(bunting, 35);
         Assert.Equal([3, 2, 1], Buy(3)._rewardedDesignIds);
         Assert.Equal(5, player.Count(bunting));
-        player.Call<AckParam>(Cell(3), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
-        player.Call<AckParam>(Cell(12), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
-        player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        player.Call<AckParam>(Cell(3), Refused);
+        player.Call<AckParam>(Cell(12), Refused);
+        player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, Refused);
         Assert.Equal(3, player.Call<EventGetFestivalBoardAck>(new EventGetFestivalBoardReq { _festivalId = 1 })._datas!.Count);
 
         EventRewardFestivalBoardAck Buy(int cell) => player.Call<EventRewardFestivalBoardAck>(Cell(cell));
@@ -183,18 +178,13 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
     {
         const int world = 304;
         var player = rich.Player;
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = 134, _itemCount = 5 });
+        player.Give(134, 5);
         player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
         Assert.Equal(2, Take());
         Assert.Equal(2, Take());
-        rich.Server.Pass(TimeSpan.FromDays(1));
-        try
+        using (rich.Server.Travel(TimeSpan.FromDays(1)))
         {
             Assert.Equal(1, Take());
-        }
-        finally
-        {
-            rich.Server.Pass(TimeSpan.FromDays(-1));
         }
 
         int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq
@@ -202,37 +192,5 @@ public sealed class GrowthTests(GrowthTests.Rich rich) : IClassFixture<GrowthTes
             _worldId = world,
             _eventDealRewardId = [1, 11, 99],
         })._data!._isRewards.Count(taken => taken);
-    }
-
-    public sealed class Rich : IDisposable
-    {
-        /// <summary>Tests look up rows in the tables that the server has.</summary>
-        static Rich()
-        {
-            using var bundle = Engine.Bundle.Open(Path.Combine(Server.RealContent, "patch", "xmlconvert.zip"));
-            TableManager.Instance.LoadData(bundle.LoadAll<Engine.TextAsset>());
-        }
-
-        public Rich()
-        {
-            Player = Server.Login();
-            Player.Call<TestGoldAck>(new TestGoldReq());
-            Player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 100 });
-            foreach (var world in (int[])[1, 2, 3, 4, 5, 31])
-            {
-                Player.Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 });
-            }
-
-            foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 221, 3101, 5002]))
-            {
-                Player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = item, _itemCount = 100 });
-            }
-        }
-
-        public Server Server { get; } = new(isRealContent: true);
-
-        public Player Player { get; }
-
-        public void Dispose() => Server.Dispose();
     }
 }

@@ -1,7 +1,7 @@
 namespace Brimoth.GameServer.Tests;
 
 /// <summary>A guild founded, led and left; others joined, at once or after a night.</summary>
-public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
 {
     private readonly Player _player = rich.Server.Login();
 
@@ -10,8 +10,8 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         var found = new CreateGuildReq { Name = "Second Soup", MarkSpriteName = "001" };
         _player.Call<AckParam>(found, WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL);
-        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 10 });
-        _player.Call<AckParam>(found, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        _player.SetLevel(10);
+        _player.Call<AckParam>(found, Refused);
         _player.Call<TestGoldAck>(new TestGoldReq());
         var copy = new CreateGuildReq { Name = "lantern row", MarkSpriteName = "001" };
         _player.Call<AckParam>(copy, WWWData.STATE.STATE_GUILD_DUPLICATED_NAME);
@@ -35,7 +35,7 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         _player.Call<AckParam>(new DeleteGuildReq(), WWWData.STATE.STATE_GUILD_MEMBER_REMAINED);
         _player.Call<AckParam>(new LeaveGuildReq(), WWWData.STATE.STATE_GUILD_MASTER_CANNOT_LEAVE);
         _player.Call<TransferGuildMasterAck>(new TransferGuildMasterReq { MemberID = member });
-        _player.Call<AckParam>(new FireGuildMemberReq { MemberID = member }, WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+        _player.Call<AckParam>(new FireGuildMemberReq { MemberID = member }, Refused);
         _player.Call<LeaveGuildAck>(new LeaveGuildReq());
         _player.Call<AckParam>(new GetMyGuildInfoReq(), WWWData.STATE.STATE_GUILD_NOT_MEMBER);
 
@@ -51,6 +51,7 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         var room = GuildData.MAX_MEMBER_COUNT
             - _player.Call<SearchGuildAck>(new SearchGuildReq { GuildName = join.GuildName }).GuildInfo!.MemberCount;
         var crowd = Enumerable.Range(0, room + 4).Select(_ => rich.Server.Login()).ToList();
+        crowd.Append(_player).ToList().ForEach(player => player.SetLevel(GuildRules.OpenLevel));
 
         var answers = await Task.WhenAll(crowd.Select(async player => player.Read<JoinGuildAck>(await player.Send(join, 0), expected: null)));
 
@@ -60,23 +61,19 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     }
 
     [Fact]
-    public void Some_guilds_sleep_over_an_application()
+    public void A_made_up_master_accepts_an_application_on_the_next_day()
     {
+        _player.SetLevel(GuildRules.OpenLevel);
         var guilds = _player.Call<GetJoinableGuildInfosAck>(new GetJoinableGuildInfosReq()).JoinableGuildInfos;
         var strict = new JoinGuildReq { GuildName = guilds.First(guild => guild.JoinWay == GuildJoinWay.Approval).Name };
         Assert.Empty(_player.Call<JoinGuildAck>(strict).GuildMemberInfos);
         _player.Call<AckParam>(strict, WWWData.STATE.STATE_GUILD_ALREADY_APPLIED);
-        rich.Server.Pass(TimeSpan.FromDays(1));
-        try
+        using (rich.Server.Travel(TimeSpan.FromDays(1)))
         {
             _player.Connect();
             Assert.True(_player.Login.IsJoinedGuild);
             Assert.Equal(strict.GuildName, Info().Name);
             Assert.Contains(Info().GuildMemberInfos, member => member.MemberID == Info().MyMemberID);
-        }
-        finally
-        {
-            rich.Server.Pass(TimeSpan.FromDays(-1));
         }
     }
 
@@ -85,7 +82,7 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         const int entry = 132;
         var player = rich.Player;
-        player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = entry, _itemCount = 2 });
+        player.Give(entry, 2);
         var entries = player.Count(entry);
         player.Call<AckParam>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 }, WWWData.STATE.STATE_GUILD_NOT_MEMBER);
         player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Lantern Row" });
@@ -107,11 +104,10 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void A_league_day_ends_with_a_result_in_every_area()
     {
         const int entry = 133;
-        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = entry, _itemCount = 1 });
+        _player.SetLevel(GuildRules.OpenLevel);
+        _player.Give(entry, 1);
         _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles" });
-        var passed = DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow;
-        rich.Server.Pass(passed);
-        try
+        using (rich.Server.Travel(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow))
         {
             _player.Connect();
             var fight = new FinishBattleReq { _worldId = 401, _stageNum = 1, _score = 1e9 };
@@ -121,23 +117,37 @@ public sealed class GuildTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             Assert.Equal(today._leagueInfo!._leagueIdx, own._leagueIdx);
             Assert.True(today._IsRewardBattleReward);
             _player.Call<RecvGuildLeagueBattleRewardAck>(new RecvGuildLeagueBattleRewardReq());
-            _player.Call<AckParam>(new RecvGuildLeagueBattleRewardReq(), WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID);
+            _player.Call<AckParam>(new RecvGuildLeagueBattleRewardReq(), Refused);
 
             var now = today._ratingScore!._updateTime;
             var rest = now.Date.AddDays(1) - now;
             rich.Server.Pass(rest);
-            passed += rest;
             _player.Call<AckParam>(fight, WWWData.STATE.STATE_GUILD_LEAGUE_CALC);
             rich.Server.Pass(TimeSpan.FromHours(8));
-            passed += TimeSpan.FromHours(8);
             var results = _player.Call<RecvGuildLeagueAreaWinloseRewardAck>(new RecvGuildLeagueAreaWinloseRewardReq());
             Assert.Equal((4, 1), (results._rewardInfo!._areaWinloses!.Count, results._rewardInfo._areaWinloses[0]._isWin));
             Assert.False(_player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq())._IsRewardAreaWinlose);
         }
-        finally
+    }
+
+    [Fact]
+    public void Members_see_each_change_of_another_member()
+    {
+        var other = rich.Server.Login();
+        foreach (var player in (Player[])[_player, other])
         {
-            rich.Server.Pass(-passed);
+            player.SetLevel(GuildRules.OpenLevel);
+            player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles" });
         }
+
+        foreach (var power in (double[])[500, 700])
+        {
+            other.Call<UpdateUserDataAck>(new UpdateUserDataReq { BattlePoint_DECIMAL = power });
+            Assert.Equal(power, Info().GuildMemberInfos.Single(member => member.MemberID == other.User._id).BattlePoint_DECIMAL);
+        }
+
+        other.Call<ResetAccountAck>(new ResetAccountReq());
+        _player.Call<AckParam>(new GetUserInformationReq { _otherUserCode = other.User.GetUserCode() }, Refused);
     }
 
     private GetMyGuildInfoAck Info() => _player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq());

@@ -7,7 +7,7 @@ using System.Text.RegularExpressions;
 namespace Brimoth.GameServer.Tests;
 
 /// <summary>Every call, with each of its members in turn null, negative and overflowing.</summary>
-public sealed partial class HostileRequestTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+public sealed partial class HostileRequestTests(RichServer rich) : IClassFixture<RichServer>
 {
     private static readonly string[] Numbers = ["-1", "-2147483648", "2147483647", "9223372036854775807", "1.7e308"];
     private static readonly HashSet<string> CommonMembers = [.. typeof(ReqParam).GetFields().Select(field => field.Name)];
@@ -46,7 +46,7 @@ public sealed partial class HostileRequestTests(GrowthTests.Rich rich) : IClassF
         var player = rich.Server.Login();
         var before = await Snapshot(player);
         player.Call<AckParam>(new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 200 } },
-            WWWData.STATE.STATE_CHANGE_SCENE);
+            OutOfStep);
         Assert.Equal(before, await Snapshot(player));
     }
 

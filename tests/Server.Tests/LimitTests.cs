@@ -3,17 +3,15 @@ using System.Diagnostics;
 namespace Brimoth.GameServer.Tests;
 
 /// <summary>Requests that only a modified client would send, and honest ones that resemble them.</summary>
-public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTests.Rich>
+public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
 {
-    private const WWWData.STATE Refused = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID;
-
     private readonly Player _player = rich.Server.Login();
 
     [Fact]
     public void Trials_cost_nothing_and_pay_once()
     {
-        Clear(1, 2);
-        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 50 });
+        _player.ClearWorlds(1, 2);
+        _player.SetLevel(50);
         _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
         var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);
@@ -27,8 +25,8 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void A_million_sweeps_are_paid_for_and_take_no_longer_than_one()
     {
         const int ticket = 121, wood = 31;
-        Clear(1, 31);
-        _player.Call<TestAddItemAck>(new TestAddItemReq { _itemId = ticket, _itemCount = 1_000_000 });
+        _player.ClearWorlds(1, 31);
+        _player.Give(ticket, 1_000_000);
         var (tickets, before) = (_player.Count(ticket), _player.Count(wood));
         var sweep = new FinishBossBattleReq { WorldID = 31, Stage = 1, IsWin = true, sweepCount = 1_000_000 };
         var time = Stopwatch.StartNew();
@@ -46,13 +44,13 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     public void A_fight_counts_once_and_where_it_was()
     {
         const int medal = 101;
-        Clear(1, 2);
+        _player.ClearWorlds(1, 2);
         var fight = new FinishBattleReq { _worldId = 1, _stageNum = 3, _isWin = true, _sweepCount = 1000 };
         _player.Call<AckParam>(fight, Refused);
         _player.Call<AckParam>(new BattleStageTrialReq { _worldId = 1, _stage = 3, _isWin = true }, Refused);
         (fight._worldId, fight._stageNum, fight._isSweep) = (medal, 1, true);
         _player.Call<AckParam>(fight, Refused);
-        _player.Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = 100 });
+        _player.SetLevel(100);
         _player.Call<TestGoldAck>(new TestGoldReq());
         fight._isSweep = false;
         Assert.Equal(1, _player.Call<FinishBattleAck>(fight)._stage!._playCount);
@@ -61,6 +59,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     [Fact]
     public void A_mastery_on_a_locked_page_is_not_learned()
     {
+        _player.ClearWorlds(1, 2);
         _player.Call<TestGoldAck>(new TestGoldReq());
         _player.Call<LevelUpMasteryAck>(new LevelUpMasteryReq { _mastery = new() { _designId = 101 } });
         _player.Call<AckParam>(new LevelUpMasteryReq { _mastery = new() { _designId = 201 } }, Refused);
@@ -71,6 +70,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     {
         const int sword = 1104;
         const int copiesPerGrade = 3;
+        _player.ClearWorlds(1, 2, 3);
         _player.Call<TestGoldAck>(new TestGoldReq());
         _player.Call<EquipmentAck>(new EquipmentReq { _itemId = sword });
 
@@ -85,7 +85,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
     [Fact]
     public async Task Soul_stones_lie_on_top_of_each_other_until_the_board_is_full()
     {
-        Clear(1, 2, 3);
+        _player.ClearWorlds(1, 2, 3);
         _player.Call<TestGoldAck>(new TestGoldReq());
         var summon = new GachaCharacterReq { _gachaIdx = 701, gachaCountListIndex = 4 };
         var stones = _player.Call<GachaCharacterAck>(summon)._soulStones;
@@ -108,8 +108,7 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
         Reach(5);
         var claim = new MissionRewardReq { _missionIdList = [entry] };
         _player.Call<MissionRewardAck>(claim);
-        rich.Server.Pass(TimeSpan.FromDays(1));
-        try
+        using (rich.Server.Travel(TimeSpan.FromDays(1)))
         {
             Reach(1);
             var today = _player.Call<ResetDailyMissionAck>(new ResetDailyMissionReq())._listProgressData;
@@ -118,13 +117,9 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             Reach(5);
             _player.Call<MissionRewardAck>(claim);
         }
-        finally
-        {
-            rich.Server.Pass(TimeSpan.FromDays(-1));
-        }
 
         Reach(5);
-        _player.Call<AckParam>(claim, WWWData.STATE.STATE_NOT_SYNC);
+        _player.Call<AckParam>(claim, OutOfDate);
 
         void Reach(long value) => _player.Call<MissionProgressAck>(
             new MissionProgressReq { _missionIdList = [entry], _missionCurValueList = [value] });
@@ -144,14 +139,6 @@ public sealed class LimitTests(GrowthTests.Rich rich) : IClassFixture<GrowthTest
             _player.Call<TestStorageAck>(new TestStorageReq { _itemId = keepsakes, _count = count, _mailId = 1 });
             var mails = _player.Call<GetStorageAck>(new GetStorageReq())._listData.FindAll(mail => mail._itemId == keepsakes);
             return _player.Call<RecvStorageAck>(new RecvStorageReq { _listData = mails });
-        }
-    }
-
-    private void Clear(params int[] worlds)
-    {
-        foreach (var world in worlds)
-        {
-            _player.Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 });
         }
     }
 }

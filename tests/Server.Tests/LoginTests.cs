@@ -57,7 +57,7 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         var player = server.Login();
         server.Pass(TimeSpan.FromDays(30));
         player.Connect();
-        player.Call<AckParam>(new TestAddItemReq { _itemId = ticket, _itemCount = -2 });
+        player.Give(ticket, 1);
         server.Pass(TimeSpan.FromDays(-30));
         player.Connect();
         var item = player.Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Single(item => item._designId == ticket);

@@ -21,7 +21,16 @@ public sealed class NameTests(Server server) : IClassFixture<Server>
 
         first.Connect();
         Assert.Equal("Maribel", first.User._name);
-        first.Call<ChangeNameAck>(new ChangeNameReq { _userName = "maribel" });
+    }
+
+    [Fact]
+    public void Only_the_first_chosen_name_is_free()
+    {
+        var player = server.Login();
+        player.Call<ChangeNameAck>(new ChangeNameReq { _userName = "Tobin" });
+
+        player.Call<AckParam>(new ChangeNameReq { _userName = "Tobias" }, Refused);
+        Assert.Equal("Tobin", player.User._name);
     }
 
     [Fact]
@@ -29,7 +38,7 @@ public sealed class NameTests(Server server) : IClassFixture<Server>
     {
         var refused = server.Login().Call<AckParam>(
             new IntegrationReq { _integrationType = IntegrationReq.LoginType.GoogleSign, _integrationKey = "1", _aosAuth = "x" },
-            STATE_IGNORE_ACK_MSG_BOX_LANGID);
+            Refused);
         Assert.True(int.Parse(refused._resultValue) > 0);
     }
 }

@@ -17,7 +17,7 @@ public sealed class Player
 
     public string Id { get; }
 
-    public string Key { get; private set; } = "";
+    public string Key { get; set; } = "";
 
     public ConnectAck Login { get; private set; } = null!;
 
@@ -65,6 +65,21 @@ public sealed class Player
         answer.EnsureSuccessStatusCode();
         return await answer.Content.ReadAsByteArrayAsync();
     }
+
+    public void Give(int itemId, long count) => Call<TestAddItemAck>(new TestAddItemReq { _itemId = itemId, _itemCount = count });
+
+    public void SetLevel(int level) => Call<TestTeamLevelUpAck>(new TestTeamLevelUpReq { _isLevel = true, _exp = level });
+
+    /// <summary>The highest level, and plenty of every currency.</summary>
+    public void Enrich()
+    {
+        Call<TestGoldAck>(new TestGoldReq());
+        SetLevel(100);
+    }
+
+    /// <summary>Their first six stages, which is all of a normal world.</summary>
+    public void ClearWorlds(params int[] worldIds) =>
+        Array.ForEach(worldIds, world => Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 }));
 
     public long Count(int itemId) =>
         Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Find(item => item._designId == itemId)?._count

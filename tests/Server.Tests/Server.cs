@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Brimoth.GameServer.Tests;
 
@@ -8,6 +9,7 @@ public sealed class Server : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-server").FullName;
     private readonly List<string> _log = [];
     private ServerProcess _process;
+    private TimeSpan _passed;
 
     public Server() : this(isRealContent: false)
     {
@@ -65,15 +67,31 @@ public sealed class Server : IDisposable
 
     public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());
 
-    /// <summary>The clock of server and clients.</summary>
-    public void Pass(TimeSpan time) => Http.PostAsync($"{Address}clock",
-        new StringContent(time.TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture))).Result
-            .EnsureSuccessStatusCode();
+    /// <summary>Moves the clock of server and clients.</summary>
+    public void Pass(TimeSpan time)
+    {
+        using var seconds = new StringContent(time.TotalSeconds.ToString(CultureInfo.InvariantCulture));
+        Http.PostAsync($"{Address}clock", seconds).GetAwaiter().GetResult().EnsureSuccessStatusCode();
+        _passed += time;
+    }
+
+    /// <summary>The same, until the result is disposed: then all time that has been passed since is taken back.</summary>
+    public IDisposable Travel(TimeSpan time)
+    {
+        var journey = new Journey(this, _passed);
+        Pass(time);
+        return journey;
+    }
 
     public void Dispose()
     {
         _process.Dispose();
         Http.Dispose();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private sealed class Journey(Server server, TimeSpan start) : IDisposable
+    {
+        public void Dispose() => server.Pass(start - server._passed);
     }
 }

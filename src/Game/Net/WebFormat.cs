@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>A call made ready to be sent.</summary>
 public sealed class WebFormat
 {
+    public const string RequestNoHeader = "Request-No";
+
     private static long _lastNo;
 
     public required string _URL;

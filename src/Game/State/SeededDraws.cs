@@ -3,14 +3,17 @@ namespace Brimoth;
 /// <summary>Draws that the client makes and the server repeats. Both walk the same random number table.</summary>
 public static class SeededDraws
 {
-    private const int Positions = 10000;
+    public const int Positions = 10000;
+
+    /// <summary>Chances are given out of this.</summary>
+    public const int Certain = 10000;
 
     public static int Next(int position) => position >= Positions ? 1 : position + 1;
 
     /// <summary>One try at a keep mark; each failure in a row makes the next try likelier.</summary>
     public static bool Enchants(DesignKeepMarkEnchant.Data next, int failures, int position) =>
         TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value
-            <= Math.Min(next.successRate + ((long)next.plusSuccessRate * failures), 10000);
+            <= Math.Min(next.successRate + ((long)next.plusSuccessRate * failures), Certain);
 
     public static Xorshift Generator(int position) =>
         new(TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value ?? position);

@@ -77,6 +77,19 @@ public static class StageRules
 
     public static bool IsOpenPet(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPet);
 
+    /// <summary>The stage that opens a mode which is locked by its menu, not by its world's row; null for any other.</summary>
+    public static int? GetMenuStageId(DesignWorld.Data? world) => world?._worldMapType switch
+    {
+        DesignWorld.Data.WorldMapType.Dungeon => Config?._openMenuDungeon,
+        DesignWorld.Data.WorldMapType.Passive => Config?._passiveSlotOpenStage.FirstOrDefault(),
+        DesignWorld.Data.WorldMapType.Pattern => Config?._openMenuPattern,
+        DesignWorld.Data.WorldMapType.WorldBoss => Config?._openMenuWorldBoss,
+        _ => null,
+    };
+
+    public static bool IsMenuOpen(this IStageRecords records, DesignStage.Data stage) =>
+        GetMenuStageId(stage.GetDesignWorld()) is not { } stageId || records.IsClearStage(stageId);
+
     private static DesignGameConfig? Config => TableManager.Get<DesignGameConfig>();
 
     private static bool IsOpenMenu(this IStageRecords records, int? stageId) => stageId is { } id && records.IsClearStage(id);

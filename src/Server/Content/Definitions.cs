@@ -9,6 +9,8 @@ namespace Brimoth.GameServer;
 /// </summary>
 public sealed class Definitions(string folder, string host)
 {
+    private const int RecheckMs = 1000;
+
     private static readonly JsonSerializerOptions Options = new(WireJson.Options)
     {
         TypeInfoResolver = JsonTypeInfoResolver.Combine(WireJson.Options.TypeInfoResolver, new DefaultJsonTypeInfoResolver()),
@@ -39,7 +41,7 @@ public sealed class Definitions(string folder, string host)
         lock (_gate)
         {
             var known = _files.TryGetValue(name, out var file);
-            if (known && Environment.TickCount64 - file.Checked < 1000)
+            if (known && Environment.TickCount64 - file.Checked < RecheckMs)
             {
                 return (T)file.Value;
             }

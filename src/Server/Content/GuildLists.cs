@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>guilds.json: the made-up guilds.</summary>
 public sealed class GuildLists
 {
     public List<OtherGuild> Guilds { get; set; } = [];

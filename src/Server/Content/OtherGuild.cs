@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>A made-up guild, as it is before any real player changes it.</summary>
 public sealed class OtherGuild
 {
     public int Id { get; set; }

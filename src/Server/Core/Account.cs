@@ -25,7 +25,7 @@ public sealed class Account(int id, Database database) : IAccountRecords
     public bool IsDeleted { get; internal set; }
 
     /// <summary>The answers of the running session.</summary>
-    public LastAnswers Answers { get; } = new(database.Answers(id));
+    public LastAnswers Answers => field ??= new(database.Answers(Id));
 
     public CUser User => Get<CUser>();
 

@@ -89,7 +89,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
 
     /// <summary>The stage, refused unless a fight there may count.</summary>
     public DesignStage.Data OpenStage(int worldId, int stage) =>
-        Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now)
+        Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now) && Stages.IsMenuOpen(row)
             ? row
             : throw new Refusal(Texts.StageClosed);
 
@@ -116,7 +116,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
     public void GainExp(long exp)
     {
         var bound = TableManager.Get<DesignTeamLevel>()?._data.LastOrDefault()?._teamExp ?? long.MaxValue;
-        User._exp = (long)System.Numerics.BigInteger.Min(Purse.Add(User._exp, Math.Max(0, exp)), bound);
+        User._exp = (long)System.Numerics.BigInteger.Min(Num.Add(User._exp, Math.Max(0, exp)), bound);
     }
 
     public bool HasHero(int designId) => account.Get<GetCharactersAck>()._chars.Exists(hero => hero._designId == designId);

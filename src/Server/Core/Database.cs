@@ -28,6 +28,9 @@ public sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS guild (id INTEGER PRIMARY KEY, value BLOB NOT NULL);
         """;
 
+    /// <summary>Ended sessions are kept for a while, so that their clients are told of the newer login.</summary>
+    private const int KeptSessions = 8;
+
     /// <summary>Keyed by place first, so that the answers of one batch are adjacent and share a database page.</summary>
     private static readonly string AnswersOf =
         $"FROM answer WHERE account = $1 AND place IN ({string.Join(',', Enumerable.Range(0, LastAnswers.Count))})";
@@ -256,8 +259,9 @@ public sealed class Database : IDisposable
         {
             Run($"DELETE {AnswersOf}", id);
             Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
-            Run("DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - 8",
-                id);
+            Run(
+                "DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - $2",
+                id, KeptSessions);
         }
 
         if (changes.Answer is { } answer)

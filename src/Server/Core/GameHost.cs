@@ -127,7 +127,7 @@ public static class GameHost
     {
         using var body = new MemoryStream((int)Math.Clamp(context.Request.ContentLength ?? 0, 1 << 10, 1 << 16));
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        var number = long.TryParse(context.Request.Headers["Request-No"], out var given) ? given : 0;
+        var number = long.TryParse(context.Request.Headers[WebFormat.RequestNoHeader], out var given) ? given : 0;
         await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
     }
 
@@ -164,7 +164,7 @@ public static class GameHost
 
     private static Task NotFound(HttpContext context)
     {
-        context.Response.StatusCode = 404;
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }
 

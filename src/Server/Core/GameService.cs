@@ -12,6 +12,9 @@ namespace Brimoth.GameServer;
 /// </summary>
 public sealed class GameService : IDisposable
 {
+    private const int MaxLoginIdLength = 200;
+    private const int KeyBytes = 24;
+
     private readonly Database _database;
     private readonly MessageHelper _codec;
     private readonly Task _ready;
@@ -24,6 +27,7 @@ public sealed class GameService : IDisposable
         _database = accounts;
         Names = new(accounts);
         Guilds = new(accounts, definitions);
+        Profiles = new(ReadProfile);
         _codec = new(CodecSettings.Of(options.Data));
         _ready = ready;
         IsDev = options.IsDev;
@@ -40,6 +44,8 @@ public sealed class GameService : IDisposable
     internal NameRegistry Names { get; }
 
     internal GuildStore Guilds { get; }
+
+    internal ProfileCache Profiles { get; }
 
     /// <summary>The framed answer of the session call, which has no body.</summary>
     public byte[] GetSession() => Frame(new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS });
@@ -100,24 +106,23 @@ public sealed class GameService : IDisposable
             await Store(call, 0, []);
             return value;
         }
+        catch
+        {
+            account.Rollback();
+            throw;
+        }
         finally
         {
             account.Gate.Release();
         }
     }
 
-    internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(24));
+    internal static string MakeKey() => Convert.ToHexString(RandomNumberGenerator.GetBytes(KeyBytes));
 
     private async Task<byte[]> Handle(string name, ReadOnlyMemory<byte> body, long number)
     {
-        Envelope envelope;
-        try
+        if (ReadEnvelope(name, body.Span) is not { } envelope)
         {
-            envelope = Envelope.Read(_codec.GetMessage(body.Span).Text);
-        }
-        catch (Exception exception) when (exception is InvalidDataException or JsonException)
-        {
-            ServerLog.Once($"{name}: the body can't be read. {exception.Message}");
             return Frame(Refused(Refusal.OutOfStep));
         }
 
@@ -127,26 +132,14 @@ public sealed class GameService : IDisposable
             return Frame(Refused(Refusal.Silent));
         }
 
-        ReqParam request;
-        try
+        if (ReadRequest(rule, envelope) is not { } request)
         {
-            request = (ReqParam)WireJson.Read(Encoding.UTF8.GetBytes(envelope.InputParam), rule.Request);
-        }
-        catch (JsonException exception)
-        {
-            ServerLog.Once($"{name}: the request can't be read at {exception.Path}.");
-            return Frame(Refused(Refusal.OutOfStep));
-        }
-
-        if (RequestCheck.FindInvalid(request) is { } member)
-        {
-            ServerLog.Once($"{name}: the request's {member} is invalid.");
             return Frame(Refused(Refusal.OutOfStep));
         }
 
         if (request is ConnectReq login)
         {
-            return login._userKey is { Length: > 0 and <= 200 }
+            return login._userKey is { Length: > 0 and <= MaxLoginIdLength }
                 ? await Run(name, rule, AccountOf(_database.FindOrMakeAccount(Hash(login._userKey))), request, 0, "")
                 : Frame(Refused(new(WWWData.STATE.STATE_ERROR)));
         }
@@ -154,6 +147,40 @@ public sealed class GameService : IDisposable
         return FindSession(envelope.RequestKey, out var isEnded) is { } account
             ? await Run(name, rule, account, request, number, envelope.RequestKey)
             : Frame(isEnded ? Kicked() : Refused(Refusal.OutOfStep));
+    }
+
+    private Envelope? ReadEnvelope(string name, ReadOnlySpan<byte> body)
+    {
+        try
+        {
+            return Envelope.Read(_codec.GetMessage(body).Text);
+        }
+        catch (Exception exception) when (exception is InvalidDataException or JsonException)
+        {
+            ServerLog.Once($"{name}: the body can't be read. {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Null for what no client sends.</summary>
+    private static ReqParam? ReadRequest(Rule rule, Envelope envelope)
+    {
+        try
+        {
+            var request = (ReqParam)WireJson.Read(Encoding.UTF8.GetBytes(envelope.InputParam), rule.Request);
+            if (RequestCheck.FindInvalid(request) is not { } member)
+            {
+                return request;
+            }
+
+            ServerLog.Once($"{rule.Name}: the request's {member} is invalid.");
+        }
+        catch (JsonException exception)
+        {
+            ServerLog.Once($"{rule.Name}: the request can't be read at {exception.Path}.");
+        }
+
+        return null;
     }
 
     private static AckParam Refused(Refusal refusal)
@@ -171,6 +198,17 @@ public sealed class GameService : IDisposable
 
     /// <summary>Login ids and session keys open an account: the file holds only their hashes.</summary>
     private static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+
+    private PlayerProfile? ReadProfile(int userId)
+    {
+        if (Snapshot(userId) is not { } account)
+        {
+            return null;
+        }
+
+        using var call = new Call(this, account);
+        return PlayerProfile.Of(call);
+    }
 
     private Account AccountOf(int id) => _accounts.GetOrAdd(id, static (id, database) => new Account(id, database), _database);
 
@@ -265,6 +303,7 @@ public sealed class GameService : IDisposable
 
         await _database.Write(changes);
         account.Commit(changes);
+        Profiles.Drop(account.Id);
         call.UsedGuilds?.Commit();
         if (call.NewKey is { } key)
         {

@@ -19,13 +19,13 @@ public sealed class Purse(Account account, DateTime now)
     public long Count(int itemId)
     {
         var count = Stored(itemId);
-        return DesignItem.GetPartner(itemId) is { } partner ? Add(count, Stored(partner)) : count;
+        return DesignItem.GetPartner(itemId) is { } partner ? Num.Add(count, Stored(partner)) : count;
     }
 
     public bool Has(int itemId, long count) => Count(itemId) >= count;
 
     public bool Has(IEnumerable<KeyValuePair<int, long>> cost, long times = 1) =>
-        cost.All(line => Has(line.Key, Multiply(line.Value, times)));
+        cost.All(line => Has(line.Key, Num.Multiply(line.Value, times)));
 
     /// <summary>Refuses the call when there is not enough.</summary>
     public void Pay(int itemId, long count)
@@ -48,7 +48,7 @@ public sealed class Purse(Account account, DateTime now)
     {
         foreach (var (itemId, count) in cost)
         {
-            Pay(itemId, Multiply(count, times));
+            Pay(itemId, Num.Multiply(count, times));
         }
     }
 
@@ -114,10 +114,6 @@ public sealed class Purse(Account account, DateTime now)
     /// <summary>Sets the stored count, whatever it was.</summary>
     public void Set(int itemId, long count) => Change(itemId, count - Stored(itemId));
 
-    public static long Add(long a, long b) => Num.Add(a, b);
-
-    public static long Multiply(long a, long b) => Num.Multiply(a, b);
-
     private long Stored(int itemId) => _items.GetData(itemId) switch
     {
         { _type: DesignItem.Data.Type.Normal } => FindItem(itemId)?._count ?? 0,
@@ -150,19 +146,14 @@ public sealed class Purse(Account account, DateTime now)
     private void ChangeItem(int itemId, long difference)
     {
         var store = account.Get<GetItemsAck>()._items;
-        var item = FindItem(itemId) ?? Items.Find(item => item._designId == itemId);
-        if (item is null)
-        {
-            item = new() { _idx = itemId, _designId = itemId };
-        }
-
+        var item = FindItem(itemId) ?? Items.Find(item => item._designId == itemId) ?? new() { _idx = itemId, _designId = itemId };
         if (!Items.Contains(item))
         {
             item._prevCount = item._count;
             Items.Add(item);
         }
 
-        item._count = Add(item._count, difference);
+        item._count = Num.Add(item._count, difference);
         store.Remove(item);
         if (item._count > 0)
         {
@@ -194,6 +185,6 @@ public sealed class Purse(Account account, DateTime now)
             Moneys.Add(money);
         }
 
-        money._count = Add(money._count, difference);
+        money._count = Num.Add(money._count, difference);
     }
 }

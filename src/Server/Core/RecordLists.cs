@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>Helps with the lists in which an account keeps its records.</summary>
 public static class RecordLists
 {
     /// <summary>The first record that matches, or else a new one, which is added.</summary>

@@ -20,4 +20,13 @@ public sealed class Refusal(WWWData.STATE code, string value = "") : Exception(v
 
     /// <summary>Handled, and nothing is shown.</summary>
     public static Refusal Silent => new(WWWData.STATE.STATE_IGNORE_ACK);
+
+    /// <summary>For a feature whose screen the player can't have reached.</summary>
+    public static void UnlessOpen(bool isOpen)
+    {
+        if (!isOpen)
+        {
+            throw new Refusal(Texts.Closed);
+        }
+    }
 }

@@ -14,16 +14,22 @@ public sealed class StageBook(Account account) : IStageRecords
 
     public int ClearCount(int worldId) => _records._list.Count(record => record._worldId == worldId);
 
+    /// <summary>A world of patterns pays from the moment it opens: its first wave counts as cleared, though never played.</summary>
+    public void GiveFirstWaves()
+    {
+        var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.Pattern) ?? [];
+        foreach (var wave in worlds.Select(world => Call.Table<DesignStage>().GetStage(world._id, 1)).OfType<DesignStage.Data>())
+        {
+            Clear(wave, times: 0);
+        }
+    }
+
     /// <summary>Counts clears; the first makes the record, which is what "cleared" means.</summary>
     public Stage Clear(DesignStage.Data stage, int times = 1)
     {
-        var record = Find(stage._worldId, stage._stage);
-        if (record is null)
-        {
-            record = new() { _idx = stage._id, _userId = account.Id, _worldId = stage._worldId, _stage = stage._stage };
-            _records._list.Add(record);
-        }
-
+        var record = _records._list.FindOrAdd(
+            other => other._worldId == stage._worldId && other._stage == stage._stage,
+            () => new() { _idx = stage._id, _userId = account.Id, _worldId = stage._worldId, _stage = stage._stage });
         record._playCount = (int)Math.Min(int.MaxValue, (long)record._playCount + times);
         return record;
     }

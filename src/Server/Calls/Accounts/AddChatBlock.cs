@@ -5,10 +5,13 @@ namespace Brimoth.GameServer;
 /// <summary>Players whose lines are hidden.</summary>
 public sealed class AddChatBlock : Rule<AddChatBlockReq, AddChatBlockAck>
 {
+    private const int MaxCodeLength = 20;
+    private const int MaxNameLength = 100;
+
     protected override AddChatBlockAck Answer(Call call, AddChatBlockReq request)
     {
         var blocked = call.Account.Get<GetChatBlockAck>()._list;
-        if (blocked.Count >= ChatRules.MaxBlockCount || request._blockUserCode.Length is 0 or > 20 || request._blockUserName.Length > 100
+        if (blocked.Count >= ChatRules.MaxBlockCount || request._blockUserCode.Length is 0 or > MaxCodeLength || request._blockUserName.Length > MaxNameLength
             || request._blockUserCode == call.User.GetUserCode()
             || blocked.Exists(player => player._userCode == request._blockUserCode))
         {

@@ -12,6 +12,8 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
             NewAccount.Fill(call);
         }
 
+        // Also for accounts that are older than a world.
+        call.Stages.GiveFirstWaves();
         DeleteItems(call);
         ChargeFromNow(call);
         var isFirstOfDay = isNew || user._lastConnectTime.Date < call.Now.Date;

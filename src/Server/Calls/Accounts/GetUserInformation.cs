@@ -5,8 +5,7 @@ public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInfo
     protected override GetUserInformationAck Answer(Call call, GetUserInformationReq request)
     {
         var id = TableManager.GetUserIDFromUserCode(request._otherUserCode);
-        if (PlayerProfile.Find(call, id) is not { } player
-            || (call.Service.Snapshot(id) is { } account && account.User.GetUserCode() != request._otherUserCode))
+        if (PlayerProfile.Find(call, id) is not { } player || (player.UserCode is { } code && code != request._otherUserCode))
         {
             throw new Refusal(Texts.Closed);
         }

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>Player names, which are unique on the server.</summary>
 public static class Names
 {
     /// <summary>Gives the player a new name and returns the one before; refuses with the code that the name screen knows.</summary>

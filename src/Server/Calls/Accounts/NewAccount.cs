@@ -6,7 +6,7 @@ namespace Brimoth.GameServer;
 public static class NewAccount
 {
     private const int ActivePresets = 10;
-    private const int SkillPlaces = 10;
+    private const int InventoryPlaces = 1000;
 
     // Together at most ten letters, so that a number fits behind them.
     private static readonly string[] _firstNames =
@@ -29,7 +29,7 @@ public static class NewAccount
         user._createTime = call.Now;
         user._level = 1;
         user._partySlot = 1;
-        user._itemInvenMax = user._charInvenMax = 1000;
+        user._itemInvenMax = user._charInvenMax = InventoryPlaces;
         user._name = call.NewName = FreeName(call);
         account.Notes._offlineTime = call.Now;
 
@@ -43,7 +43,7 @@ public static class NewAccount
 
         GiveSkill(account);
         GiveWeapon(call);
-        GiveFirstWaves(call);
+        call.Stages.GiveFirstWaves();
         account.Get<GetRandomSeedAck>()._randomSeed = 1;
         account.Get<GetRandomSeedAck>()._randomSeeds =
         [
@@ -81,22 +81,12 @@ public static class NewAccount
         skills._skillEquipList =
         [
             .. Enumerable.Range(1, ActivePresets).Concat(Enumerable.Range(SkillEquip.PASSIVE_SLOT_INDEX + 1, ActivePresets))
-                .Select(slot => new SkillEquip { _slot = slot, _skillIds = [.. new int[SkillPlaces]] }),
+                .Select(slot => new SkillEquip { _slot = slot, _skillIds = [.. new int[DesignCharacterSkill._skillEquip]] }),
         ];
         if (TableManager.Get<DesignCharacterSkill>()?.GetList(DesignCharacterSkill.Data.Category.Active) is [var first, ..])
         {
             skills._skillList.Add(new() { _skillId = first._skillId, level = 1 });
             skills._skillEquipList[0]._skillIds[0] = first._skillId;
-        }
-    }
-
-    /// <summary>A world of patterns pays from the moment it opens: its first wave counts as cleared, though never played.</summary>
-    private static void GiveFirstWaves(Call call)
-    {
-        var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.Pattern) ?? [];
-        foreach (var wave in worlds.Select(world => Call.Table<DesignStage>().GetStage(world._id, 1)).OfType<DesignStage.Data>())
-        {
-            call.Stages.Clear(wave, times: 0);
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
             case Use.ItemSelect:
                 var chosen = Call.Table<DesignItemRewardGroup>().IsExistItemId(item._useFunctionValue, request._selectItemId)
                     ?? throw new Refusal(Texts.Closed);
-                Give(chosen._itemId, Purse.Multiply(chosen._itemValue, mail._count));
+                Give(chosen._itemId, Num.Multiply(chosen._itemValue, mail._count));
                 break;
             case Use.RandomBox:
                 foreach (var (itemId, count) in Goods.DrawFromBox(item._useFunctionValue, mail._count))

@@ -3,8 +3,6 @@ namespace Brimoth.GameServer;
 /// <summary>A gift for whoever comes back when called, each once.</summary>
 public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
 {
-    private const int DayMinutes = 1440;
-
     protected override RetentionPushAck Answer(Call call, RetentionPushReq request)
     {
         _ = int.TryParse(call.Account.Find(SaveType.RetentionPush)?._value, out var last);
@@ -13,7 +11,7 @@ public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
             && row._id > last).OrderBy(row => row._id))
         {
             var due = call.User._createTime.AddMinutes(row._time);
-            if (call.Now < due || call.Now > due.AddMinutes(row._remainTime > 0 ? row._remainTime : DayMinutes))
+            if (call.Now < due || call.Now > due.AddMinutes(row._remainTime > 0 ? row._remainTime : TimeSpan.MinutesPerDay))
             {
                 continue;
             }

@@ -3,18 +3,19 @@ namespace Brimoth.GameServer;
 /// <summary>Numbers of client saves that mean something to the server.</summary>
 public static class SaveType
 {
-    public const int NoAutoAds = 3;
-    public const int NoAds = 4;
-    public const int ContentReset = 5;
-    public const int StageRandomRewardDouble = 6;
-    public const int LastPlayStage = 7;
-    public const int OpenUpgradeSlot = 9;
-    public const int SevenDayMission = 37;
-    public const int RetentionPush = 506;
-    public const int PresetNames = 50000;
-    public const int PresetNamesEnd = 50300;
-    public const int GuideContents = 300000;
-    public const int Max = 400000;
+    public const int ChangeName = (int)ClientSave.eType.ChangeName;
+    public const int NoAutoAds = (int)ClientSave.eType.NoAutoAds;
+    public const int NoAds = (int)ClientSave.eType.NoAds;
+    public const int ContentReset = (int)ClientSave.eType.ContentReset;
+    public const int StageRandomRewardDouble = (int)ClientSave.eType.StageRandomRewardDouble;
+    public const int LastPlayStage = (int)ClientSave.eType.LastPlayStage;
+    public const int OpenUpgradeSlot = (int)ClientSave.eType.OpenUpgradeSlot;
+    public const int SevenDayMission = (int)ClientSave.eType.Is7dMissionComplete;
+    public const int RetentionPush = (int)ClientSave.eType.RetentionPushID;
+    public const int PresetNames = (int)ClientSave.eType.SkillPresetName;
+    public const int PresetNamesEnd = (int)ClientSave.eType.PassiveSkillPresetName_Max;
+    public const int GuideContents = (int)ClientSave.eType.GuideContents;
+    public const int Max = (int)ClientSave.eType.GuideContents_Max;
 
     /// <summary>They carry rights: what a client sends under them is dropped.</summary>
     public static readonly int[] OnlyServer =

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>The account's positions in the random number table.</summary>
 public static class Seeds
 {
     public static RandomSeed Of(Call call, RandomSeed.eType type) =>

@@ -15,7 +15,7 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
         var exp = 0L;
         foreach (var kill in request._reqDataList)
         {
-            if (kill._randomSeed is < 1 or > 10000 || !monsters.Contains(kill._characterId)
+            if (kill._randomSeed is < 1 or > SeededDraws.Positions || !monsters.Contains(kill._characterId)
                 || characters.GetData(kill._characterId) is not { } monster)
             {
                 ServerLog.Once($"Stage {request._stageId} pays nothing for monster {kill._characterId}.");
@@ -23,8 +23,8 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
             }
 
             monster.GetRandomReward(rewards, kill._randomSeed, call.Stats, stage);
-            exp = Purse.Add(exp, Num.ToLong(call.Stats.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage)));
-            call.Account.Get<GetRandomSeedAck>()._randomSeed = (kill._randomSeed % 10000) + 1;
+            exp = Num.Add(exp, Num.ToLong(call.Stats.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage)));
+            call.Account.Get<GetRandomSeedAck>()._randomSeed = SeededDraws.Next(kill._randomSeed);
         }
 
         call.Purse.Gain(rewards);

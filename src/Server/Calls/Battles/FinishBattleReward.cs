@@ -14,9 +14,8 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
             throw new Refusal(Texts.FightFirst);
         }
 
-        if (best._playCount == 0 && !call.Stages.IsOpenPattern())
+        if (!call.Stages.IsMenuOpen(stage))
         {
-            // The first wave is a gift that waits for its menu.
             throw new Refusal(Texts.StageClosed);
         }
 

@@ -77,7 +77,7 @@ public sealed class Spoils
     public static void RequireEntry(Call call, DesignStage.Data stage, bool isAds)
     {
         var world = stage.GetDesignWorld()!;
-        var hasAd = isAds && AllowsAd(world) && (call.Ads.Find(AdBook.World, world._id)?.GetCount() ?? 0) == 0;
+        var hasAd = isAds && AllowsAd(world) && (call.Ads.Find(AdsData.eType.ticket, world._id)?.GetCount() ?? 0) == 0;
         if (!IsFree(world) && !hasAd && !call.Purse.Has(world._needItemType, world._needItemValue))
         {
             throw new Refusal(Texts.NotEnough);
@@ -106,13 +106,13 @@ public sealed class Spoils
 
         if (isAds && AllowsAd(world))
         {
-            Ads.Add(call.Ads.Use(AdBook.World, world._id));
+            Ads.Add(call.Ads.Use(AdsData.eType.ticket, world._id));
             times--;
         }
 
         if (!isFree && times > 0)
         {
-            call.Purse.Pay(world._needItemType, Purse.Multiply(world._needItemValue, times));
+            call.Purse.Pay(world._needItemType, Num.Multiply(world._needItemValue, times));
         }
     }
 
@@ -126,7 +126,7 @@ public sealed class Spoils
         };
         foreach (var reward in stage.GetBossRewardList().Concat(stage.GetFixedRewardList()))
         {
-            Sure.Add(new(reward._itemId, Purse.Multiply(WithBonus(reward), times), reward._type));
+            Sure.Add(new(reward._itemId, Num.Multiply(WithBonus(reward), times), reward._type));
         }
 
         var doubledTypes = GameData.ParseStageRandomRewardDouble(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "");
@@ -136,11 +136,11 @@ public sealed class Spoils
             foreach (var reward in stage.GetBossRandomRewardList(null))
             {
                 var factor = reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType) ? 2 : 1;
-                AddDrawn(reward, Purse.Multiply(WithBonus(reward), factor * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
+                AddDrawn(reward, Num.Multiply(WithBonus(reward), factor * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
             }
         }
 
-        Exp = Purse.Multiply(stage._rewardTeamExp, times);
+        Exp = Num.Multiply(stage._rewardTeamExp, times);
         call.GainExp(Exp);
         call.Goods.Give(First);
         call.Goods.Give(Sure);
@@ -150,7 +150,7 @@ public sealed class Spoils
         {
             if (!isNewLine && Drawn.Find(line => line._itemId == reward._itemId && line._type == reward._type) is { } known)
             {
-                known._count = Purse.Add(known._count, count);
+                known._count = Num.Add(known._count, count);
             }
             else
             {

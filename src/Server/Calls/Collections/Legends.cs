@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of legends share.</summary>
 public static class Legends
 {
     public static (Legend Record, DesignLegend.Data Row) Owned(Call call, int id) =>

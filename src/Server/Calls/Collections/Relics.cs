@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of relics share.</summary>
 public static class Relics
 {
     public static void PayNextLevel(Call call, int relicId, int level, bool isRuby)

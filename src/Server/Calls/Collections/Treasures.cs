@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of treasures share.</summary>
 public static class Treasures
 {
     public static TreasureData Owned(Call call, int id) =>

@@ -9,6 +9,7 @@ public sealed class TestClearStage : DevRule<TestClearStageReq, TestClearStageAc
         if (request._isReset)
         {
             records.RemoveAll(record => IsNamed(record._worldId) && record._stage >= request._stage);
+            call.Stages.GiveFirstWaves();
             return new() { _list = records };
         }
 

@@ -5,6 +5,11 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
 {
     protected override BuyRandomOptionAck Answer(Call call, BuyRandomOptionReq request)
     {
+        if (request._count is < 1 or > BuyRandomOptionReq.MostRolls)
+        {
+            throw Refusal.OutOfStep;
+        }
+
         var type = (RandomOption.eType)request._type;
         var fame = type switch
         {
@@ -27,7 +32,7 @@ public sealed class BuyRandomOption : Rule<BuyRandomOptionReq, BuyRandomOptionAc
         var seed = Seeds.Of(call, RandomSeed.eType.RandomOption);
         var generator = SeededDraws.Generator(seed._seed);
         var cost = rules.GetPrice(options.Count(option => option._isLock)) ?? throw Refusal.OutOfStep;
-        for (var i = 0; i < Math.Clamp(request._count, 1, BuyRandomOptionReq.MostRolls); i++)
+        for (var i = 0; i < request._count; i++)
         {
             call.Purse.PayStep(cost);
             SeededDraws.Roll(generator, rules.Pool, options);

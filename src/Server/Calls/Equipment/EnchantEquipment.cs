@@ -13,7 +13,7 @@ public sealed class EnchantEquipment : Rule<EnchantEquipmentReq, EnchantEquipmen
         }
 
         call.Purse.Pay(next._needItem);
-        record._level += call.Random.Next(10000) < next._successRate ? 1 : 0;
+        record._level += call.Random.Next(SeededDraws.Certain) < next._successRate ? 1 : 0;
         return new() { _equipment = record };
     }
 }

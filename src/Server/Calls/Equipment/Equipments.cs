@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of equipment share.</summary>
 public static class Equipments
 {
     /// <summary>A piece whose last copy became the next grade is still held, grows and can be worn.</summary>
@@ -11,16 +12,9 @@ public static class Equipments
     /// <summary>Growth of a piece; at level 1 until it has any.</summary>
     public static Equipment Record(Call call, int itemId)
     {
-        var records = call.Account.Get<GetEquipmentAck>()._equipment;
-        var record = records.Find(other => other._itemId == itemId);
-        if (record is null)
-        {
-            var isCharm = Call.Table<DesignEquipment>().FindDataFromItemId(itemId)?.IsCharm() == true;
-            record = new() { _itemId = itemId, _level = isCharm ? 0 : 1 };
-            records.Add(record);
-        }
-
-        return record;
+        var isCharm = Call.Table<DesignEquipment>().FindDataFromItemId(itemId)?.IsCharm() == true;
+        return call.Account.Get<GetEquipmentAck>()._equipment
+            .FindOrAdd(other => other._itemId == itemId, () => new() { _itemId = itemId, _level = isCharm ? 0 : 1 });
     }
 
     public static bool IsLocked(Call call, int itemId) => call.Account.Get<GetItemLockAck>()._list

@@ -15,7 +15,7 @@ public sealed class PatternPayments
 
         foreach (var (item, count) in cost)
         {
-            paid[item] = Purse.Add(paid.GetValueOrDefault(item), count);
+            paid[item] = Num.Add(paid.GetValueOrDefault(item), count);
         }
     }
 

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of patterns share.</summary>
 public static class Patterns
 {
     public static Pattern Owned(Call call, Pattern pattern) =>

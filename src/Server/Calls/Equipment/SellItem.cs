@@ -5,7 +5,12 @@ public sealed class SellItem : Rule<SellItemReq, SellItemAck>
 {
     protected override SellItemAck Answer(Call call, SellItemReq request)
     {
-        foreach (var line in request._items.Take(SellItemReq.MostLines))
+        if (request._items.Count > SellItemReq.MostLines)
+        {
+            throw new Refusal(Texts.Closed);
+        }
+
+        foreach (var line in request._items)
         {
             var item = Call.Table<DesignItem>().GetData(line._itemId);
             if (item is not { _sellItemType: > 0 } || line._count < 1)
@@ -19,7 +24,7 @@ public sealed class SellItem : Rule<SellItemReq, SellItemAck>
             }
 
             call.Purse.Pay(line._itemId, line._count);
-            call.Purse.Gain(item._sellItemType, Purse.Multiply(item._sellItemValue, line._count));
+            call.Purse.Gain(item._sellItemType, Num.Multiply(item._sellItemValue, line._count));
         }
 
         var sold = request._items.Select(line => line._itemId).ToHashSet();

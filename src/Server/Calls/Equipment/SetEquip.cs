@@ -20,6 +20,11 @@ public sealed class SetEquip : Rule<SetEquipReq, SetEquipAck>
                 throw new Refusal(WWWData.STATE.STATE_SKILLPRESETNAME_PROHIBITION);
             }
 
+            if (data._type == (int)Equip.eType.Pattern)
+            {
+                data._equips = FittingPatterns(call, data._equips);
+            }
+
             stored._datas.RemoveAll(old => old._type == data._type && old._slot == data._slot);
             stored._datas.Add(data);
         }
@@ -32,6 +37,14 @@ public sealed class SetEquip : Rule<SetEquipReq, SetEquipAck>
         }
 
         return new();
+    }
+
+    /// <summary>Each worn pattern adds its bonus, so a place stays empty unless it holds an owned pattern of its shape.</summary>
+    private static List<long> FittingPatterns(Call call, List<long> worn)
+    {
+        var shapes = call.Account.Get<GetPatternAck>()._list
+            .ToDictionary(pattern => pattern._idx, pattern => pattern.GetDesignPattern()?.shape);
+        return [.. worn.Select((idx, place) => shapes.GetValueOrDefault(idx) == place + 1 ? idx : 0)];
     }
 
     private static bool IsValid(Equip loadout) => IsSlot(loadout._type, loadout._slot) && loadout._equips.Count <= Equip._dbCount;

@@ -11,7 +11,7 @@ public sealed class UpgradeEquipment : Rule<UpgradeEquipmentReq, UpgradeEquipmen
             throw new Refusal(Texts.Closed);
         }
 
-        call.Purse.Pay(row._itemId, Purse.Multiply(row._needUpgradeCount, request._count));
+        call.Purse.Pay(row._itemId, Num.Multiply(row._needUpgradeCount, request._count));
         call.Purse.Gain(next._itemId, request._count);
         return new() { _itemId = next._itemId };
     }

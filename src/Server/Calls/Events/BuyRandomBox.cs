@@ -10,7 +10,6 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
         var box = item._dataList.Cast<EventRandomBox.Data>().FirstOrDefault(other => other._idx == request._boxId)
             ?? throw new Refusal(Texts.EventOver);
         var isLimited = box._limitedType != EventRandomBox.Data.LIMITED_TYPE.Unlimited;
-        var bought = record._list.Find(other => other._boxId == box._idx);
         if (box.IsSoldOut(record, out _))
         {
             throw new Refusal(Texts.SoldOut);
@@ -19,13 +18,7 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
         var count = isLimited ? 1 : Math.Clamp(request._buyCount, 1, EventRandomBox.Data.MostAtOnce);
         var price = box._needItemTypeList.ElementAtOrDefault(request._buyTypeIdx) ?? throw new Refusal(Texts.Closed);
         call.Purse.Pay(price._itemId, price._itemCount * count);
-        if (bought is null)
-        {
-            bought = new() { _boxId = box._idx };
-            record._list.Add(bought);
-        }
-
-        bought._buyTime = call.Now;
+        record._list.FindOrAdd(other => other._boxId == box._idx, () => new() { _boxId = box._idx })._buyTime = call.Now;
         var weights = box._itemTypeList.ConvertAll(content => content._seed);
         return events.Give<EventRandomBoxRewardAck>(record, Enumerable.Range(0, (int)count)
             .Select(_ => box._itemTypeList[call.Pick(weights)])

@@ -6,7 +6,7 @@ public sealed class GetMyGuildBossRanking : Rule<GetMyGuildBossRankingReq, GetMy
     {
         var (guild, fights) = BossFights.Of(call);
         var ranking = guild.Members
-            .Select(member => (Member: member, Score: BestOf(call, guild, member)))
+            .Select(member => (Member: member, Score: guild.Profile(member.MemberID)!.GuildBossScore))
             .Where(line => line.Score > 0)
             .OrderByDescending(line => line.Score)
             .ToList();
@@ -31,8 +31,4 @@ public sealed class GetMyGuildBossRanking : Rule<GetMyGuildBossRankingReq, GetMy
             MyRankInMemberBossRankingInfos = place < 0 ? -1 : place + 1,
         };
     }
-
-    private static double BestOf(Call call, GuildBook guild, GuildMemberInfo member) => guild.IsMadeUp(member.MemberID)
-        ? MadeUpScores.AtBoss(member.BattlePoint_DECIMAL)
-        : (member.MemberID == guild.MyId ? call.Account : call.Service.Snapshot(member.MemberID))?.Peek<BossFights>()._best ?? 0;
 }

@@ -7,6 +7,7 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
 
     protected override JoinGuildAck Answer(Call call, JoinGuildReq request)
     {
+        Refusal.UnlessOpen(call.User._level >= GuildRules.OpenLevel);
         call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
         var guild = call.Guilds.Find(request.GuildName) ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);

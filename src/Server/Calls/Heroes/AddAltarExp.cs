@@ -8,6 +8,7 @@ public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
 {
     protected override AddAltarExpAck Answer(Call call, AddAltarExpReq request)
     {
+        Refusal.UnlessOpen(call.Stages.IsOpenAltar());
         var altar = call.Account.Get<GetAltarAck>()._data;
         var (exp, largestCopy) = (altar._exp, 0L);
         foreach (var (item, count) in request._addItems)
@@ -19,7 +20,7 @@ public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
             }
 
             call.Purse.Pay(item, count);
-            exp = Purse.Add(exp, Purse.Multiply(row._altarExp, count));
+            exp = Num.Add(exp, Num.Multiply(row._altarExp, count));
             largestCopy = Math.Max(largestCopy, row._altarExp);
         }
 

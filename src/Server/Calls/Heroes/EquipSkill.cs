@@ -6,15 +6,27 @@ public sealed class EquipSkill : Rule<EquipSkillReq, EquipSkillAck>
     protected override EquipSkillAck Answer(Call call, EquipSkillReq request)
     {
         var skills = call.Account.Get<GetSkillAck>();
-        var owned = skills._skillList.Select(skill => skill._skillId).ToHashSet();
         foreach (var preset in request._skillEquipList)
         {
-            if (skills._skillEquipList.Find(other => other._slot == preset._slot) is { } stored)
-            {
-                stored._skillIds = [.. preset._skillIds.Take(stored._skillIds.Count).Select(id => owned.Contains(id) ? id : 0)];
-            }
+            skills._skillEquipList.Find(other => other._slot == preset._slot)?._skillIds = Places(preset, skills._skillList);
         }
 
         return new() { _skillEquipList = skills._skillEquipList };
+    }
+
+    /// <summary>A place stays empty unless it holds an owned skill of the preset's kind, and each skill takes one place only.</summary>
+    private static List<int> Places(SkillEquip preset, List<Skill> owned)
+    {
+        var category = preset._slot > SkillEquip.PASSIVE_SLOT_INDEX
+            ? DesignCharacterSkill.Data.Category.Passive
+            : DesignCharacterSkill.Data.Category.Active;
+        var unplaced = owned.Where(skill => skill.GetDesignCharacterSkill()?._category == category)
+            .Select(skill => skill._skillId).ToHashSet();
+        return
+        [
+            .. Enumerable.Range(0, DesignCharacterSkill._skillEquip)
+                .Select(preset._skillIds.ElementAtOrDefault)
+                .Select(id => unplaced.Remove(id) ? id : 0),
+        ];
     }
 }

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of heroes share.</summary>
 public static class Heroes
 {
     /// <summary>The account's own record of a hero that the client has sent.</summary>

@@ -4,20 +4,15 @@ public sealed class LevelUpCharacteristic : Rule<LevelUpCharacteristicReq, Level
 {
     protected override LevelUpCharacteristicAck Answer(Call call, LevelUpCharacteristicReq request)
     {
+        Refusal.UnlessOpen(call.Stages.IsOpenCharacteristic());
         var records = call.Account.Get<GetCharacteristicAck>()._list;
-        var record = records.Find(other => other._designId == request._designId);
         if (CharacteristicRules.FindOpenLevel(request._designId, LevelOf(request._designId) + 1, LevelOf) is not { } next)
         {
             throw new Refusal(Texts.Closed);
         }
 
         call.Purse.Pay(next._needItem);
-        if (record is null)
-        {
-            record = new() { _designId = request._designId };
-            records.Add(record);
-        }
-
+        var record = records.FindOrAdd(other => other._designId == request._designId, () => new() { _designId = request._designId });
         record._level = next.level;
         return new() { _data = record };
 

@@ -5,26 +5,17 @@ public sealed class LevelUpMastery : Rule<LevelUpMasteryReq, LevelUpMasteryAck>
 {
     protected override LevelUpMasteryAck Answer(Call call, LevelUpMasteryReq request)
     {
+        Refusal.UnlessOpen(call.Stages.IsOpenMastery());
         var records = call.Account.Get<GetMasteryAck>()._masterys;
-        var record = records.Find(other => other._designId == request._mastery._designId);
         if (Call.Table<DesignMastery>().GetData(request._mastery._designId) is not { } row
-            || Call.Table<DesignMasteryLevel>().GetLevelData(row.levelupType, (record?._level ?? 0) + 1) is not { } next)
+            || Call.Table<DesignMasteryLevel>().GetLevelData(row.levelupType, LevelOf(row.id) + 1) is not { } next)
         {
             throw new Refusal(Texts.TopLevel);
         }
 
-        if (!MasteryRules.IsActive(row.id, id => LevelOf(id) > 0) || !MasteryRules.IsPageUsable(row.page, LevelOf))
-        {
-            throw new Refusal(Texts.Closed);
-        }
-
+        Refusal.UnlessOpen(MasteryRules.IsActive(row.id, id => LevelOf(id) > 0) && MasteryRules.IsPageUsable(row.page, LevelOf));
         call.Purse.Pay(next._needItem);
-        if (record is null)
-        {
-            record = new() { _designId = row.id };
-            records.Add(record);
-        }
-
+        var record = records.FindOrAdd(other => other._designId == row.id, () => new() { _designId = row.id });
         record._level++;
         return new() { _mastery = record };
 

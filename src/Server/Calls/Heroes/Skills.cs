@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of skills share.</summary>
 public static class Skills
 {
     public static Skill Owned(Call call, int skillId) =>

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>The presets of upgrades.</summary>
 public static class UpgradeSlots
 {
     /// <summary>The preset slots that were bought.</summary>

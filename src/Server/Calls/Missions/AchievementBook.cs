@@ -70,7 +70,7 @@ public sealed class AchievementBook(Call call)
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
 
-        return (row.GetRewardList(1), call.Ads.Use(AdBook.Achievement, record._stepGroup));
+        return (row.GetRewardList(1), call.Ads.Use(AdsData.eType.dailyMission, record._stepGroup));
     }
 
     /// <summary>The reward for all missions of the first week, while it lasts.</summary>

@@ -38,15 +38,7 @@ public sealed class MissionBook(Call call)
             return false;
         }
 
-        _records._listData.Add(new()
-        {
-            _missionId = row._id,
-            _startDate = call.Now,
-            _endDate = row._endDate,
-            _replay = row._replay,
-            _stepGroupId = row._stepGroup,
-            _step = row._step,
-        });
+        _records._listData.Add(new(row) { _startDate = call.Now });
         return true;
     }
 
@@ -60,7 +52,7 @@ public sealed class MissionBook(Call call)
 
         return _records._listProgressData.FindOrAdd(
             entry => entry._missionListId == row._id,
-            () => new() { _missionListId = row._id, _missionId = row._missionId, _progressTime = call.Now });
+            () => new(row) { _progressTime = call.Now });
     }
 
     /// <summary>Progress only grows, up to its goal.</summary>

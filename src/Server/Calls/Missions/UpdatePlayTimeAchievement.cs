@@ -10,8 +10,8 @@ public sealed class UpdatePlayTimeAchievement : Rule<UpdatePlayTimeAchievementRe
         var notes = call.Account.Notes;
         notes._playSeconds += Math.Clamp((call.Now - notes._playTime).TotalSeconds, 0, MaxSecondsPerReport);
         notes._playTime = call.Now;
-        var minutes = (long)(notes._playSeconds / 60);
-        notes._playSeconds -= minutes * 60;
+        var minutes = (long)(notes._playSeconds / TimeSpan.SecondsPerMinute);
+        notes._playSeconds -= minutes * TimeSpan.SecondsPerMinute;
         var answer = new UpdatePlayTimeAchievementAck { _missionDataList = [] };
         if (minutes == 0)
         {
@@ -21,7 +21,7 @@ public sealed class UpdatePlayTimeAchievement : Rule<UpdatePlayTimeAchievementRe
         foreach (var group in request._groupList.Distinct())
         {
             if (call.Achievements.Find(group) is { } record
-                && call.Achievements.Raise(group, Purse.Add(record._curValue, minutes)) is { } raised)
+                && call.Achievements.Raise(group, Num.Add(record._curValue, minutes)) is { } raised)
             {
                 answer._achievementDataList.Add(raised);
             }

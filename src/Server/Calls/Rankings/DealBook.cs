@@ -5,15 +5,12 @@ public sealed class DealBook(Call call)
 {
     public BossDealRankingData Record(int worldId)
     {
-        var deals = call.Account.Get<Deals>()._list;
-        var record = deals.Find(other => other._worldId == worldId);
-        if (record is null)
+        if (Call.Table<DesignWorld>().GetData(worldId) is null)
         {
-            _ = Call.Table<DesignWorld>().GetData(worldId) ?? throw new Refusal(Texts.StageClosed);
-            record = new() { _worldId = worldId };
-            deals.Add(record);
+            throw new Refusal(Texts.StageClosed);
         }
 
+        var record = call.Account.Get<Deals>()._list.FindOrAdd(other => other._worldId == worldId, () => new() { _worldId = worldId });
         StartPeriods(record);
 
         // The client asks again for a record that is a day old.
@@ -39,12 +36,7 @@ public sealed class DealBook(Call call)
                 record._isRewards.Add(false);
             }
 
-            if (row.rewardResetType switch
-            {
-                DesignEventDealReward.Data.RewardResetType.Day => record._updateTime.Date < call.Now.Date,
-                DesignEventDealReward.Data.RewardResetType.Week => record._updateTime < Periods.Monday(call.Now),
-                _ => false,
-            })
+            if (IsPeriodOver(row, record._updateTime))
             {
                 record._isRewards[flag] = false;
                 if (row.dealType == DesignEventDealReward.Data.DealType.Maximum)
@@ -58,6 +50,13 @@ public sealed class DealBook(Call call)
             }
         }
     }
+
+    private bool IsPeriodOver(DesignEventDealReward.Data row, DateTime counted) => row.rewardResetType switch
+    {
+        DesignEventDealReward.Data.RewardResetType.Day => counted < call.Now.Date,
+        DesignEventDealReward.Data.RewardResetType.Week => counted < LimitedPeriod.StartOfWeek(call.Now),
+        _ => false,
+    };
 
     public sealed class Deals
     {

@@ -4,6 +4,18 @@ namespace Brimoth.GameServer;
 public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
 {
     private const int SkillCount = 6;
+    private const int LegendPlaces = 3;
+    private const int LevelsPerSkillLevel = 5;
+
+    /// <summary>Opponents differ by the skill that their list begins with.</summary>
+    private const int SkillSets = 5;
+
+    /// <summary>Opponents score within this share of the player's best, or of <see cref="NewcomerScore"/> while he has none.</summary>
+    private const double ScoreSpread = 0.2;
+
+    private const double NewcomerScore = 1000;
+    private const int ShortestFightSeconds = 60;
+    private const int LongestFightSeconds = 120;
 
     protected override MatchWorldBossAck Answer(Call call, MatchWorldBossReq request)
     {
@@ -14,7 +26,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         var matching = Call.Table<DesignWorldBossMatching>();
         var slots = (matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking) ?? matching._lastData)?.slot
             ?? [1, 2, 3, 4];
-        var score = ranking._myRanking?._score ?? 1000;
+        var score = ranking._myRanking?._score ?? NewcomerScore;
         return new()
         {
             _users =
@@ -36,23 +48,27 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         _weaponItemId = player.WeaponItemId,
         _equippedLegendId = player.LegendIds.ElementAtOrDefault(0),
         _weaponLegendId = player.LegendIds.ElementAtOrDefault(1),
-        _legendIds = string.Join(',', Enumerable.Range(0, 3).Select(i => player.LegendIds.ElementAtOrDefault(i))),
+        _legendIds = string.Join(',', Enumerable.Range(0, LegendPlaces).Select(i => player.LegendIds.ElementAtOrDefault(i))),
         _skills = SkillsOf(player),
         _attackDistance = 100,
         _attackSpeed = 1,
         _moveSpeed = 200,
-        _score = Math.Round(score * (0.8 + (call.Random.NextDouble() * 0.4))),
-        _deathTime = 60 + call.Random.Next(60),
+        _score = Math.Round(score * double.Lerp(1 - ScoreSpread, 1 + ScoreSpread, call.Random.NextDouble())),
+        _deathTime = call.Random.Next(ShortestFightSeconds, LongestFightSeconds),
         _prevRank = row._rank,
         _battlePosition = position,
         _prevTotalCount = call.Definitions.Players.Count,
     };
 
     /// <summary>Without any of their own, players have what comes first, at a level that fits theirs.</summary>
-    private static List<Skill> SkillsOf(OtherPlayer player) => player.Skills.Length > 0
-        ? [.. player.Skills.Where(skill => Call.Table<DesignCharacterSkill>().IsCharacterSkill(skill[0]))
-            .Select(skill => new Skill { _skillId = skill[0], level = skill[1], fame = skill[2] })]
-        : [.. (Call.Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Active) ?? [])
-            .Skip(player.Id % 5).Take(SkillCount).Select(row => new Skill { _skillId = row._skillId,
-                level = 1 + (player.Level / 5) })];
+    private static List<Skill> SkillsOf(OtherPlayer player)
+    {
+        var rows = Call.Table<DesignCharacterSkill>();
+        var skills = player.Skills.Length > 0
+            ? player.Skills.Where(skill => rows.IsCharacterSkill(skill[0]))
+                .Select(skill => new Skill { _skillId = skill[0], level = skill[1], fame = skill[2] })
+            : (rows.GetList(DesignCharacterSkill.Data.Category.Active) ?? []).Skip(player.Id % SkillSets).Take(SkillCount)
+                .Select(row => new Skill { _skillId = row._skillId, level = 1 + (player.Level / LevelsPerSkillLevel) });
+        return [.. skills];
+    }
 }

@@ -3,7 +3,13 @@ namespace Brimoth.GameServer;
 /// <summary>Rankings run from Monday to Monday. The other players are made up, and stay the same for the week.</summary>
 public sealed class RankingBook(Call call)
 {
-    private readonly DateTime _monday = Periods.Monday(call.Now);
+    /// <summary>The others' scores lie around a par: the player's first score of the week, or else what the world asks for.</summary>
+    private const double LowestPar = 1000;
+
+    private const double WorstShareOfPar = 0.2;
+    private const double BestShareOfPar = 3;
+
+    private readonly DateTime _monday = LimitedPeriod.StartOfWeek(call.Now);
 
     public void Record(DesignStage.Data stage, double score)
     {
@@ -12,7 +18,7 @@ public sealed class RankingBook(Call call)
             return;
         }
 
-        var record = Score(stage._worldId);
+        var record = Scores().FindOrAdd(other => other._worldId == stage._worldId, () => NewScore(stage._worldId));
         record._first = record._first > 0 ? record._first : score;
         if (score > record._best)
         {
@@ -29,7 +35,8 @@ public sealed class RankingBook(Call call)
         }
     }
 
-    public Ranking Of(int worldId) => Of(Score(worldId));
+    /// <summary>Looking at a ranking makes no record: the id may be anything.</summary>
+    public Ranking Of(int worldId) => Of(Scores().Find(score => score._worldId == worldId) ?? NewScore(worldId));
 
     public List<ItemReward> Reward(DesignWorld.Data world)
     {
@@ -38,12 +45,7 @@ public sealed class RankingBook(Call call)
     }
 
     /// <summary>Ranks of the last week that are still to be paid.</summary>
-    public List<WorldScore> Due()
-    {
-        var scores = call.Account.Get<WorldScores>()._list;
-        scores.ForEach(RollOverWeek);
-        return scores.FindAll(score => score._dueRank > 0 && Reward(score).Count > 0);
-    }
+    public List<WorldScore> Due() => Scores().FindAll(score => score._dueRank > 0 && Reward(score).Count > 0);
 
     public List<ItemReward> Reward(WorldScore due) => Reward(due._worldId, due._dueRank, due._dueCount, due._dueScore);
 
@@ -65,12 +67,13 @@ public sealed class RankingBook(Call call)
         }
     }
 
-    private WorldScore Score(int worldId)
+    private WorldScore NewScore(int worldId) => new() { _worldId = worldId, _monday = _monday };
+
+    private List<WorldScore> Scores()
     {
         var scores = call.Account.Get<WorldScores>()._list;
-        var score = scores.FindOrAdd(other => other._worldId == worldId, () => new() { _worldId = worldId, _monday = _monday });
-        RollOverWeek(score);
-        return score;
+        scores.ForEach(RollOverWeek);
+        return scores;
     }
 
     /// <summary>A new week begins with nothing; the rank of the old one waits to be paid.</summary>
@@ -88,13 +91,30 @@ public sealed class RankingBook(Call call)
 
     private Ranking Of(WorldScore score)
     {
-        var others = call.Definitions.Players;
-        var middle = score._first > 0 ? score._first
-            : Math.Max(1000, Call.Table<DesignStage>().GetStage(score._worldId, 1)?._minBattlePoint ?? 0);
-        var random = new Random(StableHash(score._worldId, score._monday));
-        var rows = others.ConvertAll(player => new Ranking.Data
+        var rows = MadeUpRows(score);
+        var mine = score._best > 0 ? OwnRow(score) : null;
+        if (mine is not null)
         {
-            _score = Math.Round(middle * (0.2 + (random.NextDouble() * 2.8))),
+            rows.Add(mine);
+        }
+
+        rows.Sort((a, b) => b._score.CompareTo(a._score));
+        foreach (var (place, row) in rows.Index())
+        {
+            row._rank = place + 1;
+        }
+
+        return new() { _worldId = score._worldId, _rankings = rows, _totalCount = Math.Max(1, rows.Count), _myRanking = mine };
+    }
+
+    private List<Ranking.Data> MadeUpRows(WorldScore score)
+    {
+        var stages = Call.Table<DesignStage>();
+        var par = score._first > 0 ? score._first : Math.Max(LowestPar, stages.GetStage(score._worldId, 1)?._minBattlePoint ?? 0);
+        var random = new Random(StableHash(score._worldId, score._monday));
+        var rows = call.Definitions.Players.ConvertAll(player => new Ranking.Data
+        {
+            _score = Math.Round(par * double.Lerp(WorstShareOfPar, BestShareOfPar, random.NextDouble())),
             _updateTime = score._monday,
             _charId = player.HeroId,
             _legendId = player.LegendIds.FirstOrDefault(),
@@ -104,33 +124,22 @@ public sealed class RankingBook(Call call)
         });
         if (IsTower(score._worldId))
         {
-            SpreadOverFloors(rows, Call.Table<DesignStage>().GetLastStage(score._worldId), random);
+            SpreadOverFloors(rows, stages.GetLastStage(score._worldId), random);
         }
 
-        Ranking.Data? mine = null;
-        if (score._best > 0)
-        {
-            mine = new()
-            {
-                _score = score._best,
-                _updateTime = score._time,
-                _charId = call.Account.Get<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
-                _legendId = call.Account.Get<GetLegendAck>()._legendEquipId.FirstOrDefault(),
-                _userName = call.User._name,
-                _stageNum = score._stage,
-                _userId = call.User._id,
-            };
-            rows.Add(mine);
-        }
-
-        rows.Sort((a, b) => b._score.CompareTo(a._score));
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i]._rank = i + 1;
-        }
-
-        return new() { _worldId = score._worldId, _rankings = rows, _totalCount = Math.Max(1, rows.Count), _myRanking = mine };
+        return rows;
     }
+
+    private Ranking.Data OwnRow(WorldScore score) => new()
+    {
+        _score = score._best,
+        _updateTime = score._time,
+        _charId = call.Account.Get<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
+        _legendId = call.Account.Get<GetLegendAck>()._legendEquipId.FirstOrDefault(),
+        _userName = call.User._name,
+        _stageNum = score._stage,
+        _userId = call.User._id,
+    };
 
     /// <summary>A stable hash: <see cref="HashCode"/> differs between runs.</summary>
     private static int StableHash(int worldId, DateTime monday) =>

@@ -3,24 +3,15 @@ namespace Brimoth.GameServer;
 /// <summary>Advertisements watched: what they were for, and how often on that day.</summary>
 public sealed class AdBook(Call call)
 {
-    public const int Product = 1;
-    public const int World = 2;
-    public const int Achievement = 3;
-
     private readonly GetPlayAdsAck _records = call.Account.Get<GetPlayAdsAck>();
 
-    public AdsData? Find(int type, int id) => _records._adsList.Find(ad => ad._type == type && ad._designId == id);
+    public AdsData? Find(AdsData.eType type, int id) => _records._adsList.Find(ad => ad._type == (int)type && ad._designId == id);
 
     /// <summary>Refused when it was used today.</summary>
-    public AdsData Use(int type, int id, int perDay = 1)
+    public AdsData Use(AdsData.eType type, int id, int perDay = 1)
     {
-        var ad = Find(type, id);
-        if (ad is null)
-        {
-            ad = new() { _type = type, _designId = id };
-            _records._adsList.Add(ad);
-        }
-
+        var ad = _records._adsList.FindOrAdd(
+            other => other._type == (int)type && other._designId == id, () => new() { _type = (int)type, _designId = id });
         if (ad.GetCount() >= perDay)
         {
             throw new Refusal(Texts.AlreadyTaken);

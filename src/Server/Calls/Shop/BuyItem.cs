@@ -11,15 +11,15 @@ public sealed class BuyItem : Rule<BuyItemReq, BuyItemAck>
         switch (row.GetBuyType())
         {
             case DesignShop.Data.BuyType.Item:
-                call.Purse.Pay(row._sellType, Purse.Multiply(row._price, request._buyCount));
+                call.Purse.Pay(row._sellType, Num.Multiply(row._price, request._buyCount));
                 break;
             case DesignShop.Data.BuyType.Ads:
-                if (call.Ads.Find(AdBook.Product, row._id)?._updateTime + ShopRules.AdPause > call.Now)
+                if (call.Ads.Find(AdsData.eType.shopItem, row._id)?._updateTime + ShopRules.AdPause > call.Now)
                 {
                     throw new Refusal(Texts.NotYet);
                 }
 
-                ads.Add(call.Ads.Use(AdBook.Product, row._id, int.MaxValue));
+                ads.Add(call.Ads.Use(AdsData.eType.shopItem, row._id, perDay: int.MaxValue));
                 break;
         }
 

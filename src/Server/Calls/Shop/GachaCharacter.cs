@@ -7,34 +7,11 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
     protected override GachaCharacterAck Answer(Call call, GachaCharacterReq request)
     {
         var summons = new SummonBook(call);
-        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId
-            || !summons.IsCurrentStep(offer))
-        {
-            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
-        }
-
-        if (!offer.IsActiveTime(call.Now))
-        {
-            throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
-        }
-
+        summons.StartPeriods();
+        var offer = RequireOnSale(call, summons, request);
         var button = request.gachaCountListIndex;
         var count = button >= 0 && button < offer._gachaCountList.Count ? offer._gachaCountList[button] : throw Refusal.OutOfStep;
-        if (call.User._level < offer._openLevel || (offer._openStage > 0 && !call.Stages.IsClearStage(offer._openStage)))
-        {
-            throw new Refusal(Texts.Closed);
-        }
-
-        if (offer._limitCount > 0 && (summons.Record(offer._idx)?.GetBuyCount(offer, call.Now) ?? 0) + count > offer._limitCount)
-        {
-            throw new Refusal(Texts.BuyingLimit);
-        }
-
-        if (offer._gachaDataList.Exists(IsSoulStone) && !call.Goods.HasRoomForSoulStone)
-        {
-            throw new Refusal(Texts.SoulStonesFull);
-        }
-
+        RequireRoom(call, offer, summons.Record(offer._idx), count);
         if (!offer.IsFree(button, summons.Record(offer._idx), call.Now))
         {
             Pay(call, offer, count);
@@ -47,6 +24,41 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             answer._gachaRecordRewardRepeat._stepCompleteValue += count;
         }
 
+        DrawAll(call, offer, request, count, answer);
+        return answer;
+    }
+
+    private static GachaGroup RequireOnSale(Call call, SummonBook summons, GachaCharacterReq request)
+    {
+        if (summons.Find(request._gachaIdx) is not { } offer || offer._changeId != request._gachaChangeId || !summons.IsCurrentStep(offer))
+        {
+            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        if (!offer.IsActiveTime(call.Now))
+        {
+            throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
+        }
+
+        Refusal.UnlessOpen(call.User._level >= offer._openLevel && (offer._openStage <= 0 || call.Stages.IsClearStage(offer._openStage)));
+        return offer;
+    }
+
+    private static void RequireRoom(Call call, GachaGroup offer, GachaRecord? record, int count)
+    {
+        if (offer._limitCount > 0 && (record?.GetBuyCount(offer, call.Now) ?? 0) + count > offer._limitCount)
+        {
+            throw new Refusal(Texts.BuyingLimit);
+        }
+
+        if (offer._gachaDataList.Exists(IsSoulStone) && !call.Goods.HasRoomForSoulStone)
+        {
+            throw new Refusal(Texts.SoulStonesFull);
+        }
+    }
+
+    private static void DrawAll(Call call, GachaGroup offer, GachaCharacterReq request, int count, GachaCharacterAck answer)
+    {
         var won = new HashSet<int>();
         for (var i = 0; i < count; i++)
         {
@@ -61,7 +73,6 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         answer._soulStoneAcquireds = call.Goods.SoulStoneKinds;
         answer._existRewardItems = call.Purse.Items.FindAll(item => won.Contains(item._designId));
         answer._existRewardItemMoneys = call.Purse.Moneys.FindAll(item => won.Contains(item._designId));
-        return answer;
     }
 
     /// <summary>Our offers list stones as items, since only those have a line in the rate table.</summary>
@@ -80,7 +91,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
 
         if (tickets < count)
         {
-            call.Purse.Pay(offer._saleType, Purse.Multiply(offer._price, count - tickets));
+            call.Purse.Pay(offer._saleType, Num.Multiply(offer._price, count - tickets));
         }
     }
 
@@ -105,8 +116,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
 
                 break;
             case var _ when IsSoulStone(row):
-                call.Goods.GiveSoulStone(item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY
-                    .ElementAtOrDefault(index));
+                call.Goods.GiveSoulStone(
+                    item, request.soulStonePosX.ElementAtOrDefault(index), request.soulStonePosY.ElementAtOrDefault(index));
                 break;
             default:
                 call.Goods.Give(item, count);

@@ -1,3 +1,6 @@
 namespace Brimoth.GameServer;
 
-public sealed class GetGachaRecord : Load<GetGachaRecordReq, GetGachaRecordAck>;
+public sealed class GetGachaRecord : Rule<GetGachaRecordReq, GetGachaRecordAck>
+{
+    protected override GetGachaRecordAck Answer(Call call, GetGachaRecordReq request) => new SummonBook(call).StartPeriods();
+}

@@ -8,17 +8,12 @@ public sealed class GetShopMonthly : Rule<GetShopMonthlyReq, GetShopMonthlyAck>
         var packages = call.Account.Get<GetShopMonthlyAck>()._list;
         var answer = new GetShopMonthlyAck { _list = packages };
         var rewards = Call.Table<DesignShopReward>();
-        foreach (var package in call.IsBatch ? [] : packages)
+        foreach (var package in packages.Where(package => !call.IsBatch && package.IsReward(call.Now)))
         {
-            if (!package.IsReward(call.Now))
-            {
-                continue;
-            }
-
             var day = package.GetCurrentDayCount(call.Now);
-            foreach (var reward in rewards.GetShopReward(package._shopId, day)?._rewards ?? [])
+            if (rewards.GetShopReward(package._shopId, day) is { } row)
             {
-                call.Mail(reward._itemId, reward._count, rewards.GetShopReward(package._shopId, day)!._mailId);
+                call.Mail(row._rewards, row._mailId);
             }
 
             package._rewardByDay[day - 1] = true;

@@ -3,16 +3,14 @@ namespace Brimoth.GameServer;
 /// <summary>The shop as the account sees it.</summary>
 public sealed class ShopBook(Call call) : IShopState
 {
-    private const int MonthDays = 30;
-
     private readonly List<ShopRecord> _records = call.Account.Get<GetShopRecordAck>()._list;
 
     public static ShopMonthly NewPackage(int shopId, DateTime firstDay) => new()
     {
         _shopId = shopId,
         _startTime = firstDay,
-        _endTime = firstDay.AddDays(MonthDays - 1),
-        _rewardByDay = [.. new bool[MonthDays]],
+        _endTime = firstDay.AddDays(ShopMonthly.MAX_MONTHLY_DATA - 1),
+        _rewardByDay = [.. new bool[ShopMonthly.MAX_MONTHLY_DATA]],
     };
 
     public bool IsActiveWorld(int worldId) => call.Stages.IsActive(worldId, 1, call.Now);
@@ -54,7 +52,9 @@ public sealed class ShopBook(Call call) : IShopState
             throw new Refusal(Texts.Closed);
         }
 
-        if (count < 1 || count > ShopRules.GetMaxCount(row, this) || IsSoldOut(row))
+        // One advertisement pays for one product.
+        var isForOneAd = row.GetBuyType() == DesignShop.Data.BuyType.Ads;
+        if (count < 1 || count > ShopRules.GetMaxCount(row, this) || (isForOneAd && count > 1) || IsSoldOut(row))
         {
             throw new Refusal(Texts.BuyingLimit);
         }
@@ -103,7 +103,7 @@ public sealed class ShopBook(Call call) : IShopState
         var bonus = GetAdditionalEvent(row);
         return row._itemType.Zip(
             row._itemValue,
-            (itemId, each) => (itemId, Purse.Multiply(DesignPurchaseAdditionalEvent.GetValue(itemId, each, bonus, row), count)));
+            (itemId, each) => (itemId, Num.Multiply(DesignPurchaseAdditionalEvent.GetValue(itemId, each, bonus, row), count)));
     }
 
     /// <summary>Some screen sells it now. The product of a short offer is sold only while that runs, whatever else lists it.</summary>

@@ -9,6 +9,20 @@ public sealed class SummonBook(Call call)
 
     public GachaRecord? Record(int idx) => _records._list.Find(record => record._gachaGroupIdx == idx);
 
+    /// <summary>The client resets only daily limits by itself; weekly and monthly ones start over here.</summary>
+    public GetGachaRecordAck StartPeriods()
+    {
+        foreach (var record in _records._list)
+        {
+            if (LimitedPeriod.IsOver(Find(record._gachaGroupIdx)?._limitedType, record._stepLimitChangeTime, call.Now))
+            {
+                record._accumBuyCount = 0;
+            }
+        }
+
+        return _records;
+    }
+
     public IEnumerable<GachaGroup> Chain(int group) =>
         call.Definitions.Offers.Find(offer => offer._stepGroup == group)?._stepGroupList?.Values ?? Enumerable.Empty<GachaGroup>();
 
@@ -21,13 +35,8 @@ public sealed class SummonBook(Call call)
     /// <summary>Counts summons, in a new period from 0.</summary>
     public GachaRecord Count(GachaGroup offer, int count)
     {
-        var record = Record(offer._idx);
-        if (record is null)
-        {
-            record = new() { _userId = call.User._id, _gachaGroupIdx = offer._idx };
-            _records._list.Add(record);
-        }
-
+        var record = _records._list.FindOrAdd(
+            other => other._gachaGroupIdx == offer._idx, () => new() { _userId = call.User._id, _gachaGroupIdx = offer._idx });
         record._accumBuyCount = record.GetBuyCount(offer, call.Now) + count;
         record._stepCount = record.GetStepCount(offer, call.Now) + count;
         record._changeTime = record._stepLimitChangeTime = call.Now;

@@ -1,5 +1,6 @@
 namespace Brimoth.GameServer;
 
+/// <summary>What the rules of the town's buildings share.</summary>
 public static class Facilities
 {
     public static (TownFacility Record, DesignFacility.Data Row) Owned(Call call, int id) =>

@@ -20,7 +20,7 @@ public sealed class ProfitTownFacility : Rule<ProfitTownFacilityReq, ProfitTownF
                 continue;
             }
 
-            answer._rewards.Add(new(profit.profitItemType, Purse.Multiply(profit.profitItemValue, periods)));
+            answer._rewards.Add(new(profit.profitItemType, Num.Multiply(profit.profitItemValue, periods)));
             record._profitTime = periods == profit.profitMaxCount ? call.Now
                 : record._profitTime.AddMinutes(periods * profit.profitTime);
             answer._facilitys.Add(record);

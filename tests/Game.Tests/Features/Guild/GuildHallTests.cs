@@ -86,7 +86,7 @@ public sealed class GuildHallTests
     public void Two_real_players_meet_and_the_master_hands_over_and_leaves()
     {
         using var game = new HeadlessGame(prepare: static call => call.FoundGuild());
-        var friend = game.Server.AddClient("friend", static call => call.User._name = "Friend");
+        var friend = game.Server.AddClient("friend", static call => (call.User._name, call.User._level) = ("Friend", GuildRules.OpenLevel));
         friend.Send<JoinGuildAck>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
         GuildSamples.Open(game, "ApplyListBtn");
         game.Press(RowOf<GuildApplyMemberItem>(game, "Friend").Require("YesBtn"));

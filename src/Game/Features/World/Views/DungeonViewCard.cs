@@ -11,14 +11,7 @@ public sealed class DungeonViewCard : Component
 
     private bool IsOpen => StageManager.Instance.IsClearStage(OpeningStageId);
 
-    private int OpeningStageId => _designWorld._worldMapType switch
-    {
-        WorldMapType.Pattern => Config._openMenuPattern,
-        WorldMapType.Passive => Config._passiveSlotOpenStage.FirstOrDefault(),
-        _ => Config._openMenuDungeon,
-    };
-
-    private static DesignGameConfig Config => TableManager.Require<DesignGameConfig>();
+    private int OpeningStageId => StageRules.GetMenuStageId(_designWorld) ?? 0;
 
     public void Init(DesignWorld.Data designWorld)
     {

@@ -59,8 +59,8 @@ public sealed class EventRandomBox : EventList
         public DateTime GetResetTime(DateTime buyTime) => _limitedType switch
         {
             LIMITED_TYPE.Dailiy => buyTime.Date.AddDays(1),
-            LIMITED_TYPE.Weekly => buyTime.Date.AddDays(7 - ((buyTime.DayOfWeek - DayOfWeek.Monday + 7) % 7)),
-            LIMITED_TYPE.Monthly => new DateTime(buyTime.Year, buyTime.Month, 1).AddMonths(1),
+            LIMITED_TYPE.Weekly => LimitedPeriod.StartOfNextWeek(buyTime),
+            LIMITED_TYPE.Monthly => LimitedPeriod.StartOfNextMonth(buyTime),
             _ => DateTime.MaxValue,
         };
 

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>Periods after which a count resets.</summary>
 public static class LimitedPeriod
 {
+    private const int DaysInWeek = 7;
+
     /// <summary>Whether what was counted at <paramref name="counted"/> no longer counts now.</summary>
     public static bool IsOver(LimitedType? type, DateTime counted, DateTime now) => type switch
     {
@@ -13,4 +15,11 @@ public static class LimitedPeriod
         LimitedType.Month => (counted.Year, counted.Month).CompareTo((now.Year, now.Month)) < 0,
         _ => false,
     };
+
+    /// <summary>The Monday of that week, at midnight.</summary>
+    public static DateTime StartOfWeek(DateTime time) => time.Date.AddDays(-((time.DayOfWeek - DayOfWeek.Monday + DaysInWeek) % DaysInWeek));
+
+    public static DateTime StartOfNextWeek(DateTime time) => StartOfWeek(time).AddDays(DaysInWeek);
+
+    public static DateTime StartOfNextMonth(DateTime time) => new DateTime(time.Year, time.Month, 1).AddMonths(1);
 }

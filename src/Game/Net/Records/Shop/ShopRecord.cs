@@ -24,8 +24,8 @@ public sealed class ShopRecord
         var now = Util.GetCurrentTime();
         return TableManager.Get<DesignShop>()?.GetData(_shopId)?._limitedType switch
         {
-            DesignShop.Data.LimitedType.Month => new DateTime(now.Year, now.Month, 1).AddMonths(1) - now,
-            DesignShop.Data.LimitedType.Week => now.Date.AddDays(7 - (((int)now.DayOfWeek + 6) % 7)) - now,
+            DesignShop.Data.LimitedType.Month => LimitedPeriod.StartOfNextMonth(now) - now,
+            DesignShop.Data.LimitedType.Week => LimitedPeriod.StartOfNextWeek(now) - now,
             _ => now.Date.AddDays(1) - now,
         };
     }

@@ -16,27 +16,18 @@ public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpen
 
         var first = Call.Table<DesignCardEvent>().GetActiveList()?.Find(row => row.id == request._id)
             ?? throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
-        var state = states.Find(other => other._id == request._id);
+        var state = states.FindOrAdd(other => other._id == request._id, () => new() { _id = request._id });
         if (request._slot > 0)
         {
-            TurnCard(call, state ?? throw new Refusal(Texts.Closed), request);
+            TurnCard(call, state, request);
+        }
+        else if (first.type == DesignCardEvent.Data.Type.CardSelectEvent)
+        {
+            Redeal(call, state, first);
         }
         else
         {
-            if (state is null)
-            {
-                state = new() { _id = request._id };
-                states.Add(state);
-            }
-
-            if (first.type == DesignCardEvent.Data.Type.CardSelectEvent)
-            {
-                Redeal(call, state, first);
-            }
-            else
-            {
-                NextPage(call, state, request._page);
-            }
+            NextPage(call, state, request._page);
         }
 
         return new() { _list = [state] };

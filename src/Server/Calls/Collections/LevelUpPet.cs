@@ -4,6 +4,7 @@ public sealed class LevelUpPet : Rule<LevelUpPetReq, LevelUpPetAck>
 {
     protected override LevelUpPetAck Answer(Call call, LevelUpPetReq request)
     {
+        Refusal.UnlessOpen(call.Stages.IsOpenPet());
         var answer = new LevelUpPetAck();
         foreach (var target in request._datas)
         {

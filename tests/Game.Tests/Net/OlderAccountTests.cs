@@ -1,0 +1,16 @@
+namespace Brimoth.Game.Tests;
+
+public sealed class OlderAccountTests
+{
+    private const int PatternWorld = 161;
+
+    [Fact]
+    public void The_login_adds_the_first_wave_of_a_pattern_world_that_the_account_lacks()
+    {
+        using var game = new HeadlessGame(
+            prepare: call => call.Account.Get<GetStageAck>()._list.RemoveAll(stage => stage._worldId == PatternWorld));
+
+        Assert.True(StageManager.Instance.IsClear(PatternWorld, 1));
+        Assert.NotEmpty(game.Succeed(WebConnector.Add<WWWFinishBattleReward>(), req => req._worldId = PatternWorld)._patterns);
+    }
+}
