@@ -4,6 +4,8 @@ namespace Brimoth;
 public sealed class CheckNetObj : Component
 {
     private const int _maxCount = 255;
+    private const float SilentRetrySeconds = 3;
+    private const float ConfirmedRetrySeconds = 1;
 
     private Action _availableCallBack = null!;
     private bool _bIndicator;
@@ -18,50 +20,51 @@ public sealed class CheckNetObj : Component
         StartPing();
     }
 
+    private bool IsRetry() => _count < _maxCount;
+
     private void StartPing()
     {
         _count++;
-        if (_bIndicator)
-        {
-            WWWData.createStaticIndicator();
-        }
-
+        CreateIndicator();
         var address = WebConnector.Instance._pingURL;
-        Web.Run(this, WebConnector.Instance.PingTimeout, stop =>
-            Web.Get(address, stop), (_, failure) => ResultPing(address, failure));
+        Web.Ping(this, address, (_, failure) => ResultPing(address, failure));
     }
 
     private void ResultPing(string address, Exception? failure)
     {
-        // The indicator stays between silent tries, or a refused connection would show it for a single frame.
-        if (_bIndicator && (failure is null || _bMsgBox))
-        {
-            WWWData.removeStaticIndicator();
-        }
-
         if (failure is null)
         {
+            RemoveIndicator();
             WebConnector.Instance.Succeeded();
             Destroy();
             _availableCallBack();
+        }
+        else
+        {
+            WebConnector.Instance.Failed();
+            Log.Warning($"{Util.gettimestamp()} www Request Error [InternetCheck,{_count},{_maxCount}] - {failure.Message}, {address}");
+            OnRetry();
+        }
+    }
+
+    private void OnRetry()
+    {
+        if (IsRetry() && !_bMsgBox)
+        {
+            // The indicator stays between silent tries, or a refused connection would show it for a single frame.
+            InvokeReal(nameof(StartPing), SilentRetrySeconds);
             return;
         }
 
-        WebConnector.Instance.Failed();
-        Log.Warning(
-            $"{Util.gettimestamp()} www Request Error [InternetCheck,{_count},{_maxCount}] - {failure.Message}, {address}");
+        RemoveIndicator();
         var message = TableManager.String(WebConnector.CHECK_NET_LANG_ID);
-        if (_count >= _maxCount)
-        {
-            WebConnector.OnError(message, "");
-        }
-        else if (_bMsgBox)
+        if (IsRetry())
         {
             WebConnector.ShowFailure(message, OnRetryCallBack);
         }
         else
         {
-            InvokeReal(nameof(StartPing), 3);
+            WebConnector.OnError(message, "");
         }
     }
 
@@ -70,7 +73,23 @@ public sealed class CheckNetObj : Component
         MsgBox.Instance.Close(box);
         if (!IsDestroyed)
         {
-            InvokeReal(nameof(StartPing), 1);
+            InvokeReal(nameof(StartPing), ConfirmedRetrySeconds);
+        }
+    }
+
+    private void CreateIndicator()
+    {
+        if (_bIndicator)
+        {
+            WWWData.createStaticIndicator();
+        }
+    }
+
+    private void RemoveIndicator()
+    {
+        if (_bIndicator)
+        {
+            WWWData.removeStaticIndicator();
         }
     }
 }

@@ -6,14 +6,20 @@ namespace Brimoth;
 /// </summary>
 public abstract partial class WWWData : Component
 {
-    /// <summary>Runs after every answer, also one whose records were not applied.</summary>
-    public Action<WWWData>? _callBack;
+    /// <summary>For reports that the game sends by itself: a bad line must not end the session over them.</summary>
+    protected const short PersistentTries = 255;
 
-    /// <summary>The currency whose limit the server asks about.</summary>
-    private const int Gold = 1;
+    private const short UsualTries = 3;
+    private const long DefaultGoldLimit = 9_000_000_000_000_000_000;
+    private const int NoAdsFlagCount = 10;
+
+    /// <summary>Runs after every answer, also one whose records were not applied.</summary>
+    public AckCallBack? _callBack;
 
     private readonly List<UIButton> _reqButton = [];
     private bool _isOver;
+
+    public delegate void AckCallBack(WWWData www);
 
     /// <summary>Below the server's address.</summary>
     public string _path { get; private set; } = "";
@@ -37,7 +43,7 @@ public abstract partial class WWWData : Component
     /// <summary>Refused when the last call of the class went out less than 400 ms ago.</summary>
     public virtual bool IsGuarded => true;
 
-    public virtual short Tries => 3;
+    public virtual short Tries => UsualTries;
 
     /// <summary>Whether the busy indicator may be shown.</summary>
     public virtual bool isIndicator() => IsIndicator();
@@ -55,6 +61,9 @@ public abstract partial class WWWData : Component
     protected virtual void OnEnd() { }
 
     protected virtual string init() => $"api/{GetType().Name.Replace("WWW", "")}/";
+
+    /// <summary>How analytics name the call.</summary>
+    internal string ReportName => $" {GetType().Name["WWW".Length..]}";
 
     internal abstract ReqParam Request { get; }
 
@@ -90,8 +99,8 @@ public abstract partial class WWWData : Component
         TakeSteps();
         var request = _webFormat._reqParam;
         request._isSleepMode = SleepMode.IsAsleep;
-        request._isGoldLimit = TableManager.GameConfig("goldLimit", 9000000000000000000) is > 0 and var limit
-            && Inventory._itemMoney.Get(Gold)?._count >= limit;
+        request._isGoldLimit = TableManager.GameConfig("goldLimit", DefaultGoldLimit) is > 0 and var limit
+            && Inventory._itemMoney.Get(DesignItem._moneyId)?._count >= limit;
         request._TestDelayMilliseconds = Math.Max(0, WebConnector.Instance._TestDelayMilliseconds);
         WebConnector.Request(_webFormat);
         return true;
@@ -199,8 +208,8 @@ public abstract partial class WWWData : Component
     /// <summary>Ten numbers; the one at the player's id modulo 10 says whether he has bought ad removal.</summary>
     protected static List<int> NoAdsFlags()
     {
-        var flags = new int[10];
-        flags[Math.Abs(Global.Instance._User._id % 10)] = Global.Instance._gameData.IsNoAds ? 1 : 0;
+        var flags = new int[NoAdsFlagCount];
+        flags[Math.Abs(Global.Instance._User._id % NoAdsFlagCount)] = Global.Instance._gameData.IsNoAds ? 1 : 0;
         return [.. flags];
     }
 }

@@ -14,7 +14,7 @@ public abstract class WWWLoader : Component
     {
         AddData();
         AddAsyncData();
-        WebConnector.Check(() => StartRoutine(Load()), isIndicator: false, isMsgBox: true);
+        CheckNetState();
     }
 
     protected virtual void AddData() { }
@@ -24,9 +24,23 @@ public abstract class WWWLoader : Component
     protected virtual void CompletedLoad() { }
 
     /// <summary>A call of this loader was answered with success.</summary>
-    internal void Ack(WWWData www) => _ackCount++;
+    internal void Ack() => _ackCount++;
 
     internal void OnFailed() => _bFailed = true;
+
+    private void CheckNetState() => WebConnector.Check(EndCheckNet, isIndicator: false, isMsgBox: true);
+
+    private void EndCheckNet() => StartRoutine(Load());
+
+    private void AsyncReq()
+    {
+        foreach (var www in _asyncLoadDataList)
+        {
+            www._loader = this;
+            www._async = true;
+            www.Req();
+        }
+    }
 
     private IEnumerator Load()
     {
@@ -41,13 +55,7 @@ public abstract class WWWLoader : Component
             }
         }
 
-        foreach (var www in _asyncLoadDataList)
-        {
-            www._loader = this;
-            www._async = true;
-            www.Req();
-        }
-
+        AsyncReq();
         while (_asyncLoadDataList.Exists(static www => !www.IsDestroyed) || !WebConnector.GetClearState())
         {
             yield return null;

@@ -24,11 +24,7 @@ public sealed partial class WWWRequest : Component
     }
 
     /// <summary>Whether an address answers at all.</summary>
-    public static void Check(string url, Action<bool> callBack)
-    {
-        var connector = WebConnector.Instance;
-        Web.Run(connector, connector.PingTimeout, stop => Web.Get(url, stop), (_, failure) => callBack(failure is null));
-    }
+    public static void Check(string url, Action<bool> callBack) => Web.Ping(WebConnector.Instance, url, (_, failure) => callBack(failure is null));
 
     protected override void OnDestroy()
     {
@@ -39,16 +35,12 @@ public sealed partial class WWWRequest : Component
     private void Request()
     {
         _data._tryCount++;
-        var connector = WebConnector.Instance;
         _data._reqParam._time = Util.GetCurrentTime();
-        var isPost = _data._www._isPost;
 
         // Serialised on the main thread, since the lists in a record may be a manager's live state.
-        var record = isPost ? WireJson.Write(_data._reqParam) : [];
-        var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
-        var (address, number, kind) = (_data._URL, _data.RequestNo, _data._www.AckType);
+        var record = _data._www._isPost ? WireJson.Write(_data._reqParam) : [];
         var start = Util.GetTickCount();
-        Web.Run(this, connector.RequestTimeout, Exchange, Done, _stop.Token);
+        Web.Run(this, WebConnector.Instance.RequestTimeout, WebRequestBuilder(record), Done, _stop.Token);
 
         void Done(Answer? answer, Exception? failure)
         {
@@ -63,11 +55,18 @@ public sealed partial class WWWRequest : Component
                 Failed(failure!, elapsed, record);
             }
         }
+    }
 
-        async Task<Answer> Exchange(CancellationToken stop)
+    /// <summary>One try. It runs in the background, so all that it needs is read here.</summary>
+    private Func<CancellationToken, Task<Answer>> WebRequestBuilder(byte[] record)
+    {
+        var connector = WebConnector.Instance;
+        var (key, compress, messages) = (connector._requestKey, connector._doCompress, connector.Messages);
+        var (address, number, isPost, ackType) = (_data._URL, _data.RequestNo, _data._www._isPost, _data._www.AckType);
+        return async stop =>
         {
             var message = new HttpRequestMessage(isPost ? HttpMethod.Post : HttpMethod.Get, address);
-            message.Headers.Add("Request-No", number.ToString());
+            message.Headers.Add(WebFormat.RequestNoHeader, $"{number}");
             if (isPost)
             {
                 message.Content = new ByteArrayContent(messages.MakeMessage(Envelope.Write(record, key), compress))
@@ -76,16 +75,20 @@ public sealed partial class WWWRequest : Component
                 };
             }
 
-            var body = await Web.Send(message, stop).ConfigureAwait(false);
-            try
-            {
-                var (isCompressed, text) = messages.GetMessage(body);
-                return new Answer(isCompressed, text, (AckParam)WireJson.Read(text, kind), null);
-            }
-            catch (Exception e)
-            {
-                return new Answer(false, [], null, e);
-            }
+            return Decode(await Web.Send(message, stop).ConfigureAwait(false), messages, ackType);
+        };
+    }
+
+    private static Answer Decode(byte[] body, MessageHelper messages, Type ackType)
+    {
+        try
+        {
+            var (isCompressed, text) = messages.GetMessage(body);
+            return new Answer(isCompressed, text, (AckParam)WireJson.Read(text, ackType), null);
+        }
+        catch (Exception exception)
+        {
+            return new Answer(false, [], null, exception);
         }
     }
 
@@ -136,8 +139,8 @@ public sealed partial class WWWRequest : Component
 
         void Report(string category)
         {
-            AnalyticsIntegration.Instance.LogTiming($"{category}_{name}", elapsed, $" {name[3..]}", failure.Message);
-            AnalyticsIntegration.Instance.LogTiming(category, elapsed, $" {name[3..]}", failure.Message);
+            AnalyticsIntegration.Instance.LogTiming($"{category}_{name}", elapsed, _data._www.ReportName, failure.Message);
+            AnalyticsIntegration.Instance.LogTiming(category, elapsed, _data._www.ReportName, failure.Message);
         }
     }
 

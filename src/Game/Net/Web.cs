@@ -17,7 +17,7 @@ internal static class Web
     internal static int Running { get; set; }
 
     /// <summary>
-    /// Works in the background and hands over the result or the failure in step 1 of a frame, unless the owner is gone by
+    /// Works in the background and hands over the result or the failure at the start of a frame, unless the owner is gone by
     /// then.
     /// </summary>
     public static void Run<T>(
@@ -73,6 +73,10 @@ internal static class Web
             return await answer.Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
         }
     }
+
+    /// <summary>A GET that gives up as early as a ping must.</summary>
+    public static void Ping(Component owner, string address, Action<byte[]?, Exception?> done) =>
+        Run(owner, WebConnector.Instance.PingTimeout, stop => Get(address, stop), done);
 
     public static Task<byte[]> Get(string address, CancellationToken stop) =>
         Send(new HttpRequestMessage(HttpMethod.Get, address), stop);

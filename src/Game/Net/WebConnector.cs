@@ -22,7 +22,6 @@ public sealed class WebConnector : KeptService<WebConnector>
     private bool _isActive;
     private bool _isLock;
     private long _failedSince;
-    private string _installId = "";
     private CheckNet _checkNet = null!;
     private pingChecker? _pingChecker;
 
@@ -38,7 +37,7 @@ public sealed class WebConnector : KeptService<WebConnector>
     public string _pingURL { get; private set; } = "";
 
     /// <summary>The same for all runs on this machine.</summary>
-    public string _clientUDID => _installId;
+    public string _clientUDID { get; private set; } = "";
 
     /// <summary>Follows the last answer: requests are compressed when it was.</summary>
     public bool _doCompress { get; internal set; }
@@ -70,7 +69,7 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     protected override void OnCreate()
     {
-        _installId = InstallId(App.Options.DataFolder);
+        _clientUDID = InstallId(App.Options.DataFolder);
         _checkNet = Node.Add<CheckNet>();
         WireJson.Prepare();
 
@@ -211,7 +210,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         request._nLangType = (int)Option.GetLanguage();
         request._langCode = Global.Instance._systemLocaleLanguage;
         request._countryCode = Global.Instance._systemLocaleCountry;
-        request._clientUDID = Instance._installId;
+        request._clientUDID = Instance._clientUDID;
         return new WebFormat
         {
             _URL = getConnectURL(request, www._path),
@@ -260,11 +259,11 @@ public sealed class WebConnector : KeptService<WebConnector>
         {
             _requestQueue.RemoveAt(0);
             _current = next;
-            Check(Send, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login");
+            Check(EndCheckNet, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login");
         }
     }
 
-    private void Send()
+    private void EndCheckNet()
     {
         if (_current is not { _webFormat: { } format } current)
         {
@@ -306,7 +305,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         {
             if (www.Result(answer, out var reason))
             {
-                loader?.Ack(www);
+                loader?.Ack();
                 return;
             }
 
@@ -336,8 +335,8 @@ public sealed class WebConnector : KeptService<WebConnector>
         if (isAnswered && !_isNetworkError)
         {
             var name = www.GetType().Name;
-            AnalyticsIntegration.Instance.LogTiming($"ContentError_{name}", 1, $" {name[3..]}", reason.ToString());
-            AnalyticsIntegration.Instance.LogTiming("ContentError", 1, $" {name[3..]}", reason.ToString());
+            AnalyticsIntegration.Instance.LogTiming($"ContentError_{name}", 1, www.ReportName, reason.ToString());
+            AnalyticsIntegration.Instance.LogTiming("ContentError", 1, www.ReportName, reason.ToString());
             _isNetworkError = true;
         }
     }
@@ -406,7 +405,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
         if (autoReturn && minutes > 0)
         {
-            box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * 60);
+            box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * (int)TimeSpan.SecondsPerMinute);
         }
     }
 
@@ -432,7 +431,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         }
         catch (IOException e)
         {
-            Log.Warning($"This run's number is not kept: {e.Message}");
+            Log.Warning($"The installation's id could not be saved: {e.Message}");
         }
 
         return id;

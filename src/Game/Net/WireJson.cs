@@ -14,6 +14,8 @@ namespace Brimoth;
 /// </summary>
 public static class WireJson
 {
+    private const int WarmUpDepth = 4;
+
     public static JsonSerializerOptions Options { get; } = new()
     {
         IncludeFields = true,
@@ -43,11 +45,11 @@ public static class WireJson
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
             var kind = field.FieldType;
-            if (depth < 4 && field.GetValue(record) is IList { IsFixedSize: false } list && IsRecord(kind.GetGenericArguments()[0]))
+            if (depth < WarmUpDepth && field.GetValue(record) is IList { IsFixedSize: false } list && IsRecord(kind.GetGenericArguments()[0]))
             {
                 list.Add(Sample(kind.GetGenericArguments()[0], depth + 1));
             }
-            else if (depth < 4 && !field.IsInitOnly && IsRecord(kind))
+            else if (depth < WarmUpDepth && !field.IsInitOnly && IsRecord(kind))
             {
                 field.SetValue(record, Sample(kind, depth + 1));
             }
@@ -91,12 +93,19 @@ public static class WireJson
     {
         private const string Format = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF";
 
-        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType != JsonTokenType.String ? throw new JsonException("This is no date.")
-            : reader.TryGetDateTime(out var plain) && plain.Kind == DateTimeKind.Unspecified ? plain
-            : DateTimeOffset.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var isText = reader.TokenType == JsonTokenType.String;
+            if (isText && reader.TryGetDateTime(out var plain) && plain.Kind == DateTimeKind.Unspecified)
+            {
+                return plain;
+            }
+
+            var text = isText ? reader.GetString() : null;
+            return DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
                 ? date.DateTime
-                : throw new JsonException("This is no date.");
+                : throw new JsonException("The value is not a date.");
+        }
 
         public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options)
         {

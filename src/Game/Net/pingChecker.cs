@@ -33,22 +33,25 @@ public sealed class pingChecker : Component
     /// </summary>
     public void init(string settings)
     {
-        if (settings.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var on, var address, .. { Length: 5 } rest])
+        if (settings.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            is not [var isOn, var address, var slow, var whileGood, var whileBad, var results, var failures])
         {
             return;
         }
 
-        var numbers = new int[6];
-        if (!int.TryParse(on, out numbers[0]) || rest.Where((text, i) => !int.TryParse(text, out numbers[i + 1])).Any())
+        if (int.TryParse(isOn, out var flag)
+            && int.TryParse(slow, out _activeSeconds)
+            && int.TryParse(whileGood, out _gElapseSeconds)
+            && int.TryParse(whileBad, out _bElapseSeconds)
+            && int.TryParse(results, out _queueCount)
+            && int.TryParse(failures, out _badCount))
         {
-            Log.Error($"PING_CHECKER holds something that is no number: {settings}");
-            return;
+            (_isActive, _addr) = (flag != 0, address);
         }
-
-        _isActive = numbers[0] != 0;
-        _addr = address;
-        (_activeSeconds, _gElapseSeconds, _bElapseSeconds, _queueCount, _badCount) =
-            (numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]);
+        else
+        {
+            Log.Error($"PING_CHECKER holds a value that is not a number: {settings}");
+        }
     }
 
     public void SetAddress(string address, string port) => _addr = string.Format(address, port);
@@ -90,7 +93,7 @@ public sealed class pingChecker : Component
         _isBusy = true;
         var address = _addr;
         var start = Util.GetTickCount();
-        Web.Run(this, WebConnector.Instance.PingTimeout, stop => Web.Get(address, stop), (body, failure) =>
+        Web.Ping(this, address, (body, failure) =>
         {
             _isBusy = false;
             if (body is { Length: > 0 })
@@ -126,7 +129,7 @@ public sealed class pingChecker : Component
         }
         else
         {
-            Log.Normal("The answer to a ping is no time.");
+            Log.Normal("The answer to a ping is not a time.");
         }
     }
 }

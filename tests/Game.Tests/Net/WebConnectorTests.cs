@@ -115,7 +115,7 @@ public sealed class WebConnectorTests : IDisposable
     [InlineData(WWWData.STATE.STATE_ERROR, "Full", false, "\nFull\n ErrorCode : C", "")]
     [InlineData(WWWData.STATE.STATE_CHECK_BLOCK, "", false, "", "")]
     [InlineData(WWWData.STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
-    public void A_result_code_takes_its_road(WWWData.STATE code, string value, bool isApplied, string? box, string scene)
+    public void A_result_code_is_handled_alike_for_every_call(WWWData.STATE code, string value, bool isApplied, string? box, string scene)
     {
         Server.Answer = _ => new GetRandomSeedAck
         {
@@ -210,7 +210,7 @@ public sealed class WebConnectorTests : IDisposable
     [Theory]
     [InlineData(99, false)]
     [InlineData(100, true)]
-    public void The_server_hears_that_the_purse_is_full(long gold, bool isFull)
+    public void A_request_says_whether_the_gold_limit_is_reached(long gold, bool isFull)
     {
         TestTables.Add<DesignGameConfig>("""<R configName="goldLimit" configValue="100"/>""");
         Global.Instance._inventory._itemMoney.Add(1, new ItemMoney { _designId = 1, _count = gold });
@@ -220,7 +220,7 @@ public sealed class WebConnectorTests : IDisposable
     }
 
     [Fact]
-    public void Resting_servers_have_a_page_that_stays()
+    public void The_maintenance_page_outlasts_the_back_key_and_a_change_of_scene()
     {
         TestTables.Add<DesignGameConfig>("""<R configName="networkerror_autoClickTime" configValue="1"/>""");
         var page = new Node("Prefab_Popup_Maintenance");
@@ -407,6 +407,39 @@ public sealed class WebConnectorTests : IDisposable
         Assert.False(Server.Overlapped);
         Assert.Equal(2, Global.Instance._randomSeeds![RandomSeed.eType.KeepMark]._seed);
         Assert.Equal(5, Global.Instance._randomSeed);
+    }
+
+    [Fact]
+    public void A_popup_loader_sends_its_ordered_calls_and_then_the_others_past_the_locked_queue()
+    {
+        var loader = _game.App.Kept.AddChild("Loader").Add<WWWPopupLoader>();
+        var ordered = WebConnector.Add<WWWGetNotice>();
+        ordered._callBack = static _ => WebConnector.SetLock(true);
+        loader.Init();
+        loader.Add(ordered);
+        loader.AddAsync(WebConnector.Add<WWWGetWorldRanking>());
+
+        _game.Until(() => loader.IsDestroyed, "the loader");
+
+        Assert.Equal(["api/GetNotice/", "api/GetWorldRanking/"], Server.Calls.Select(c => c.Path));
+    }
+
+    [Fact]
+    public void A_locked_queue_waits_and_a_call_that_is_taken_back_never_leaves()
+    {
+        var button = _game.App.Root.AddChild("Button").Add<UIButton>();
+        WebConnector.SetLock(true);
+        WebConnector.Add<WWWGetNotice>().Req(button);
+        WebConnector.Add<WWWGetWorldRanking>().Req();
+        _game.Wait(1);
+        Assert.Equal(0, Server.Pings);
+
+        Assert.True(WebConnector.RemoveQueue<WWWGetNotice>());
+        Assert.True(button.IsEnabled);
+        WebConnector.SetLock(false);
+        _game.Until(WebConnector.GetClearState);
+
+        Assert.Equal(["api/GetWorldRanking/"], Server.Calls.Select(c => c.Path));
     }
 
     [Fact]

@@ -5,13 +5,13 @@ public sealed class PopupItemSelect : PopupBase
 {
     private readonly OrderedDictionary<ItemCard, DesignItemRewardGroup.Data> _itemSelectList = [];
     private Storage _storage = null!;
-    private Action<WWWData>? _callBack;
+    private WWWData.AckCallBack? _callBack;
     private ItemCard _itemCard = null!;
     private ItemCard? _selectCard;
 
     /// <param name="storage">The mail with the box.</param>
     /// <param name="callBack">Gets the claim's answer.</param>
-    public void InitPopup(Storage storage, Action<WWWData>? callBack)
+    public void InitPopup(Storage storage, WWWData.AckCallBack? callBack)
     {
         (_storage, _callBack) = (storage, callBack);
         _itemCard = ItemCard.Add(Node.Require("SelectItemInfo/ItemCardPosition"), null, baseTouch: true, isCondtion: false);

@@ -6,7 +6,7 @@ namespace Brimoth;
 public static class RankingCalls
 {
     /// <returns>Whether the call was sent.</returns>
-    public static bool Send(int worldId, Action<WWWData> answered) => MapTypeOf(worldId) switch
+    public static bool Send(int worldId, WWWData.AckCallBack answered) => MapTypeOf(worldId) switch
     {
         WorldMapType.Boss or WorldMapType.EventBoss => Send(WebConnector.Add<WWWGetBossRanking>(), req => req.worldId = worldId, answered),
         WorldMapType.WorldBoss => Send(WebConnector.Add<WWWGetWorldBossRank>(), req => req._worldId = worldId, answered),
@@ -24,7 +24,7 @@ public static class RankingCalls
 
     private static WorldMapType MapTypeOf(int worldId) => TableManager.Require<DesignWorld>().Require(worldId)._worldMapType;
 
-    private static bool Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill, Action<WWWData> answered)
+    private static bool Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill, WWWData.AckCallBack answered)
         where TReq : ReqParam, new()
         where TAck : AckParam, new()
     {

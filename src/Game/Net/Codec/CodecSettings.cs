@@ -13,19 +13,23 @@ public sealed record CodecSettings
 {
     public const string FileName = "codec.json";
 
+    private const int KeyLength = 32;
+    private const int LockTries = 500;
+    private const int LockRetryMs = 10;
+
     public bool Encrypt { get; init; } = true;
 
     /// <summary>32 lower-case letters and digits.</summary>
     public required string Key { get; init; }
 
     public static CodecSettings Make() =>
-        new() { Key = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 32) };
+        new() { Key = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", KeyLength) };
 
     public static CodecSettings Of(string folder)
     {
         Directory.CreateDirectory(folder);
         using var stream = OpenExclusive(Path.Combine(folder, FileName));
-        if (Read(stream) is { Key.Length: 32 } settings)
+        if (Read(stream) is { Key.Length: KeyLength } settings)
         {
             return settings;
         }
@@ -58,7 +62,7 @@ public sealed record CodecSettings
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
-        for (var tries = 500; ; tries--)
+        for (var tries = LockTries; ; tries--)
         {
             try
             {
@@ -66,11 +70,12 @@ public sealed record CodecSettings
             }
             catch (IOException) when (tries > 0)
             {
-                Thread.Sleep(10);
+                Thread.Sleep(LockRetryMs);
             }
         }
     }
 
+    /// <summary>Keeps the key out of <see cref="object.ToString"/>.</summary>
     private bool PrintMembers(System.Text.StringBuilder text)
     {
         text.Append("Encrypt = ").Append(Encrypt);

@@ -27,7 +27,7 @@ public readonly record struct Envelope(string InputParam, string RequestKey)
         return text.WrittenSpan.ToArray();
     }
 
-    /// <exception cref="JsonException">The text is no envelope.</exception>
+    /// <exception cref="JsonException">The text is not an envelope.</exception>
     public static Envelope Read(ReadOnlySpan<byte> text)
     {
         string? input = null;

@@ -32,26 +32,8 @@ public sealed class MessageHelper(CodecSettings settings)
 
     public byte[] MakeMessage(ReadOnlySpan<byte> text, bool compress)
     {
-        var payload = text;
-        if (compress)
-        {
-            _compressor ??= new Compressor(CompressionLevel);
-            payload = _compressor.Wrap(text);
-        }
-
-        byte[] body;
-        if (settings.Encrypt)
-        {
-            var aes = _aes.Value!;
-            body = new byte[HeaderSize + aes.GetCiphertextLengthEcb(payload.Length, PaddingMode.PKCS7)];
-            aes.EncryptEcb(payload, body.AsSpan(HeaderSize), PaddingMode.PKCS7);
-        }
-        else
-        {
-            body = new byte[HeaderSize + payload.Length];
-            payload.CopyTo(body.AsSpan(HeaderSize));
-        }
-
+        var payload = compress ? Compress(text) : text;
+        var body = settings.Encrypt ? Encrypt(payload) : [0, .. payload];
         body[0] = compress ? (byte)1 : (byte)0;
         return body;
     }
@@ -64,25 +46,33 @@ public sealed class MessageHelper(CodecSettings settings)
             throw new InvalidDataException("The body is empty.");
         }
 
-        var compressed = body[0] != 0;
-        var payload = body[HeaderSize..];
-        if (!settings.Encrypt)
-        {
-            return new Message(compressed, compressed ? Decompress(payload) : payload.ToArray());
-        }
+        var isCompressed = body[0] != 0;
+        var payload = settings.Encrypt ? Decrypt(body[HeaderSize..]) : body[HeaderSize..].ToArray();
+        return new Message(isCompressed, isCompressed ? Decompress(payload) : payload);
+    }
 
-        byte[] plain;
+    /// <summary>Leaves room for the header in front, which spares the body a copy.</summary>
+    private byte[] Encrypt(ReadOnlySpan<byte> payload)
+    {
+        var aes = _aes.Value!;
+        var body = new byte[HeaderSize + aes.GetCiphertextLengthEcb(payload.Length, PaddingMode.PKCS7)];
+        aes.EncryptEcb(payload, body.AsSpan(HeaderSize), PaddingMode.PKCS7);
+        return body;
+    }
+
+    private byte[] Decrypt(ReadOnlySpan<byte> payload)
+    {
         try
         {
-            plain = _aes.Value!.DecryptEcb(payload, PaddingMode.PKCS7);
+            return _aes.Value!.DecryptEcb(payload, PaddingMode.PKCS7);
         }
         catch (CryptographicException e)
         {
-            throw new InvalidDataException("The body was not enciphered with this key, or is damaged.", e);
+            throw new InvalidDataException("The body was not encrypted with this key, or is damaged.", e);
         }
-
-        return new Message(compressed, compressed ? Decompress(plain) : plain);
     }
+
+    private static ReadOnlySpan<byte> Compress(ReadOnlySpan<byte> text) => (_compressor ??= new Compressor(CompressionLevel)).Wrap(text);
 
     private static byte[] Decompress(ReadOnlySpan<byte> frame)
     {

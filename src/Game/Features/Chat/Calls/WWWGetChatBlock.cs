@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetChatBlock : WWWData<GetChatBlockReq, GetChatBlockAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetChatBlockAck ack) => ChatManager.Instance.Blocks.AddBlockUserList(ack._list);
 
     protected override void Ack(GetChatBlockReq req, GetChatBlockAck ack) => Ack(ack);

@@ -48,7 +48,7 @@ public abstract class EventCardPage : EventPage
 
     /// <summary>False when nothing was sent, since another request is under way or has only just ended.</summary>
     /// <param name="slot">0 deals the page.</param>
-    protected bool Request(int page, int slot, bool isFirstOpen = false, Action<WWWData>? answered = null)
+    protected bool Request(int page, int slot, bool isFirstOpen = false, WWWData.AckCallBack? answered = null)
     {
         if (WebConnector.IsReq<WWWEventOpenRandomCard>())
         {

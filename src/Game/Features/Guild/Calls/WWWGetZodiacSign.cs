@@ -2,7 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWGetZodiacSign : WWWData<GetZodiacSignReq, GetZodiacSignAck>
 {
-    /// <summary>Static, so that the login's batch can apply it too.</summary>
     public static void Ack(GetZodiacSignAck ack)
     {
         ZodiacSignManager.Instance.Clear();

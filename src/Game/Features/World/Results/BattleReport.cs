@@ -7,7 +7,7 @@ public static class BattleReport
 {
     private static bool IsAdsEntry => Global.Instance._isAdsBattlePlay;
 
-    public static void Send(BattleData battle, Action<WWWData> answered)
+    public static void Send(BattleData battle, WWWData.AckCallBack answered)
     {
         var stage = battle._designStage;
         switch (battle._designWorld._worldMapType)
@@ -40,22 +40,22 @@ public static class BattleReport
         }
     }
 
-    public static void SendBoss(BattleData battle, bool isLeft, Action<WWWData> answered) => Call<WWWFinishBossBattle>(answered).Send(req =>
+    public static void SendBoss(BattleData battle, bool isLeft, WWWData.AckCallBack answered) => Call<WWWFinishBossBattle>(answered).Send(req =>
     {
         (req.WorldID, req.Stage, req.IsWin) = (battle._designStage._worldId, battle._designStage._stage, battle._result);
         (req.Score_DECIMAL, req.IsLeft, req._isAds) = (battle.GetBossScore(), isLeft, IsAdsEntry);
     });
 
-    public static void SendGuildBoss(BattleData battle, bool isLeft, Action<WWWData> answered) => Call<WWWFinishGuildBossBattle>(answered).Send(
+    public static void SendGuildBoss(BattleData battle, bool isLeft, WWWData.AckCallBack answered) => Call<WWWFinishGuildBossBattle>(answered).Send(
         req => (req.Stage, req.Score_DECIMAL, req.IsLeft, req._isAds) = (battle._designStage._stage, battle.GetBossScore(), isLeft, IsAdsEntry));
 
-    public static void SendStage(BattleData battle, Action<WWWData> answered) => Call<WWWBattleStage>(answered).Send(req =>
+    public static void SendStage(BattleData battle, WWWData.AckCallBack answered) => Call<WWWBattleStage>(answered).Send(req =>
     {
         (req._worldId, req._stage) = (battle._designStage._worldId, battle._designStage._stage);
         (req._isWin, req._isAds) = (battle._result, IsAdsEntry);
     });
 
-    private static void SendFinish(BattleData battle, Action<WWWData> answered) => Call<WWWFinishBattle>(answered).Send(req =>
+    private static void SendFinish(BattleData battle, WWWData.AckCallBack answered) => Call<WWWFinishBattle>(answered).Send(req =>
     {
         var mapType = battle._designWorld._worldMapType;
         (req._worldId, req._stageNum) = (battle._designStage._worldId, battle._designStage._stage);
@@ -64,7 +64,7 @@ public static class BattleReport
         req._shadowUser = mapType == WorldMapType.WorldBoss ? ShadowSnapshot.Take(battle) : null;
     });
 
-    private static T Call<T>(Action<WWWData> answered) where T : WWWData, new()
+    private static T Call<T>(WWWData.AckCallBack answered) where T : WWWData, new()
     {
         var call = WebConnector.Add<T>();
         call._callBack = answered;

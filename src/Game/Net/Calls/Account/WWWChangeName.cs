@@ -7,7 +7,7 @@ public sealed class WWWChangeName : WWWData<ChangeNameReq, ChangeNameAck>
         PopupNameInput.IsRefusal(ack._result) ? Handled(ack) : base.GetAckState(ack);
 
     protected override void Ack(ChangeNameReq req, ChangeNameAck ack) =>
-        PopupManager.Instance.GetPopupScript<PopupNameInput>()?.ChangeSuccess(ack._prevUserName, ack._rewardList);
+        PopupManager.Find<PopupNameInput>()?.ChangeSuccess(ack._prevUserName, ack._rewardList);
 }
 
 public sealed class ChangeNameReq : ReqParam

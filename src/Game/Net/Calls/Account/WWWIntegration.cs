@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>
 {
+    private const int LinkAnsweredText = 58010;
+
     /// <summary>The screen that asked decides what follows: linked, linked before, or owned by another account.</summary>
     protected override bool GetAckState(AckParam ack)
     {
@@ -12,9 +14,9 @@ public sealed class WWWIntegration : WWWData<IntegrationReq, IntegrationAck>
         }
 
         // The typed answer keeps the server's code.
-        PopupManager.Instance.GetPopupScript<PopupPlatformLogin>()?.IntegrationAck(GetReq(), GetAck());
+        PopupManager.Find<PopupPlatformLogin>()?.IntegrationAck(GetReq(), GetAck());
         PopupManager.Find<PopupOption>()?.IntegrationAck(GetReq(), GetAck());
-        return HandledWithToast(ack, 58010);
+        return HandledWithToast(ack, LinkAnsweredText);
     }
 }
 

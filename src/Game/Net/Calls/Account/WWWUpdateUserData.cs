@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWUpdateUserData : WWWData<UpdateUserDataReq, UpdateUserDataAck>
 {
-    public override short Tries => 255;
+    public override short Tries => PersistentTries;
 
     protected override void Ack(UpdateUserDataReq req, UpdateUserDataAck ack) =>
         Global.Instance._adsBuffManager.UpdateAdsBuff(ack._adsBuffList);

@@ -2,11 +2,15 @@ namespace Brimoth;
 
 public sealed class WWWUseCoupon : WWWData<UseCouponReq, UseCouponAck>
 {
+    private const int InvalidText = 46139;
+    private const int UsedText = 46138;
+    private const int GroupUsedText = 46141;
+
     protected override bool GetAckState(AckParam ack) => ack._result switch
     {
-        STATE.STATE_COUPON_INVALID_CODE => HandledWithToast(ack, 46139),
-        STATE.STATE_COUPON_ALREADY_USED => HandledWithToast(ack, 46138),
-        STATE.STATE_COUPON_GROUP_ALREADY_USED => HandledWithToast(ack, 46141),
+        STATE.STATE_COUPON_INVALID_CODE => HandledWithToast(ack, InvalidText),
+        STATE.STATE_COUPON_ALREADY_USED => HandledWithToast(ack, UsedText),
+        STATE.STATE_COUPON_GROUP_ALREADY_USED => HandledWithToast(ack, GroupUsedText),
         _ => base.GetAckState(ack),
     };
 

@@ -6,7 +6,7 @@ public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 
     public override bool MaySpend => false;
 
-    public override short Tries => 255;
+    public override short Tries => PersistentTries;
 
     private static BattleRewardManager? Rewards => MainScene.CurrentBattle is null ? null : BattleRewardManager.Instance;
 

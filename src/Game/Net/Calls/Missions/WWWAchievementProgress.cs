@@ -4,7 +4,7 @@ public sealed class WWWAchievementProgress : WWWData<AchievementProgressReq, Ach
 {
     public override bool IsGuarded => false;
 
-    public override short Tries => 255;
+    public override short Tries => PersistentTries;
 
     protected override void Ack(AchievementProgressReq req, AchievementProgressAck ack)
     {

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWUpdatePlayTimeAchievement : WWWData<UpdatePlayTimeAchievementReq, UpdatePlayTimeAchievementAck>
 {
-    public override short Tries => 255;
+    public override short Tries => PersistentTries;
 
     protected override void Ack(UpdatePlayTimeAchievementReq req, UpdatePlayTimeAchievementAck ack)
     {
@@ -21,6 +21,7 @@ public sealed class WWWUpdatePlayTimeAchievement : WWWData<UpdatePlayTimeAchieve
         {
             rows.ForEach(store.SetMissionProgress);
             PopupEvent.Refresh();
+            MainScene.InvokeUpdateNew();
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWRetentionPush : WWWData<RetentionPushReq, RetentionPushAck>
 {
-    public override short Tries => 255;
+    public override short Tries => PersistentTries;
 
     protected override void Ack(RetentionPushReq req, RetentionPushAck ack)
     {

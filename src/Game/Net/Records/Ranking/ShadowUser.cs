@@ -28,12 +28,19 @@ public sealed class ShadowUser
     public int _prevTotalCount;
 
     /// <summary>0 for none, also where another player's list is too short or unreadable.</summary>
-    public int GetEquipLegend(DesignLegend.Data.Category category) => _legendIds.Length > 0
-        ? int.TryParse(_legendIds.Split(',', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault((int)category - 1), out var id) ? id : 0
-        : category switch
+    public int GetEquipLegend(DesignLegend.Data.Category category)
+    {
+        if (_legendIds.Length > 0)
+        {
+            var ids = _legendIds.Split(',', StringSplitOptions.RemoveEmptyEntries);
+            return int.TryParse(ids.ElementAtOrDefault((int)category - 1), out var id) ? id : 0;
+        }
+
+        return category switch
         {
             DesignLegend.Data.Category.Normal => _equippedLegendId,
             DesignLegend.Data.Category.Weapon => _weaponLegendId,
             _ => 0,
         };
+    }
 }
