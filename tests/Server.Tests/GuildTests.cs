@@ -51,7 +51,8 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         var room = GuildData.MAX_MEMBER_COUNT
             - _player.Call<SearchGuildAck>(new SearchGuildReq { GuildName = join.GuildName }).GuildInfo!.MemberCount;
         var crowd = Enumerable.Range(0, room + 4).Select(_ => rich.Server.Login()).ToList();
-        crowd.Append(_player).ToList().ForEach(player => player.SetLevel(GuildRules.OpenLevel));
+        crowd.ForEach(player => player.SetLevel(GuildRules.OpenLevel));
+        _player.SetLevel(GuildRules.OpenLevel);
 
         var answers = await Task.WhenAll(crowd.Select(async player => player.Read<JoinGuildAck>(await player.Send(join, 0), expected: null)));
 

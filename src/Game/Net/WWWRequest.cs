@@ -24,7 +24,8 @@ public sealed partial class WWWRequest : Component
     }
 
     /// <summary>Whether an address answers at all.</summary>
-    public static void Check(string url, Action<bool> callBack) => Web.Ping(WebConnector.Instance, url, (_, failure) => callBack(failure is null));
+    public static void Check(string url, Action<bool> callBack) =>
+        Web.Ping(WebConnector.Instance, url, (_, failure) => callBack(failure is null));
 
     protected override void OnDestroy()
     {

@@ -11,7 +11,8 @@ public sealed class AddChatBlock : Rule<AddChatBlockReq, AddChatBlockAck>
     protected override AddChatBlockAck Answer(Call call, AddChatBlockReq request)
     {
         var blocked = call.Account.Get<GetChatBlockAck>()._list;
-        if (blocked.Count >= ChatRules.MaxBlockCount || request._blockUserCode.Length is 0 or > MaxCodeLength || request._blockUserName.Length > MaxNameLength
+        if (blocked.Count >= ChatRules.MaxBlockCount || request._blockUserCode.Length is 0 or > MaxCodeLength
+            || request._blockUserName.Length > MaxNameLength
             || request._blockUserCode == call.User.GetUserCode()
             || blocked.Exists(player => player._userCode == request._blockUserCode))
         {

@@ -21,7 +21,8 @@ public readonly record struct OfflineEarnings(List<ItemReward> Rewards, long Exp
                 var kind = items.GetData(id)?._detailType ?? 0;
                 var chance = hero.GetStat((int)FunctionType.monster_drop_percentage, monster._rewardItemSeed[i], kind, stage);
                 var amount = hero.GetStat((int)FunctionType.monster_drop_count, count, id, stage);
-                drops[id] = drops.GetValueOrDefault(id) + (kills * share * Math.Clamp(chance, 1, SeededDraws.Certain) / SeededDraws.Certain * amount);
+                var dropCount = kills * share * Math.Clamp(chance, 1, SeededDraws.Certain) / SeededDraws.Certain;
+                drops[id] = drops.GetValueOrDefault(id) + (dropCount * amount);
             }
         }
 

@@ -22,8 +22,7 @@ public sealed class GuildRightsTests : IDisposable
     {
         var cheat = role is null ? _game.Server.AddClient("stranger") : AddMember("cheat", role.Value);
         var (master, deputy, member) = (_master.User._id, AddMember("deputy", Deputy).User._id, AddMember("member", Normal).User._id);
-        var applicant = _game.Server.AddClient("applicant");
-        applicant.Send<AckParam>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
+        var applicant = AddApplicant("applicant");
         List<ReqParam> attempts =
         [
             new UpdateGuildSettingReq { MarkSpriteName = "001", Notice = "Mine now" },
@@ -52,8 +51,7 @@ public sealed class GuildRightsTests : IDisposable
     [Fact]
     public void Joining_one_guild_ends_the_applications_to_others()
     {
-        var player = _game.Server.AddClient("player");
-        player.Send<AckParam>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
+        var player = AddApplicant("player");
         player.Send<AckParam>(new JoinGuildReq { GuildName = "Harbourwatch" });
 
         var answer = _master.Send<AckParam>(new AcceptOrRefuseGuildMemberApplicantReq { ApplicantID = player.User._id, IsAccepted = true });
@@ -65,8 +63,7 @@ public sealed class GuildRightsTests : IDisposable
     [Fact]
     public void A_real_master_is_never_answered_for_overnight()
     {
-        var player = _game.Server.AddClient("player");
-        player.Send<AckParam>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
+        var player = AddApplicant("player");
         _game.Now += TimeSpan.FromDays(2);
 
         Assert.Equal(STATE.STATE_GUILD_NOT_MEMBER, player.Send<AckParam>(new GetMyGuildNameReq())._result);
@@ -88,4 +85,11 @@ public sealed class GuildRightsTests : IDisposable
 
     private OtherClient AddMember(string loginId, GuildMemberRole role) =>
         _game.Server.AddClient(loginId, call => call.JoinGuild(SampleGuilds.OwnName, role));
+
+    private OtherClient AddApplicant(string loginId)
+    {
+        var player = _game.Server.AddClient(loginId, static call => call.SetLevel(GuildRules.OpenLevel));
+        Assert.Equal(STATE.STATE_SUCCESS, player.Send<AckParam>(new JoinGuildReq { GuildName = SampleGuilds.OwnName })._result);
+        return player;
+    }
 }

@@ -4,10 +4,8 @@ public sealed class WWWEnchantEquipment : WWWData<EnchantEquipmentReq, EnchantEq
 {
     protected override void Ack(EnchantEquipmentReq req, EnchantEquipmentAck ack)
     {
-        Inventory.Add(ack._items);
-        Inventory.Add(ack._itemMoneys);
         EquipmentManager.Instance.Grow(ack._equipment);
-        UpdateInventory();
+        Gain(ack);
     }
 }
 

@@ -4,10 +4,7 @@ public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, Upg
 {
     protected override void Ack(UpgradeAllEquipmentReq req, UpgradeAllEquipmentAck ack)
     {
-        Inventory.Add(ack._items);
-        Inventory.Add(ack._itemMoneys);
-        EquipmentManager.Instance.UpdateContentsFunction();
-        UpdateInventory();
+        Gain(ack);
         PopupManager.Find<PopupEquipment>()?.UpdateCardList();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.ArtifactUpgrade);
         PopupManager.Open<PopupEquipmentUpgradeAll>().InitPopup(ack._makeItemIdList);

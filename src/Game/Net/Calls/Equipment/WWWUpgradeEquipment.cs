@@ -4,10 +4,7 @@ public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEq
 {
     protected override void Ack(UpgradeEquipmentReq req, UpgradeEquipmentAck ack)
     {
-        Inventory.Add(ack._items);
-        Inventory.Add(ack._itemMoneys);
-        EquipmentManager.Instance.UpdateContentsFunction();
-        UpdateInventory();
+        Gain(ack);
         PopupManager.Find<PopupEquipment>()?.UpdateCardList();
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.ArtifactUpgrade);
         PopupManager.Find<PopupEquipmentUpgrade>()?.Ack();

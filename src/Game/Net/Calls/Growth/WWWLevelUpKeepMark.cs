@@ -1,24 +1,11 @@
 namespace Brimoth;
 
-public sealed class WWWLevelUpKeepMark : WWWData<LevelUpKeepMarkReq, LevelUpKeepMarkAck>
+public sealed class WWWLevelUpKeepMark() : WWWSeededSteps<LevelUpKeepMarkReq, LevelUpKeepMarkAck>(RandomSeed.eType.KeepMark)
 {
-    private int _draws;
-
-    public override bool IsGuarded => false;
-
-    protected override bool ReportsSteps => true;
-
-    public override bool Req()
-    {
-        _draws = Global.Instance.GetSeedDraws(RandomSeed.eType.KeepMark);
-        return base.Req();
-    }
-
-    /// <summary>The client has applied the attempts already.</summary>
     protected override void Ack(LevelUpKeepMarkReq req, LevelUpKeepMarkAck ack)
     {
         Gain(ack);
-        Global.Instance.SetRandomSeeds(ack._seed, _draws);
+        StoreSeed(ack._seed);
         AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, 1);
         MissionProgressManager.Instance._isForce = true;
     }

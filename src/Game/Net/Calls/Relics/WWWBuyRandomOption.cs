@@ -2,25 +2,12 @@ using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 
 namespace Brimoth;
 
-public sealed class WWWBuyRandomOption : WWWData<BuyRandomOptionReq, BuyRandomOptionAck>
+public sealed class WWWBuyRandomOption() : WWWSeededSteps<BuyRandomOptionReq, BuyRandomOptionAck>(RandomSeed.eType.RandomOption)
 {
-    private int _draws;
-
-    public override bool IsGuarded => false;
-
-    protected override bool ReportsSteps => true;
-
-    public override bool Req()
-    {
-        _draws = Global.Instance.GetSeedDraws(RandomSeed.eType.RandomOption);
-        return base.Req();
-    }
-
-    /// <summary>The client has applied the rolls already.</summary>
     protected override void Ack(BuyRandomOptionReq req, BuyRandomOptionAck ack)
     {
         Gain(ack);
-        Global.Instance.SetRandomSeeds(ack._seed, _draws);
+        StoreSeed(ack._seed);
         AddMission(TYPE.Stat_RandomOption, req._count);
         AddMission(TYPE.Skin_RandomOption, req._count);
         AddMission(TYPE.Skin_RandomOption_Target, req._count, req._itemId);

@@ -32,7 +32,8 @@ public sealed class AchievementData
     /// <summary>The extra reward for a watched advertisement waits.</summary>
     /// <param name="ads">What was watched for this chain.</param>
     public bool IsAdsReward(AdsData? ads) =>
-        GetDesignAchievement()?._category == (int)DesignAchievement.Data.CategoryType.Day && IsComplete() && (ads is null || ads.GetCount() == 0);
+        GetDesignAchievement()?._category == (int)DesignAchievement.Data.CategoryType.Day
+        && IsComplete() && (ads is null || ads.GetCount() == 0);
 
     /// <summary>What a claim pays now: a repeating step pays for each time that its goal was reached.</summary>
     public long GetRewardCount()
