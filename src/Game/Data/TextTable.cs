@@ -45,9 +45,3 @@ public abstract class TextTable() : KeyTable<int, TextTable.Data>(r => new Data(
                 : _values[(int)SupportLanguage.Language.English];
     }
 }
-
-/// <summary>All texts of the game.</summary>
-public sealed class DesignLanguage : TextTable;
-
-/// <summary>The texts of the title, login and patch screens, there before any download.</summary>
-public sealed class DesignCommonLanguage : TextTable;

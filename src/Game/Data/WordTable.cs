@@ -31,39 +31,3 @@ public abstract class WordTable : Table<WordTable.Data>
         }
     }
 }
-
-/// <summary>For names.</summary>
-public sealed class DesignProhibitedWords : WordTable
-{
-    /// <summary>True when the text must be refused.</summary>
-    public bool CheckProhibitedWords(string text)
-    {
-        try
-        {
-            return _data.Exists(row => row.Pattern?.IsMatch(text) == true);
-        }
-        catch (RegexMatchTimeoutException)
-        {
-            return true;
-        }
-    }
-}
-
-/// <summary>For the chat.</summary>
-public sealed class DesignProhibitedWordsChat : WordTable
-{
-    private const string Mask = "***";
-
-    /// <summary>The text with every match masked; later patterns see what earlier ones left.</summary>
-    public string CheckProhibitedWords(string text)
-    {
-        try
-        {
-            return _data.Aggregate(text, (left, row) => row.Pattern?.Replace(left, Mask) ?? left);
-        }
-        catch (RegexMatchTimeoutException)
-        {
-            return Mask;
-        }
-    }
-}

@@ -3,12 +3,6 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A widget that shows the count of a currency.</summary>
-public interface ICurrencyWidget
-{
-    void UpdateCurrency();
-}
-
 /// <summary>
 /// Base of every screen: a class named Popup and a name, on a copy of the template "Prefab_Popup_" and that name. Each
 /// has an InitPopup of its own, which the caller of <see cref="PopupManager.Open{T}"/> calls.

@@ -16,9 +16,3 @@ public sealed class IsEffectPopup : Component
     public string _open = "";
     public string _close = "";
 }
-
-/// <summary>Something inside a popup that must know when the popup begins to close, such as a figure that fades out.</summary>
-public interface IPopupContent
-{
-    void PopupClosing(bool isAnimated);
-}

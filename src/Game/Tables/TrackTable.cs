@@ -1,28 +1,5 @@
 namespace Brimoth;
 
-/// <summary>A level, grade or step with its price; it knows its neighbours on the same track.</summary>
-public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) where TRow : TrackRow<TRow>
-{
-    /// <summary>Item id to amount, in the order in which screens show them.</summary>
-    public readonly OrderedDictionary<int, long> _needItem = cost ?? [];
-
-    /// <summary>The bonuses of this step and all before it, where these add up.</summary>
-    internal List<ContentsFunctionData> Sum { get; set; } = [];
-
-    private Dictionary<int, TRow> _track = [];
-    private int _step;
-
-    /// <summary>The row one step on; null after the last.</summary>
-    public TRow? Next() => Near(1);
-
-    /// <summary>The row one step back; null before the first.</summary>
-    public TRow? Before() => Near(-1);
-
-    protected TRow? Near(int offset) => _track.GetValueOrDefault(_step + offset);
-
-    internal void PlaceOn(Dictionary<int, TRow> track, int step) => (_track, _step) = (track, step);
-}
-
 /// <summary>Tracks of steps: a row is found by the track's number and its own place on it. The first row of a place wins.</summary>
 public abstract class TrackTable<TRow>(
     Func<RowReader, TRow?> read, Func<TRow, int> track, Func<TRow, int> step, bool unique = false)
@@ -106,22 +83,4 @@ public abstract class TrackTable<TRow>(
     }
 
     protected sealed override TRow? Read(RowReader row) => read(row);
-}
-
-/// <summary>Tracks whose rows also have an id of their own. A row with an id seen before stands on no track.</summary>
-public abstract class IdTrackTable<TRow>(
-    Func<RowReader, TRow?> read, Func<TRow, int> id, Func<TRow, int> track, Func<TRow, int> step, bool unique = false)
-    : TrackTable<TRow>(read, track, step, unique) where TRow : TrackRow<TRow>
-{
-    public Dictionary<int, TRow> _dicData = [];
-
-    protected override IEnumerable<TRow> Tracked => _dicData.Values;
-
-    public TRow? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
-
-    public override void CalcData()
-    {
-        _dicData = First(id);
-        base.CalcData();
-    }
 }

@@ -2,28 +2,6 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>Signs in with an external account, so that the game can be restored on another machine.</summary>
-public interface ISignInService
-{
-    /// <summary>Fails when the machine can't do it.</summary>
-    Task Start();
-
-    /// <summary>Null when the player cancelled.</summary>
-    Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser);
-}
-
-/// <param name="UserId">At the sign-in service.</param>
-/// <param name="Token">Proof for the game server. It goes into no log.</param>
-public sealed record SignInUser(string UserId, string Token);
-
-/// <summary>There is no outside account here; every player is a guest.</summary>
-public sealed class NoSignIn : ISignInService
-{
-    public Task Start() => Task.CompletedTask;
-
-    public Task<SignInUser?> SignIn(bool linkWithCurrentAnonUser) => Task.FromResult<SignInUser?>(null);
-}
-
 /// <summary>Starts the sign-in service, and links the game's account to one there.</summary>
 public sealed class FirebaseManager : KeptService<FirebaseManager>
 {

@@ -19,13 +19,3 @@ public enum PermissionAnswer
     Granted = 1,
     ShouldAsk = 2,
 }
-
-/// <summary>A desktop asks for none of these.</summary>
-public sealed class AllPermissions : IPermissionService
-{
-    public bool IsGranted(string permission) => true;
-
-    public Task<PermissionAnswer> Request(string permission) => Task.FromResult(PermissionAnswer.Granted);
-
-    public void OpenSettings() { }
-}

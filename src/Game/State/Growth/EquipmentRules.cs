@@ -2,47 +2,6 @@ using Slot = Brimoth.DesignEquipment.Data.Slot;
 
 namespace Brimoth;
 
-/// <summary>Somebody's equipment: the signed-in player's, or that of an account of the server.</summary>
-public interface IEquipmentRecords
-{
-    IStageRecords Stages { get; }
-
-    long AltarExp { get; }
-
-    /// <summary>The item is in the store, even if its count is 0.</summary>
-    bool IsHeld(int itemId);
-
-    /// <summary>The growth of a piece; null for one that never grew.</summary>
-    Equipment? GetEquipment(int itemId);
-}
-
-/// <summary>The points that the held pieces of a slot gather: their levels.</summary>
-internal struct SlotPoints
-{
-    private int _levels;
-    private int _neverGrown;
-
-    public void Add(Equipment? record)
-    {
-        if (record is null)
-        {
-            _neverGrown++;
-        }
-        else
-        {
-            _levels += record._level;
-        }
-    }
-
-    /// <summary>A piece that never grew counts 1 where levels count, and nothing where enchants do.</summary>
-    public readonly int Count(DesignEquipmentBonusLevel.Data.CheckType check) => check switch
-    {
-        DesignEquipmentBonusLevel.Data.CheckType.Level => _levels + _neverGrown,
-        DesignEquipmentBonusLevel.Data.CheckType.Enchant => _levels,
-        _ => 0,
-    };
-}
-
 /// <summary>What a piece of equipment can become, and for how much. Shared by game and server.</summary>
 public static class EquipmentRules
 {
