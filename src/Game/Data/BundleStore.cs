@@ -11,24 +11,28 @@ namespace Brimoth;
 /// <param name="source">Where the program's own bundles lie, by their plain names; they are taken from there in place of a download.</param>
 public sealed class BundleStore(string folder, string? source = null)
 {
-    private static readonly ConcurrentDictionary<string, Task<Digest>> Ahead = [];
+    private const int ChunkSize = 1 << 17;
+
+    private static readonly ConcurrentDictionary<string, Task<Digest>> PendingDigests = [];
 
     /// <summary>Begins to compute the checksums of a file that will be asked for soon.</summary>
-    internal static void ReadAhead(string file) => Ahead[file] = Task.Run(() => Digest.Of(file));
+    internal static void ReadAhead(string file) => PendingDigests[file] = Task.Run(() => Digest.Of(file));
 
     public string FileOf(AssetBundleData bundle) => Path.Combine(folder, $"{bundle._hash}-{bundle._assetbundleName}");
+
+    private string PartialFileOf(AssetBundleData bundle) => FileOf(bundle) + ".part";
 
     /// <summary>Reads the whole file: one that was cut short or altered is deleted and does not count.</summary>
     public bool Has(AssetBundleData bundle)
     {
         var file = FileOf(bundle);
-        if (!File.Exists(file) && !Take(bundle))
+        if (!File.Exists(file) && !CopyFromSource(bundle))
         {
             return false;
         }
 
-        var digest = Ahead.TryRemove(file, out var known) ? known.GetAwaiter().GetResult() : Digest.Of(file);
-        if (digest.Fits(bundle))
+        var digest = PendingDigests.TryRemove(file, out var known) ? known.GetAwaiter().GetResult() : Digest.Of(file);
+        if (digest.Matches(bundle))
         {
             return true;
         }
@@ -37,8 +41,8 @@ public sealed class BundleStore(string folder, string? source = null)
         return false;
     }
 
-    /// <summary>A copy of the program's own bundle, if it has one of that name and size.</summary>
-    private bool Take(AssetBundleData bundle)
+    /// <summary>False unless the program ships a bundle of that name and size.</summary>
+    private bool CopyFromSource(AssetBundleData bundle)
     {
         if (source is null
             || new FileInfo(Path.Combine(source, bundle._assetbundleName)) is not { Exists: true } own
@@ -48,8 +52,8 @@ public sealed class BundleStore(string folder, string? source = null)
         }
 
         Directory.CreateDirectory(folder);
-        own.CopyTo(FileOf(bundle) + ".part", overwrite: true);
-        File.Move(FileOf(bundle) + ".part", FileOf(bundle));
+        own.CopyTo(PartialFileOf(bundle), overwrite: true);
+        File.Move(PartialFileOf(bundle), FileOf(bundle));
         return true;
     }
 
@@ -59,12 +63,12 @@ public sealed class BundleStore(string folder, string? source = null)
     public async Task Download(string address, AssetBundleData bundle, Action<long>? progress = null, CancellationToken stop = default)
     {
         Directory.CreateDirectory(folder);
-        var part = FileOf(bundle) + ".part";
+        var part = PartialFileOf(bundle);
         using (var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0))
         {
             var digest = new Digest();
             digest.Append(file);
-            if (!digest.Fits(bundle))
+            if (!digest.Matches(bundle))
             {
                 using var body = await WebFiles.Get(address, digest.Length);
                 if (body.Start != digest.Length)
@@ -73,10 +77,10 @@ public sealed class BundleStore(string folder, string? source = null)
                     digest = new Digest();
                 }
 
-                await Take(body, file, digest, progress, stop);
+                await WriteBody(body, file, digest, progress, stop);
             }
 
-            if (!digest.Fits(bundle))
+            if (!digest.Matches(bundle))
             {
                 file.SetLength(0);
                 throw new InvalidDataException($"{address} is damaged: the checksum of the {digest.Length} bytes is wrong.");
@@ -87,45 +91,46 @@ public sealed class BundleStore(string folder, string? source = null)
     }
 
     /// <summary>Deletes the files of all other versions, except those still in use.</summary>
-    public void Keep(IEnumerable<AssetBundleData> bundles)
+    public void DeleteAllExcept(IEnumerable<AssetBundleData> bundles)
     {
-        var files = bundles.SelectMany(b => new[] { FileOf(b), FileOf(b) + ".part" }).ToHashSet();
-        if (Directory.Exists(folder))
+        if (!Directory.Exists(folder))
         {
-            foreach (var file in Directory.GetFiles(folder).Where(f => !files.Contains(f)))
+            return;
+        }
+
+        foreach (var file in Directory.GetFiles(folder).Except(bundles.SelectMany(bundle => new[] { FileOf(bundle), PartialFileOf(bundle) })))
+        {
+            try
             {
-                try
-                {
-                    File.Delete(file);
-                }
-                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-                {
-                    Log.Warning(e.Message);
-                }
+                File.Delete(file);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning(e.Message);
             }
         }
     }
 
     /// <summary>Writes the response to the file. One chunk is hashed while the next is being received.</summary>
-    private static async Task Take(WebBody body, FileStream file, Digest digest, Action<long>? progress, CancellationToken stop)
+    private static async Task WriteBody(WebBody body, FileStream file, Digest digest, Action<long>? progress, CancellationToken stop)
     {
-        var (buffer, other) = (new byte[1 << 17], new byte[1 << 17]);
-        var digesting = Task.CompletedTask;
+        var (buffer, spare) = (new byte[ChunkSize], new byte[ChunkSize]);
+        var hashing = Task.CompletedTask;
         try
         {
             while (await body.Fill(buffer, stop) is > 0 and var count)
             {
                 file.Write(buffer, 0, count);
                 progress?.Invoke(file.Position);
-                await digesting;
+                await hashing;
                 var piece = buffer.AsMemory(0, count);
-                digesting = Task.Run(() => digest.Append(piece.Span), CancellationToken.None);
-                (buffer, other) = (other, buffer);
+                hashing = Task.Run(() => digest.Append(piece.Span), CancellationToken.None);
+                (buffer, spare) = (spare, buffer);
             }
         }
         finally
         {
-            await digesting;
+            await hashing;
         }
     }
 
@@ -153,14 +158,14 @@ public sealed class BundleStore(string folder, string? source = null)
 
         public void Append(Stream stream)
         {
-            var buffer = new byte[1 << 17];
+            var buffer = new byte[ChunkSize];
             while (stream.Read(buffer) is > 0 and var count)
             {
                 Append(buffer.AsSpan(0, count));
             }
         }
 
-        public bool Fits(AssetBundleData bundle) =>
+        public bool Matches(AssetBundleData bundle) =>
             (bundle._size == 0 || bundle._size == Length)
             && (bundle._crc == 0 || bundle._crc == _crc.GetCurrentHashAsUInt32())
             && Convert.ToHexString(_hash.GetCurrentHash().AsSpan(0, 16)).Equals(bundle._hash, StringComparison.OrdinalIgnoreCase);

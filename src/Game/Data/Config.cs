@@ -10,11 +10,11 @@ public static class Config
     /// <summary>By platform number: bundle name without ending to checksum.</summary>
     public static Dictionary<byte, Dictionary<string, string>> _dicAssetCRCConfig { get; private set; } = [];
 
-    public static void InitEnvironmentConfig(string text) => _dicEnvironmentConfig = Read(text, "Environment");
+    public static void InitEnvironmentConfig(string text) => _dicEnvironmentConfig = ReadValues(text, "Environment");
 
-    public static void InitParticialConnectConfig(string text) => _dicParticialConnectConfig = Read(text, "Name");
+    public static void InitParticialConnectConfig(string text) => _dicParticialConnectConfig = ReadValues(text, "Name");
 
-    public static void InitConnectConfig(string text) => _dicConnectConfig = Read(text, "Name");
+    public static void InitConnectConfig(string text) => _dicConnectConfig = ReadValues(text, "Name");
 
     public static void InitAssetCRCConfig(string text) => _dicAssetCRCConfig = ReadChecksums(text);
 
@@ -27,7 +27,7 @@ public static class Config
         }
         else
         {
-            Read(text, type == ConfigLoader.eType.Envrionment ? "Environment" : "Name");
+            ReadValues(text, type == ConfigLoader.eType.Envrionment ? "Environment" : "Name");
         }
     }
 
@@ -42,7 +42,7 @@ public static class Config
     public static string GetConnectConfig(string key) =>
         _dicParticialConnectConfig.TryGetValue(key, out var value) ? value : _dicConnectConfig.GetValueOrDefault(key, "");
 
-    private static Dictionary<string, string> Read(string text, string keyColumn)
+    private static Dictionary<string, string> ReadValues(string text, string keyColumn)
     {
         using var rows = new RowReader($"configuration ({keyColumn})", text);
         var values = new Dictionary<string, string>();
@@ -50,7 +50,7 @@ public static class Config
         {
             if (!values.TryAdd(rows.Text(keyColumn), rows.Text("Value")))
             {
-                throw rows.Error(keyColumn, $"the key {rows.Text(keyColumn)} stands twice.");
+                throw rows.Error(keyColumn, $"the key {rows.Text(keyColumn)} is duplicated.");
             }
         }
 

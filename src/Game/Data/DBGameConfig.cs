@@ -24,7 +24,7 @@ public static class DBGameConfig
         public string _rawValue = "";
         public bool _isActive;
 
-        public bool IsActive => _isActive && Util.GetCurrentTime() is var now && _startTime <= now && now <= _endTime;
+        public bool IsActive => _isActive && Util.GetCurrentTime().IsBetween(_startTime, _endTime);
 
         public string _strValue => IsActive ? _rawValue : "";
 

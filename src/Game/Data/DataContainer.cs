@@ -33,13 +33,13 @@ public sealed class DataContainer : KeptService<DataContainer>
     }
 
     /// <summary>Opens the bundles of a folder as they lie there, without a patch server: for tools and tests.</summary>
-    public void OpenFolder(string folder) => Use(Directory.EnumerateFiles(folder, "*.zip").Select(Bundle.Open));
+    public void OpenFolder(string folder) => AddOpenBundles(Directory.EnumerateFiles(folder, "*.zip").Select(Bundle.Open));
 
     /// <summary>The same with open bundles, which outlive this game.</summary>
     internal void Borrow(IEnumerable<Bundle> bundles)
     {
         _ownsBundles = false;
-        Use(bundles);
+        AddOpenBundles(bundles);
     }
 
     public string MakeAssetBundleURL(string name) => _assetbundleBaseURL + _assetbundleTargetURL + name;
@@ -135,7 +135,7 @@ public sealed class DataContainer : KeptService<DataContainer>
         BuiltIn?.Dispose();
     }
 
-    private void Use(IEnumerable<Bundle> bundles)
+    private void AddOpenBundles(IEnumerable<Bundle> bundles)
     {
         _isLocalResource = false;
         foreach (var bundle in bundles)

@@ -11,6 +11,17 @@ public sealed partial class DesignCriteria
     public sealed partial class Data
     {
         private const int RelicNameText = 5000;
+        private const int StatUpgradeText = 20412;
+        private const int PresetUpgradeText = 20413;
+
+        private static readonly Dictionary<DesignEquipment.Data.Slot, int> SlotNameTexts = new()
+        {
+            [DesignEquipment.Data.Slot.Weapon] = 20512,
+            [DesignEquipment.Data.Slot.Armor] = 20513,
+            [DesignEquipment.Data.Slot.Accessory] = 20514,
+            [DesignEquipment.Data.Slot.Charm] = 20515,
+            [DesignEquipment.Data.Slot.Artifact] = 20516,
+        };
 
         /// <summary>The progress as lines of missions show it.</summary>
         public string GetValue(long value) =>
@@ -27,7 +38,7 @@ public sealed partial class DesignCriteria
             "{upgrade}" => Name(TableManager.Get<DesignUpgrade>()?.GetData(id)?._name),
             "{upgradetype}" => UpgradeType(id),
             "{itemgrade}" or "{grade}" => Name(TableManager.Get<DesignItemGrade>()?.GetData(id)?._name),
-            "{equipment}" => Name(id switch { 1 => 20512, 2 => 20513, 3 => 20514, 4 => 20515, 11 => 20516, _ => null }),
+            "{equipment}" => SlotNameTexts.TryGetValue((DesignEquipment.Data.Slot)id, out var text) ? Name(text) : "",
             "{skillgrade}" => Name(TableManager.Get<DesignSkillGrade>()?.GetData(id)?._name),
             "{skillfame}" => Name(TableManager.Get<DesignSkillFame>()?.GetData(id)?._name),
             "{skill}" => Name(TableManager.Get<DesignCharacterSkill>()?.FindSkillId(id)?._name),
@@ -73,8 +84,15 @@ public sealed partial class DesignCriteria
 
         private string UpgradeType(int id)
         {
-            var type = FindArg("{upgrade}") >= 0 ? (int)RequireRow(TableManager.Get<DesignUpgrade>()?.GetData(id), "upgrade", id)._type : id;
-            return Name(type switch { 2 => 20413, 1 => 20412, _ => null });
+            var type = FindArg("{upgrade}") >= 0
+                ? RequireRow(TableManager.Get<DesignUpgrade>()?.GetData(id), "upgrade", id)._type
+                : (DesignUpgrade.Data.Type)id;
+            return type switch
+            {
+                DesignUpgrade.Data.Type.Stat => Name(StatUpgradeText),
+                DesignUpgrade.Data.Type.Upgrade => Name(PresetUpgradeText),
+                _ => "",
+            };
         }
 
         private static string Relic(int id)

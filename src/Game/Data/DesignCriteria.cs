@@ -25,7 +25,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
 
     public List<Data.TYPE> GetTypeList() => _data.ConvertAll(row => (Data.TYPE)row._id);
 
-    public override void CalcData() => _dicData = First(r => r._id);
+    public override void CalcData() => _dicData = IndexBy(row => row._id);
 
     protected override Data Read(RowReader row) => new(row);
 
@@ -190,8 +190,8 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
             }
 
             var (text, arguments) = (source, new List<string>());
-            arguments.AddRange(NumberPlace().Matches(text).Select(_ => Number));
-            arguments.AddRange(FormattedPlace().Matches(text).Select(_ => Number));
+            arguments.AddRange(PlainPlaceholder().Matches(text).Select(_ => Number));
+            arguments.AddRange(FormattedPlaceholder().Matches(text).Select(_ => Number));
             foreach (var token in Tokens)
             {
                 if (text.Contains(token, StringComparison.Ordinal))
@@ -205,10 +205,10 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
         }
 
         [GeneratedRegex(@"\{[0-9]\}")]
-        private static partial Regex NumberPlace();
+        private static partial Regex PlainPlaceholder();
 
         [GeneratedRegex(@"\{[0-9]:N[0-9]\}")]
-        private static partial Regex FormattedPlace();
+        private static partial Regex FormattedPlaceholder();
 
         private sealed record Template(string Source, string Text, List<string> Arguments);
     }

@@ -18,12 +18,7 @@ public sealed class DesignFanCommunity() : KeyTable<int, DesignFanCommunity.Data
         {
             foreach (var language in row.language)
             {
-                if (!_dicLanguage.TryGetValue(language, out var rows))
-                {
-                    _dicLanguage[language] = rows = [];
-                }
-
-                rows.Add(row);
+                GetOrAddList(_dicLanguage, language).Add(row);
             }
         }
     }

@@ -52,34 +52,34 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
     public int _artifactGachaGroup;
     public int _soulStoneGachaGroup;
     public int _soulstone_maxCount;
-    public float _continuousAttackTimer = 0.2f;
+    public float _continuousAttackTimer;
 
     /// <summary>A number without use, the item, what one of it is worth in team experience.</summary>
     public List<(int, int Item, BigInteger Worth)> _exchangeExpItem = [];
 
     // ---- Names
 
-    public int _userNameMinLength = 2;
-    public int _userNameLength = 10;
-    public int _userCodeLength = 8;
+    public int _userNameMinLength;
+    public int _userNameLength;
+    public int _userCodeLength;
 
     // ---- Guild
 
-    public int _guildNameMinLength = 2;
-    public int _guildNameLength = 12;
-    public int _guildMemberMaxCount = 30;
-    public int _guildApplicantMaxCount = 30;
-    public int _guildJoinableListMaxCount = 20;
-    public int _guildBossWorldId = 999;
-    public int _guildIntroductionMaxLength = 300;
-    public int _guildNoticeMaxLength = 300;
-    public int _guildMarkSpriteNameFixedLength = 3;
-    public int _guildTopBossRankCount = 100;
-    public int guildBattleMatchingGroupCount = 24;
-    public int guildBattleRankGroup = 2;
-    public int leagueMatchHoldTime = 10;
-    public double preSeasonRewardRate = 0.5;
-    public double baseRatingScore = 100;
+    public int _guildNameMinLength;
+    public int _guildNameLength;
+    public int _guildMemberMaxCount;
+    public int _guildApplicantMaxCount;
+    public int _guildJoinableListMaxCount;
+    public int _guildBossWorldId;
+    public int _guildIntroductionMaxLength;
+    public int _guildNoticeMaxLength;
+    public int _guildMarkSpriteNameFixedLength;
+    public int _guildTopBossRankCount;
+    public int guildBattleMatchingGroupCount;
+    public int guildBattleRankGroup;
+    public int leagueMatchHoldTime;
+    public double preSeasonRewardRate;
+    public double baseRatingScore;
 
     // ---- Worlds
 
@@ -139,84 +139,102 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
 
     public override void CalcData()
     {
-        _dicData = First(r => r._id);
+        _dicData = IndexBy(row => row._id);
+        ReadMenuStages();
+        ReadPrices();
+        ReadSummonsAndBattle();
+        ReadNamesAndGuild();
+        ReadWorlds();
+    }
 
-        _openMenuCharacteristic = Int("openMenu_Characteristic", 0);
-        _openMenuAccessory = Int("openMenu_Accessory", 0);
-        _openMenuCharm = Int("openMenu_Charm", 0);
-        _openAdsBuff = Int("open_AdsBuff", 0);
-        _openMenuAltar = Int("openMenu_Altar", 0);
-        _openMenuDungeon = Int("openMenu_Dungeon", 0);
-        _openMenuTown = Int("openMenu_Town", 0);
-        _openMenuMastery = Int("openMenu_mastery", 0);
-        _openMenuWorldBoss = Int("openMenu_worldBoss", 0);
-        _openMenuSoulStone = Int("openMenu_soulStone", 0);
-        _openMenuPattern = Int("openMenu_pattern", 0);
-        _openMenuPet = Int("menuOpen_pet", 0);
-        _openMenuTreasure = _dicData.ContainsKey("openMenu_Treasure") ? List("openMenu_Treasure", text => text) : null;
-        _passiveSlotOpenStage = List("passiveSlotOpenStage", Whole<int>);
+    private void ReadMenuStages()
+    {
+        _openMenuCharacteristic = ReadInt("openMenu_Characteristic", 0);
+        _openMenuAccessory = ReadInt("openMenu_Accessory", 0);
+        _openMenuCharm = ReadInt("openMenu_Charm", 0);
+        _openAdsBuff = ReadInt("open_AdsBuff", 0);
+        _openMenuAltar = ReadInt("openMenu_Altar", 0);
+        _openMenuDungeon = ReadInt("openMenu_Dungeon", 0);
+        _openMenuTown = ReadInt("openMenu_Town", 0);
+        _openMenuMastery = ReadInt("openMenu_mastery", 0);
+        _openMenuWorldBoss = ReadInt("openMenu_worldBoss", 0);
+        _openMenuSoulStone = ReadInt("openMenu_soulStone", 0);
+        _openMenuPattern = ReadInt("openMenu_pattern", 0);
+        _openMenuPet = ReadInt("menuOpen_pet", 0);
+        _openMenuTreasure = _dicData.ContainsKey("openMenu_Treasure") ? ReadList("openMenu_Treasure", text => text) : null;
+        _passiveSlotOpenStage = ReadList("passiveSlotOpenStage", ParseInteger<int>);
+    }
 
-        _stageAutoRewardPrice = List("autoreward_rewardMaxPrice", Whole<long>);
-        _accessRewardPrice = List("accessreward_Price", Whole<long>);
-        _ignoreSellListId = List("ignoreSellListId", Whole<int>);
-        _equipmentDivideCost = List("equipmentDivideCost", Whole<long>) switch
+    private void ReadPrices()
+    {
+        _stageAutoRewardPrice = ReadList("autoreward_rewardMaxPrice", ParseInteger<long>);
+        _accessRewardPrice = ReadList("accessreward_Price", ParseInteger<long>);
+        _ignoreSellListId = ReadList("ignoreSellListId", ParseInteger<int>);
+        _equipmentDivideCost = ReadList("equipmentDivideCost", ParseInteger<long>) switch
         {
             [var item, var count, ..] => new ItemReward((int)item, count),
             _ when _dicData.ContainsKey("equipmentDivideCost") => throw Error("equipmentDivideCost", "an item and its count are needed"),
             _ => null,
         };
 
-        var prices = List("openUpgradePreSet", Whole<long>);
+        var prices = ReadList("openUpgradePreSet", ParseInteger<long>);
         if (prices.Count % 2 != 0)
         {
             throw Error("openUpgradePreSet", "pairs of item and count are needed");
         }
 
-        // The first slot is free.
-        _upgradeOpenPrice = new()
-        {
-            [DesignUpgrade.Data.Type.Upgrade] = prices.Chunk(2).Index()
-                .ToDictionary(p => (byte)(p.Index + 2), p => new Dictionary<int, long> { [(int)p.Item[0]] = p.Item[1] }),
-        };
+        const int firstPaidSlot = 2;
+        var slots = prices.Chunk(2).Index().ToDictionary(
+            pair => (byte)(firstPaidSlot + pair.Index), pair => new Dictionary<int, long> { [(int)pair.Item[0]] = pair.Item[1] });
+        _upgradeOpenPrice = new() { [DesignUpgrade.Data.Type.Upgrade] = slots };
+    }
 
-        _artifactGachaGroup = Int("artifact_GachaGroup", 0);
-        _soulStoneGachaGroup = Int("soulStone_GachaGroup", 0);
-        _soulstone_maxCount = Int("soulstone_maxCount", 0);
-        _continuousAttackTimer = (float)Real("continuousAttackTimer", 0.2f);
-        _exchangeExpItem = [.. List("exchangeExpItem", Whole<BigInteger>).Chunk(3).Where(t => t.Length == 3)
+    private void ReadSummonsAndBattle()
+    {
+        _artifactGachaGroup = ReadInt("artifact_GachaGroup", 0);
+        _soulStoneGachaGroup = ReadInt("soulStone_GachaGroup", 0);
+        _soulstone_maxCount = ReadInt("soulstone_maxCount", 0);
+        _continuousAttackTimer = (float)ReadDouble("continuousAttackTimer", 0.2f);
+        _exchangeExpItem = [.. ReadList("exchangeExpItem", ParseInteger<BigInteger>).Chunk(3).Where(t => t.Length == 3)
             .Select(t => ((int)t[0], (int)t[1], t[2]))];
+    }
 
-        _userNameMinLength = Int("USER_NAME_MIN_LENGTH", 2);
-        _userNameLength = Int("USER_NAME_LENGTH", 10);
-        _userCodeLength = Int("USER_CODE_LENGTH", 8);
+    private void ReadNamesAndGuild()
+    {
+        _userNameMinLength = ReadInt("USER_NAME_MIN_LENGTH", 2);
+        _userNameLength = ReadInt("USER_NAME_LENGTH", 10);
+        _userCodeLength = ReadInt("USER_CODE_LENGTH", 8);
 
-        _guildNameMinLength = Int("GUILD_NAME_MIN_LENGTH", 2);
-        _guildNameLength = Int("GUILD_NAME_LENGTH", 12);
-        _guildMemberMaxCount = Int("GUILD_MEMBER_MAX_COUNT", 30);
-        _guildApplicantMaxCount = Int("GUILD_APPLICANT_MAX_COUNT", 30);
-        _guildJoinableListMaxCount = Int("GUILD_JOINABLE_GUILD_LIST_MAX_COUNT", 20);
-        _guildBossWorldId = Int("GUILD_BOSS_WORLD_ID", 999);
-        _guildIntroductionMaxLength = Int("GUILD_INTRODUCTION_MAX_LENGTH", 300);
-        _guildNoticeMaxLength = Int("GUILD_NOTICE_MAX_LENGTH", 300);
-        _guildMarkSpriteNameFixedLength = Int("GUILD_MARK_SPRITE_NAME_FIXED_LENGTH", 3);
-        _guildTopBossRankCount = Int("GUILD_TOP_BOSS_RANK_GUILD_COUNT", 100);
-        guildBattleMatchingGroupCount = Int("guildBattleMatchingGroupCount", 24);
-        guildBattleRankGroup = Int("guildBattleRankGroup", 2);
-        leagueMatchHoldTime = Int("leagueMatchHoldTime", 10);
-        preSeasonRewardRate = Real("preSeasonRewardRate", 0.5);
-        baseRatingScore = Real("baseRatingScore", 100);
+        _guildNameMinLength = ReadInt("GUILD_NAME_MIN_LENGTH", 2);
+        _guildNameLength = ReadInt("GUILD_NAME_LENGTH", 12);
+        _guildMemberMaxCount = ReadInt("GUILD_MEMBER_MAX_COUNT", 30);
+        _guildApplicantMaxCount = ReadInt("GUILD_APPLICANT_MAX_COUNT", 30);
+        _guildJoinableListMaxCount = ReadInt("GUILD_JOINABLE_GUILD_LIST_MAX_COUNT", 20);
+        _guildBossWorldId = ReadInt("GUILD_BOSS_WORLD_ID", 999);
+        _guildIntroductionMaxLength = ReadInt("GUILD_INTRODUCTION_MAX_LENGTH", 300);
+        _guildNoticeMaxLength = ReadInt("GUILD_NOTICE_MAX_LENGTH", 300);
+        _guildMarkSpriteNameFixedLength = ReadInt("GUILD_MARK_SPRITE_NAME_FIXED_LENGTH", 3);
+        _guildTopBossRankCount = ReadInt("GUILD_TOP_BOSS_RANK_GUILD_COUNT", 100);
+        guildBattleMatchingGroupCount = ReadInt("guildBattleMatchingGroupCount", 24);
+        guildBattleRankGroup = ReadInt("guildBattleRankGroup", 2);
+        leagueMatchHoldTime = ReadInt("leagueMatchHoldTime", 10);
+        preSeasonRewardRate = ReadDouble("preSeasonRewardRate", 0.5);
+        baseRatingScore = ReadDouble("baseRatingScore", 100);
+    }
 
-        mainRankingWorld = Int("mainRankingWorld", 0);
-        adsPlayWorld = List("adsPlayWorld", Whole<int>);
-        worldBossProgressValue = (float)Real("worldBossProgressValue", 0);
-        worldBossProgressMin = (float)Real("worldBossProgressMin", 0);
-        worldBossProgressMax = (float)Real("worldBossProgressMax", 0);
+    private void ReadWorlds()
+    {
+        mainRankingWorld = ReadInt("mainRankingWorld", 0);
+        adsPlayWorld = ReadList("adsPlayWorld", ParseInteger<int>);
+        worldBossProgressValue = (float)ReadDouble("worldBossProgressValue", 0);
+        worldBossProgressMin = (float)ReadDouble("worldBossProgressMin", 0);
+        worldBossProgressMax = (float)ReadDouble("worldBossProgressMax", 0);
     }
 
     public override void GlobalCalcData()
     {
         var heroes = TableManager.Get<DesignCharacter>() ?? throw Error("default_character", "null == DC");
-        var (items, counts) = (List("default_itemType", Whole<int>), List("default_itemValue", Whole<long>));
+        var (items, counts) = (ReadList("default_itemType", ParseInteger<int>), ReadList("default_itemValue", ParseInteger<long>));
         if (items.Count != counts.Count)
         {
             throw Error("default_itemType", $"addIds.Count != addCounts.Count - {items.Count},{counts.Count}");
@@ -227,12 +245,12 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
         {
             if (!_default_items.TryAdd(item, count))
             {
-                throw Error("default_itemType", $"item {item} stands twice");
+                throw Error("default_itemType", $"item {item} is duplicated");
             }
         }
 
         _default_characters.Clear();
-        foreach (var hero in List("default_character", Whole<int>))
+        foreach (var hero in ReadList("default_character", ParseInteger<int>))
         {
             _default_characters.Add(heroes.GetData(hero) is null ? throw Error("default_character", $"null == designChar - {hero}") : hero);
         }
@@ -243,18 +261,18 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
     private static long PriceOf(List<long> prices, int count) =>
         prices.Count == 0 ? 0 : prices[Math.Clamp(count, 0, prices.Count - 1)];
 
-    private static T Whole<T>(string text) where T : INumber<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    private static T ParseInteger<T>(string text) where T : INumber<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     // ---- Parsing the fields above: an absent key is allowed, a malformed value stops the load
 
-    private int Int(string key, int absent) => Value(key, Whole<int>, absent);
+    private int ReadInt(string key, int absent) => ReadValue(key, ParseInteger<int>, absent);
 
-    private double Real(string key, double absent) =>
-        Value(key, text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture), absent);
+    private double ReadDouble(string key, double absent) =>
+        ReadValue(key, text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture), absent);
 
-    private List<T> List<T>(string key, Func<string, T> read) => Value(key, text => UtilXml.Split(text).Select(read).ToList(), []);
+    private List<T> ReadList<T>(string key, Func<string, T> read) => ReadValue(key, text => UtilXml.Split(text).Select(read).ToList(), []);
 
-    private T Value<T>(string key, Func<string, T> read, T absent)
+    private T ReadValue<T>(string key, Func<string, T> read, T absent)
     {
         try
         {

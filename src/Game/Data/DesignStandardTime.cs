@@ -14,11 +14,11 @@ public sealed class DesignStandardTime()
 
     /// <summary>A time of the game clock as that language's players read it, and maybe its zone.</summary>
     public string GetStandardTime(SupportLanguage.Language language, DateTime time, bool writeUTC) =>
-        GetData(language) is { } row ? $"{Written(row, time)} {Zone(row, writeUTC)}" : "";
+        GetData(language) is { } row ? $"{FormatTime(row, time)} {Zone(row, writeUTC)}" : "";
 
     public string GetStandardTime(SupportLanguage.Language language, DateTime start, DateTime end, bool writeUTC) =>
         GetData(language) is { } row
-            ? string.Format(TableManager.String(PeriodFormat), Written(row, start), Written(row, end), Zone(row, writeUTC))
+            ? string.Format(TableManager.String(PeriodFormat), FormatTime(row, start), FormatTime(row, end), Zone(row, writeUTC))
             : "";
 
     /// <summary>What the clocks of that language's players show at a time of the game clock.</summary>
@@ -41,18 +41,18 @@ public sealed class DesignStandardTime()
 
             if (_dicData[row._language] == row)
             {
-                row._addMinutes = Minutes(row, i + 1);
+                row._addMinutes = ParseOffsetMinutes(row, i + 1);
             }
         }
     }
 
-    private static string Written(Data row, DateTime time) =>
+    private static string FormatTime(Data row, DateTime time) =>
         ToLocal(row, time).ToString(TableManager.String(DateFormat), CultureInfo.InvariantCulture);
 
     private static DateTime ToLocal(Data row, DateTime time)
     {
-        // The game clock runs at UTC+9. Open ends of a period are the minimum and maximum dates, which must not overflow.
-        var shift = TimeSpan.FromMinutes(row._addMinutes - (9 * 60));
+        // Open ends of a period are the minimum and maximum dates, which must not overflow.
+        var shift = TimeSpan.FromMinutes(row._addMinutes - (Util.GameClockUtcOffsetHours * 60));
         return new DateTime(Math.Clamp(time.Ticks + shift.Ticks, 0, DateTime.MaxValue.Ticks));
     }
 
@@ -60,7 +60,7 @@ public sealed class DesignStandardTime()
         writeUTC ? $"(UTC{(row._addMinutes == 0 ? "" : row._strUTCVariables)})" : "";
 
     /// <summary>"0", or a sign, hours and maybe minutes: "+9", "-3:30".</summary>
-    private int Minutes(Data row, int number)
+    private int ParseOffsetMinutes(Data row, int number)
     {
         var text = row._strUTCVariables.Trim();
         if (text == "0")
@@ -79,7 +79,7 @@ public sealed class DesignStandardTime()
 
         int Number(string piece) => int.TryParse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw new TableException(GetType().Name, number, "utc", $"\"{piece}\" is no whole number.");
+            : throw new TableException(GetType().Name, number, "utc", $"\"{piece}\" is not an integer.");
     }
 
     public sealed class Data(RowReader r)
@@ -88,7 +88,7 @@ public sealed class DesignStandardTime()
         public readonly SupportLanguage.Language _language =
             Enum.TryParse<SupportLanguage.Language>(r.Text("language"), ignoreCase: true, out var language) && Enum.IsDefined(language)
                 ? language
-                : throw r.Error("language", $"\"{r.Text("language")}\" is no language.");
+                : throw r.Error("language", $"\"{r.Text("language")}\" is not a language.");
 
         public readonly string _strUTCVariables = r.Text("utc");
         public readonly bool _interstitialFilter = r.Flag("interstitialFilter");

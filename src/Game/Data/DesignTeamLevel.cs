@@ -36,7 +36,7 @@ public sealed class DesignTeamLevel() : KeyTable<int, DesignTeamLevel.Data>(r =>
 
             row._teamExp = BigInteger.TryParse(row._strTeamExp, NumberStyles.Float, CultureInfo.InvariantCulture, out var exp)
                 ? exp
-                : throw new TableException(GetType().Name, i + 1, "teamExp", $"\"{row._strTeamExp}\" is no number.");
+                : throw new TableException(GetType().Name, i + 1, "teamExp", $"\"{row._strTeamExp}\" is not a number.");
         }
     }
 

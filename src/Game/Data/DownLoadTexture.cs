@@ -48,8 +48,8 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
     /// </summary>
     public bool GetFullFileUrl(string root, string address, out string path)
     {
-        var ending = address.LastIndexOf('.') is >= 0 and var dot ? address[dot..] : "";
-        if (ending.Length is < 2 or > 6 || !ending.Skip(1).All(char.IsAsciiLetterOrDigit))
+        var extension = address.LastIndexOf('.') is >= 0 and var dot ? address[dot..] : "";
+        if (extension.Length is < 2 or > 6 || !extension.Skip(1).All(char.IsAsciiLetterOrDigit))
         {
             path = "";
             return false;
@@ -57,7 +57,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
 
         var folder = Path.Combine(root, _downloadDir);
         Directory.CreateDirectory(folder);
-        path = Path.Combine(folder, Util.sha256_hash(address) + ending);
+        path = Path.Combine(folder, Util.sha256_hash(address) + extension);
         return !RemoveImageWhereTerm(path, _removeTerm) && File.Exists(path);
     }
 
@@ -87,7 +87,9 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         }
     }
 
-    protected override void OnCreate()
+    protected override void OnCreate() => InitDownLoadTexture();
+
+    private void InitDownLoadTexture()
     {
         _defaultImage = ResManager.GetTexture2D("Common/", "default_friend");
         _removeTerm = Config.GetEnvironmentConfig("REMOVE_DOWNLOADTEXTURE_TERM", OneDay);
@@ -113,15 +115,15 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
 
     private IEnumerator Serve(DownLoadData request)
     {
-        var address = request.Address;
+        var address = request._url;
         if (ResManager.GetDownloadTexture(address) is { } known)
         {
-            End(request, known, isFading: false);
+            EndDownLoad(request, known, isFading: false);
             yield break;
         }
 
         var path = "";
-        var texture = request.KeepsFile && GetFullFileUrl(App.Options.DataFolder, address, out path) ? LoadTexture(path) : null;
+        var texture = request._fileSave && GetFullFileUrl(App.Options.DataFolder, address, out path) ? LoadTexture(path) : null;
         if (texture is not null)
         {
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
@@ -131,7 +133,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
             // Only the download leaves the main thread, so that no file is written after the game has ended.
             var download = Download(address);
             yield return download;
-            texture = download.IsCompletedSuccessfully ? Keep(download.Result, path) : Fail(address);
+            texture = download.IsCompletedSuccessfully ? SaveCopy(download.Result, path) : Fail(address);
         }
 
         if (texture is not null)
@@ -139,7 +141,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
             DataContainer.Instance.AddData(address, texture);
         }
 
-        End(request, texture, isFading: true);
+        EndDownLoad(request, texture, isFading: true);
     }
 
     private static async Task<(Texture Picture, byte[] Bytes)> Download(string address)
@@ -148,7 +150,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         return (Images.FromBytes(address, bytes), bytes);
     }
 
-    private static Texture Keep((Texture Picture, byte[] Bytes) download, string path)
+    private static Texture SaveCopy((Texture Picture, byte[] Bytes) download, string path)
     {
         if (path.Length > 0)
         {
@@ -178,14 +180,14 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         }
     }
 
-    private void End(DownLoadData request, Texture? texture, bool isFading)
+    private void EndDownLoad(DownLoadData request, Texture? texture, bool isFading)
     {
-        if (request.Widget.Alive())
+        if (request._texture.Alive())
         {
-            request.Widget.Texture = texture;
+            request._texture.Texture = texture;
             if (isFading)
             {
-                TweenAlpha.Begin(request.Widget.Node, FadeTime, 0, 1);
+                TweenAlpha.Begin(request._texture.Node, FadeTime, 0, 1);
             }
         }
 
@@ -193,5 +195,5 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         _coolDown = _coolDownTime;
     }
 
-    private sealed record DownLoadData(string Address, UITexture Widget, bool KeepsFile);
+    private sealed record DownLoadData(string _url, UITexture _texture, bool _fileSave);
 }

@@ -11,7 +11,7 @@ namespace Brimoth;
 public sealed class PatchManager : SceneService<PatchManager>
 {
     private const int MaxFailures = 30;
-    private const long BytesPerSecond = 6_750_000;
+    private const long _curBytePerSecond = 6_750_000;
 
     /// <summary>The checksum list is keyed by platform number; every platform uses the bundles of this one.</summary>
     private const byte Platform = 1;
@@ -29,11 +29,11 @@ public sealed class PatchManager : SceneService<PatchManager>
 
     /// <summary>Cancels the download of a scene that has ended, so that it releases its file.</summary>
     [NotCopied]
-    private readonly CancellationTokenSource _stop = new();
+    private readonly CancellationTokenSource _cancellation = new();
     private Node? _patchState;
     private UILabel? _patchProgress;
     private UISlider? _patchSlider;
-    private float _shown;
+    private float _shownProgress;
 
     public delegate void PatchDelegate(PATCH_STATE state);
 
@@ -69,8 +69,7 @@ public sealed class PatchManager : SceneService<PatchManager>
     }
 
     /// <summary>With or without ".zip"; 0 when the server named none.</summary>
-    public uint GetAssetBundleCRC(string name) =>
-        _AssetBundleCRCList.GetValueOrDefault(name.Replace(".zip", "", StringComparison.Ordinal));
+    public uint GetAssetBundleCRC(string name) => FindChecksum(_AssetBundleCRCList, name);
 
     /// <summary>Compares the server's bundles with those on this machine. A null listener keeps the previous one.</summary>
     public void CheckPatchInfo(PatchDelegate? listener)
@@ -105,19 +104,19 @@ public sealed class PatchManager : SceneService<PatchManager>
             _patchSlider = _patchState.Require<UISlider>("Slider");
         }
 
-        _shown = -1;
+        _shownProgress = -1;
         SetState(PATCH_STATE.UPDATE_PATCH);
         StartRoutine(Download());
     }
 
     /// <summary>An estimate in whole seconds.</summary>
-    public int GetDownLoadTime() => (int)Math.Min(_downloadSize / BytesPerSecond, int.MaxValue);
+    public int GetDownLoadTime() => (int)Math.Min(_downloadSize / _curBytePerSecond, int.MaxValue);
 
     /// <summary>Of the running download, in whole percent.</summary>
     public int GetCurrentPatchProgress() =>
         _current is { _size: > 0 } current ? (int)(Interlocked.Read(ref _received) * 100 / current._size) : 0;
 
-    protected override void OnDestroy() => _stop.Cancel();
+    protected override void OnDestroy() => _cancellation.Cancel();
 
     protected override void OnUpdate()
     {
@@ -126,57 +125,61 @@ public sealed class PatchManager : SceneService<PatchManager>
             return;
         }
 
-        var part = ((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f);
-        if (part <= _shown)
+        var progress = ((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f);
+        if (progress <= _shownProgress)
         {
             return;
         }
 
-        _shown = part;
+        _shownProgress = progress;
         if (_patchProgress.Alive())
         {
-            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(ProgressText), part * 100);
+            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(ProgressText), progress * 100);
         }
 
         if (_patchSlider.Alive())
         {
-            _patchSlider.Value = part;
+            _patchSlider.Value = progress;
         }
     }
+
+    private static uint FindChecksum(Dictionary<string, uint> checksums, string name) =>
+        checksums.GetValueOrDefault(name.Replace(".zip", "", StringComparison.Ordinal));
 
     private IEnumerator GetPatchInfo()
     {
         var container = DataContainer.Instance;
         var address = container.MakeAssetBundleManifestURL();
         Log.Normal($"GetPatchInfo() 2 - {address}");
-        var checksums = new Dictionary<string, uint>(_AssetBundleCRCList);
-        var look = Task.Run(async () =>
-        {
-            var list = JsonSerializer.Deserialize(await WebFiles.GetBytes(address), FilesJson.Default.BundleList)?.Bundles ?? [];
-            var offered = Array.ConvertAll(list, b => new AssetBundleData(
-                b.Name, b.Hash, checksums.GetValueOrDefault(b.Name.Replace(".zip", "", StringComparison.Ordinal)), b.Size));
-            if (offered.Length == 0 || Array.Exists(offered, b => !b.IsValid))
-            {
-                throw new InvalidDataException("the manifest names no bundles, or impossible ones.");
-            }
 
-            container.Store.Keep(offered);
-            return (Offered: offered, Missing: offered.Where(b => !container.Store.Has(b)).ToList());
-        });
-        yield return look;
-        if (!look.IsCompletedSuccessfully)
+        var checksums = new Dictionary<string, uint>(_AssetBundleCRCList);
+        var check = Task.Run(async () =>
         {
-            Fail(PATCH_STATE.ERROR_PATCHINFO, address, look);
+            var offered = await ReadManifest(address, checksums);
+            container.Store.DeleteAllExcept(offered);
+            return (Offered: offered, Missing: offered.FindAll(bundle => !container.Store.Has(bundle)));
+        });
+        yield return check;
+        if (!check.IsCompletedSuccessfully)
+        {
+            Fail(PATCH_STATE.ERROR_PATCHINFO, address, check);
             yield break;
         }
 
-        foreach (var bundle in look.Result.Offered)
-        {
-            container.AddAssetBundleData(bundle);
-        }
-
-        (_downloadList, _curPatchCount) = (look.Result.Missing, 0);
+        check.Result.Offered.ForEach(container.AddAssetBundleData);
+        (_downloadList, _curPatchCount) = (check.Result.Missing, 0);
         yield return GetSize();
+    }
+
+    private static async Task<List<AssetBundleData>> ReadManifest(string address, Dictionary<string, uint> checksums)
+    {
+        var listed = JsonSerializer.Deserialize(await WebFiles.GetBytes(address), FilesJson.Default.BundleList)?.Bundles ?? [];
+        var bundles = listed
+            .Select(entry => new AssetBundleData(entry.Name, entry.Hash, FindChecksum(checksums, entry.Name), entry.Size))
+            .ToList();
+        return bundles.Count > 0 && bundles.TrueForAll(static bundle => bundle.IsValid)
+            ? bundles
+            : throw new InvalidDataException("the manifest is empty or names an invalid bundle.");
     }
 
     private IEnumerator GetSize()
@@ -217,9 +220,8 @@ public sealed class PatchManager : SceneService<PatchManager>
                 Interlocked.Exchange(ref _received, 0);
                 _current = bundle;
                 var address = container.MakeAssetBundleURL(bundle._assetbundleName);
-                await container.Store.Download(address, bundle, sum => Interlocked.Exchange(ref _received, sum), _stop.Token);
-                app.Post(() => Log.Normal(
-                    $"Download Complete - {bundle._assetbundleName} ({address}) Count : {++_curPatchCount} / {_downloadList.Count}"));
+                await container.Store.Download(address, bundle, sum => Interlocked.Exchange(ref _received, sum), _cancellation.Token);
+                app.Post(() => CountDownloaded(bundle, address));
             }
         });
         yield return download;
@@ -232,6 +234,12 @@ public sealed class PatchManager : SceneService<PatchManager>
         }
 
         SetState(PATCH_STATE.END);
+    }
+
+    private void CountDownloaded(AssetBundleData bundle, string address)
+    {
+        _curPatchCount++;
+        Log.Normal($"Download Complete - {bundle._assetbundleName} ({address}) Count : {_curPatchCount} / {_downloadList.Count}");
     }
 
     private void Fail(PATCH_STATE state, string what, Task failed)

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>A template, as table rows name it.</summary>
 public sealed class PrefabData
 {
     public string _folder = "";

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What every start reads, read on other threads while the window opens and the server starts.</summary>
 public static class ReadAhead
 {
-    private const string Tables = "xmlconvert.zip";
+    private const string TablesBundle = "xmlconvert.zip";
     private static (string File, Task<IReadOnlyList<ReadTable>> Tables)? _tables;
 
     /// <param name="data">The player's folder.</param>
@@ -19,7 +19,7 @@ public static class ReadAhead
 
         var folder = Path.Combine(data, "bundles");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.zip") : [];
-        if (Array.Find(files, file => file.EndsWith($"-{Tables}", StringComparison.Ordinal)) is { } tables)
+        if (Array.Find(files, file => file.EndsWith($"-{TablesBundle}", StringComparison.Ordinal)) is { } tables)
         {
             _tables = (tables, Task.Run(() =>
             {
@@ -35,12 +35,14 @@ public static class ReadAhead
     /// <summary>Hands out the preloaded tables once; null when the server's have changed since.</summary>
     internal static IReadOnlyList<ReadTable>? TakeTables()
     {
-        var ahead = _tables;
+        if (_tables is not var (file, tables))
+        {
+            return null;
+        }
+
         _tables = null;
-        return ahead is { } found
-            && DataContainer.Instance.Registered.FirstOrDefault(bundle => bundle._assetbundleName == Tables) is { } data
-            && DataContainer.Instance.Store.FileOf(data) == found.File
-            ? found.Tables.GetAwaiter().GetResult()
-            : null;
+        var container = DataContainer.Instance;
+        var offered = container.Registered.FirstOrDefault(static bundle => bundle._assetbundleName == TablesBundle);
+        return offered is not null && container.Store.FileOf(offered) == file ? tables.GetAwaiter().GetResult() : null;
     }
 }

@@ -14,7 +14,7 @@ public static class ResManager
     private const string AtlasPrefix = "Prefab_";
 
     /// <summary>The volume and font last applied to each template.</summary>
-    private static readonly ConditionalWeakTable<Node, Tuple<float, Font?>> Ready = [];
+    private static readonly ConditionalWeakTable<Node, TemplateSettings> AppliedSettings = [];
 
     private static readonly Dictionary<string, string> BundleNames = [];
 
@@ -27,7 +27,7 @@ public static class ResManager
             return known;
         }
 
-        var found = FindBundle(path)?.Load<T>(name) ?? (BuiltInHas(path) ? container.BuiltIn!.Load<T>(name) : null);
+        var found = GetTypeResources<T>(path, name);
         if (found is not null)
         {
             container.AddData(path, name, typeof(T), found);
@@ -35,6 +35,10 @@ public static class ResManager
 
         return found;
     }
+
+    /// <summary>The same lookup without the cache.</summary>
+    public static T? GetTypeResources<T>(string path, string name) where T : class =>
+        FindBundle(path)?.Load<T>(name) ?? FindBuiltIn(path)?.Load<T>(name);
 
     /// <summary>A template, with the current effect volume and the font of the language applied.</summary>
     public static Node? GetObject(string path, string name)
@@ -45,11 +49,11 @@ public static class ResManager
         }
 
         var (volume, font) = (SoundManager.Instance._SEVolume, GetUIFont());
-        if (!Ready.TryGetValue(template, out var ready) || ready.Item1 != volume || ready.Item2 != font)
+        if (!AppliedSettings.TryGetValue(template, out var applied) || applied.Volume != volume || applied.Font != font)
         {
             UpdateSoundVolume(template);
             UpdateUIFont(template);
-            Ready.AddOrUpdate(template, new(volume, font));
+            AppliedSettings.AddOrUpdate(template, new(volume, font));
         }
 
         return template;
@@ -93,9 +97,7 @@ public static class ResManager
 
     /// <summary>Everything of a kind in the folder's bundle, or else in the built-in pack.</summary>
     public static IReadOnlyList<T> GetTypeResourcesAll<T>(string path) where T : class =>
-        FindBundle(path)?.LoadAll<T>().ToList() is { Count: > 0 } found ? found
-        : BuiltInHas(path) ? [.. DataContainer.Instance.BuiltIn!.LoadAll<T>()]
-        : [];
+        FindBundle(path)?.LoadAll<T>().ToList() is { Count: > 0 } found ? found : [.. FindBuiltIn(path)?.LoadAll<T>() ?? []];
 
     public static void SetAtlas(UISprite? sprite, string folder, string atlas)
     {
@@ -153,7 +155,7 @@ public static class ResManager
         }
     }
 
-    // ---- The garbage collector frees memory; these only mark the moments at which a port could unload assets
+    // ---- Unloading needs no request here: the renderer evicts textures that it has not drawn for ten seconds
 
     public static void UnloadUnusedAssets() { }
 
@@ -174,6 +176,11 @@ public static class ResManager
     }
 
     /// <summary>The pack finds things by name alone, so it is only asked for folders that it has.</summary>
-    private static bool BuiltInHas(string path) => DataContainer.Instance.BuiltIn is { } pack
-        && (!path.Contains('/') || pack.Folders.GetAlternateLookup<ReadOnlySpan<char>>().Contains(path.AsSpan(0, path.IndexOf('/'))));
+    private static Bundle? FindBuiltIn(string path)
+    {
+        var (pack, slash) = (DataContainer.Instance.BuiltIn, path.IndexOf('/'));
+        return slash < 0 || pack?.Folders.GetAlternateLookup<ReadOnlySpan<char>>().Contains(path.AsSpan(0, slash)) == true ? pack : null;
+    }
+
+    private sealed record TemplateSettings(float Volume, Font? Font);
 }

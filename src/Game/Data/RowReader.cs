@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Xml;
@@ -13,12 +12,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class RowReader : IDisposable
 {
-    private const NumberStyles Integer =
-        NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign;
-
-    private const NumberStyles Decimal = Integer | NumberStyles.AllowDecimalPoint;
-    private const NumberStyles Real = Decimal | NumberStyles.AllowExponent;
-
     private const string RootName = "Root";
 
     private readonly XmlReader _xml;
@@ -86,11 +79,12 @@ public sealed class RowReader : IDisposable
 
     public bool Has(string column) => Find(column) is not null;
 
-    public string Text(string column) => Find(column) ?? "";
+    public string Text(string column) => UtilXml.GetAttrVal_S(Find(column));
 
-    public int Int(string column, int absent = 0) => Find(column) is { } cell ? Int(column, cell.AsSpan()) : absent;
+    public int Int(string column, int absent = 0) =>
+        Parse(column, (Cell: Find(column), Absent: absent), static input => UtilXml.GetAttrVal_I(input.Cell, input.Absent));
 
-    public long Long(string column) => Find(column) is { } cell ? Long(column, cell.AsSpan()) : 0;
+    public long Long(string column) => Parse(column, Find(column), UtilXml.GetAttrVal_L);
 
     /// <summary>True for 1 only.</summary>
     public bool Flag(string column) => Int(column) == 1;
@@ -100,33 +94,13 @@ public sealed class RowReader : IDisposable
         : (T)System.Enum.ToObject(typeof(T), Int(column, absent));
 
     /// <summary>1 when absent.</summary>
-    public float Float(string column) => (float)Double(column);
+    public float Float(string column) => Parse(column, FindReal(column), UtilXml.GetAttrVal_F);
 
     /// <summary>1 when absent.</summary>
-    public double Double(string column)
-    {
-        if (Find(column) is { } cell)
-        {
-            return Double(column, cell.AsSpan());
-        }
-
-        Watch?.Invoke(column, true);
-        return 1;
-    }
+    public double Double(string column) => Parse(column, FindReal(column), UtilXml.GetAttrVal_D);
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
-    public Color Color(string column)
-    {
-        var pieces = Pieces(column);
-        if (pieces.Text.IsEmpty)
-        {
-            return Engine.Color.White;
-        }
-
-        return new Color(Part(ref pieces), Part(ref pieces), Part(ref pieces));
-
-        float Part(ref Pieces p) => p.Next() ? Int(column, p.Current) / 255f : throw Error(column, "a colour needs three numbers.");
-    }
+    public Color Color(string column) => Parse(column, Find(column), UtilXml.GetColor);
 
     /// <summary>"yyyy-MM-dd HH:mm"; anything else gives the default.</summary>
     public DateTime Date(string column, DateTime absent) => UtilXml.GetAttrVal_DateTime(Text(column), absent);
@@ -136,23 +110,17 @@ public sealed class RowReader : IDisposable
 
     // ---- Lists: split at ",", empty pieces dropped, pieces not trimmed
 
-    public List<string> Texts(string column) => List(column, static (_, _, piece) => piece.ToString());
+    public List<string> Texts(string column) => List(column, static piece => piece.ToString());
 
     /// <summary>Midpoints round to even: "2.5" reads 2.</summary>
-    public List<int> Ints(string column) =>
-        List(column, static (r, c, piece) => int.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var whole)
-            ? whole
-            : r.Whole(c, piece, decimal.ToInt32));
+    public List<int> Ints(string column) => List(column, UtilXml.ParseRounded<int>);
 
     /// <inheritdoc cref="Ints"/>
-    public List<long> Longs(string column) =>
-        List(column, static (r, c, piece) => long.TryParse(piece, Integer, CultureInfo.InvariantCulture, out var whole)
-            ? whole
-            : r.Whole(c, piece, decimal.ToInt64));
+    public List<long> Longs(string column) => List(column, UtilXml.ParseRounded<long>);
 
-    public List<float> Floats(string column) => List(column, static (r, c, piece) => (float)r.DecimalOf(c, piece));
+    public List<float> Floats(string column) => List(column, static piece => (float)UtilXml.ParseDecimal(piece));
 
-    public List<double> Doubles(string column) => List(column, static (r, c, piece) => (double)r.DecimalOf(c, piece));
+    public List<double> Doubles(string column) => List(column, static piece => (double)UtilXml.ParseDecimal(piece));
 
     /// <summary>The default alone when the column is absent.</summary>
     public List<DateTime> Dates(string column, DateTime absent) =>
@@ -180,7 +148,7 @@ public sealed class RowReader : IDisposable
         var (folders, atlases) = (Texts(folder), Texts(atlas));
         return [.. Texts(image).Select((name, i) => new SpriteData
         {
-            _folder = Shared(folder, folders, i), _atlas = Shared(atlas, atlases, i), _image = name,
+            _folder = SharedOrOwn(folder, folders, i), _atlas = SharedOrOwn(atlas, atlases, i), _image = name,
         })];
     }
 
@@ -188,7 +156,14 @@ public sealed class RowReader : IDisposable
     public List<TextureData> Textures(string folder, string texture)
     {
         var folders = Texts(folder);
-        return [.. Texts(texture).Select((name, i) => new TextureData { _folder = Shared(folder, folders, i), _texture = name })];
+        return [.. Texts(texture).Select((name, i) => new TextureData { _folder = SharedOrOwn(folder, folders, i), _texture = name })];
+    }
+
+    /// <inheritdoc cref="Sprites"/>
+    public List<PrefabData> Prefabs(string folder, string prefab)
+    {
+        var folders = Texts(folder);
+        return [.. Texts(prefab).Select((name, i) => new PrefabData { _folder = SharedOrOwn(folder, folders, i), _prefab = name })];
     }
 
     /// <summary>
@@ -197,30 +172,22 @@ public sealed class RowReader : IDisposable
     /// </summary>
     public List<ContentsFunctionData> Bonuses(string type, string condition, string? value = null, string? valuePlus = null)
     {
-        var types = Pieces(type);
-        var count = types.Count;
-        if (count == 0)
+        var types = List(type, UtilXml.ParseInteger<int>);
+        if (types.Count == 0)
         {
             return [];
         }
 
-        var conditions = LongEnough(condition, count);
-        var values = value is null ? default : LongEnough(value, count);
-        var pluses = valuePlus is null ? default : LongEnough(valuePlus, count);
-        var result = new List<ContentsFunctionData>(count);
-        while (types.Next())
+        var conditions = AtLeast(types.Count, condition, UtilXml.ParseInteger<int>);
+        var values = value is null ? null : AtLeast(types.Count, value, UtilXml.ParseReal);
+        var growths = valuePlus is null ? null : AtLeast(types.Count, valuePlus, UtilXml.ParseReal);
+        return [.. types.Select((id, i) => new ContentsFunctionData
         {
-            conditions.Next();
-            result.Add(new ContentsFunctionData
-            {
-                _designId = Int(type, types.Current),
-                _condition = Int(condition, conditions.Current),
-                _value = values.Next() ? Double(value!, values.Current) : 0,
-                _valuePlus = pluses.Next() ? Double(valuePlus!, pluses.Current) : 0,
-            });
-        }
-
-        return result;
+            _designId = id,
+            _condition = conditions[i],
+            _value = values?[i] ?? 0,
+            _valuePlus = growths?[i] ?? 0,
+        })];
     }
 
     /// <summary>As <see cref="Bonuses"/>, but lists that are absent or of unequal length silently give nothing.</summary>
@@ -231,8 +198,6 @@ public sealed class RowReader : IDisposable
 
     // ---- Parsing
 
-    private delegate T Convert<T>(RowReader reader, string column, ReadOnlySpan<char> piece);
-
     /// <summary>Null when the column is absent.</summary>
     private string? Find(string column)
     {
@@ -240,72 +205,52 @@ public sealed class RowReader : IDisposable
         return _xml.GetAttribute(column);
     }
 
+    private string? FindReal(string column)
+    {
+        var cell = Find(column);
+        if (cell is null)
+        {
+            Watch?.Invoke(column, true);
+        }
+
+        return cell;
+    }
+
     private Pieces Pieces(string column) => new(Find(column));
 
-    private Pieces LongEnough(string column, int count) => Pieces(column) is var pieces && pieces.Count >= count
-        ? pieces
-        : throw Error(column, $"has {Pieces(column).Count} entries and needs {count}.");
+    private List<T> AtLeast<T>(int count, string column, Func<ReadOnlySpan<char>, T> parse)
+    {
+        var list = List(column, parse);
+        return list.Count >= count ? list : throw Error(column, $"has {list.Count} entries and needs {count}.");
+    }
 
-    private List<T> List<T>(string column, Convert<T> convert)
+    private List<T> List<T>(string column, Func<ReadOnlySpan<char>, T> parse)
     {
         var pieces = Pieces(column);
-        var result = new List<T>(pieces.Count);
+        var list = new List<T>(pieces.Count);
         while (pieces.Next())
         {
-            result.Add(convert(this, column, pieces.Current));
+            list.Add(Parse(column, pieces.Current, parse));
         }
 
-        return result;
+        return list;
     }
 
-    private string Shared(string column, List<string> pieces, int index) =>
-        pieces.Count == 1 ? pieces[0]
-        : index < pieces.Count ? pieces[index]
-        : throw Error(column, "needs one entry, or one for each image.");
-
-    private int Int(string column, ReadOnlySpan<char> value) =>
-        int.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw NoNumber(column, value, "whole number");
-
-    private long Long(string column, ReadOnlySpan<char> value) =>
-        long.TryParse(value, Integer, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw NoNumber(column, value, "whole number");
-
-    private double Double(string column, ReadOnlySpan<char> value)
-    {
-        if (double.TryParse(value, Real, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
-        {
-            return number;
-        }
-
-        return value.Trim() switch
-        {
-            "INF" => double.PositiveInfinity,
-            "-INF" => double.NegativeInfinity,
-            "NaN" => double.NaN,
-            _ => throw NoNumber(column, value, "number"),
-        };
-    }
-
-    private decimal DecimalOf(string column, ReadOnlySpan<char> value) =>
-        decimal.TryParse(value, Decimal, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw NoNumber(column, value, "number");
-
-    private T Whole<T>(string column, ReadOnlySpan<char> value, Func<decimal, T> convert)
+    /// <summary>Adds table, row and column to the error of a malformed cell.</summary>
+    private T Parse<TInput, T>(string column, TInput input, Func<TInput, T> parse) where TInput : allows ref struct
     {
         try
         {
-            return convert(decimal.Round(DecimalOf(column, value)));
+            return parse(input);
         }
-        catch (OverflowException e)
+        catch (FormatException e)
         {
-            throw Error(column, $"\"{value}\" is out of range.", e);
+            throw Error(column, e.Message, e);
         }
     }
 
-    private TableException NoNumber(string column, ReadOnlySpan<char> value, string kind) =>
-        Error(column, $"\"{value}\" is no {kind}.");
+    private string SharedOrOwn(string column, List<string> pieces, int index) =>
+        pieces.Count == 1 ? pieces[0]
+        : index < pieces.Count ? pieces[index]
+        : throw Error(column, "needs one entry, or one for each image.");
 }

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>A table with rows of one class, and helpers to index them.</summary>
 public abstract class Table<TRow> : TableBase where TRow : class
 {
     /// <summary>In the order of the document.</summary>
@@ -28,7 +29,7 @@ public abstract class Table<TRow> : TableBase where TRow : class
     protected abstract TRow? Read(RowReader row);
 
     /// <summary>An index in which the first row of a key wins; later ones are logged when asked for.</summary>
-    protected Dictionary<TKey, TRow> First<TKey>(Func<TRow, TKey> key, bool log = false, IEnumerable<TRow>? rows = null)
+    protected Dictionary<TKey, TRow> IndexBy<TKey>(Func<TRow, TKey> key, bool log = false, IEnumerable<TRow>? rows = null)
         where TKey : notnull
     {
         var index = new Dictionary<TKey, TRow>(_data.Count);
@@ -44,14 +45,14 @@ public abstract class Table<TRow> : TableBase where TRow : class
     }
 
     /// <summary>An index in which a second row of a key stops the load.</summary>
-    protected Dictionary<TKey, TRow> Unique<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null) where TKey : notnull
+    protected Dictionary<TKey, TRow> IndexByUnique<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null) where TKey : notnull
     {
         var index = new Dictionary<TKey, TRow>(_data.Count);
         foreach (var row in rows ?? _data)
         {
             if (!index.TryAdd(key(row), row))
             {
-                throw new TableException(GetType().Name, _data.IndexOf(row) + 1, "", $"the key {key(row)} stands twice.");
+                throw new TableException(GetType().Name, _data.IndexOf(row) + 1, "", $"the key {key(row)} is duplicated.");
             }
         }
 
@@ -59,20 +60,18 @@ public abstract class Table<TRow> : TableBase where TRow : class
     }
 
     /// <summary>All rows of a key, in the order of the document.</summary>
-    protected Dictionary<TKey, List<TRow>> Groups<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null)
+    protected Dictionary<TKey, List<TRow>> GroupRows<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null)
         where TKey : notnull
     {
         var index = new Dictionary<TKey, List<TRow>>();
         foreach (var row in rows ?? _data)
         {
-            if (!index.TryGetValue(key(row), out var group))
-            {
-                index[key(row)] = group = [];
-            }
-
-            group.Add(row);
+            GetOrAddList(index, key(row)).Add(row);
         }
 
         return index;
     }
+
+    protected static List<TItem> GetOrAddList<TKey, TItem>(Dictionary<TKey, List<TItem>> index, TKey key) where TKey : notnull =>
+        index.TryGetValue(key, out var list) ? list : index[key] = [];
 }

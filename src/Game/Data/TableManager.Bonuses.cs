@@ -24,7 +24,7 @@ public sealed partial class TableManager
             return "";
         }
 
-        var value = kind._functionType == FunctionType.block ? 1.0m + Digits(entry._value) : Math.Abs(Digits(entry._value));
+        var value = kind._functionType == FunctionType.block ? 1.0m + ToDecimal(entry._value) : Math.Abs(ToDecimal(entry._value));
         return kind._functionType
             is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
             ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
@@ -52,11 +52,11 @@ public sealed partial class TableManager
 
         var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
         var format = String(kind._value);
-        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, Digits(value));
+        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, ToDecimal(value));
     }
 
-    /// <summary>15 digits, as texts show them.</summary>
-    private static decimal Digits(double value) => (decimal)Math.Clamp(value, -7e28, 7e28);
+    /// <summary>Keeps 15 significant digits, as texts show them.</summary>
+    private static decimal ToDecimal(double value) => (decimal)Math.Clamp(value, -7e28, 7e28);
 
     /// <summary>The name of what the bonus is limited to; empty when it is for all, or when its row is missing.</summary>
     private static string TargetName(DesignContentsFunction.Data kind, ContentsFunctionData entry)

@@ -51,7 +51,7 @@ public sealed partial class TableManager
         {
             if (TableLoader.Register(read(), this) == 0)
             {
-                throw new InvalidDataException("There are none.");
+                throw new InvalidDataException("No table was found.");
             }
 
             CalcGlobalData();
@@ -79,7 +79,7 @@ public sealed partial class TableManager
             _data.Remove(table.GetType());
         }
 
-        Changed();
+        RefreshCaches();
     }
 
     public void LoadEnd()
@@ -92,13 +92,13 @@ public sealed partial class TableManager
     public void Register(TableBase table)
     {
         _data[table.GetType()] = table;
-        Changed();
+        RefreshCaches();
     }
 
     internal void Remove(Type table)
     {
         _data.Remove(table);
-        Changed();
+        RefreshCaches();
     }
 
     // ---- Lookups
@@ -107,7 +107,7 @@ public sealed partial class TableManager
     public static T? Get<T>() where T : TableBase
     {
         var version = _version;
-        return Found<T>.Last is { } last && last.Version == version ? last.Table : Find<T>(version);
+        return Cached<T>.Last is { } last && last.Version == version ? last.Table : Find<T>(version);
     }
 
     /// <summary>The same for code that runs only once the tables are loaded.</summary>
@@ -148,8 +148,8 @@ public sealed partial class TableManager
             return absent;
         }
 
-        var isWhole = typeof(T) != typeof(float) && typeof(T) != typeof(double) && typeof(T) != typeof(decimal);
-        return T.CreateChecked(isWhole ? decimal.Round(number) : number);
+        var isInteger = typeof(T) != typeof(float) && typeof(T) != typeof(double) && typeof(T) != typeof(decimal);
+        return T.CreateChecked(isInteger ? decimal.Round(number) : number);
     }
 
     // ---- Player codes
@@ -159,7 +159,7 @@ public sealed partial class TableManager
     public static int GetUserIDFromUserCode(string code) => UserCode.GetUserIDFromUserCode(code);
 
     /// <summary>Texts and configuration are read all the time: they have fields of their own.</summary>
-    private void Changed()
+    private void RefreshCaches()
     {
         (_language, _commonLanguage, _config) = (GetData<DesignLanguage>(), GetData<DesignCommonLanguage>(), GetData<DesignGameConfig>());
         Interlocked.Increment(ref _version);
@@ -168,12 +168,12 @@ public sealed partial class TableManager
     private static T? Find<T>(int version) where T : TableBase
     {
         var table = Instance.GetData<T>();
-        Found<T>.Last = new(version, table);
+        Cached<T>.Last = new(version, table);
         return table;
     }
 
     /// <summary>Caches the lookup of each table class, since the rules ask for tables many times per hit.</summary>
-    private static class Found<T> where T : TableBase
+    private static class Cached<T> where T : TableBase
     {
         public static Entry? Last;
 

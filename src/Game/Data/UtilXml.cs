@@ -1,10 +1,37 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Parses the cell formats that all tables share: lists, dates and hours.</summary>
+/// <summary>Parses the cell formats that all tables share. Null is an absent cell; a malformed one throws.</summary>
 public static class UtilXml
 {
+    private const NumberStyles IntegerStyle = NumberStyles.Integer;
+    private const NumberStyles DecimalStyle = IntegerStyle | NumberStyles.AllowDecimalPoint;
+    private const NumberStyles RealStyle = DecimalStyle | NumberStyles.AllowExponent;
+
+    public static string GetAttrVal_S(string? cell) => cell ?? "";
+
+    public static string[]? GetAttrVal_S_Split(string? cell) => cell is null ? null : Split(cell);
+
+    public static int GetAttrVal_I(string? cell, int absent) => cell is null ? absent : ParseInteger<int>(cell);
+
+    public static long GetAttrVal_L(string? cell) => cell is null ? 0 : ParseInteger<long>(cell);
+
+    /// <summary>1 when absent.</summary>
+    public static float GetAttrVal_F(string? cell) => (float)GetAttrVal_D(cell);
+
+    /// <summary>1 when absent.</summary>
+    public static double GetAttrVal_D(string? cell) => cell is null ? 1 : ParseReal(cell);
+
+    /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
+    public static Color GetColor(string? cell) => GetAttrVal_S_Split(cell) switch
+    {
+        null or [] => Color.White,
+        [var red, var green, var blue, ..] => Util.GetColor(ParseInteger<int>(red), ParseInteger<int>(green), ParseInteger<int>(blue)),
+        _ => throw new FormatException("a colour needs three numbers."),
+    };
+
     /// <summary>Split at ",", empty pieces dropped, pieces not trimmed.</summary>
     public static string[] Split(string text) =>
         text.Length == 0 ? [] : text.Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -20,4 +47,44 @@ public static class UtilXml
         DateTime.TryParseExact(text, "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var value)
             ? new DateHour(value)
             : absent;
+
+    // ---- Numbers in a cell or in a piece of a list
+
+    internal static T ParseInteger<T>(ReadOnlySpan<char> text) where T : struct, IBinaryInteger<T> =>
+        T.TryParse(text, IntegerStyle, CultureInfo.InvariantCulture, out var number) ? number : throw Malformed(text, "an integer");
+
+    /// <summary>Takes a fraction too. Midpoints round to even: "2.5" reads 2.</summary>
+    internal static T ParseRounded<T>(ReadOnlySpan<char> text) where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
+    {
+        if (T.TryParse(text, IntegerStyle, CultureInfo.InvariantCulture, out var integer))
+        {
+            return integer;
+        }
+
+        var rounded = decimal.Round(ParseDecimal(text));
+        return rounded >= decimal.CreateChecked(T.MinValue) && rounded <= decimal.CreateChecked(T.MaxValue)
+            ? T.CreateChecked(rounded)
+            : throw new FormatException($"\"{text}\" is out of range.");
+    }
+
+    internal static decimal ParseDecimal(ReadOnlySpan<char> text) =>
+        decimal.TryParse(text, DecimalStyle, CultureInfo.InvariantCulture, out var number) ? number : throw Malformed(text, "a number");
+
+    internal static double ParseReal(ReadOnlySpan<char> text)
+    {
+        if (double.TryParse(text, RealStyle, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
+        {
+            return number;
+        }
+
+        return text.Trim() switch
+        {
+            "INF" => double.PositiveInfinity,
+            "-INF" => double.NegativeInfinity,
+            "NaN" => double.NaN,
+            _ => throw Malformed(text, "a number"),
+        };
+    }
+
+    private static FormatException Malformed(ReadOnlySpan<char> text, string expected) => new($"\"{text}\" is not {expected}.");
 }

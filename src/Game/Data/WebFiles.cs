@@ -61,13 +61,20 @@ public static class WebFiles
         }
 
         var response = await Send(request);
-        if (response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
+        if (start > 0 && response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
         {
             response.Dispose();
             return await Get(address);
         }
 
-        response.EnsureSuccessStatusCode();
+        if (!response.IsSuccessStatusCode)
+        {
+            using (response)
+            {
+                response.EnsureSuccessStatusCode();
+            }
+        }
+
         var isPart = response.StatusCode == HttpStatusCode.PartialContent;
         var offset = isPart ? response.Content.Headers.ContentRange?.From ?? 0 : 0;
         return new(response, await response.Content.ReadAsStreamAsync(), offset, ResponseTimeout);

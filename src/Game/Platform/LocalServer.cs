@@ -6,8 +6,8 @@ namespace Brimoth;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    private readonly Lock _gate = new();
-    private readonly Func<int, Task<ServerProcess>> _begin;
+    private readonly Lock _lock = new();
+    private readonly Func<int, Task<ServerProcess>> _start;
     private Task<ServerProcess> _server;
     private int _port;
     private bool _isDisposed;
@@ -15,8 +15,8 @@ public sealed class LocalServer : IDisposable
     public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null)
     {
         // Off this thread: after an await the code would wait for a frame, and there may be none yet.
-        _begin = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, warmUp: true));
-        _server = _begin(0);
+        _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, warmUp: true));
+        _server = _start(0);
     }
 
     /// <summary>The process, once it listens.</summary>
@@ -38,7 +38,7 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         Task<ServerProcess> last;
-        lock (_gate)
+        lock (_lock)
         {
             (_isDisposed, last) = (true, _server);
         }
@@ -51,11 +51,11 @@ public sealed class LocalServer : IDisposable
 
     private Task<ServerProcess> StartIfGone()
     {
-        lock (_gate)
+        lock (_lock)
         {
             if (!_isDisposed && (_server.IsFaulted || _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
             {
-                _server = _begin(_server.IsFaulted ? 0 : _port);
+                _server = _start(_server.IsFaulted ? 0 : _port);
             }
 
             return _server;

@@ -13,6 +13,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 
+    private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
     private static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(5);
 
     private readonly Process _process;
@@ -38,78 +39,19 @@ public sealed class ServerProcess : IDisposable
     /// <param name="port">0 takes a free one.</param>
     /// <param name="warmUp">A player waits: the server compiles the code of the login beforehand.</param>
     /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
-    public static async Task<ServerProcess> Start(string data, string content, bool isDev = false, Action<string>? log = null,
-        int port = 0, bool warmUp = false, CancellationToken stop = default)
+    public static async Task<ServerProcess> Start(
+        string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, bool warmUp = false,
+        CancellationToken stop = default)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
-            ? host
-            : "dotnet")
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            UseShellExecute = false,
-            CreateNoWindow = true,
-
-            // Otherwise the first garbage collection, of an almost empty heap, falls into the login.
-            Environment = { ["DOTNET_GCgen0size"] = "4000000" },
-        };
-        string[] arguments =
-        [
-            Program(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
-            .. isDev ? ["--dev"] : Array.Empty<string>(),
-            .. warmUp ? ["--warm-up"] : Array.Empty<string>(),
-        ];
-        foreach (var argument in arguments)
-        {
-            start.ArgumentList.Add(argument);
-        }
-
-        var process = Process.Start(start) ?? throw new InvalidOperationException("The game server did not start.");
+        var process = Process.Start(CreateStartInfo(data, content, isDev, port, warmUp))
+            ?? throw new InvalidOperationException("The game server did not start.");
         try
         {
-            var address = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-            var last = "it gave no answer";
-            void Line(string? line)
-            {
-                if (line is null)
-                {
-                    return;
-                }
-
-                log?.Invoke(line);
-                if (line.StartsWith(ListensAt, StringComparison.Ordinal))
-                {
-                    address.TrySetResult(line[ListensAt.Length..]);
-                }
-                else
-                {
-                    last = line;
-                }
-            }
-
-            process.OutputDataReceived += (_, e) => Line(e.Data);
-            process.ErrorDataReceived += (_, e) => Line(e.Data);
-            process.BeginOutputReadLine();
-            process.BeginErrorReadLine();
-
-            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(stop);
-            timeout.CancelAfter(TimeSpan.FromSeconds(30));
-            var end = process.WaitForExitAsync(timeout.Token);
-            var answer = Ping(address.Task, timeout.Token);
-            await Task.WhenAny(answer, end);
-            if (!answer.IsCompletedSuccessfully)
-            {
-                // Its last output may not have been read yet.
-                await Task.WhenAny(end);
-                stop.ThrowIfCancellationRequested();
-                throw new InvalidOperationException($"The game server did not start: {last}");
-            }
-
-            return new(process, await address.Task);
+            return new(process, await WaitUntilListening(process, log, stop));
         }
         catch
         {
-            End(process);
+            Kill(process);
             throw;
         }
     }
@@ -134,7 +76,78 @@ public sealed class ServerProcess : IDisposable
     {
         if (!Interlocked.Exchange(ref _isDisposed, true))
         {
-            End(_process);
+            Kill(_process);
+        }
+    }
+
+    private static ProcessStartInfo CreateStartInfo(string data, string content, bool isDev, int port, bool warmUp)
+    {
+        var dotnet = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet" ? host : "dotnet";
+        string[] arguments =
+        [
+            FindServerAssembly(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
+            .. isDev ? ["--dev"] : Array.Empty<string>(),
+            .. warmUp ? ["--warm-up"] : Array.Empty<string>(),
+        ];
+        return new ProcessStartInfo(dotnet, arguments)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            UseShellExecute = false,
+            CreateNoWindow = true,
+
+            // Otherwise the first garbage collection, of an almost empty heap, falls into the login.
+            Environment = { ["DOTNET_GCgen0size"] = "4000000" },
+        };
+    }
+
+    /// <summary>Reads the server's address from its output, and returns it once a ping is answered there.</summary>
+    private static async Task<string> WaitUntilListening(Process process, Action<string>? log, CancellationToken stop)
+    {
+        var address = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var lastLine = "it gave no answer";
+        ReadOutput(process, line =>
+        {
+            log?.Invoke(line);
+            if (line.StartsWith(ListensAt, StringComparison.Ordinal))
+            {
+                address.TrySetResult(line[ListensAt.Length..]);
+            }
+            else
+            {
+                lastLine = line;
+            }
+        });
+
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        timeout.CancelAfter(StartTimeout);
+        var exit = process.WaitForExitAsync(timeout.Token);
+        var ping = Ping(address.Task, timeout.Token);
+        await Task.WhenAny(ping, exit);
+        if (ping.IsCompletedSuccessfully)
+        {
+            return await address.Task;
+        }
+
+        // Its last output may not have been read yet.
+        await Task.WhenAny(exit);
+        stop.ThrowIfCancellationRequested();
+        throw new InvalidOperationException($"The game server did not start: {lastLine}");
+    }
+
+    private static void ReadOutput(Process process, Action<string> onLine)
+    {
+        process.OutputDataReceived += Receive;
+        process.ErrorDataReceived += Receive;
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+
+        void Receive(object sender, DataReceivedEventArgs received)
+        {
+            if (received.Data is { } line)
+            {
+                onLine(line);
+            }
         }
     }
 
@@ -144,7 +157,7 @@ public sealed class ServerProcess : IDisposable
         await http.GetStringAsync($"{await address.WaitAsync(timeout)}ping", timeout).ConfigureAwait(false);
     }
 
-    private static void End(Process process)
+    private static void Kill(Process process)
     {
         process.Kill();
         process.WaitForExit();
@@ -152,7 +165,7 @@ public sealed class ServerProcess : IDisposable
     }
 
     /// <summary>Beside this program when it was published, else in the build folder of its own project.</summary>
-    private static string Program()
+    private static string FindServerAssembly()
     {
         const string file = "Brimoth.Server.dll";
         var here = new DirectoryInfo(AppContext.BaseDirectory);

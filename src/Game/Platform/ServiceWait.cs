@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Brimoth;
 
+/// <summary>Lets a routine wait for an external service, with a timeout.</summary>
 internal static class ServiceWait
 {
     /// <summary>Seconds that the game waits for a service that it needs to go on.</summary>

@@ -76,7 +76,7 @@ public sealed partial class Skill
             _designCharacterSkill = TableManager.Get<DesignCharacterSkill>()?.FindSkillId(_skillId);
             if (_designCharacterSkill is null)
             {
-                Unknown.Report("skill", _skillId);
+                MissingRows.Report("skill", _skillId);
             }
         }
 

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>The size of the design frame.</summary>
 public static class Define
 {
     /// <summary>The frame that every screen is laid out for.</summary>

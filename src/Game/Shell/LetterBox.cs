@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>
-/// Fills with bars what the design frame leaves free on a screen of another shape, and says how far that is. It counts
-/// with the screen size stored when the game started.
-/// </summary>
+/// <summary>Fills the room around the design frame with bars, on a screen of another shape. Uses the screen size stored at start.</summary>
 public sealed class LetterBox : Component
 {
     private const float FrameAspect = (float)Define.SCREEN_WIDTH / Define.SCREEN_HEIGHT;
@@ -31,15 +28,17 @@ public sealed class LetterBox : Component
 
     private static float Aspect => (float)StoredWidth / StoredHeight;
 
+    private static bool IsTall => Aspect < FrameAspect;
+
     private static int StoredWidth => Option.GetOption(Option.OptionType.Original_Screen_Width, Screen.Width);
 
     private static int StoredHeight => Option.GetOption(Option.OptionType.Original_Screen_Height, Screen.Height);
 
     /// <summary>The design length of the long side, in the direction that has room left.</summary>
-    private static int Length =>
-        (int)MathF.Round(Aspect < FrameAspect ? Define.SCREEN_WIDTH / Aspect : Aspect * Define.SCREEN_HEIGHT);
+    private static int FullLength =>
+        (int)MathF.Round(IsTall ? Define.SCREEN_WIDTH / Aspect : Aspect * Define.SCREEN_HEIGHT);
 
-    private static int Free => Length - (Aspect < FrameAspect ? Define.SCREEN_HEIGHT : Define.SCREEN_WIDTH);
+    private static int SpareLength => FullLength - (IsTall ? Define.SCREEN_HEIGHT : Define.SCREEN_WIDTH);
 
     protected override void OnCreate() =>
         (_top, _bottom, _left, _right) = (Node.Child("Top"), Node.Child("Bottom"), Node.Child("Left"), Node.Child("Right"));
@@ -72,10 +71,10 @@ public sealed class LetterBox : Component
             return;
         }
 
-        if (Aspect < FrameAspect)
+        if (IsTall)
         {
             _isVertical = true;
-            _uiAspect = (float)(Length - (Free / 2)) / (Define.SCREEN_HEIGHT - (Free / 2));
+            _uiAspect = (float)(FullLength - (SpareLength / 2)) / (Define.SCREEN_HEIGHT - (SpareLength / 2));
             ShowBars(_top, _bottom, _enableVertical);
         }
         else
@@ -89,7 +88,7 @@ public sealed class LetterBox : Component
     private void ShowBars(Node? one, Node? other, bool isShown)
     {
         // A little more than needed, so that no gap is left at the frame's edge.
-        var scale = (Free * 0.5f / _boxHeight) + 0.1f;
+        var scale = (SpareLength * 0.5f / _boxHeight) + 0.1f;
         foreach (var bar in (Node?[])[one, other])
         {
             if (bar is not null)
@@ -101,15 +100,15 @@ public sealed class LetterBox : Component
     }
 
     /// <summary>The thickness of one bar.</summary>
-    public int GetLetterBoxSize() => _isLetterBox ? Free / 2 : 0;
+    public int GetLetterBoxSize() => _isLetterBox ? SpareLength / 2 : 0;
 
     /// <summary>The length of the long side with its bars.</summary>
-    public int GetLetterBoxActiveSize() => _isLetterBox ? Length : 0;
+    public int GetLetterBoxActiveSize() => _isLetterBox ? FullLength : 0;
 
     public int GetLetterBoxSizeDevicePixel() =>
-        _isLetterBox ? Num.ToInt((float)(Free / 2) / Length * (Aspect < FrameAspect ? StoredHeight : StoredWidth)) : 0;
+        _isLetterBox ? Num.ToInt((float)(SpareLength / 2) / FullLength * (IsTall ? StoredHeight : StoredWidth)) : 0;
 
-    public float GetLetterBoxAspect() => Aspect < FrameAspect ? 1 : Aspect / FrameAspect;
+    public float GetLetterBoxAspect() => IsTall ? 1 : Aspect / FrameAspect;
 
     public bool IsLetterBox() => _isLetterBox;
 

@@ -15,7 +15,7 @@ public sealed class Loading : Component
     private int _curStep;
     private float _curValue;
     private float _nextValue;
-    private float _fade;
+    private float _fadeTimeLeft;
 
     /// <summary>Null while its template isn't there.</summary>
     public static Loading? Instance
@@ -53,8 +53,8 @@ public sealed class Loading : Component
 
         _curStep = 0;
         _nextValue = 1f / _loadingStep;
-        Show(0);
-        _fade = 0;
+        SetProgress(0);
+        _fadeTimeLeft = 0;
         Node.Get<UIPanel>()?.Alpha = 1;
         Node.SetActive(true);
     }
@@ -62,24 +62,24 @@ public sealed class Loading : Component
     /// <summary>Fades out, except on the first load after a login, when the window still shows the title.</summary>
     public void EndLoading()
     {
-        _fade = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;
-        Node.SetActive(_fade > 0);
+        _fadeTimeLeft = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;
+        Node.SetActive(_fadeTimeLeft > 0);
     }
 
     public void SelfDestroy() => EndLoading();
 
     protected override void OnUpdate()
     {
-        if (_fade > 0)
+        if (_fadeTimeLeft > 0)
         {
-            _fade -= App.Time.Delta;
-            Node.Get<UIPanel>()?.Alpha = Math.Max(0, _fade / FadeTime);
-            Node.SetActive(_fade > 0);
+            _fadeTimeLeft -= App.Time.Delta;
+            Node.Get<UIPanel>()?.Alpha = Math.Max(0, _fadeTimeLeft / FadeTime);
+            Node.SetActive(_fadeTimeLeft > 0);
         }
 
         if (_curValue < _nextValue)
         {
-            Show(Math.Min(_curValue + (App.Time.Delta * FillPerSecond), _nextValue));
+            SetProgress(Math.Min(_curValue + (App.Time.Delta * FillPerSecond), _nextValue));
         }
     }
 
@@ -88,16 +88,16 @@ public sealed class Loading : Component
         if (_curStep >= _loadingStep)
         {
             _nextValue = 1;
-            Show(1);
+            SetProgress(1);
             return;
         }
 
-        Show(_nextValue);
+        SetProgress(_nextValue);
         _nextValue = Math.Min(1, (_curStep + 2f) / _loadingStep);
         _curStep++;
     }
 
-    private void Show(float value)
+    private void SetProgress(float value)
     {
         _curValue = value;
         if (_progress is not null)

@@ -7,6 +7,7 @@ public sealed class MsgBox : SceneService<MsgBox>
 {
     public const int BaseDepth = 80000;
     private const int DepthInterval = 10;
+    private const float BackdropAlpha = 0.6f;
 
     /// <summary>The box of a failure that is not answered yet.</summary>
     private static Failure? _failure;
@@ -36,7 +37,9 @@ public sealed class MsgBox : SceneService<MsgBox>
         Max,
     }
 
-    protected override void OnCreate()
+    protected override void OnCreate() => InitMsgBox();
+
+    private void InitMsgBox()
     {
         Node.Name = "MsgBoxRoot";
         const PopupAnimation Open = PopupAnimation.Ani_PopupMiddleSize_Open;
@@ -79,7 +82,7 @@ public sealed class MsgBox : SceneService<MsgBox>
         }
 
         var depth = _msgList.Count == 0 ? BaseDepth : Math.Max(BaseDepth, _msgList.Max(PopupManager.GetDepth)) + DepthInterval;
-        var box = Backdrop.Add(Node, $"Popup_{popup}_Parent", _backgroundTexture, 0.6f, depth - 2).AddChild(template);
+        var box = Backdrop.Add(Node, $"Popup_{popup}_Parent", _backgroundTexture, BackdropAlpha, depth).AddChild(template);
         box.Name = $"Msg_{popup}";
         box.GetOrAdd<UIPanel>().Depth = depth;
         box.Require<UILabel>("Msg").Text = msg;
@@ -174,9 +177,7 @@ public sealed class MsgBox : SceneService<MsgBox>
     /// <summary>The back key: presses "Close" of the box opened last. False when it has none or ignores the key.</summary>
     public bool CloseTopMsg()
     {
-        if (_msgList.Count == 0
-            || _msgList[^1] is var top && top.Get<PopupIgnoreBackButton>() is not null
-            || top.Child("Close")?.Get<UIButton>() is not { } close)
+        if (Top is not { } top || top.Get<PopupIgnoreBackButton>() is not null || top.Child("Close")?.Get<UIButton>() is not { } close)
         {
             return false;
         }
@@ -190,7 +191,7 @@ public sealed class MsgBox : SceneService<MsgBox>
     public void ChangeDepth(Node popup, int depth)
     {
         popup.GetOrAdd<UIPanel>().Depth = depth;
-        popup.Parent!.GetOrAdd<UIPanel>().Depth = depth - 2;
+        popup.Parent!.GetOrAdd<UIPanel>().Depth = depth + Backdrop.DepthOffset;
     }
 
     /// <summary>Another title, from the common texts or else the game's.</summary>

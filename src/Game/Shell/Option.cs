@@ -84,31 +84,31 @@ public static class Option
             return language;
         }
 
-        Log.Warning($"There is no language \"{name}\"; English it is.");
+        Log.Warning($"There is no language \"{name}\"; using English.");
         return SupportLanguage.Language.English;
     }
 
     // ---- Lists and marks of single features
 
     /// <summary>The flags of a preset slot, padded with false up to <paramref name="useSlot"/>; null when none are stored.</summary>
-    public static List<bool>? GetSkillAutoSetting(int slot, int useSlot) => Flags(OptionType.SkillAutoSetting, slot, useSlot);
+    public static List<bool>? GetSkillAutoSetting(int slot, int useSlot) => GetFlags(OptionType.SkillAutoSetting, slot, useSlot);
 
     public static void SetSkillAutoSetting(int slot, List<bool> saves) => SetFlags(OptionType.SkillAutoSetting, slot, saves);
 
     /// <inheritdoc cref="GetSkillAutoSetting"/>
-    public static List<bool>? GetSkillAutoSettingCustom(int slot, int useSlot) => Flags(OptionType.SkillAutoSettingCustom, slot, useSlot);
+    public static List<bool>? GetSkillAutoSettingCustom(int slot, int useSlot) => GetFlags(OptionType.SkillAutoSettingCustom, slot, useSlot);
 
     public static void SetSkillAutoSettingCustom(int slot, List<bool> saves) => SetFlags(OptionType.SkillAutoSettingCustom, slot, saves);
 
-    public static List<int> GetUpgradeNew() => Numbers(OptionType.UpgradeNew);
+    public static List<int> GetUpgradeNew() => GetNumbers(OptionType.UpgradeNew);
 
     public static void UpdateUpgradeNew(List<int> list) => SetNumbers(OptionType.UpgradeNew, list);
 
-    public static List<int> GetTrialNew() => Numbers(OptionType.NewTrialWorld);
+    public static List<int> GetTrialNew() => GetNumbers(OptionType.NewTrialWorld);
 
     public static void UpdateTrialNew(List<int> list) => SetNumbers(OptionType.NewTrialWorld, list);
 
-    public static List<int> GetNormalWorldOpenAlert() => Numbers(OptionType.NormalWorld_OpenAlert);
+    public static List<int> GetNormalWorldOpenAlert() => GetNumbers(OptionType.NormalWorld_OpenAlert);
 
     public static void UpdateNormalWorldOpenAlert(List<int> list) => SetNumbers(OptionType.NormalWorld_OpenAlert, list);
 
@@ -135,7 +135,7 @@ public static class Option
         return value;
     }
 
-    private static List<bool>? Flags(OptionType option, int slot, int useSlot)
+    private static List<bool>? GetFlags(OptionType option, int slot, int useSlot)
     {
         var text = GetOption(GetOptionKey(option) + slot.ToString(CultureInfo.InvariantCulture), "");
         if (text.Length == 0)
@@ -155,7 +155,7 @@ public static class Option
     private static void SetFlags(OptionType option, int slot, List<bool> flags) =>
         SetOption(GetOptionKey(option) + slot.ToString(CultureInfo.InvariantCulture), string.Join(',', flags));
 
-    private static List<int> Numbers(OptionType option) => Util.GetSplitList<int>(GetOption(option, ""));
+    private static List<int> GetNumbers(OptionType option) => Util.GetSplitList<int>(GetOption(option, ""));
 
     private static void SetNumbers(OptionType option, List<int> numbers) => SetOption(option, string.Join(',', numbers));
 
@@ -175,7 +175,7 @@ public static class Option
     /// the id a guest never finds his account again.
     /// </summary>
     public static void DeleteAll(bool isNotTempSave) =>
-        Keep(isNotTempSave ? [OptionType.ServicesPolicy, OptionType.LoginID] : []);
+        DeleteAllExcept(isNotTempSave ? [OptionType.ServicesPolicy, OptionType.LoginID] : []);
 
     /// <summary>A different account starts with fresh settings, except those that belong to the device.</summary>
     public static void ChangeAccount(string userKey)
@@ -185,7 +185,7 @@ public static class Option
             return;
         }
 
-        Keep(
+        DeleteAllExcept(
             OptionType.Original_Screen_Width, OptionType.Original_Screen_Height, OptionType.LoginID, OptionType.GoogleID,
             OptionType.AppleID, OptionType.ServicesPolicy);
         SoundManager.Instance.SaveVolum();
@@ -196,7 +196,7 @@ public static class Option
         SupportLanguageList.InitLanguageOption();
     }
 
-    private static void Keep(params OptionType[] kept)
+    private static void DeleteAllExcept(params OptionType[] kept)
     {
         var values = kept.Select(GetOptionKey).Where(Store.Has).ToDictionary(k => k, k => Store.GetText(k));
         Store.Replace(values);

@@ -9,6 +9,7 @@ public sealed class PopupManager : SceneService<PopupManager>
     public const int DepthInterval = 50;
 
     private const string LockTag = "PopupLock";
+    private const float CloseAllDelay = 0.2f;
     private static readonly string[] _path = ["Popup/", "Common/"];
     private static readonly string[] _ignoreClose = ["GuideTutorial", "Chatting"];
 
@@ -63,10 +64,7 @@ public sealed class PopupManager : SceneService<PopupManager>
     public PopupBase? Show(Type type, PopupAnimation openAnimation)
     {
         var name = GetPopupName(type);
-        if (name != "Lock")
-        {
-            Log.WarningFormat("UI - PopupShow - {0}", name);
-        }
+        LogUnlessLock("UI - PopupShow - {0}", name);
 
         if (GetPopupPrefab(name) is not { } template)
         {
@@ -114,40 +112,20 @@ public sealed class PopupManager : SceneService<PopupManager>
         return guide;
     }
 
-    /// <summary>A backdrop, when it has a name, the copy of the template in front of it, and the screen's class on that.</summary>
+    /// <summary>Creates the popup, in front of a backdrop if that has a name, and registers it in place of one of the same name.</summary>
     private PopupBase Build(string name, Node template, Type type, string? backdrop, int depth, float alpha)
     {
-        var parent = backdrop is null ? Node : Backdrop.Add(Node, backdrop, _backgroundTexture, alpha, depth - 2);
+        var parent = backdrop is null ? Node : Backdrop.Add(Node, backdrop, _backgroundTexture, alpha, depth);
         var node = parent.AddChild(template);
         node.Name = name;
         node.Tag = backdrop is null ? "" : LockTag;
+
         var popup = (PopupBase)node.Add(type);
-        var panel = node.GetOrAdd<UIPanel>();
-        panel.Depth = depth;
-
-        var clips = node.GetOrAdd<ClipPlayer>();
-        foreach (var (key, clip) in _animationList)
-        {
-            clips.Add(key, clip);
-        }
-
-        Action<UIButton> message = popup.Message;
-        foreach (var button in node.AllBelow<UIButton>())
-        {
-            button.Click = message;
-        }
-
-        // Panels inside count from their popup.
-        foreach (var inner in node.AllBelow<UIPanel>())
-        {
-            if (inner != panel)
-            {
-                inner.Depth += depth;
-            }
-        }
-
-        SoundManager.Instance.UpdateButtonSound(node);
+        SetPanelDepths(node, depth);
+        AddAnimations(node);
+        BindButtons(popup);
         ResManager.UpdateSoundVolume(node);
+
         if (_scriptList.TryGetValue(name, out var old))
         {
             Close(old.Node, PopupAnimation.None);
@@ -156,6 +134,36 @@ public sealed class PopupManager : SceneService<PopupManager>
         _scriptList[name] = popup;
         ResManager.CancelUnloadUnusedAssets();
         return popup;
+    }
+
+    /// <summary>The depths of the inner panels are relative to their popup.</summary>
+    private static void SetPanelDepths(Node popup, int depth)
+    {
+        var own = popup.GetOrAdd<UIPanel>();
+        foreach (var panel in popup.AllBelow<UIPanel>())
+        {
+            panel.Depth = panel == own ? depth : panel.Depth + depth;
+        }
+    }
+
+    private void AddAnimations(Node popup)
+    {
+        var clips = popup.GetOrAdd<ClipPlayer>();
+        foreach (var (name, clip) in _animationList)
+        {
+            clips.Add(name, clip);
+        }
+    }
+
+    private static void BindButtons(PopupBase popup)
+    {
+        Action<UIButton> message = popup.Message;
+        foreach (var button in popup.Node.AllBelow<UIButton>())
+        {
+            button.Click = message;
+        }
+
+        SoundManager.Instance.UpdateButtonSound(popup.Node);
     }
 
     // ---- Closing
@@ -179,10 +187,7 @@ public sealed class PopupManager : SceneService<PopupManager>
     private void Close(Node popup, string clip, bool hasSound)
     {
         var name = GetPopupName(popup);
-        if (name != "Lock")
-        {
-            Log.WarningFormat("UI - PopupClose - {0}", name);
-        }
+        LogUnlessLock("UI - PopupClose - {0}", name);
 
         foreach (var content in popup.AllBelow<IPopupContent>())
         {
@@ -204,6 +209,11 @@ public sealed class PopupManager : SceneService<PopupManager>
             return;
         }
 
+        PlayCloseAnimation(popup, clip);
+    }
+
+    private void PlayCloseAnimation(Node popup, string clip)
+    {
         // A second press on a fading button must not buy a second time.
         foreach (var area in popup.AllBelow<Collider>())
         {
@@ -245,7 +255,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         }
     }
 
-    public void SetCloseAllPopup() => _allCloseTime = 0.2f;
+    public void SetCloseAllPopup() => _allCloseTime = CloseAllDelay;
 
     protected override void OnUpdate()
     {
@@ -301,7 +311,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         popup.GetOrAdd<UIPanel>().Depth = depth;
         if (popup.Tag == LockTag)
         {
-            popup.Parent!.GetOrAdd<UIPanel>().Depth = depth - 2;
+            popup.Parent!.GetOrAdd<UIPanel>().Depth = depth + Backdrop.DepthOffset;
         }
     }
 
@@ -314,9 +324,9 @@ public sealed class PopupManager : SceneService<PopupManager>
     // ---- Looking up
 
     /// <summary>The class's name without "Popup".</summary>
-    public string GetPopupName(Type type) => type.Name["Popup".Length..];
+    public static string GetPopupName(Type type) => type.Name["Popup".Length..];
 
-    public string GetPopupName<T>() where T : PopupBase => GetPopupName(typeof(T));
+    public string GetPopupName<T>() where T : PopupBase => NameOf<T>.Value;
 
     /// <summary>The name under which it is open; empty when it isn't.</summary>
     public string GetPopupName(Node popup)
@@ -378,7 +388,18 @@ public sealed class PopupManager : SceneService<PopupManager>
     public bool CheckOpenPopup() => _scriptList.Count > 0;
 
     /// <summary>Something that the player reads or uses: more than a lock or a sign of waiting.</summary>
-    public bool IsAnyScreenOpen() => _scriptList.Values.Any(static popup => popup is not (PopupLock or PopupWait));
+    public bool IsAnyScreenOpen()
+    {
+        foreach (var (_, popup) in _scriptList)
+        {
+            if (popup is not (PopupLock or PopupWait))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public int CheckOpenPopupCount() => _scriptList.Count;
 
@@ -390,6 +411,14 @@ public sealed class PopupManager : SceneService<PopupManager>
         if (_missing.Add(name))
         {
             Log.Error($"The popup {name} has no template and doesn't open.");
+        }
+    }
+
+    private static void LogUnlessLock(string format, string popupName)
+    {
+        if (popupName != NameOf<PopupLock>.Value)
+        {
+            Log.WarningFormat(format, popupName);
         }
     }
 
@@ -416,4 +445,10 @@ public sealed class PopupManager : SceneService<PopupManager>
     }
 
     public void UnloadUnusedAssets() => ResManager.UnloadUnusedAssets();
+
+    /// <summary>Cached, since many ask in every frame whether a popup is open.</summary>
+    private static class NameOf<T>
+    {
+        public static readonly string Value = GetPopupName(typeof(T));
+    }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
+/// <summary>A progress counter that says when it has advanced enough to be shown again.</summary>
 public sealed class ProgressData
 {
     private int _progTotal;

@@ -8,9 +8,11 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class SceneDirector : KeptService<SceneDirector>
 {
-    /// <summary>Alpha a second.</summary>
+    /// <summary>Alpha per second.</summary>
     private const float _fadeTime = 9;
     private const float _fastFadeTime = 50;
+
+    private const float EnterLockSeconds = 0.2f;
 
     /// <summary>The window's background before the first picture, the same as in the title scene.</summary>
     private static readonly Color TitleBackground = new(0x0C / 255f, 0x10 / 255f, 0x22 / 255f);
@@ -26,6 +28,8 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>The scene is entered; the rest of the fade is only visual.</summary>
     private bool _isEntered;
     private Routine? _sequence;
+
+    public delegate void ManualFadeDelegate();
 
     public enum LoadingType
     {
@@ -46,7 +50,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>The server sent the game back to the title, and the player has not been told why yet.</summary>
     public bool IsReloadNoticeDue { get; set; }
 
-    // ---- Asking
+    // ---- Queries
 
     public static SceneBase? GetCurScene() => _instance.Alive() && _instance._curScene.Alive() ? _instance._curScene : null;
 
@@ -139,7 +143,12 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
         _drawColor = (sceneName == "Title" || _prevSceneName == "Title" ? TitleBackground : Color.Black).WithAlpha(0);
-        if (isForceChangeScene || loadingType == LoadingType.Normal)
+        StartSequence(isForceChangeScene ? LoadingType.Normal : loadingType);
+    }
+
+    private void StartSequence(LoadingType loadingType)
+    {
+        if (loadingType == LoadingType.Normal)
         {
             _isChangeScene = true;
             _sequence = StartRoutine(Normal());
@@ -165,9 +174,9 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     }
 
     /// <summary>Calls back once the screen is black.</summary>
-    public static void StartFade(Action? manualFadeDelegate) => Instance.StartFadeEffect(manualFadeDelegate);
+    public static void StartFade(ManualFadeDelegate? manualFadeDelegate) => Instance.StartFadeEffect(manualFadeDelegate);
 
-    private void StartFadeEffect(Action? callback)
+    private void StartFadeEffect(ManualFadeDelegate? callback)
     {
         _isFade = true;
         _isFastFade = false;
@@ -308,7 +317,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
     private void Enter()
     {
-        PopupLock.Show(0.2f);
+        PopupLock.Show(EnterLockSeconds);
         try
         {
             EnterScene();
@@ -316,7 +325,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         catch (Exception e)
         {
             // The change must end all the same, or the player stays behind its overlay.
-            App.Log.Error($"The scene {_sceneName} could not be entered whole.", e);
+            App.Log.Error($"The scene {_sceneName} failed while it was entered.", e);
         }
 
         MsgBox.ReopenFailure();

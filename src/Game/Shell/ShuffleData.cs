@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Brimoth;
 
+/// <summary>Shuffles with the game's seedable generator.</summary>
 public static class ShuffleData
 {
     /// <summary>Every order is equally likely.</summary>

@@ -97,11 +97,11 @@ public sealed class SleepMode : Component
         }
         else if (SceneDirector.GetCurScene() is { CanSleep: true })
         {
-            Count();
+            CountIdleTime();
         }
     }
 
-    private void Count()
+    private void CountIdleTime()
     {
         var minutes = Option.GetOption(Option.OptionType.SleepModeTime, DefaultMinutes);
         if (minutes == 0 || App.Input.AnyActivity || App.Input.Touches.Count > 0)

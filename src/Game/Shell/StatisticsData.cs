@@ -3,10 +3,12 @@ namespace Brimoth;
 /// <summary>Running statistics of a stream of numbers; no sample is kept.</summary>
 public sealed class StatisticsData
 {
+    private const long MaxCount = long.MaxValue - 10000;
+
     private long firstAddedTimestampInSec;
     private long count;
     private double mean;
-    private double deviations;
+    private double squaredDeviations;
     private double min = double.MaxValue;
     private double max = double.MinValue;
     private double sum;
@@ -24,7 +26,7 @@ public sealed class StatisticsData
     /// <summary>Unix time of the first sample after <see cref="Init"/>.</summary>
     public long FirstAddedTimestampInSec => firstAddedTimestampInSec;
 
-    public double Variance => count >= 2 ? deviations / (count - 1) : 0;
+    public double Variance => count >= 2 ? squaredDeviations / (count - 1) : 0;
 
     public double StdDev => Math.Sqrt(Variance);
 
@@ -37,14 +39,14 @@ public sealed class StatisticsData
 
     public void Clear()
     {
-        (count, mean, deviations, sum) = (0, 0, 0, 0);
+        (count, mean, squaredDeviations, sum) = (0, 0, 0, 0);
         (min, max) = (double.MaxValue, double.MinValue);
     }
 
     /// <summary>With <paramref name="addToCount"/> the sample is also its own weight.</summary>
     public void Add(double value, bool addToCount = false)
     {
-        if (count > long.MaxValue - 10000 || sum > double.MaxValue)
+        if (count > MaxCount || sum > double.MaxValue)
         {
             count = 0;
         }
@@ -56,7 +58,7 @@ public sealed class StatisticsData
 
         if (count == 0)
         {
-            (mean, deviations, sum) = (value, 0, 0);
+            (mean, squaredDeviations, sum) = (value, 0, 0);
         }
 
         count += addToCount ? Num.ToLong(Math.Round(value)) : 1;
@@ -64,7 +66,7 @@ public sealed class StatisticsData
         {
             var old = mean;
             mean += (value - old) / count;
-            deviations += (value - old) * (value - mean);
+            squaredDeviations += (value - old) * (value - mean);
         }
 
         sum += value;

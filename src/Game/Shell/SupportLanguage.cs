@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>The languages that the text tables can hold.</summary>
 public static class SupportLanguage
 {
     /// <summary>Selects the column of the text tables; the settings keep the name.</summary>

@@ -4,16 +4,16 @@ namespace Brimoth;
 public static class SystemLanguageHelper
 {
     /// <summary>Such as "en".</summary>
-    public static string GetSystemLanguage() => Part(0, "System Locale: ");
+    public static string GetSystemLanguage() => Logged("System Locale", LocaleParts[0]);
 
     /// <summary>Such as "GB"; empty when the system names none.</summary>
-    public static string GetLocaleCountry() => Part(^1, "System Locale Country: ");
+    public static string GetLocaleCountry() => Logged("System Locale Country", LocaleParts is [_, .., var country] ? country : "");
 
-    private static string Part(Index index, string line)
+    private static string[] LocaleParts => App.Current.Device.Locale.Split('-', '_');
+
+    private static string Logged(string label, string value)
     {
-        var parts = App.Current.Device.Locale.Split('-', '_');
-        var part = index.IsFromEnd && parts.Length < 2 ? "" : parts[index];
-        Log.Normal(line + part);
-        return part;
+        Log.Normal($"{label}: {value}");
+        return value;
     }
 }

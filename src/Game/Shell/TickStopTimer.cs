@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Brimoth;
 
+/// <summary>A stopwatch on the system's tick count.</summary>
 public sealed class TickStopTimer
 {
     private int _tickStart;

@@ -7,6 +7,7 @@ namespace Brimoth;
 /// </summary>
 public static partial class Util
 {
+    public const int GameClockUtcOffsetHours = 9;
     public const byte _RankStartHour = 1;
     public const byte _RankEndHour = 3;
 
@@ -22,7 +23,7 @@ public static partial class Util
     public static Func<int> TickCount { get; set; } = () => Environment.TickCount;
 
     /// <summary>The clock of this machine, read in UTC+9.</summary>
-    public static DateTime DeviceTime => DateTime.SpecifyKind(UtcNow().AddHours(9), DateTimeKind.Unspecified);
+    public static DateTime DeviceTime => DateTime.SpecifyKind(UtcNow().AddHours(GameClockUtcOffsetHours), DateTimeKind.Unspecified);
 
     public static DateTime GetCurrentTime() => UsesServerTime ? GetServerTime() : DeviceTime;
 
@@ -93,6 +94,9 @@ public static partial class Util
     /// <summary>So many hours before the midnight that follows.</summary>
     public static DateTime gettimeoftruncate(DateTime time, int hours) => time.Date.AddHours(24 - hours);
 
+    /// <summary>Both ends belong to the period.</summary>
+    public static bool IsBetween(this DateTime time, DateTime start, DateTime end) => start <= time && time <= end;
+
     // ---- Windows and counters
 
     /// <summary>True while ranks are computed, in the night that ends a ranking period.</summary>
@@ -151,7 +155,7 @@ public static partial class Util
             return true;
         }
 
-        Log.Error($"\"{text}\" is no date of the form \"{format}\".");
+        Log.Error($"\"{text}\" is not a date of the form \"{format}\".");
         return false;
     }
 

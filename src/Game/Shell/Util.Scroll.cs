@@ -45,7 +45,7 @@ public static partial class Util
             // The region moves against the node: what it shows at the goal must still be content.
             var shift = new Vector2(goal.X - scrollView.Node.Position.X, goal.Y - scrollView.Node.Position.Y);
             var middle = new Vector2(clip.X, clip.Y) + scrollView.ClipOffset - shift;
-            var correction = Correct(content, middle, new Vector2(clip.Z, clip.W));
+            var correction = GetConstrainOffset(content, middle, new Vector2(clip.Z, clip.W));
             goal += new Vector3(
                 scrollView.Movement == Movement.Vertical ? 0 : MathF.Round(correction.X),
                 scrollView.Movement == Movement.Horizontal ? 0 : MathF.Round(correction.Y), 0);
@@ -75,7 +75,7 @@ public static partial class Util
         if (!ignoreCalculateConstrain && item.panelRegion is { ClipRegion: { } clip } panel)
         {
             var middle = new Vector2(clip.X, clip.Y) + panel.ClipOffset;
-            goal += new Vector3(Correct(item.GetBounds(), middle, new Vector2(clip.Z, clip.W)), 0);
+            goal += new Vector3(GetConstrainOffset(item.GetBounds(), middle, new Vector2(clip.Z, clip.W)), 0);
         }
 
         item.MoveRelative(before - item.Node.Position);
@@ -83,17 +83,19 @@ public static partial class Util
     }
 
     /// <summary>How far the content must move so that the region shows nothing beyond its ends.</summary>
-    internal static Vector2 Correct(Rect content, Vector2 middle, Vector2 size) => new(
-        Correct(content.X, content.Right, middle.X, size.X), Correct(content.Y, content.Bottom, middle.Y, size.Y));
+    internal static Vector2 GetConstrainOffset(Rect content, Vector2 middle, Vector2 size) => new(
+        GetConstrainOffset(content.X, content.Right, middle.X, size.X),
+        GetConstrainOffset(content.Y, content.Bottom, middle.Y, size.Y));
 
-    private static float Correct(float low, float high, float middle, float size)
+    private static float GetConstrainOffset(float low, float high, float middle, float size)
     {
-        var (from, to) = (middle - (size / 2), middle + (size / 2));
+        // Content smaller than the region is centred in it.
+        if (high - low < size)
+        {
+            return middle - ((low + high) / 2);
+        }
 
-        // Content smaller than the region lies in its middle.
-        return high - low < size ? middle - ((low + high) / 2)
-            : low > from ? from - low
-            : high < to ? to - high
-            : 0;
+        var (from, to) = (middle - (size / 2), middle + (size / 2));
+        return low > from ? from - low : Math.Max(0, to - high);
     }
 }

@@ -14,7 +14,11 @@ public static partial class Util
     /// <summary>Numbers above it are counted from it.</summary>
     private const int _buildNumberInitialValue = 100010;
 
-    private static System.Version ProgramVersion => typeof(Util).Assembly.GetName().Version ?? new System.Version(1, 0, 0, 0);
+    private const int TabletMinPixels = 800;
+    private const float TabletMinInches = 6.5f;
+    private const float DotsPerInch = 320;
+
+    private static System.Version ProgramVersion => GetPackageInfo().Version ?? new System.Version(1, 0, 0, 0);
 
     // ---- The program and its machine
 
@@ -24,24 +28,28 @@ public static partial class Util
 
     public static string GetEngineVersion() => typeof(App).Assembly.GetName().Version?.ToString(3) + ".g";
 
-    public static int GetCurrentBuildNumber() => ProgramVersion.Revision;
+    /// <summary>Name and version of the game's assembly, which stands for the installed package.</summary>
+    public static AssemblyName GetPackageInfo() => typeof(Util).Assembly.GetName();
+
+    public static int GetAndroidVersionCode() => ProgramVersion.Revision;
+
+    public static int GetCurrentBuildNumber() => GetAndroidVersionCode();
+
+    /// <summary>The major version in a system text such as "iOS 17.2"; 0 on any other system.</summary>
+    public static int GetiOSVersion() => ParseiOSVersion(App.Current.Device.System);
+
+    internal static int ParseiOSVersion(string system)
+    {
+        var version = system.Replace("iOS ", "", StringComparison.Ordinal).Replace("iPadOS ", "", StringComparison.Ordinal);
+        return version.Length >= 2 && int.TryParse(version.AsSpan(0, 2), CultureInfo.InvariantCulture, out var major) ? major : 0;
+    }
 
     /// <summary>The number that the build left in the text "BuildManifest", else that of the program; 0 when it can't be read.</summary>
     public static int GetBuildNumber()
     {
         try
         {
-            var number = 0;
-            if (App.Current.Resources?.Find<TextAsset>("", "BuildManifest") is { } manifest)
-            {
-                using var stream = manifest.Open();
-                using var json = JsonDocument.Parse(stream);
-                number = json.RootElement.TryGetProperty("buildNumber", out var value)
-                    ? int.Parse(value.ToString(), CultureInfo.InvariantCulture)
-                    : 0;
-            }
-
-            return CountBuild(number == 0 ? GetCurrentBuildNumber() : number);
+            return CountBuild(ReadManifestBuildNumber() is not 0 and var number ? number : GetCurrentBuildNumber());
         }
         catch (Exception e)
         {
@@ -50,11 +58,23 @@ public static partial class Util
         }
     }
 
+    private static int ReadManifestBuildNumber()
+    {
+        if (App.Current.Resources?.Find<TextAsset>("", "BuildManifest") is not { } manifest)
+        {
+            return 0;
+        }
+
+        using var stream = manifest.Open();
+        using var json = JsonDocument.Parse(stream);
+        return json.RootElement.TryGetProperty("buildNumber", out var value) ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : 0;
+    }
+
     internal static int CountBuild(int number) => number > _buildNumberInitialValue ? number - _buildNumberInitialValue : number;
 
     public static void GameQuit() => App.Current.Quit();
 
-    /// <summary>Always: what the game needs may lie on this very machine.</summary>
+    /// <summary>Always true: the server may run on this machine.</summary>
     public static bool IsNetworkOnline() => true;
 
     public static string clipboard
@@ -63,13 +83,13 @@ public static partial class Util
         set => App.Current.Device.Clipboard = value;
     }
 
-    /// <summary>A screen of 6.5 inches or more; the game counts with 320 dots an inch.</summary>
-    public static bool IsTablet() =>
-        Math.Max(Screen.Width, Screen.Height) >= 800 && new Vector2(Screen.Width, Screen.Height).Length() / 320 >= 6.5f;
+    /// <summary>Judged by the screen's size.</summary>
+    public static bool IsTablet() => Math.Max(Screen.Width, Screen.Height) >= TabletMinPixels
+        && new Vector2(Screen.Width, Screen.Height).Length() / DotsPerInch >= TabletMinInches;
 
-    /// <summary>Platforms on which the game draws a pointer of its own.</summary>
     public static void ShowSystemMouse(bool isShown) => App.Current.Device.ShowCursor(isShown);
 
+    /// <summary>Platforms on which the game draws a pointer of its own.</summary>
     public static bool IsMouseCursorPlatform() => OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
 
     public static int GetThreadId() => Environment.CurrentManagedThreadId;
@@ -101,6 +121,23 @@ public static partial class Util
 
     public static Node? FindChildRecursive(Node root, string text) => root.BelowContaining(text);
 
+    /// <summary>The collider of the direct child of that name.</summary>
+    public static Collider? FindMeshCollider(Node? node, string name) => name.Length == 0 ? null : node?.Child(name)?.Get<Collider>();
+
+    /// <summary>The box in world space around the origin and the visible sprites of a figure, without its shadow.</summary>
+    public static (Vector3 Min, Vector3 Max) CalculateSpriteRendererBounds(Node root)
+    {
+        var (min, max) = (Vector3.Zero, Vector3.Zero);
+        var sprites = root.AllBelow<UISprite>()
+            .Where(static sprite => sprite is { Image.Length: > 0, Node: { ActiveSelf: true, Name: not "Shadow" } });
+        foreach (var corner in sprites.SelectMany(static sprite => sprite.WorldCorners))
+        {
+            (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+        }
+
+        return (min, max);
+    }
+
     /// <summary>"UI", "SleepMode", "World" or "Default", on the node and all below it.</summary>
     public static void ChangeLayerRecursive(Node node, string layerName) => ChangeLayerRecursive(node, layerName switch
     {
@@ -121,8 +158,12 @@ public static partial class Util
     }
 
     /// <summary>The names from the root down, joined with " >> ".</summary>
-    public static string GetHierarchy(Node? node) =>
-        node is null ? "" : node.Parent is { Name.Length: > 0 } parent ? $"{GetHierarchy(parent)} >> {node.Name}" : node.Name;
+    public static string GetHierarchy(Node? node) => node switch
+    {
+        null => "",
+        { Parent.Name.Length: > 0 } => $"{GetHierarchy(node.Parent)} >> {node.Name}",
+        _ => node.Name,
+    };
 
     public static void SetDisableButton(Node node)
     {
@@ -200,11 +241,12 @@ public static partial class Util
     public static string ToBinString(int value, int length, char pad, int groupSize, string separator)
     {
         var text = new StringBuilder(ToBinString(value, length)).Replace('0', pad);
-        for (var i = groupSize > 0 && separator.Length > 0 ? length / groupSize : 0; i > 0; i--)
+        var groups = groupSize > 0 ? length / groupSize : 0;
+        for (var end = groups * groupSize; end > 0; end -= groupSize)
         {
-            if (i * groupSize < text.Length)
+            if (end < text.Length)
             {
-                text.Insert(i * groupSize, separator);
+                text.Insert(end, separator);
             }
         }
 
@@ -299,28 +341,27 @@ public static partial class Util
     // ---- Paths; "\" counts as "/". Null where the text has no such part.
 
     /// <summary>Before the last "/".</summary>
-    public static string? GetFilePath(string path) => Cut(path, '/', before: true);
+    public static string? GetFilePath(string path) => BeforeLast(path, '/');
 
     /// <summary>After the last "/".</summary>
-    public static string? GetFileName(string path) => Cut(path, '/', before: false);
+    public static string? GetFileName(string path) => AfterLast(path, '/');
 
     /// <summary>After the last ".".</summary>
-    public static string? GetFileExt(string path) => Cut(path, '.', before: false);
+    public static string? GetFileExt(string path) => AfterLast(path, '.');
 
     /// <summary>The name without folder and ending.</summary>
     public static string? GetPureFileName(string path) =>
-        Cut(GetFileName(path) ?? path, '.', before: true);
+        BeforeLast(GetFileName(path) ?? path, '.');
 
     /// <summary>Beside the data folder.</summary>
     public static string ProjectBasePath(string relativePath) =>
         $"{App.Current.Options.DataFolder}/..{(relativePath is "" or ['/', ..] ? "" : "/")}{relativePath}";
 
-    private static string? Cut(string? path, char mark, bool before)
-    {
-        path = path?.Replace('\\', '/') ?? "";
-        var at = path.LastIndexOf(mark);
-        return at < 0 ? null : before ? path[..at] : path[(at + 1)..];
-    }
+    private static string? BeforeLast(string path, char separator) =>
+        path.Replace('\\', '/') is var text && text.LastIndexOf(separator) is >= 0 and var index ? text[..index] : null;
+
+    private static string? AfterLast(string path, char separator) =>
+        path.Replace('\\', '/') is var text && text.LastIndexOf(separator) is >= 0 and var index ? text[(index + 1)..] : null;
 
     // ---- Angles in degrees
 

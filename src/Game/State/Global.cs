@@ -92,7 +92,13 @@ public sealed partial class Global : IBonusOwner
         app.Input.MultiTouch = true;
         app.Device.SetScreenSleep(Option.GetOption(Option.OptionType.EnableSystemSleep, false));
         _User = new CUser();
-        _blockChatInfo = null;
+        ClearManagers();
+        ClearSession();
+        InitSystemLocale();
+    }
+
+    private void ClearManagers()
+    {
         _inventory.Init();
         _battleInfo.Init();
         _shopNowOnlyList.Clear();
@@ -113,8 +119,13 @@ public sealed partial class Global : IBonusOwner
         GuildBattleManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
+    }
+
+    private void ClearSession()
+    {
         _isJoinedGuild = _isReturnGuildBoss = _isAdsBattlePlay = _isChatOn = false;
         MyGuildName = "";
+        _blockChatInfo = null;
         _returnStageId = 0;
         _firstEnterTime = null;
         _randomSeed = 1;
@@ -123,7 +134,6 @@ public sealed partial class Global : IBonusOwner
         _beforeBattleStat = 0;
         _changeRankingWorldId = _oldBossRank = _newBossRank = 0;
         _updateOfflineTime = 0;
-        InitSystemLocale();
     }
 
     public void InitSystemLocale()
@@ -238,7 +248,7 @@ public sealed partial class Global : IBonusOwner
 
     public void ResetInterstitialCount() => _interstitialCount = 0;
 
-    /// <summary>One is due, and none is shown.</summary>
+    /// <summary>An interstitial is due, and no advertisement is on the screen.</summary>
     public bool CheckInterstitial() =>
         !AdsIntegration.Instance._isAds
         && CUser.GetTeamLevel()?._teamLevel >= TableManager.GameConfig("ads_battleendlevel", 0)

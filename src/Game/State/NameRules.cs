@@ -19,19 +19,19 @@ public static class NameRules
             return WWWData.STATE.STATE_USERNAME_PROHIBITION;
         }
 
-        var config = TableManager.Get<DesignGameConfig>();
-        if (name.Length < (config?._userNameMinLength ?? 2) || name.Length > (config?._userNameLength ?? 10))
+        var config = TableManager.Require<DesignGameConfig>();
+        if (name.Length < config._userNameMinLength || name.Length > config._userNameLength)
         {
             return WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH;
         }
 
-        return Fits(name, "InputFilter") ? WWWData.STATE.STATE_SUCCESS : WWWData.STATE.STATE_USERNAME_IMPOSSIBLE;
+        return MatchesFilter(name, "InputFilter") ? WWWData.STATE.STATE_SUCCESS : WWWData.STATE.STATE_USERNAME_IMPOSSIBLE;
     }
 
-    public static bool IsPresetName(string name) => Fits(name, "InputFilter_Preset");
+    public static bool IsPresetName(string name) => MatchesFilter(name, "InputFilter_Preset");
 
     /// <summary>Without blanks, and with a match of the configured pattern; an empty pattern takes all.</summary>
-    private static bool Fits(string text, string key)
+    private static bool MatchesFilter(string text, string key)
     {
         try
         {

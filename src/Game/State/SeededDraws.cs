@@ -6,7 +6,7 @@ public static class SeededDraws
     public const int Positions = 10000;
 
     /// <summary>Chances are given out of this.</summary>
-    public const int Certain = 10000;
+    public const int Certain = DesignRandomSeed.MaxValue;
 
     public static int Next(int position) => position >= Positions ? 1 : position + 1;
 

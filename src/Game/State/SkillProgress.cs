@@ -15,18 +15,29 @@ public readonly record struct SkillProgress(DesignCharacterSkill.Data Row, int L
     }
 
     /// <summary>The highest packed level at this fame.</summary>
-    public int MaxLevel => (TableManager.Get<DesignSkillFameUp>()?.MaxLevel(Row._fameUpType, Fame) ?? 0)
-        + (Evolution > 0 ? TableManager.Get<DesignSkillLimitBreakUp>()?.MaxLevel(Row._limitBreakUpType, Evolution) ?? 0 : 0);
+    public int MaxLevel =>
+        LevelCapOfFame + (Evolution > 0 ? TableManager.Get<DesignSkillLimitBreakUp>()?.MaxLevel(Row._limitBreakUpType, Evolution) ?? 0 : 0);
 
     /// <summary>What the next packed level costs; null after the last.</summary>
-    public OrderedDictionary<int, long>? NextLevelPrice => Level + LimitBreakLevel >= MaxLevel
-        ? null
-        : Level < (TableManager.Get<DesignSkillFameUp>()?.MaxLevel(Row._fameUpType, Fame) ?? 0)
-            ? TableManager.Get<DesignSkillLevel>()?.GetData(Row._levelUpType, Level + 1)?._needItem
-            : TableManager.Get<DesignSkillLimitBreakLevel>()?.GetData(Row._limitBreakLevelType, LimitBreakLevel + 1)?._needItem;
+    public OrderedDictionary<int, long>? NextLevelPrice
+    {
+        get
+        {
+            if (Level + LimitBreakLevel >= MaxLevel)
+            {
+                return null;
+            }
+
+            return Level < LevelCapOfFame
+                ? TableManager.Get<DesignSkillLevel>()?.GetData(Row._levelUpType, Level + 1)?._needItem
+                : TableManager.Get<DesignSkillLimitBreakLevel>()?.GetData(Row._limitBreakLevelType, LimitBreakLevel + 1)?._needItem;
+        }
+    }
 
     /// <summary>What the next fame costs, or the next limit break behind the last fame; null when there is neither.</summary>
     public OrderedDictionary<int, long>? NextFamePrice => Fame < Row._maxFame
         ? TableManager.Get<DesignSkillFameUp>()?.GetData(Row._fameUpType, Fame + 1)?._needItem
         : TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(Row._limitBreakUpType, Evolution + 1)?._needItem;
+
+    private int LevelCapOfFame => TableManager.Get<DesignSkillFameUp>()?.MaxLevel(Row._fameUpType, Fame) ?? 0;
 }

@@ -18,9 +18,12 @@ public static class StageRules
 
     /// <summary>One of the stages that it waits for is cleared. Normal worlds name them by id, others by number.</summary>
     public static bool IsOpen(this IStageRecords records, DesignStage.Data stage) =>
-        stage._openStage.Count == 0 || stage._openStage.Exists(stage.GetDesignWorld()?.IsNormalWorld() == true
-            ? id => id == 0 || TableManager.Get<DesignStage>()?.GetData(id) is null || records.IsClearStage(id)
-            : number => number == 0 || records.IsClear(stage._worldId, number));
+        stage._openStage.Count == 0 || stage._openStage.Exists(required => required == 0 || records.IsRequiredStageClear(stage, required));
+
+    private static bool IsRequiredStageClear(this IStageRecords records, DesignStage.Data stage, int required) =>
+        stage.GetDesignWorld()?.IsNormalWorld() == true
+            ? TableManager.Get<DesignStage>()?.GetData(required) is null || records.IsClearStage(required)
+            : records.IsClear(stage._worldId, required);
 
     /// <summary>All that must hold before a fight may count: stage, world, level, condition and the number of clears.</summary>
     public static bool CanPlay(this IStageRecords records, DesignStage.Data stage, int teamLevel, DateTime now)

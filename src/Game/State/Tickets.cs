@@ -14,12 +14,12 @@ public readonly record struct Tickets(long Count, DateTime Charged, TimeSpan Rem
         // Hours and days are charged at their full turn, seconds whenever their period is over.
         var (period, unit) = item._apChargeType switch
         {
-            DesignItem.Data.ApChargeType.Hour => (3600L, TimeSpan.FromHours(1)),
-            DesignItem.Data.ApChargeType.Day => (86400L, TimeSpan.FromDays(1)),
+            DesignItem.Data.ApChargeType.Hour => (TimeSpan.SecondsPerHour, TimeSpan.FromHours(1)),
+            DesignItem.Data.ApChargeType.Day => (TimeSpan.SecondsPerDay, TimeSpan.FromDays(1)),
             _ => (Math.Max(1, item._apChargePeriod), TimeSpan.FromTicks(1)),
         };
-        var last = owned?._time ?? Cut(item._startDate > created ? item._startDate : created, unit);
-        var periods = Math.Max(0, (long)(Cut(now, unit) - last).TotalSeconds / period);
+        var last = owned?._time ?? Truncate(item._startDate > created ? item._startDate : created, unit);
+        var periods = Math.Max(0, (long)(Truncate(now, unit) - last).TotalSeconds / period);
         var count = owned?._count ?? 0;
         if (count < item._apChargeMax)
         {
@@ -30,5 +30,5 @@ public readonly record struct Tickets(long Count, DateTime Charged, TimeSpan Rem
         return new(count, charged, TimeSpan.FromSeconds(Math.Max(0, period - (long)(now - charged).TotalSeconds)));
     }
 
-    private static DateTime Cut(DateTime time, TimeSpan unit) => new(time.Ticks - (time.Ticks % unit.Ticks));
+    private static DateTime Truncate(DateTime time, TimeSpan unit) => new(time.Ticks - (time.Ticks % unit.Ticks));
 }

@@ -3,17 +3,23 @@ namespace Brimoth;
 /// <summary>Groups of columns that many tables share.</summary>
 public static class Cells
 {
+    private const string BonusType = "contentsFunctionType";
+    private const string BonusCondition = "contentsFunctionCondition";
+    private const string BonusValue = "contentsFunctionValue";
+    private const string BonusGrowth = "contentsFunctionPlusValue";
+    private const int MaxTutorialSteps = 7;
+
     /// <summary>
     /// Item id to amount, in the order of the row: screens show a price in that order, its first item is the main currency.
-    /// An item that stands twice or has no amount stops the load.
+    /// An item that is listed twice or has no amount stops the load.
     /// </summary>
     public static OrderedDictionary<int, long> Cost(
-        this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? unequal = null)
+        this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? mismatchMessage = null)
     {
         var (ids, counts) = (row.Ints(items), row.Longs(amounts));
-        if (unequal is not null && ids.Count != counts.Count)
+        if (mismatchMessage is not null && ids.Count != counts.Count)
         {
-            throw row.Error(items, unequal(ids.Count, counts.Count));
+            throw row.Error(items, mismatchMessage(ids.Count, counts.Count));
         }
 
         var cost = new OrderedDictionary<int, long>(ids.Count);
@@ -34,19 +40,19 @@ public static class Cells
     }
 
     /// <summary>One line for each item; lists of unequal length stop the load.</summary>
-    public static List<ItemReward> Rewards(this RowReader row, string items, string amounts, Func<int, int, string>? unequal = null)
+    public static List<ItemReward> Rewards(this RowReader row, string items, string amounts, Func<int, int, string>? mismatchMessage = null)
     {
         var (ids, counts) = (row.Ints(items), row.Longs(amounts));
         return ids.Count == counts.Count
             ? [.. ids.Zip(counts, (id, count) => new ItemReward(id, count))]
-            : throw row.Error(items, unequal?.Invoke(ids.Count, counts.Count)
+            : throw row.Error(items, mismatchMessage?.Invoke(ids.Count, counts.Count)
                 ?? $"{items}.Count != {amounts}.Count - {ids.Count},{counts.Count}");
     }
 
     /// <summary>
     /// A list parallel to another column, read by <paramref name="read"/>; a shorter one stops the load.
     /// </summary>
-    public static List<T> Beside<T>(this RowReader row, string leading, string column, Func<string, List<T>> read)
+    public static List<T> ParallelList<T>(this RowReader row, string leading, string column, Func<string, List<T>> read)
     {
         var (list, count) = (read(column), row.Texts(leading).Count);
         return list.Count >= count ? list : throw row.Error(column, $"has {list.Count} entries and needs {count}, as {leading}.");
@@ -61,26 +67,25 @@ public static class Cells
 
     /// <summary>The texts of the columns "step1" to "step7" that are there.</summary>
     public static List<string> Steps(this RowReader row) =>
-        [.. Enumerable.Range(1, 7).Select(i => row.Text($"step{i}")).Where(text => text.Length > 0)];
+        [.. Enumerable.Range(1, MaxTutorialSteps).Select(i => row.Text($"step{i}")).Where(text => text.Length > 0)];
 
     /// <summary>The bonuses in the columns of the usual names, some with a prefix.</summary>
-    public static List<ContentsFunctionData> Bonuses(this RowReader row, string prefix = "") => prefix.Length == 0
-        ? row.Bonuses("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue")
-        : row.Bonuses(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition", prefix + "ContentsFunctionValue");
+    public static List<ContentsFunctionData> Bonuses(this RowReader row, string prefix = "") =>
+        row.Bonuses(Column(prefix, BonusType), Column(prefix, BonusCondition), Column(prefix, BonusValue));
 
     /// <summary>As <see cref="Bonuses"/>, with what each gains per level.</summary>
-    public static List<ContentsFunctionData> GrowingBonuses(this RowReader row, string prefix = "") => prefix.Length == 0
-        ? row.Bonuses("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue", "contentsFunctionPlusValue")
-        : row.Bonuses(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition",
-            prefix + "ContentsFunctionValue", prefix + "ContentsFunctionPlusValue");
+    public static List<ContentsFunctionData> GrowingBonuses(this RowReader row, string prefix = "") =>
+        row.Bonuses(Column(prefix, BonusType), Column(prefix, BonusCondition), Column(prefix, BonusValue), Column(prefix, BonusGrowth));
 
     /// <summary>As <see cref="Bonuses"/>, but lists that are absent or unequal silently give nothing.</summary>
-    public static List<ContentsFunctionData> BonusesIfEqual(this RowReader row, string prefix = "") => prefix.Length == 0
-        ? row.BonusesIfEqual("contentsFunctionType", "contentsFunctionCondition", "contentsFunctionValue")
-        : row.BonusesIfEqual(prefix + "ContentsFunctionType", prefix + "ContentsFunctionCondition", prefix + "ContentsFunctionValue");
+    public static List<ContentsFunctionData> BonusesIfEqual(this RowReader row, string prefix = "") =>
+        row.BonusesIfEqual(Column(prefix, BonusType), Column(prefix, BonusCondition), Column(prefix, BonusValue));
 
     /// <summary>The picture in the columns of the usual names, some with a prefix.</summary>
-    public static SpriteData Sprite(this RowReader row, string prefix = "") => prefix.Length == 0
-        ? row.Sprite("folder", "atlas", "image")
-        : row.Sprite(prefix + "Folder", prefix + "Atlas", prefix + "Image");
+    public static SpriteData Sprite(this RowReader row, string prefix = "") =>
+        row.Sprite(Column(prefix, "folder"), Column(prefix, "atlas"), Column(prefix, "image"));
+
+    /// <summary>In camel case: "mark" and "atlas" give "markAtlas".</summary>
+    private static string Column(string prefix, string name) =>
+        prefix.Length == 0 ? name : $"{prefix}{char.ToUpperInvariant(name[0])}{name.AsSpan(1)}";
 }

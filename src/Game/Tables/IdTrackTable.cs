@@ -7,13 +7,14 @@ public abstract class IdTrackTable<TRow>(
 {
     public Dictionary<int, TRow> _dicData = [];
 
+    /// <summary>A table that keeps the rows of duplicate ids on their tracks overrides this with all rows.</summary>
     protected override IEnumerable<TRow> Tracked => _dicData.Values;
 
     public TRow? GetData(int id) => _dicData.TryGetValue(id, out var row) ? row : null;
 
     public override void CalcData()
     {
-        _dicData = First(id);
+        _dicData = IndexBy(id);
         base.CalcData();
     }
 }

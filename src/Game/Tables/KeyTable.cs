@@ -15,7 +15,7 @@ public abstract class KeyTable<TKey, TRow>(Func<RowReader, TRow?> read, Func<TRo
     /// <summary>A row that must exist, such as one that another table names.</summary>
     public TRow Require(TKey key) => GetData(key) ?? throw new KeyNotFoundException($"{GetType().Name} has no row {key}.");
 
-    public override void CalcData() => _dicData = First(key, logDuplicates);
+    public override void CalcData() => _dicData = IndexBy(key, logDuplicates);
 
     protected override TRow? Read(RowReader row) => read(row);
 }

@@ -7,18 +7,18 @@ public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) 
     public readonly OrderedDictionary<int, long> _needItem = cost ?? [];
 
     /// <summary>The bonuses of this step and all before it, where these add up.</summary>
-    internal List<ContentsFunctionData> Sum { get; set; } = [];
+    internal List<ContentsFunctionData> CumulativeBonuses { get; set; } = [];
 
     private Dictionary<int, TRow> _track = [];
     private int _step;
 
     /// <summary>The row one step on; null after the last.</summary>
-    public TRow? Next() => Near(1);
+    public TRow? Next() => AtOffset(1);
 
     /// <summary>The row one step back; null before the first.</summary>
-    public TRow? Before() => Near(-1);
+    public TRow? Before() => AtOffset(-1);
 
-    protected TRow? Near(int offset) => _track.GetValueOrDefault(_step + offset);
+    protected TRow? AtOffset(int offset) => _track.GetValueOrDefault(_step + offset);
 
     internal void PlaceOn(Dictionary<int, TRow> track, int step) => (_track, _step) = (track, step);
 }

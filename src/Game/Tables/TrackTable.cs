@@ -44,20 +44,20 @@ public abstract class TrackTable<TRow>(
     }
 
     /// <summary>The bonuses of all steps up to that one, for tables that add them up.</summary>
-    public List<ContentsFunctionData>? GetSum(int track, int step)
+    public List<ContentsFunctionData>? GetCumulativeBonuses(int track, int step)
     {
         for (; step >= 0; step--)
         {
             if (GetData(track, step) is { } row)
             {
-                return row.Sum;
+                return row.CumulativeBonuses;
             }
         }
 
         return null;
     }
 
-    protected void AddUp(Func<TRow, IEnumerable<ContentsFunctionData>> bonuses)
+    protected void AccumulateBonuses(Func<TRow, IEnumerable<ContentsFunctionData>> bonuses)
     {
         foreach (var steps in _levelData.Values)
         {
@@ -65,13 +65,13 @@ public abstract class TrackTable<TRow>(
             foreach (var (_, row) in steps.OrderBy(static step => step.Key))
             {
                 sum.AddRange(bonuses(row));
-                row.Sum = [.. sum];
+                row.CumulativeBonuses = [.. sum];
             }
         }
     }
 
     /// <summary>The step in progress, counted from 1: the first that needs more than there is, else the last.</summary>
-    protected TRow? Reached(int track, Func<TRow, long> need, long exp)
+    protected TRow? FindStepInProgress(int track, Func<TRow, long> need, long exp)
     {
         var row = GetData(track, 1);
         while (row?.Next() is { } next && need(row) <= exp)

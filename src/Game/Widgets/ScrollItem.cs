@@ -185,7 +185,7 @@ public class ScrollItem : Component
         }
 
         var middle = new Vector2(clip.X, clip.Y) + panelRegion.ClipOffset;
-        var correction = Util.Correct(GetBounds(), middle, new Vector2(clip.Z, clip.W));
+        var correction = Util.GetConstrainOffset(GetBounds(), middle, new Vector2(clip.Z, clip.W));
         if (correction.LengthSquared() < 0.01f)
         {
             return false;

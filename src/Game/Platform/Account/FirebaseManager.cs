@@ -51,12 +51,17 @@ public sealed class FirebaseManager : KeptService<FirebaseManager>
         }
         else
         {
-            var www = WebConnector.Add<WWWIntegration>();
-            var req = www.GetReq();
-            req._integrationType = IntegrationReq.LoginType.GoogleSign;
-            req._integrationKey = user.UserId;
-            req._aosAuth = user.Token;
-            www.Req();
+            SendIntegrationGoogleSign(user);
         }
+    }
+
+    private static void SendIntegrationGoogleSign(SignInUser user)
+    {
+        var www = WebConnector.Add<WWWIntegration>();
+        var req = www.GetReq();
+        req._integrationType = IntegrationReq.LoginType.GoogleSign;
+        req._integrationKey = user.UserId;
+        req._aosAuth = user.Token;
+        www.Req();
     }
 }

@@ -7,7 +7,7 @@ public sealed class PopupPolicy : PopupBase
 {
     private short _policyVersion;
     private int _agreeCount;
-    private int _agree;
+    private int _agreedCount;
 
     public void InitPopup(short policyVersion)
     {
@@ -19,7 +19,7 @@ public sealed class PopupPolicy : PopupBase
 
     public override void Message(UIButton btn)
     {
-        if (!SetAgreed(btn, true) || ++_agree < _agreeCount)
+        if (!SetAgreed(btn, true) || ++_agreedCount < _agreeCount)
         {
             return;
         }

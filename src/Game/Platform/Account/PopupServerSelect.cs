@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>The choice between the two game servers, before the login.</summary>
 public sealed class PopupServerSelect : PopupBase
 {
-    private int _selectedGameServer = -1;
+    private int _selectedGameServer;
 
     public void InitPopup()
     {
@@ -16,7 +16,7 @@ public sealed class PopupServerSelect : PopupBase
 
     public override void Message(UIButton btn)
     {
-        if (btn.Node.Name == "Ok" && _selectedGameServer > 0)
+        if (btn.Node.Name == "Ok")
         {
             Option.SetOption(Option.OptionType.SelectedGameServer, _selectedGameServer);
             SceneDirector.GetCurScene()?.Send("SetConnectInfo");

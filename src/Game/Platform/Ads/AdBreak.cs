@@ -16,12 +16,12 @@ public sealed class AdBreak : Component
     private static AdBreak? _open;
 
     private readonly TaskCompletionSource<AdOutcome> _outcome = new();
-    private UILabel? _count;
+    private UILabel? _countLabel;
     private UISprite? _ring;
     private Node? _wait;
     private Node? _done;
-    private float _left = Seconds;
-    private int _shown = -1;
+    private float _secondsLeft = Seconds;
+    private int _shownSeconds = -1;
 
     /// <summary>Ends when the player is back in the game. Fails without a template.</summary>
     public static Task<AdOutcome> Open()
@@ -43,7 +43,7 @@ public sealed class AdBreak : Component
             return false;
         }
 
-        _open.End(isEarned: _open._left <= 0);
+        _open.End(isEarned: _open._secondsLeft <= 0);
         return true;
     }
 
@@ -57,33 +57,33 @@ public sealed class AdBreak : Component
         }
 
         SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
-        _count = Node.RequireBelow("Count").Require<UILabel>();
+        _countLabel = Node.RequireBelow("Count").Require<UILabel>();
         _ring = Node.RequireBelow("Ring").Require<UISprite>();
         _wait = Node.Below("Wait");
         _done = Node.Below("Done");
-        Show();
+        ShowCountdown();
     }
 
     protected override void OnUpdate()
     {
-        if (_left > 0)
+        if (_secondsLeft > 0)
         {
-            _left -= App.Time.RealDelta;
-            Show();
+            _secondsLeft -= App.Time.RealDelta;
+            ShowCountdown();
         }
     }
 
     /// <summary>Completes the task even when the scene ends during the break.</summary>
     protected override void OnDestroy() => _outcome.TrySetResult(default);
 
-    private void Show()
+    private void ShowCountdown()
     {
-        _ring?.Fill = 1 - Math.Clamp(_left / Seconds, 0, 1);
-        var seconds = Math.Max(0, (int)MathF.Ceiling(_left));
-        if (_shown != seconds)
+        _ring?.Fill = 1 - Math.Clamp(_secondsLeft / Seconds, 0, 1);
+        var seconds = Math.Max(0, (int)MathF.Ceiling(_secondsLeft));
+        if (_shownSeconds != seconds)
         {
-            _shown = seconds;
-            _count?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+            _shownSeconds = seconds;
+            _countLabel?.Text = seconds.ToString(CultureInfo.InvariantCulture);
             _wait?.SetActive(seconds > 0);
             _done?.SetActive(seconds == 0);
         }

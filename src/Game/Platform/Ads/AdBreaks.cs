@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Sells nothing: the player earns his reward with a short rest that the game draws itself.</summary>
+/// <summary>The offline stand-in for an ad service: it shows a short break that the game draws itself.</summary>
 public sealed class AdBreaks : IAdService
 {
     public Task<string> Start(string appId) => Task.FromResult("not required");

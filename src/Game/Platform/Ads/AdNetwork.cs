@@ -2,17 +2,14 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>
-/// What the networks have in common: a list of units that load by themselves, the first loaded one is shown, and one
-/// outcome for each show.
-/// </summary>
+/// <summary>What the ad networks share: ad units that reload by themselves, of which the first loaded one is shown.</summary>
 public abstract class AdNetwork : AdsObject
 {
     /// <summary>The state of consent that counts as given.</summary>
     public const string ConsentObtained = "3";
 
-    private readonly List<Unit> _units = [];
-    private Unit? _selected;
+    private readonly List<RewardVideo> _rewardVideoList = [];
+    private RewardVideo? _selectRewardVideo;
 
     /// <summary>The service's consent state for personalised advertisements.</summary>
     public string Consent { get; private set; } = "";
@@ -30,10 +27,10 @@ public abstract class AdNetwork : AdsObject
     protected abstract bool IsSuccess(AdOutcome outcome);
 
     /// <summary>What a paid advertisement has earned, and the source under which it is reported.</summary>
-    protected abstract (RevenueAds Data, string Source) Revenue(AdOutcome outcome);
+    protected abstract (RevenueAds Data, string Source) GetRevenue(AdOutcome outcome);
 
     /// <summary>The player has settled the question of consent, or nobody asked him.</summary>
-    protected virtual void Started() { }
+    protected virtual void OnConsentSettled() { }
 
     public override bool Initialize()
     {
@@ -50,7 +47,7 @@ public abstract class AdNetwork : AdsObject
             Log.Warning($"The ad service {Key} is silent; the game goes on without it.");
         }
 
-        Started();
+        OnConsentSettled();
 
         // A late answer still brings advertisements.
         yield return consent;
@@ -61,46 +58,51 @@ public abstract class AdNetwork : AdsObject
         }
 
         Consent = consent.Result;
-        _units.AddRange(unitIds.Where(id => id.Length > 0).Select(id => new Unit(id, Service.Load(id))));
+        CreateRewardVideoList(unitIds);
     }
 
-    public override bool IsReady(AdsType adsType) => adsType == AdsType.REWARD && Select();
+    private void CreateRewardVideoList(string[] unitIds) =>
+        _rewardVideoList.AddRange(unitIds.Where(static id => id.Length > 0).Select(id => new RewardVideo(id, Service)));
 
-    private bool Select()
+    public override bool IsReady(AdsType adsType) => adsType == AdsType.REWARD && IsReadyRewardVideo();
+
+    /// <summary>Reloads every unit that is not loaded, and selects the first that is.</summary>
+    private bool IsReadyRewardVideo()
     {
-        _selected = null;
-        foreach (var unit in _units)
+        foreach (var video in _rewardVideoList.Where(static video => !video.Ad.IsLoaded))
         {
-            if (!unit.Ad.IsLoaded)
-            {
-                unit.Ad = Service.Load(unit.Id);
-            }
-
-            if (_selected is null && unit.Ad.IsLoaded)
-            {
-                _selected = unit;
-            }
+            video.LoadAd();
         }
 
-        return _selected is not null;
+        _selectRewardVideo = _rewardVideoList.Find(static video => video.Ad.IsLoaded);
+        return _selectRewardVideo is not null;
     }
 
     public override bool Show(AdsType adsType, AdsIntegration.AdsMessage del, string arg)
     {
-        if (adsType != AdsType.REWARD || (_selected is not { Ad.IsLoaded: true } && !Select()))
+        if (adsType != AdsType.REWARD || !ShowRewardVideo(del, arg))
+        {
+            return false;
+        }
+
+        AdsIntegration.LogAds(adsType, _adsName, arg, eState.Start);
+        return true;
+    }
+
+    private bool ShowRewardVideo(AdsIntegration.AdsMessage del, string arg)
+    {
+        if (_selectRewardVideo is not { Ad.IsLoaded: true } && !IsReadyRewardVideo())
         {
             return false;
         }
 
         App.Audio.Volume = 0;
         AdsIntegration.Instance._isAds = true;
-        var unit = _selected!;
-        StartRoutine(Watch(unit.Ad.Show(), del, arg));
-        AdsIntegration.LogAds(adsType, _adsName, arg, eState.Start);
+        StartRoutine(WaitForOutcome(_selectRewardVideo!.Ad.Show(), del, arg));
         return true;
     }
 
-    private IEnumerator Watch(Task<AdOutcome> show, AdsIntegration.AdsMessage del, string arg)
+    private IEnumerator WaitForOutcome(Task<AdOutcome> show, AdsIntegration.AdsMessage del, string arg)
     {
         var analytics = AnalyticsIntegration.Instance;
         if (!show.IsFaulted)
@@ -124,12 +126,17 @@ public abstract class AdNetwork : AdsObject
         // The stand-in earns no revenue, and zero is not reported.
         if (outcome is { IsPaid: true, Value: > 0 })
         {
-            var (revenue, source) = Revenue(outcome);
-            DeviceServices.Current.Adjust.LogRevenue(source, revenue._revenue, revenue._revenueCode);
-            AdsIntegration.LogRevenue(revenue);
+            HandleAdPaidEvent(outcome);
         }
 
         AdsResult(IsSuccess(outcome), del, arg);
+    }
+
+    private void HandleAdPaidEvent(AdOutcome outcome)
+    {
+        var (revenue, source) = GetRevenue(outcome);
+        DeviceServices.Current.Adjust.LogRevenue(source, revenue._revenue, revenue._revenueCode);
+        AdsIntegration.LogRevenue(revenue);
     }
 
     private void AdsResult(bool isSuccess, AdsIntegration.AdsMessage del, string arg)
@@ -149,7 +156,7 @@ public abstract class AdNetwork : AdsObject
         finally
         {
             AnalyticsIntegration.Instance.LogRetention($"ads_{(isSuccess ? "view" : "fail")}_{Key}");
-            Select();
+            IsReadyRewardVideo();
             AdsIntegration.LogAds(AdsType.REWARD, _adsName, arg, isSuccess ? eState.Completed : eState.Skip);
             ads._args.Clear();
         }
@@ -157,10 +164,10 @@ public abstract class AdNetwork : AdsObject
 
     private string PlatformName => char.ToUpperInvariant(Key[0]) + Key[1..];
 
-    private sealed class Unit(string id, IAd ad)
+    private sealed class RewardVideo(string adUnitId, IAdService service)
     {
-        public string Id => id;
+        public IAd Ad { get; private set; } = service.Load(adUnitId);
 
-        public IAd Ad { get; set; } = ad;
+        public void LoadAd() => Ad = service.Load(adUnitId);
     }
 }

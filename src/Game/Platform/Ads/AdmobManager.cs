@@ -2,9 +2,11 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>An advertisement counts when it was paid for.</summary>
+/// <summary>The ad network whose ads earn their reward when the advertiser pays for them.</summary>
 public sealed class AdmobManager : AdNetwork
 {
+    public delegate void CallbackGDPRCheck(bool isObtained);
+
     protected override string Key => AdsIntegration.STR_ADMOB;
 
     protected override IAdService Service => DeviceServices.Current.Admob;
@@ -16,14 +18,14 @@ public sealed class AdmobManager : AdNetwork
     }
 
     /// <summary>Asks for consent where the law wants it; tells whether it was given.</summary>
-    public static void CheckGDPRConsent(Action<bool> answered)
+    public static void CheckGDPRConsent(CallbackGDPRCheck del)
     {
         AdsIntegration.Instance.StartRoutine(Steps(DeviceServices.Current.Admob.Start("")));
 
         IEnumerator Steps(Task<string> consent)
         {
             yield return consent;
-            answered(consent is { IsCompletedSuccessfully: true, Result: ConsentObtained });
+            del(consent is { IsCompletedSuccessfully: true, Result: ConsentObtained });
             if (consent.IsCompletedSuccessfully)
             {
                 AnalyticsIntegration.Instance.SetConsent();
@@ -38,7 +40,7 @@ public sealed class AdmobManager : AdNetwork
     protected override bool IsSuccess(AdOutcome outcome) => outcome.IsPaid;
 
     /// <summary>Values come in millionths.</summary>
-    protected override (RevenueAds Data, string Source) Revenue(AdOutcome outcome) => (new RevenueAds
+    protected override (RevenueAds Data, string Source) GetRevenue(AdOutcome outcome) => (new RevenueAds
     {
         _type = RevenueAds.Type.AdMob,
         _revenue = (float)outcome.Value / 1_000_000f,

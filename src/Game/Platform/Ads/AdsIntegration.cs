@@ -32,7 +32,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
         Playing = 3,
     }
 
-    /// <summary>Starts the networks. On the login's way: "CheckPolicyAgree" of the current scene follows.</summary>
+    /// <summary>Starts the networks. Once consent is settled, the login scene goes on with "CheckPolicyAgree".</summary>
     public void Init()
     {
         if (_initialize)

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>An advertisement counts when its reward was earned. The login waits until this network has asked for consent.</summary>
+/// <summary>The ad network whose ads earn their reward when watched to the end. The login waits for its consent step.</summary>
 public sealed class AdxManager : AdNetwork
 {
     private SceneBase? _login;
@@ -22,14 +22,14 @@ public sealed class AdxManager : AdNetwork
     protected override bool IsSuccess(AdOutcome outcome) => outcome.IsEarned;
 
     /// <summary>Values come in thousandths, always of a dollar.</summary>
-    protected override (RevenueAds Data, string Source) Revenue(AdOutcome outcome) => (new RevenueAds
+    protected override (RevenueAds Data, string Source) GetRevenue(AdOutcome outcome) => (new RevenueAds
     {
         _type = RevenueAds.Type.ADx,
         _revenue = outcome.Value / 1000.0,
         _revenueCode = "USD",
     }, "AD(X)");
 
-    protected override void Started()
+    protected override void OnConsentSettled()
     {
         if (_login.Alive())
         {

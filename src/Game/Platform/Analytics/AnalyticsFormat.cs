@@ -5,7 +5,8 @@ namespace Brimoth;
 /// <summary>An event of a category. All of them carry the same thirteen fields, by which they are counted.</summary>
 public sealed class AnalyticsFormat
 {
-    /// <summary>Staff and switched-off categories are not counted.</summary>
+    private const int ValueCount = 5;
+
     private AnalyticsFormat(eType logType, long count)
     {
         Category = logType.ToString();
@@ -44,7 +45,7 @@ public sealed class AnalyticsFormat
     /// <summary>What the event itself has to say, up to five values.</summary>
     public string[] Values { get; init; } = [];
 
-    /// <summary>Null when the event is not to be sent.</summary>
+    /// <summary>Null for staff, and for a category on the skip list.</summary>
     public static AnalyticsFormat? GetFormat(eType logType, long actionCount = 1, params string[] values)
     {
         var skipped = Config.GetEnvironmentConfig("ANALYTICS_SKIP_LIST").Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -64,9 +65,9 @@ public sealed class AnalyticsFormat
             ("Store", "aos"),
             ("UDID", WebConnector.Instance._clientUDID),
             ("UserId", (long)user._id),
-            ("CreateTime", user._createTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)),
-            ("level", (long)(user._level < 1 ? 0 : TableManager.Get<DesignTeamLevel>()?.GetData(user._level)?._teamLevel ?? 0)),
-            .. Enumerable.Range(0, 5).Select(i => ($"Val{i + 1}", (object)Clean(Values.ElementAtOrDefault(i) ?? "0"))),
+            ("CreateTime", Util.DateTimeToString(user._createTime)),
+            ("level", (long)(CUser.GetTeamLevel()?._teamLevel ?? 0)),
+            .. Enumerable.Range(0, ValueCount).Select(i => ($"Val{i + 1}", (object)Clean(Values.ElementAtOrDefault(i) ?? "0"))),
         ];
     }
 

@@ -4,47 +4,47 @@ using static Brimoth.AnalyticsFormat;
 
 namespace Brimoth;
 
-/// <summary>
-/// The one place through which the game reports what happens in it. Names, fields and their order are fixed: whoever counts
-/// the events knows them by these.
-/// </summary>
+/// <summary>The one entry point for analytics. Event names, fields and their order are fixed, since dashboards are built on them.</summary>
 public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 {
-    private static readonly int[] Scheduled1 = [121, 122, 123, 124, 125];
-    private static readonly int[] Scheduled2 = [131, 132, 133, 134, 135];
+    private static readonly int[] Schedule1Items = [121, 122, 123, 124, 125];
+    private static readonly int[] Schedule2Items = [131, 132, 133, 134, 135];
     private static readonly int[] Currencies =
         [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
 
     /// <summary>Placements that are grouped by their prefix.</summary>
-    private static readonly string[] Families = ["battleReward", "stageItemUse", "shop"];
+    private static readonly string[] PlacementFamilies = ["battleReward", "stageItemUse", "shop"];
 
+    private readonly FirebaseAnalyticsIntegration _firebaseAnalytics = new();
+    private readonly AdjustIntegration _adjustIntegration = new();
     private bool _initialize;
-    private bool _isSessionRunning;
 
     public static bool IsStaff => WebConnector.Instance._accountPermission > accountPermission.eType.ACCOUNT_USER;
 
     /// <summary>The game's day.</summary>
     internal static string Today => Util.GetCurrentDay().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    private static DeviceServices Services => DeviceServices.Current;
-
-    private static string UserId => Global.Instance._User._id.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>Before this nothing is sent.</summary>
     public void Initialize()
     {
         _initialize = true;
+        FacebookManager.Instance.InitFacebook();
         StartSession();
     }
 
     /// <summary>Only the attribution service can be switched off and on.</summary>
-    public void StartSession() => _isSessionRunning = _initialize;
+    public void StartSession()
+    {
+        if (_initialize)
+        {
+            _adjustIntegration.StartSession();
+        }
+    }
 
-    public void StopSession() => _isSessionRunning = false;
+    public void StopSession() => _adjustIntegration.StopSession();
 
     /// <summary>Passes on the consent to personalised advertisements.</summary>
-    public void SetConsent() => Firebase()?.SetProperty(
-        "ad_storage", AdsIntegration.Instance.IsConsentObtained ? "granted" : "denied");
+    public void SetConsent() => Firebase()?.SetConsent();
 
     // ---- Events of a category
 
@@ -56,8 +56,8 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     public void Schedule()
     {
         Send(eType.schedule, values: [.. Counts(Currencies), Text(StageManager.Instance._playStageId)]);
-        Send(eType.schedule_1, values: Counts(Scheduled1));
-        Send(eType.schedule_2, values: Counts(Scheduled2));
+        Send(eType.schedule_1, values: Counts(Schedule1Items));
+        Send(eType.schedule_2, values: Counts(Schedule2Items));
     }
 
     public void Schedule3() => Send(eType.schedule_3);
@@ -125,13 +125,13 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     // ---- Funnel steps. Staff is not counted.
 
-    public void LogComplete(string name) => SendStep($"i_{name}_complete", isFacebook: true);
+    public void LogComplete(string name) => SendStep($"i_{name}_complete", alsoToFacebook: true);
 
     public void LogBattleStagePlay(string option1, string option2, string option3, string option4) =>
-        SendStep("i_stage_play", false, ("option1", option1), ("option2", option2), ("option3", option3), ("option4", option4));
+        SendStep("i_stage_play", alsoToFacebook: false, ("option1", option1), ("option2", option2), ("option3", option3), ("option4", option4));
 
     public void LogBattleStage(bool isWin, string option1, string option2, string option3, string option4) => SendStep(
-        isWin ? "i_stage_clear" : "i_stage_fail", true,
+        isWin ? "i_stage_clear" : "i_stage_fail", alsoToFacebook: true,
         ("option1", option1), ("option2", option2), ("option3", option3), ("option4", option4));
 
     public void LogAdsInterstitial(string placement) => SendAds("i_ad_interstitial", placement, null);
@@ -145,19 +145,19 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     /// <summary>Placements of a family are counted together; the rest of the name goes beside it.</summary>
     private void SendAds(string name, string placement, string? state)
     {
-        var family = Array.Find(Families, family => placement.StartsWith(family, StringComparison.Ordinal));
+        var family = Array.Find(PlacementFamilies, family => placement.StartsWith(family, StringComparison.Ordinal));
         (string, object) option1 = ("option1", family ?? placement), option3 = ("option3", family is null ? "" : placement);
         if (state is null)
         {
-            SendStep(name, false, option1, option3);
+            SendStep(name, alsoToFacebook: false, option1, option3);
         }
         else
         {
-            SendStep(name, false, option1, ("option2", state), option3);
+            SendStep(name, alsoToFacebook: false, option1, ("option2", state), option3);
         }
     }
 
-    private void SendStep(string name, bool isFacebook, params ReadOnlySpan<(string Name, object Value)> options)
+    private void SendStep(string name, bool alsoToFacebook, params ReadOnlySpan<(string Name, object Value)> options)
     {
         if (!_initialize || IsStaff)
         {
@@ -169,18 +169,15 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
             ("install_date", Option.GetOption(Option.OptionType.FirstOpenDateTime, Today)), ("log_date", Today), .. options,
         ];
         Firebase(name)?.LogEvent(name, fields);
-        if (isFacebook)
+        if (alsoToFacebook)
         {
-            Services.Facebook.LogEvent(name, fields);
+            FacebookManager.Instance.LogEvent(name, fields);
         }
     }
 
     // ---- Other events
 
-    public void LogTimeOut(string reqType, int requestCount) => Firebase()?.LogEvent(
-        "timeout_retry",
-        ("user_code", TableManager.GetUserCode(Global.Instance._User._id, Global.Instance._User._createTime)),
-        ("locale", SupportLanguageList.GetLocale()), ("request_type", reqType), ("request_count", (long)requestCount));
+    public void LogTimeOut(string reqType, int requestCount) => Firebase()?.LogTimeOutRetry(reqType, requestCount);
 
     public void LogRetention(string name) => Firebase()?.LogEvent("Retention", ("action", name));
 
@@ -202,51 +199,40 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     // ---- User properties
 
-    public void LogUserId(string userId) => Firebase()?.SetUserId(userId);
+    public void LogUserId(string userId) => Firebase()?.LogUserId(userId);
 
-    public void LogLanguage(string language) => Firebase()?.SetProperty("language", language);
+    public void LogLanguage(string language) => Firebase()?.LogLanguage(language);
 
-    public void LogLanguageOS(string language) => Firebase()?.SetProperty("languageOS", language);
+    public void LogLanguageOS(string language) => Firebase()?.LogLanguageOS(language);
 
     public void LogScreen(string title)
     {
         if (title != "Loading")
         {
-            Firebase()?.SetProperty("screen", title);
+            Firebase()?.LogScreen(title);
         }
     }
 
     // ---- Attribution
 
-    public void LogUserLevel(int userLevel) => SendAdjust("user_level", ("user_id", UserId), ("user_level", Text(userLevel)));
+    public void LogUserLevel(int userLevel) => _adjustIntegration.LogUserLevel(userLevel);
 
-    public void LogAdShowEvent(string adPlatform, string adType) =>
-        SendAdjust("ad_show", ("adPlatform", adPlatform), ("adType", adType), ("user_id", UserId));
+    public void LogAdShowEvent(string adPlatform, string adType) => _adjustIntegration.LogAdShowEvent(adPlatform, adType);
 
-    public void LogAdClickEvent(string adPlatform, string adType) =>
-        SendAdjust("ad_click", ("adPlatform", adPlatform), ("adType", adType), ("user_id", UserId));
+    public void LogAdClickEvent(string adPlatform, string adType) => _adjustIntegration.LogAdClickEvent(adPlatform, adType);
 
-    public void LogTutorial(int tutorialId) => SendAdjust("tutorial", ("user_id", UserId), ("tutorial_id", Text(tutorialId)));
+    public void LogTutorial(int tutorialId) => _adjustIntegration.LogTutorial(tutorialId);
 
-    /// <summary>So many days after the account was made.</summary>
-    public void LogDetailUV(int day) => SendAdjust("day", ("user_id", UserId), ("day", Text(day)));
+    public void LogDetailUV(int day) => _adjustIntegration.LogDetailUV(day);
 
-    private void SendAdjust(string name, params ReadOnlySpan<(string Name, object Value)> fields)
-    {
-        if (_isSessionRunning)
-        {
-            Services.Adjust.LogEvent(name, fields);
-        }
-    }
-
-    /// <summary>Null while nothing can be sent.</summary>
-    private IAnalyticsService? Firebase([CallerMemberName] string operation = "")
+    /// <summary>Logs the calling operation; null before <see cref="Initialize"/>.</summary>
+    private FirebaseAnalyticsIntegration? Firebase([CallerMemberName] string operation = "")
     {
         if (Log.IsEnable)
         {
             Log.Normal($"Analytics - {operation}");
         }
 
-        return _initialize && FirebaseManager.Instance.isInit ? Services.Firebase : null;
+        return _initialize ? _firebaseAnalytics : null;
     }
 }

@@ -44,8 +44,9 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
         }
 
         var available = check.Result;
-        var isUpdated = available == Available && mode != UpdateState.None;
-        if (!isUpdated && (available != InProgress || mode != UpdateState.Immediate))
+        var isNewUpdate = available == Available && mode != UpdateState.None;
+        var isResumed = available == InProgress && mode == UpdateState.Immediate;
+        if (!isNewUpdate && !isResumed)
         {
             del(mode, true, available, false, 0);
             yield break;
@@ -57,9 +58,7 @@ public sealed class AOSInAppUpdate : KeptService<AOSInAppUpdate>
         var completion = store.CompleteUpdate();
         yield return completion.WaitForCompletion();
         var isComplete = completion is { IsCompletedSuccessfully: true, Result: true };
-        del(
-            mode, true, available,
-            isComplete && (!isUpdated || mode == UpdateState.Flexible),
-            isUpdated && update.IsCompletedSuccessfully ? update.Result : 0);
+        var status = isNewUpdate && update.IsCompletedSuccessfully ? update.Result : 0;
+        del(mode, true, available, isComplete && (isResumed || mode == UpdateState.Flexible), status);
     }
 }

@@ -10,6 +10,7 @@ public sealed class AndroidPermissionUtil : Component
 {
     private const int ExplainText = 100023;
     private const int NeededText = 100029;
+    private const float StepDelay = 0.1f;
 
     public List<Permission> _necessaryPermission = [];
     private PerMissionDelegate? _perMissionDelegate;
@@ -29,18 +30,18 @@ public sealed class AndroidPermissionUtil : Component
     public void InitPermission(PerMissionDelegate del)
     {
         _perMissionDelegate = del;
-        Invoke(nameof(CheckPermission), 0.1f);
+        Invoke(nameof(CheckPermission), StepDelay);
     }
 
     public void CheckPermission()
     {
         if (CheckNecessaryPerMission() && Option.GetOption(Option.OptionType.Android_Permission, "FALSE") != "FALSE")
         {
-            Invoke(nameof(SuccessPermission), 0.1f);
+            Invoke(nameof(SuccessPermission), StepDelay);
         }
         else
         {
-            Tell(MsgBox.MSGBOXTYPE.MsgBox_One_Big, ExplainText, () => Invoke(nameof(RequestPermission), 0.1f));
+            ShowBox(MsgBox.MSGBOXTYPE.MsgBox_One_Big, ExplainText, callbackRequestPermission);
         }
     }
 
@@ -67,7 +68,7 @@ public sealed class AndroidPermissionUtil : Component
         }
 
         Option.SetOption(Option.OptionType.Android_Permission, "TRUE");
-        Invoke(nameof(SuccessPermission), 0.1f);
+        Invoke(nameof(SuccessPermission), StepDelay);
     }
 
     public void SuccessPermission()
@@ -78,18 +79,20 @@ public sealed class AndroidPermissionUtil : Component
             return;
         }
 
-        Tell(MsgBox.MSGBOXTYPE.MsgBox_One, NeededText, () =>
-        {
-            if (CheckNecessaryPerMissionDenied())
-            {
-                _isPermissionSetting = true;
-                Permissions.OpenSettings();
-            }
-            else
-            {
-                Invoke(nameof(CheckPermission), 0.1f);
-            }
-        });
+        ShowBox(
+            MsgBox.MSGBOXTYPE.MsgBox_One,
+            NeededText,
+            CheckNecessaryPerMissionDenied() ? callbackRequestPermissionDenied : callbackRequestPermissionAgain);
+    }
+
+    private void callbackRequestPermission() => Invoke(nameof(RequestPermission), StepDelay);
+
+    private void callbackRequestPermissionAgain() => Invoke(nameof(CheckPermission), StepDelay);
+
+    private void callbackRequestPermissionDenied()
+    {
+        _isPermissionSetting = true;
+        Permissions.OpenSettings();
     }
 
     public bool CheckNecessaryPerMission() =>
@@ -108,14 +111,14 @@ public sealed class AndroidPermissionUtil : Component
         if (_isPermissionSetting)
         {
             _isPermissionSetting = false;
-            Invoke(nameof(SuccessPermission), 0.1f);
+            Invoke(nameof(SuccessPermission), StepDelay);
         }
     }
 
-    private static void Tell(MsgBox.MSGBOXTYPE type, int text, Action then) =>
+    private static void ShowBox(MsgBox.MSGBOXTYPE type, int text, Action onPressed) =>
         MsgBox.Instance.Show(type, TableManager.CommonString(text), (box, _) =>
         {
-            then();
+            onPressed();
             MsgBox.Instance.Close(box);
         });
 }

@@ -16,7 +16,7 @@ public sealed class DesktopNotices : INotificationService
         {
             _isWatching = true;
             App.Current.Minimized += () => TakeDue(App.Current.Device.Notify);
-            App.Current.Kept.AddChild(nameof(DesktopNotices)).Add<Leaving>().Left = () => TakeDue(static (_, _) => { });
+            App.Current.Kept.AddChild(nameof(DesktopNotices)).Add<PauseListener>().Paused = () => TakeDue(static (_, _) => { });
         }
     }
 
@@ -42,10 +42,10 @@ public sealed class DesktopNotices : INotificationService
         }
     }
 
-    private sealed class Leaving : Component
+    private sealed class PauseListener : Component
     {
-        public Action? Left { get; set; }
+        public Action? Paused { get; set; }
 
-        protected override void OnPause() => Left?.Invoke();
+        protected override void OnPause() => Paused?.Invoke();
     }
 }

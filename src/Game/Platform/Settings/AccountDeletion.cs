@@ -9,9 +9,9 @@ public static class AccountDeletion
     private static readonly int[] QuestionTexts = [58013, 58014, 58015];
 
     /// <summary>A new account has to wait; the player is told how long.</summary>
-    public static void Begin()
+    public static void OnAccountDelete()
     {
-        var hours = int.TryParse(TableManager.GameConfig("accountResetTime"), out var configured) ? configured : DefaultWaitHours;
+        var hours = TableManager.GameConfig("accountResetTime", DefaultWaitHours);
         var wait = Global.Instance._User._createTime.AddHours(hours) - Util.GetCurrentTime();
         if (wait.TotalSeconds >= 1)
         {
@@ -20,10 +20,13 @@ public static class AccountDeletion
         }
 
         MainScene.BattlePlay(false);
-        Ask(0);
+        AccountDeleteWarning(0);
     }
 
-    private static void Ask(int question) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, QuestionTexts[question], (box, button) =>
+    private static void AccountDeleteWarning(int question) =>
+        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, QuestionTexts[question], (box, button) => OnAnswer(question, box, button));
+
+    private static void OnAnswer(int question, Node box, UIButton button)
     {
         MsgBox.Instance.Close(box);
         if (button.Node.Name != "Yes")
@@ -32,13 +35,13 @@ public static class AccountDeletion
         }
         else if (question + 1 < QuestionTexts.Length)
         {
-            Ask(question + 1);
+            AccountDeleteWarning(question + 1);
         }
         else
         {
             Delete();
         }
-    });
+    }
 
     private static void Delete()
     {

@@ -9,7 +9,7 @@ public sealed class PopupOption : PopupBase
     private const int VersionText = 58009;
     private const int LogOutText = 58033;
     private const int MinutesText = 58045;
-    private const int MostSleepMinutes = 30;
+    private const int MaxSleepMinutes = 30;
 
     public enum Filter
     {
@@ -47,7 +47,7 @@ public sealed class PopupOption : PopupBase
 
     public void SliderChange(UISlider slider)
     {
-        var minutes = (int)(slider.Value * MostSleepMinutes);
+        var minutes = (int)(slider.Value * MaxSleepMinutes);
         Option.SetOption(Option.OptionType.SleepModeTime, minutes);
         ShowSleepMinutes(minutes);
     }
@@ -70,24 +70,22 @@ public sealed class PopupOption : PopupBase
         switch (btn.Node.Parent?.Name, btn.Node.Name)
         {
             case (_, "Close"):
-                SoundManager.Instance.PlayCheckSE();
-                Close();
+                CloseOption();
                 break;
             case ("LanguageSelect", _):
                 PopupManager.Open<PopupOptionLanguageSelect>().InitPopup();
                 break;
             case ("Google", "On"):
-                MsgBox.Confirm(LogOutText, static () => AccountLink.LogOut(keepsLogin: false));
+                MsgBox.Confirm(LogOutText, CallBackGoogleLogout);
                 break;
             case ("Google", "Off"):
                 FirebaseManager.Instance.SignInWithGoogle(linkWithCurrentAnonUser: false);
                 break;
             case (_, "ChangeSever"):
-                MsgBox.Confirm(LogOutText, static () => AccountLink.LogOut(keepsLogin: true));
+                MsgBox.Confirm(LogOutText, CallBackChangeServer);
                 break;
             case (_, "Copy"):
-                App.Device.Clipboard = Global.Instance._User.GetUserCode();
-                InstanceMsg.AddMsg(CopiedText);
+                CopyUserCode();
                 break;
             case (_, "FanCommunity"):
                 PopupManager.Open<PopupOptionFanComunity>().InitPopup();
@@ -96,17 +94,38 @@ public sealed class PopupOption : PopupBase
                 BRNotice.ShowNews();
                 break;
             case (_, "Support"):
-                InstanceMsg.AddMsg(SupportText);
-                BRNotice.ShowMailForm();
+                OnSupport();
                 break;
             case (_, "Exit"):
                 AccountLink.ReturnToTitle();
                 break;
             case (_, "Delete"):
-                AccountDeletion.Begin();
+                AccountDeletion.OnAccountDelete();
                 break;
         }
     }
+
+    private void CloseOption()
+    {
+        SoundManager.Instance.PlayCheckSE();
+        Close();
+    }
+
+    private void CopyUserCode()
+    {
+        App.Device.Clipboard = Global.Instance._User.GetUserCode();
+        InstanceMsg.AddMsg(CopiedText);
+    }
+
+    private static void OnSupport()
+    {
+        InstanceMsg.AddMsg(SupportText);
+        BRNotice.ShowMailForm();
+    }
+
+    private static void CallBackGoogleLogout() => AccountLink.LogOut(keepsLogin: false);
+
+    private static void CallBackChangeServer() => AccountLink.LogOut(keepsLogin: true);
 
     private void InitSwitch(OptionSwitch option)
     {
@@ -123,7 +142,7 @@ public sealed class PopupOption : PopupBase
     {
         var minutes = Math.Max(0, Option.GetOption(Option.OptionType.SleepModeTime, SleepMode.DefaultMinutes));
         var slider = Node.Require<UISlider>("GameRoot/SleepMode/Slider/Slider");
-        slider.Value = (float)minutes / MostSleepMinutes;
+        slider.Value = (float)minutes / MaxSleepMinutes;
         slider.Changed = SliderChange;
         ShowSleepMinutes(minutes);
     }

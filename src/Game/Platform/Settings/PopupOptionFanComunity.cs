@@ -7,13 +7,14 @@ public sealed class PopupOptionFanComunity : PopupBase
     public static IReadOnlyList<DesignFanCommunity.Data> Links =>
         TableManager.Require<DesignFanCommunity>().GetLanguageData(SupportLanguageList.GetShownLanguage().ToString()) ?? [];
 
-    public void InitPopup() => Node.Require<RowList>("List").Fill(Links, (row, place) =>
+    public void InitPopup() => Node.Require<RowList>("List").Fill(Links, (row, community) =>
     {
-        row.Name = $"{place.Name}";
-        row.SetText("Name", place.Name);
-        row.OnClick("OpenButton", () => App.Device.Open(Address(place.link)));
+        row.Name = $"{community.Name}";
+        row.SetText("Name", community.Name);
+        row.OnClick("OpenButton", () => SelectCommunity(community));
     });
 
     /// <summary>A link without a host names a page beside the game's downloads.</summary>
-    private static string Address(string link) => new Uri(new Uri(Config.GetEnvironmentConfig("PATCH_BASE_URL")), link).AbsoluteUri;
+    private void SelectCommunity(DesignFanCommunity.Data community) =>
+        App.Device.Open(new Uri(new Uri(Config.GetEnvironmentConfig("PATCH_BASE_URL")), community.link).AbsoluteUri);
 }

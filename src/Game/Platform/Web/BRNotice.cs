@@ -43,14 +43,13 @@ public static class BRNotice
     /// <summary>Opens a support mail that is filled in with the account's details.</summary>
     public static void ShowMailForm()
     {
-        var user = Global.Instance._User;
         var body = string.Format(
             CultureInfo.InvariantCulture,
             TableManager.String(BodyText),
-            $"{TableManager.GetUserCode(user._id, user._createTime)}{Option.GetOption(Option.OptionType.SelectedGameServer, 1)}",
+            $"{Global.Instance._User.GetUserCode()}{Option.GetOption(Option.OptionType.SelectedGameServer, 1)}",
             App.Current.Device.System,
             $"{Util.GetVersion()}{Util.GetBuildNumber()}",
-            Util.GetCurrentTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+            Util.DateTimeToString(Util.GetCurrentTime()));
         var address = TableManager.GameConfig("HELP_URL");
         Util.OpenEmail(address.Length > 0 ? address : SupportAddress, TableManager.String(SubjectText), body);
     }

@@ -62,7 +62,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         if (currentState == State.destroy)
         {
             ChangeState(State.init);
-            Community.Start(LoungeId, () => ChangeState(State.opened), () => ChangeState(State.closed));
+            Community.Start(LoungeId, OnOpenedEvent, OnClosedEvent);
         }
     }
 
@@ -98,6 +98,10 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
             ChangeState(State.closed);
         }
     }
+
+    private void OnOpenedEvent() => ChangeState(State.opened);
+
+    private void OnClosedEvent() => ChangeState(State.closed);
 
     private void ChangeState(State state)
     {

@@ -22,7 +22,7 @@ public class PopupWebView : PopupBase
         _indicator = Node.Child("Indicator");
         _indicator?.SetActive(true);
         _sleepMode = SleepMode.Instance;
-        _sleepMode.Changed += Sleep;
+        _sleepMode.Changed += OnSleepChanged;
     }
 
     protected void Open(string url)
@@ -39,8 +39,8 @@ public class PopupWebView : PopupBase
     /// <summary>The frame on the screen, from its top left corner, of a picture around the middle of the design.</summary>
     public static (int X, int Y, int Width, int Height) GetFrame(float x, float y, int width, int height)
     {
-        var across = (float)Option.GetOption(Option.OptionType.Original_Screen_Width, Screen.Width);
-        var down = (float)Option.GetOption(Option.OptionType.Original_Screen_Height, Screen.Height);
+        var screenWidth = (float)Option.GetOption(Option.OptionType.Original_Screen_Width, Screen.Width);
+        var screenHeight = (float)Option.GetOption(Option.OptionType.Original_Screen_Height, Screen.Height);
         var (fullWidth, fullHeight) = ((float)Define.SCREEN_WIDTH, (float)Define.SCREEN_HEIGHT);
         if (SceneDirector.GetLetterBox() is { _isLetterBox: true } box)
         {
@@ -55,10 +55,10 @@ public class PopupWebView : PopupBase
         }
 
         return (
-            Num.ToInt(across / fullWidth * ((fullWidth / 2) - (width / 2) + MathF.Abs(x))),
-            Num.ToInt(down / fullHeight * ((fullHeight / 2) - (height / 2) + MathF.Abs(y))),
-            Num.ToInt(across / fullWidth * width),
-            Num.ToInt(down / fullHeight * height));
+            Num.ToInt(screenWidth / fullWidth * ((fullWidth / 2) - (width / 2) + MathF.Abs(x))),
+            Num.ToInt(screenHeight / fullHeight * ((fullHeight / 2) - (height / 2) + MathF.Abs(y))),
+            Num.ToInt(screenWidth / fullWidth * width),
+            Num.ToInt(screenHeight / fullHeight * height));
     }
 
     public void LoadComplete() => _indicator?.SetActive(false);
@@ -96,11 +96,11 @@ public class PopupWebView : PopupBase
     /// <summary>A page that ends with its scene was never closed.</summary>
     protected override void OnDestroy()
     {
-        _sleepMode?.Changed -= Sleep;
+        _sleepMode?.Changed -= OnSleepChanged;
         PopupCloseCall();
     }
 
-    private void Sleep(bool isAsleep)
+    private void OnSleepChanged(bool isAsleep)
     {
         if (isAsleep)
         {

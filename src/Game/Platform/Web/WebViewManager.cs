@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>The one view of web pages. It belongs to its scene.</summary>
 public sealed class WebViewManager : SceneService<WebViewManager>
 {
+    /// <summary>This error only says that another page was asked for meanwhile.</summary>
+    private const string CancelledCode = "-999";
+
     private WebView? _webView;
 
     public delegate void LoadCompleteDelegate();
@@ -21,8 +24,7 @@ public sealed class WebViewManager : SceneService<WebViewManager>
         view.Finished = () => loadCompleteDelegate?.Invoke();
         view.Failed = message =>
         {
-            // This code only says that another page was asked for meanwhile.
-            if (!message.Contains("-999", StringComparison.Ordinal))
+            if (!message.Contains(CancelledCode, StringComparison.Ordinal))
             {
                 End(isError: true, message);
                 Log.Normal($"Something wrong in webview loading: {message}");

@@ -9,7 +9,7 @@ namespace Brimoth;
 public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecords
 {
     /// <summary>The index of the upgrades, which are computed last, since other sources may raise them.</summary>
-    private const int Upgrades = 1;
+    private const int UpgradesIndex = 1;
 
     private readonly IAccountRecords _records;
     private readonly Dictionary<(int World, int Number), Stage> _stages = [];
@@ -34,7 +34,7 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
         _equipment = records.Get<GetEquipmentAck>()._equipment.ToDictionary(static piece => piece._itemId);
         _held = [.. records.Get<GetItemMoneysAck>()._list.Select(static item => item._designId)];
         var sources = Sources(count);
-        sources[Upgrades].AddUpgrades(records.Get<GetUpgradeAck>()._data, LastSlot(Equip.eType.Upgrade), sources);
+        sources[UpgradesIndex].AddUpgrades(records.Get<GetUpgradeAck>()._data, LastSlot(Equip.eType.Upgrade), sources);
         Bonuses.Calc(sources);
     }
 
@@ -84,37 +84,37 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
         var passive = skills._skillEquipList.Find(equip => equip._slot == SkillEquip.PASSIVE_SLOT_INDEX + preset)?._skillIds ?? [];
         return
         [
-            List(list => list.AddEnchants(_records.Get<GetCharactersAck>()._chars)),
+            Collect(list => list.AddEnchants(_records.Get<GetCharactersAck>()._chars)),
             [],
-            List(list => list.AddRelics(_records.Get<GetRelicAck>()._relicList)),
-            List(list => list.AddPowerStones(_records.Get<GetPowerStoneAck>()._powerStoneList)),
-            List(list => list.AddWornEquipment(_records.Get<GetEquipmentAck>()._equipmentEquip, this)),
-            List(list => list.AddOwnedEquipment(this)),
-            List(list => list.AddSkills(
+            Collect(list => list.AddRelics(_records.Get<GetRelicAck>()._relicList)),
+            Collect(list => list.AddPowerStones(_records.Get<GetPowerStoneAck>()._powerStoneList)),
+            Collect(list => list.AddWornEquipment(_records.Get<GetEquipmentAck>()._equipmentEquip, this)),
+            Collect(list => list.AddOwnedEquipment(this)),
+            Collect(list => list.AddSkills(
                 skills._skillList, passive.Select(id => skills._skillList.Find(skill => skill._skillId == id)).OfType<Skill>())),
-            List(list => list.AddLegends(legends._legendList, wornCore)),
-            List(list => list.AddStages(this)),
-            List(list => list.AddTreasures(_records.Get<GetTreasureAck>()._list ?? [])),
-            List(list => list.AddCharacteristics(_records.Get<GetCharacteristicAck>()._list)),
-            List(list => list.AddKeepMarks(_records.Get<GetKeepMarkAck>()._list)),
-            List(list =>
+            Collect(list => list.AddLegends(legends._legendList, wornCore)),
+            Collect(list => list.AddStages(this)),
+            Collect(list => list.AddTreasures(_records.Get<GetTreasureAck>()._list ?? [])),
+            Collect(list => list.AddCharacteristics(_records.Get<GetCharacteristicAck>()._list)),
+            Collect(list => list.AddKeepMarks(_records.Get<GetKeepMarkAck>()._list)),
+            Collect(list =>
             {
                 if (this.IsOpenAltar())
                 {
                     list.AddAltar(AltarExp);
                 }
             }),
-            List(list => list.AddRandomOptions(_records.Get<GetRandomOptionAck>()._randomOptions, passive)),
-            List(list => list.AddAdsBuffs(_records.Get<GetPlayAdsAck>()._adsBuffList)),
-            List(list => list.AddTown(_records.Get<GetTownFacilityAck>()._facilitys ?? [], count)),
-            List(list => list.AddMasteries(_records.Get<GetMasteryAck>()._masterys)),
-            List(list => list.AddSoulStones(_records.Get<GetSoulStoneAck>()._soulStones)),
-            List(list => list.AddPatterns(_records.Get<GetPatternAck>()._list, Worn(Equip.eType.Pattern))),
-            List(list => list.AddPets(_records.Get<GetPetAck>()._datas, Worn(Equip.eType.Pet))),
-            List(list => list.AddZodiacSigns(_records.Get<GetZodiacSignAck>()._zodiacSigns ?? [])),
+            Collect(list => list.AddRandomOptions(_records.Get<GetRandomOptionAck>()._randomOptions, passive)),
+            Collect(list => list.AddAdsBuffs(_records.Get<GetPlayAdsAck>()._adsBuffList)),
+            Collect(list => list.AddTown(_records.Get<GetTownFacilityAck>()._facilitys ?? [], count)),
+            Collect(list => list.AddMasteries(_records.Get<GetMasteryAck>()._masterys)),
+            Collect(list => list.AddSoulStones(_records.Get<GetSoulStoneAck>()._soulStones)),
+            Collect(list => list.AddPatterns(_records.Get<GetPatternAck>()._list, Worn(Equip.eType.Pattern))),
+            Collect(list => list.AddPets(_records.Get<GetPetAck>()._datas, Worn(Equip.eType.Pet))),
+            Collect(list => list.AddZodiacSigns(_records.Get<GetZodiacSignAck>()._zodiacSigns ?? [])),
         ];
 
-        static List<ContentsFunctionData> List(Action<List<ContentsFunctionData>> add)
+        static List<ContentsFunctionData> Collect(Action<List<ContentsFunctionData>> add)
         {
             var list = new List<ContentsFunctionData>();
             add(list);

@@ -47,7 +47,7 @@ public static class BonusLists
 
             if (!row._isEgoGrade)
             {
-                list.AddSome(row.GetContentsFunction(row.BonusLevel(record)));
+                list.AddIfAny(row.GetContentsFunction(row.BonusLevel(record)));
             }
             else if (!row.IsCharm() && record is { _levelExtend: >= 1 })
             {
@@ -55,6 +55,11 @@ public static class BonusLists
             }
         }
 
+        list.AddSlotBonusLevels(points, owner.Stages);
+    }
+
+    private static void AddSlotBonusLevels(this List<ContentsFunctionData> list, ReadOnlySpan<SlotPoints> points, IStageRecords stages)
+    {
         if (TableManager.Get<DesignEquipmentBonusLevel>() is not { } levels)
         {
             return;
@@ -62,10 +67,10 @@ public static class BonusLists
 
         foreach (var slot in levels._useSlot)
         {
-            if ((slot != EquipSlot.Charm || owner.Stages.IsOpenCharm())
-                && (slot != EquipSlot.Accessory || owner.Stages.IsOpenAccessory()))
+            if ((slot != EquipSlot.Charm || stages.IsOpenCharm())
+                && (slot != EquipSlot.Accessory || stages.IsOpenAccessory()))
             {
-                list.AddSome(levels.GetLevel(slot, points[(int)slot].Count(levels.GetBonusCheckType(slot)))?._contentsFunctionData);
+                list.AddIfAny(levels.GetLevel(slot, points[(int)slot].Count(levels.GetBonusCheckType(slot)))?._contentsFunctionData);
             }
         }
     }
@@ -78,7 +83,7 @@ public static class BonusLists
         {
             if (expansions!.GetData(row._expandLevelType, step) is { } expansion && bonuses?.GetData(expansion._bonusId) is { } bonus)
             {
-                list.AddSome(bonus.GetContentsFunction(record._level));
+                list.AddIfAny(bonus.GetContentsFunction(record._level));
             }
         }
     }
@@ -90,7 +95,7 @@ public static class BonusLists
         {
             if (place._slot != EquipSlot.EventAltar && place.GetDesignEquipment() is { } row)
             {
-                list.AddSome(row.GetEquipContentsFunction(row.BonusLevel(owner.GetEquipment(row._itemId))));
+                list.AddIfAny(row.GetEquipContentsFunction(row.BonusLevel(owner.GetEquipment(row._itemId))));
             }
         }
     }
@@ -117,7 +122,7 @@ public static class BonusLists
             }
         }
 
-        list.AddSome(TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(points)?._contentsFunctionData);
+        list.AddIfAny(TableManager.Get<DesignSkillBonusLevel>()?.GetLevel(points)?._contentsFunctionData);
     }
 
     /// <summary>Every step of fame and evolution up to the present ones, but only the present levels.</summary>
@@ -126,18 +131,18 @@ public static class BonusLists
         bool hasLimitBreakLevels)
     {
         var (_, level, limitBreak, fame, evolution) = SkillProgress.Of(row, skill.level, skill.fame);
-        list.AddSome(TableManager.Get<DesignSkillFameUp>()?.GetSum(row._fameUpType, fame));
+        list.AddIfAny(TableManager.Get<DesignSkillFameUp>()?.GetCumulativeBonuses(row._fameUpType, fame));
         if (TableManager.Get<DesignSkillLimitBreakUp>()?.GetData(row._limitBreakUpType, evolution) is { } limit)
         {
-            list.AddSome(limit.Sum);
+            list.AddIfAny(limit.CumulativeBonuses);
             if (hasLimitBreakLevels)
             {
-                list.AddSome(TableManager.Get<DesignSkillLimitBreakLevel>()?
+                list.AddIfAny(TableManager.Get<DesignSkillLimitBreakLevel>()?
                     .GetData(row._limitBreakLevelType, limitBreak)?._contentsFunctionData);
             }
         }
 
-        list.AddSome(TableManager.Get<DesignSkillLevel>()?.GetData(row._levelUpType, level)?._contentsFunctionData);
+        list.AddIfAny(TableManager.Get<DesignSkillLevel>()?.GetData(row._levelUpType, level)?._contentsFunctionData);
         return fame;
     }
 
@@ -146,30 +151,22 @@ public static class BonusLists
     {
         var magics = TableManager.Get<DesignRandomOptionMagic>();
         var sets = new Dictionary<(RandomOption.eType Type, int ItemId), (int Count, int LowestGrade)>();
-        var (last, none) = ((RandomOption.eType.None, 0), (0, 0));
-        ref var set = ref none;
         foreach (var option in options)
         {
             var magic = magics?.GetData(option._designId);
-            if (magic is not null && (option._type != RandomOption.eType.Skill || passiveIds.Contains(option._itemId)))
+            if (option._type != RandomOption.eType.Skill || passiveIds.Contains(option._itemId))
             {
-                list.AddSome(magic._contentsFunctionData);
-            }
-
-            // The options of an item mostly stand together.
-            if (last != (option._type, option._itemId))
-            {
-                last = (option._type, option._itemId);
-                set = ref CollectionsMarshal.GetValueRefOrAddDefault(sets, last, out _);
+                list.AddIfAny(magic?._contentsFunctionData);
             }
 
             var grade = magic?.magicGrade ?? 0;
-            set = (set.Item1 + 1, set.Item1 == 0 ? grade : Math.Min(set.Item2, grade));
+            ref var set = ref CollectionsMarshal.GetValueRefOrAddDefault(sets, (option._type, option._itemId), out var exists);
+            set = exists ? (set.Count + 1, Math.Min(set.LowestGrade, grade)) : (1, grade);
         }
 
         foreach (var (item, (count, lowestGrade)) in sets)
         {
-            list.AddSome(RandomOptionRules.Of(item.Type, item.ItemId)?.FindFullSet(count, lowestGrade)?._contentsFunctionData);
+            list.AddIfAny(RandomOptionRules.Of(item.Type, item.ItemId)?.FindFullSet(count, lowestGrade)?._contentsFunctionData);
         }
     }
 
@@ -231,7 +228,7 @@ public static class BonusLists
         {
             if (legend.GetDesignLegend() is not { } row)
             {
-                Unknown.Report("legend", legend._legendId);
+                MissingRows.Report("legend", legend._legendId);
                 continue;
             }
 
@@ -240,8 +237,8 @@ public static class BonusLists
                 continue;
             }
 
-            list.AddSome(row.GetContentsFunction(legend._level));
-            list.AddSome(TableManager.Get<DesignLegendFameUp>()?.GetSum(row._fameUpType, legend._fame));
+            list.AddIfAny(row.GetContentsFunction(legend._level));
+            list.AddIfAny(TableManager.Get<DesignLegendFameUp>()?.GetCumulativeBonuses(row._fameUpType, legend._fame));
         }
     }
 
@@ -249,7 +246,7 @@ public static class BonusLists
     {
         foreach (var mastery in masteries)
         {
-            list.AddKnown("mastery", mastery._designId, mastery.GetDesignMastery()?.GetContentsFunction(mastery._level));
+            list.AddOrReport("mastery", mastery._designId, mastery.GetDesignMastery()?.GetContentsFunction(mastery._level));
         }
     }
 
@@ -259,7 +256,7 @@ public static class BonusLists
         {
             if (mark._level >= 1)
             {
-                list.AddKnown("keep mark", mark._designId, mark.GetDesignKeepMark()?.GetContentsFunction(mark._level));
+                list.AddOrReport("keep mark", mark._designId, mark.GetDesignKeepMark()?.GetContentsFunction(mark._level));
             }
         }
     }
@@ -268,7 +265,7 @@ public static class BonusLists
     {
         foreach (var characteristic in characteristics)
         {
-            list.AddKnown("characteristic", characteristic._designId,
+            list.AddOrReport("characteristic", characteristic._designId,
                 characteristic.GetDesignCharacteristicLevel()?._contentsFunctionData);
         }
     }
@@ -322,7 +319,7 @@ public static class BonusLists
     {
         foreach (var id in stage._getArtifact)
         {
-            list.AddSome(TableManager.Get<DesignArtifact>()?.GetData(id)?._contentsFunctionData);
+            list.AddIfAny(TableManager.Get<DesignArtifact>()?.GetData(id)?._contentsFunctionData);
         }
     }
 
@@ -336,7 +333,7 @@ public static class BonusLists
         foreach (var relic in relics)
         {
             var row = table?.GetData(relic._relicId);
-            list.AddKnown("relic", relic._relicId, row?.GetContentsFunction(relic._level));
+            list.AddOrReport("relic", relic._relicId, row?.GetContentsFunction(relic._level));
             if (row is { LastLevel: > 0 and var last } && relic._level >= last)
             {
                 CollectionsMarshal.GetValueRefOrAddDefault(complete, row._relicGroup, out _)++;
@@ -352,7 +349,7 @@ public static class BonusLists
         {
             if (complete.TryGetValue(group._id, out var count) && count == table!.FindGroup(group._id)!.Count)
             {
-                list.AddSome(group._contentsFunctionData);
+                list.AddIfAny(group._contentsFunctionData);
             }
         }
     }
@@ -361,7 +358,7 @@ public static class BonusLists
     {
         foreach (var stone in stones)
         {
-            list.AddKnown("power stone", stone._powerStoneId, stone.GetContentsFunction());
+            list.AddOrReport("power stone", stone._powerStoneId, stone.GetContentsFunction());
         }
     }
 
@@ -370,7 +367,7 @@ public static class BonusLists
     {
         foreach (var stone in stones)
         {
-            list.AddKnown("soul stone", stone._designId,
+            list.AddOrReport("soul stone", stone._designId,
                 TableManager.Get<DesignSoulStone>()?.GetData(stone._designId)?._contentsFunctionData);
         }
 
@@ -384,7 +381,7 @@ public static class BonusLists
     {
         foreach (var treasure in treasures)
         {
-            list.AddKnown("treasure", treasure._treasureId, treasure.GetDesignTreasureLevel()?._contentsFunctionData);
+            list.AddOrReport("treasure", treasure._treasureId, treasure.GetDesignTreasureLevel()?._contentsFunctionData);
         }
     }
 
@@ -392,7 +389,7 @@ public static class BonusLists
     {
         foreach (var sign in signs)
         {
-            list.AddKnown("zodiac sign", sign._designId, sign.GetDesignZodiacSign()?._contentsFunctionData);
+            list.AddOrReport("zodiac sign", sign._designId, sign.GetDesignZodiacSign()?._contentsFunctionData);
         }
     }
 
@@ -403,10 +400,10 @@ public static class BonusLists
         {
             if (idx > 0 && patterns.FirstOrDefault(owned => owned._idx == idx) is { } pattern && pattern.GetDesignPattern() is { } row)
             {
-                list.AddSome(row.GetContentsFunction(pattern._level));
+                list.AddIfAny(row.GetContentsFunction(pattern._level));
                 for (var grade = row.grade; grade >= 1; grade--)
                 {
-                    list.AddSome(TableManager.Get<DesignPattern>()!
+                    list.AddIfAny(TableManager.Get<DesignPattern>()!
                         .FindPatternGroupGrade(row.patternGroup, grade)?._gradeContentsFunctionData);
                 }
             }
@@ -419,14 +416,14 @@ public static class BonusLists
         var team = PetRules.GetTeam(pets, worn);
         foreach (var pet in team)
         {
-            list.AddSome(pet.GetDesignPet()?.GetEquipContentsFunction(pet._level));
+            list.AddIfAny(pet.GetDesignPet()?.GetEquipContentsFunction(pet._level));
         }
 
         foreach (var pet in pets)
         {
             if (pet.GetDesignPet() is not { } row)
             {
-                Unknown.Report("pet", pet._designId);
+                MissingRows.Report("pet", pet._designId);
                 continue;
             }
 
@@ -440,7 +437,7 @@ public static class BonusLists
             }
         }
 
-        PetRules.GetSynergies(team).ForEach(synergy => list.AddSome(synergy._contentsFunctionData));
+        PetRules.GetSynergies(team).ForEach(synergy => list.AddIfAny(synergy._contentsFunctionData));
     }
 
     // ---- Town and advertisements
@@ -453,7 +450,7 @@ public static class BonusLists
             switch (facility.GetDesignFacility())
             {
                 case { type: DesignFacility.Data.Type.Function } row:
-                    list.AddSome(row.GetFunction(facility._level)?._contentsFunctionData);
+                    list.AddIfAny(row.GetFunction(facility._level)?._contentsFunctionData);
                     break;
                 case { type: DesignFacility.Data.Type.Production } row:
                     row.GetProduction()?.ForEach(goods => goods.GetContentsFunctionData(count(goods.productItem), list));
@@ -470,12 +467,12 @@ public static class BonusLists
                 && TableManager.Get<DesignAdsBuff>()?.GetData(buff._buffType) is { } row
                 && TableManager.Get<DesignAdsBuffLevel>()?.GetDataForExp(row._levelType, buff._viewCount) is { } level)
             {
-                list.AddSome(row.GetContentsFunction(level._level)?[..1]);
+                list.AddIfAny(row.GetContentsFunction(level._level)?[..1]);
             }
         }
     }
 
-    private static void AddSome(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
+    private static void AddIfAny(this List<ContentsFunctionData> list, List<ContentsFunctionData>? entries)
     {
         // Most have one or two, which a plain loop adds faster.
         if (entries?.Count > 4)
@@ -490,13 +487,13 @@ public static class BonusLists
         }
     }
 
-    private static void AddKnown(this List<ContentsFunctionData> list, string kind, int id, List<ContentsFunctionData>? entries)
+    private static void AddOrReport(this List<ContentsFunctionData> list, string kind, int id, List<ContentsFunctionData>? entries)
     {
         if (entries is null)
         {
-            Unknown.Report(kind, id);
+            MissingRows.Report(kind, id);
         }
 
-        list.AddSome(entries);
+        list.AddIfAny(entries);
     }
 }

@@ -13,7 +13,7 @@ public sealed class BonusSum
     public int Version { get; private set; } = Interlocked.Increment(ref _lastVersion);
 
     /// <summary>The cache of evaluations without a hero.</summary>
-    internal KeptFactors Kept { get; } = new();
+    internal FactorCache Cache { get; } = new();
 
     public void Calc(IEnumerable<List<ContentsFunctionData>> sources)
     {

@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>Merges bonuses of the same kind and condition into one.</summary>
 public sealed class CalcContentsFunction
 {
-    /// <summary>By the place of the kind's row: the merged bonus of its first condition, which leads to the next.</summary>
+    /// <summary>By the index of the kind's row: the merged bonus of its first condition, which leads to the next.</summary>
     private Merged?[] _data = [];
 
     /// <summary>The first of each kind, in the order in which the kinds came.</summary>
@@ -34,7 +34,7 @@ public sealed class CalcContentsFunction
                 }
                 else
                 {
-                    Unknown.Report("kind of bonus", entry._designId);
+                    MissingRows.Report("kind of bonus", entry._designId);
                 }
             }
         }
@@ -57,14 +57,14 @@ public sealed class CalcContentsFunction
 
     private Merged Find(DesignContentsFunction.Data row, ContentsFunctionData entry)
     {
-        ref var place = ref _data[row._index];
-        if (place is null)
+        ref var first = ref _data[row._index];
+        if (first is null)
         {
-            _kinds.Add(place = new(entry, row));
-            return place;
+            _kinds.Add(first = new(entry, row));
+            return first;
         }
 
-        var merged = place;
+        var merged = first;
         while (merged.Condition != entry._condition)
         {
             merged = merged.Next ??= new(entry, row);

@@ -8,6 +8,10 @@ namespace Brimoth;
 /// </summary>
 public static class ContentsFunction
 {
+    private const int MaxHitStacks = 5;
+    private const float RateScale = 10000;
+    private const int UserTraitOffset = Target.User_CharacterFame - Target.Enemy_CharacterFame;
+
     // ---- Stats
 
     public static double GetValue(
@@ -42,14 +46,14 @@ public static class ContentsFunction
 
     /// <summary>For hits in a row; at most five times.</summary>
     public static double GetContinualHitValue(double baseValue, int hitCount) =>
-        Fold((int)FunctionType.continual_hit, null, new InARow(hitCount)).ApplyInTurn(baseValue);
+        Fold((int)FunctionType.continual_hit, null, new HitsInARow(hitCount)).ApplyLeftToRight(baseValue);
 
     /// <summary>For a hit that takes so much of the full health.</summary>
     public static double GetHPPercentDamageValue(int functionType, double damage, double hp) =>
-        Fold(functionType, null, new UpTo(Percent(damage, hp))).ApplyInTurn(damage);
+        Fold(functionType, null, new ConditionAtMost(Percent(damage, hp))).ApplyLeftToRight(damage);
 
     public static double GetEmergencyDamageValue(double damage, double hp, double maxHp) =>
-        Fold((int)FunctionType.emergency_damage_down, null, new From(Percent(hp, maxHp))).ApplyInTurn(damage);
+        Fold((int)FunctionType.emergency_damage_down, null, new ConditionAtLeast(Percent(hp, maxHp))).ApplyLeftToRight(damage);
 
     /// <summary>No hit takes more than this part of the health.</summary>
     public static double GetMaximumDamageValue(double damage, double hp)
@@ -68,26 +72,26 @@ public static class ContentsFunction
     /// <summary>Draws a number only when there is a chance.</summary>
     public static bool IsAvoid(double damage, double hp)
     {
-        var factors = Fold((int)FunctionType.avoid, null, new Above(Percent(damage, hp)));
+        var factors = Fold((int)FunctionType.avoid, null, new ConditionAbove(Percent(damage, hp)));
         return factors.Count > 0 && Util.Next(0, 101) / 100.0 <= factors.Product * (1 + factors.Share) * factors.Sum;
     }
 
     public static double GetNearDamageValue(int functionType, double damage, int nearEnemy) => (functionType switch
     {
-        (int)FunctionType.around_damage_up_under => Fold(functionType, null, new From(nearEnemy)),
+        (int)FunctionType.around_damage_up_under => Fold(functionType, null, new ConditionAtLeast(nearEnemy)),
         (int)FunctionType.around_damage_up_more
-            or (int)FunctionType.around_damage_down_more => Fold(functionType, null, new UpTo(nearEnemy)),
+            or (int)FunctionType.around_damage_down_more => Fold(functionType, null, new ConditionAtMost(nearEnemy)),
         _ => Fold(functionType, null, new Always()),
-    }).ApplyInTurn(damage);
+    }).ApplyLeftToRight(damage);
 
     public static double GetHPOverAttack(double damage, float hpPercent) =>
-        Fold((int)FunctionType.hp_over_attack, null, new PartUpTo(hpPercent)).ApplyInTurn(damage);
+        Fold((int)FunctionType.hp_over_attack, null, new RateAtMost(hpPercent)).ApplyLeftToRight(damage);
 
     public static double GetHPUnderDefence(double defence, float hpPercent) =>
-        Fold((int)FunctionType.hp_under_defence, null, new PartFrom(hpPercent)).ApplyInTurn(defence);
+        Fold((int)FunctionType.hp_under_defence, null, new RateAtLeast(hpPercent)).ApplyLeftToRight(defence);
 
     public static double GetTimeHitAttack(double damage, float hitTime) =>
-        Fold((int)FunctionType.time_hit_attack, null, new UpTo(Num.ToInt(hitTime))).ApplyInTurn(damage);
+        Fold((int)FunctionType.time_hit_attack, null, new ConditionAtMost(Num.ToInt(hitTime))).ApplyLeftToRight(damage);
 
     // ---- Conditions
 
@@ -104,72 +108,71 @@ public static class ContentsFunction
             Target.None => true,
             Target.ItemId or Target.ItemDetailType or Target.Skill_Id => situation.CompareValue == entry._condition,
             Target.WorldId => situation.World == entry._condition,
-            >= Target.Enemy_CharacterFame and <= Target.Enemy_CharacterId and var asked =>
-                Is(situation.Target, asked - Target.Enemy_CharacterFame, entry._condition),
-            >= Target.User_CharacterFame and <= Target.User_CharacterId and var asked =>
-                Is(situation.Character, asked - Target.User_CharacterFame, entry._condition),
+            >= Target.Enemy_CharacterFame and <= Target.Enemy_CharacterId and var target =>
+                HasTrait(situation.Target, target, entry._condition),
+            >= Target.User_CharacterFame and <= Target.User_CharacterId and var target =>
+                HasTrait(situation.Character, target - UserTraitOffset, entry._condition),
             Target.Skill_Attribute =>
                 TableManager.Get<DesignSkill>()?.GetData(situation.CompareValue)?._attribute == entry._condition,
             Target.Skill_Base => TableManager.Get<DesignCharacterSkill>()?.IsCharacterSkill(situation.CompareValue) != true,
             Target.UpgradeType => (int)(Upgrade(situation)?._type ?? 0) == entry._condition,
-            Target.UpgradeFunctionType => (int)(Upgrade(situation) is { } upgrade
-                ? TableManager.Get<DesignContentsFunction>()?.GetData(upgrade._contentsFunctionType)?._functionType ?? 0
-                : 0) == entry._condition,
+            Target.UpgradeFunctionType => (int)StatOf(Upgrade(situation)) == entry._condition,
             _ => entry._condition == 0,
         };
 
     private static DesignUpgrade.Data? Upgrade(in Situation situation) =>
         TableManager.Get<DesignUpgrade>()?.GetData(situation.CompareValue);
 
-    /// <summary>The traits have the same order for both units.</summary>
-    private static bool Is(Character? unit, int trait, int value) =>
-        unit is not null && (trait == Target.Enemy_CharacterId - Target.Enemy_CharacterFame
-        ? unit._designId == value
-        : unit.GetDesignCharacter() is { } row && value == trait switch
-        {
-            0 => row._fame,
-            1 => row._attribute,
-            2 => row._type,
-            3 => row._nation,
-            4 => row._attackType,
-            _ => (int)row._groundType,
-        });
+    private static FunctionType StatOf(DesignUpgrade.Data? upgrade) =>
+        upgrade is null ? 0 : TableManager.Get<DesignContentsFunction>()?.GetData(upgrade._contentsFunctionType)?._functionType ?? 0;
 
-    private static KeptFactors.Asked AskedBy(Target target) => target switch
+    /// <param name="trait">Named as for the enemy, whichever unit is asked about.</param>
+    private static bool HasTrait(Character? unit, Target trait, int value) => value == trait switch
     {
-        Target.WorldId => KeptFactors.Asked.World,
-        >= Target.Enemy_CharacterFame and <= Target.Enemy_CharacterId => KeptFactors.Asked.Target,
-        Target.None or (>= Target.User_CharacterFame and <= Target.User_CharacterId) => KeptFactors.Asked.Nothing,
-        _ => KeptFactors.Asked.CompareValue,
+        Target.Enemy_CharacterFame => unit?.GetDesignCharacter()?._fame,
+        Target.Enemy_CharacterAttribute => unit?.GetDesignCharacter()?._attribute,
+        Target.Enemy_CharacterType => unit?.GetDesignCharacter()?._type,
+        Target.Enemy_CharacterNation => unit?.GetDesignCharacter()?._nation,
+        Target.Enemy_CharacterAttackType => unit?.GetDesignCharacter()?._attackType,
+        Target.Enemy_CharacterGroundType => (int?)unit?.GetDesignCharacter()?._groundType,
+        _ => unit?._designId,
+    };
+
+    private static FactorCache.Dependencies DependenciesOf(Target target) => target switch
+    {
+        Target.WorldId => FactorCache.Dependencies.World,
+        >= Target.Enemy_CharacterFame and <= Target.Enemy_CharacterId => FactorCache.Dependencies.Target,
+        Target.None or (>= Target.User_CharacterFame and <= Target.User_CharacterId) => FactorCache.Dependencies.None,
+        _ => FactorCache.Dependencies.CompareValue,
     };
 
     // ---- Adding up
 
     /// <summary>The factors of a stat in a situation, cached while nothing changes.</summary>
-    /// <param name="place">The slot in the cache.</param>
-    internal static ref readonly Factors GetFactors(int place, int functionType, bool countsZero, in Situation situation) =>
-        ref GetFactors((situation.Character?.Owner ?? Global.Instance).Bonuses, place, functionType, countsZero, situation);
+    /// <param name="slot">The slot in the cache.</param>
+    internal static ref readonly Factors GetFactors(int slot, int functionType, bool countsZero, in Situation situation) =>
+        ref GetFactors((situation.Character?.Owner ?? Global.Instance).Bonuses, slot, functionType, countsZero, situation);
 
-    private static ref readonly Factors GetFactors(BonusSum bonuses, int place, int functionType, bool countsZero,
+    private static ref readonly Factors GetFactors(BonusSum bonuses, int slot, int functionType, bool countsZero,
         in Situation situation)
     {
         var character = situation.Character;
-        var kept = (character is null ? bonuses.Kept : character.Kept).Find(place) ?? new();
-        if (!kept.Holds(bonuses.Version, situation))
+        var cached = (character is null ? bonuses.Cache : character.Cache).Find(slot) ?? new();
+        if (!cached.IsValid(bonuses.Version, situation))
         {
             var factors = new Factors();
-            var asked = KeptFactors.Asked.Nothing;
-            Add(character?.GetContentsFunctionList(functionType), countsZero, situation, ref factors, ref asked);
-            Add(character is { _isUser: false } ? null : bonuses.Find(functionType), countsZero, situation, ref factors, ref asked);
-            kept.Keep(bonuses.Version, situation, factors, asked);
+            var dependencies = FactorCache.Dependencies.None;
+            Add(character?.GetContentsFunctionList(functionType), countsZero, situation, ref factors, ref dependencies);
+            Add(character is { _isUser: false } ? null : bonuses.Find(functionType), countsZero, situation, ref factors, ref dependencies);
+            cached.Store(bonuses.Version, situation, factors, dependencies);
         }
 
-        return ref kept.Factors;
+        return ref cached.Factors;
     }
 
     private static void Add(
         List<ContentsFunctionData>? entries, bool countsZero, in Situation situation, ref Factors factors,
-        ref KeptFactors.Asked asked)
+        ref FactorCache.Dependencies dependencies)
     {
         if (entries is null)
         {
@@ -179,7 +182,7 @@ public static class ContentsFunction
         foreach (var entry in entries)
         {
             var row = entry.GetDesign()!;
-            asked |= AskedBy(row._functionTargetType);
+            dependencies |= DependenciesOf(row._functionTargetType);
             if ((countsZero || entry._value != 0) && Check(entry, row, situation))
             {
                 factors.Add(row._formatType, entry._value);
@@ -190,15 +193,15 @@ public static class ContentsFunction
     private static BonusSum? Shared(Character? character) =>
         character is { _isUser: false } ? null : (character?.Owner ?? Global.Instance).Bonuses;
 
-    private static Factors Fold<T>(int functionType, Character? character, T rule) where T : struct, IRule
+    private static Factors Fold<T>(int functionType, Character? character, T filter) where T : struct, IBonusFilter
     {
         var factors = new Factors();
-        Fold(character?.GetContentsFunctionList(functionType), rule, ref factors);
-        Fold(Shared(character)?.Find(functionType), rule, ref factors);
+        Fold(character?.GetContentsFunctionList(functionType), filter, ref factors);
+        Fold(Shared(character)?.Find(functionType), filter, ref factors);
         return factors;
     }
 
-    private static void Fold<T>(List<ContentsFunctionData>? entries, T rule, ref Factors factors) where T : struct, IRule
+    private static void Fold<T>(List<ContentsFunctionData>? entries, T filter, ref Factors factors) where T : struct, IBonusFilter
     {
         if (entries is null)
         {
@@ -208,7 +211,7 @@ public static class ContentsFunction
         foreach (var entry in entries)
         {
             var row = entry.GetDesign()!;
-            if (entry._value != 0 && rule.Times(entry, row) is >= 0 and var times)
+            if (entry._value != 0 && filter.Times(entry, row) is >= 0 and var times)
             {
                 factors.Add(row._formatType, entry._value * times);
             }
@@ -219,66 +222,64 @@ public static class ContentsFunction
     private static int Percent(double part, double whole) => Num.ToInt(part / whole * 100);
 
     /// <summary>How many times a bonus counts; below 0 when it doesn't apply.</summary>
-    private interface IRule
+    private interface IBonusFilter
     {
         int Times(ContentsFunctionData entry, DesignContentsFunction.Data row);
     }
 
     private static int Once(bool applies) => applies ? 1 : -1;
 
-    private readonly record struct Always : IRule
+    private readonly record struct Always : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => 1;
     }
 
-    private readonly record struct InSituation(Situation Situation) : IRule
+    private readonly record struct InSituation(Situation Situation) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(Check(entry, row, Situation));
     }
 
-    private readonly record struct OfCondition(int Value) : IRule
+    private readonly record struct OfCondition(int Value) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition == Value);
     }
 
-    private readonly record struct OfTarget(Target Type, int Value) : IRule
+    private readonly record struct OfTarget(Target Type, int Value) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) =>
             Once(row._functionTargetType == Type && (Type == Target.None || entry._condition == Value));
     }
 
-    private readonly record struct InARow(int Hits) : IRule
+    private readonly record struct HitsInARow(int Hits) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) =>
-            entry._condition > Hits ? -1 : entry._condition > 0 ? Math.Min(Hits / entry._condition, 5) : 0;
+            entry._condition > Hits ? -1 : entry._condition > 0 ? Math.Min(Hits / entry._condition, MaxHitStacks) : 0;
     }
 
-    /// <summary>The condition is at most the value.</summary>
-    private readonly record struct UpTo(int Value) : IRule
+    private readonly record struct ConditionAtMost(int Value) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition <= Value);
     }
 
-    /// <summary>The condition is at least the value.</summary>
-    private readonly record struct From(int Value) : IRule
+    private readonly record struct ConditionAtLeast(int Value) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition >= Value);
     }
 
-    private readonly record struct Above(int Value) : IRule
+    private readonly record struct ConditionAbove(int Value) : IBonusFilter
     {
         public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition > Value);
     }
 
-    /// <summary>As <see cref="UpTo"/>, with a condition out of 10000, in single precision.</summary>
-    private readonly record struct PartUpTo(float Value) : IRule
+    /// <summary>As <see cref="ConditionAtMost"/>, with a condition out of 10000, in single precision.</summary>
+    private readonly record struct RateAtMost(float Value) : IBonusFilter
     {
-        public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition / 10000f <= Value);
+        public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition / RateScale <= Value);
     }
 
-    /// <inheritdoc cref="PartUpTo"/>
-    private readonly record struct PartFrom(float Value) : IRule
+    /// <inheritdoc cref="RateAtMost"/>
+    private readonly record struct RateAtLeast(float Value) : IBonusFilter
     {
-        public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition / 10000f >= Value);
+        public int Times(ContentsFunctionData entry, DesignContentsFunction.Data row) => Once(entry._condition / RateScale >= Value);
     }
 }

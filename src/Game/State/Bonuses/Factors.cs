@@ -2,7 +2,7 @@ using Format = Brimoth.DesignContentsFunction.Data.FormatType;
 
 namespace Brimoth;
 
-/// <summary>What the bonuses of a stat come to: a value of the stat is the base through all three.</summary>
+/// <summary>The bonuses of a stat, folded into a product, a sum of percentages and a flat sum.</summary>
 internal struct Factors()
 {
     public double Product = 1;
@@ -31,6 +31,6 @@ internal struct Factors()
 
     public readonly double Apply(double baseValue) => Product * ((1 + Share) * (Sum + baseValue));
 
-    /// <summary>The same, multiplied from the left: the special bonuses round like this.</summary>
-    public readonly double ApplyInTurn(double baseValue) => Product * (1 + Share) * (Sum + baseValue);
+    /// <summary>The special bonuses multiply in this order, which rounds differently.</summary>
+    public readonly double ApplyLeftToRight(double baseValue) => Product * (1 + Share) * (Sum + baseValue);
 }

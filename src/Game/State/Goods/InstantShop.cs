@@ -2,6 +2,7 @@ using eCondition = Brimoth.DesignInstantShopCategory.eCondition;
 
 namespace Brimoth;
 
+/// <summary>The product of a short offer, and the offers that a milestone brings.</summary>
 public sealed partial class InstantShop
 {
     /// <summary>Null when the product is gone.</summary>

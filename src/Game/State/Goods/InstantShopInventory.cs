@@ -49,14 +49,17 @@ public sealed class InstantShopInventory
         CheckActiveItem();
         foreach (var offer in offers)
         {
-            if (offer.GetDesignShop() is { } product
-                && (product._limitedType == DesignShop.Data.LimitedType.None || !(BuyCount(offer) >= product._limitedCount))
-                && _dic.TryAdd(offer._designShopId, offer))
+            if (offer.GetDesignShop() is { } product && !(product.IsLimit() && IsBoughtUp(product)) && _dic.TryAdd(product._id, offer))
             {
                 Global.Instance._shopNowOnlyList.Add(offer);
             }
         }
 
+        Save();
+    }
+
+    private void Save()
+    {
         try
         {
             Option.Save(_strKey, _dic);
@@ -77,9 +80,10 @@ public sealed class InstantShopInventory
     {
         var now = Util.GetCurrentTime();
         return _dic.Values.Where(offer =>
-            offer.IsActive(now) && offer.GetDesignShop() is { } product && !(BuyCount(offer) >= product._limitedCount));
+            offer.IsActive(now) && offer.GetDesignShop() is { } product && !IsBoughtUp(product));
     }
 
-    /// <summary>Null for a product never bought.</summary>
-    private static int? BuyCount(InstantShop offer) => ShopManager.Instance.GetShopRecord(offer._designShopId)?.GetCount();
+    /// <summary>False for a product that was never bought, whatever its limit.</summary>
+    private static bool IsBoughtUp(DesignShop.Data product) =>
+        ShopManager.Instance.GetShopRecord(product._id)?.GetCount() >= product._limitedCount;
 }

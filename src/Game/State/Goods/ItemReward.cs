@@ -62,33 +62,16 @@ public sealed class ItemReward
     /// <summary>The lines to show, sorted by item. What the tables don't have is left out.</summary>
     public static List<ItemReward> GetList(List<ItemReward> list, eRewardListType[] listType)
     {
-        var lines = new List<ItemReward>();
-        var sums = new OrderedDictionary<int, ItemReward>();
-        foreach (var line in list)
-        {
-            switch (line._type)
-            {
-                case (int)eType.DesignPattern when TableManager.Get<DesignPattern>()?.GetData(line._itemId) is not null:
-                    lines.Add(line);
-                    break;
-                case (int)eType.DesignItem when line.GetDesignItem() is { } row:
-                    switch (listType.ElementAtOrDefault((int)row._type))
-                    {
-                        case eRewardListType.each:
-                            lines.Add(line);
-                            break;
-                        case eRewardListType.sum when sums.TryGetValue(line._itemId, out var sum):
-                            sum._count += line._count;
-                            break;
-                        case eRewardListType.sum:
-                            sums.Add(line._itemId, new(line._itemId, line._count, line._type));
-                            break;
-                    }
-
-                    break;
-            }
-        }
-
-        return [.. lines.Concat(sums.Values).OrderBy(static line => line._itemId)];
+        var byMode = list.ToLookup(line => line.GetMode(listType));
+        var sums = byMode[eRewardListType.sum].GroupBy(static line => line._itemId)
+            .Select(static lines => new ItemReward(lines.Key, lines.Aggregate(0L, static (sum, line) => Num.Add(sum, line._count))));
+        return [.. byMode[eRewardListType.each].Concat(sums).OrderBy(static line => line._itemId)];
     }
+
+    private eRewardListType GetMode(eRewardListType[] listType) => (eType)_type switch
+    {
+        eType.DesignPattern when TableManager.Get<DesignPattern>()?.GetData(_itemId) is not null => eRewardListType.each,
+        eType.DesignItem when GetDesignItem() is { } row => listType.ElementAtOrDefault((int)row._type),
+        _ => eRewardListType.invisible,
+    };
 }

@@ -68,10 +68,9 @@ public static class EquipmentRules
             && (!next._isEgoGrade || owner.IsOpenEgo(next._slot));
 
     /// <summary>The fee for splitting so many copies.</summary>
-    public static Dictionary<int, long> GetDivideCost(long copies) =>
-        Util.GetSplitList<long>(TableManager.GameConfig("equipmentDivideCost")) is [var itemId, var fee]
-            ? new() { [(int)itemId] = Num.ToLong((double)fee * copies) }
-            : [];
+    public static Dictionary<int, long> GetDivideCost(long copies) => TableManager.Get<DesignGameConfig>()?._equipmentDivideCost is { } fee
+        ? new() { [fee._itemId] = Num.Multiply(fee._count, copies) }
+        : [];
 
     /// <summary>The points that all held pieces of a slot gather.</summary>
     public static int GetEquipmentBonusPoint(this IEquipmentRecords owner, Slot slot)

@@ -31,7 +31,7 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
             }
             else
             {
-                Unknown.Report("legend", id);
+                MissingRows.Report("legend", id);
             }
         }
     }

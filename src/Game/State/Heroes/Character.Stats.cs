@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The stats of a hero or monster: row, growth, and all bonuses.</summary>
 public sealed partial class Character : IStatOwner
 {
+    private const double MaxCriticalDefence = 0.7;
+
     public double GetHp(DesignStage.Data? stage = null) => Evaluate(FunctionType.character_hp, GetHpBase(), stage, this);
 
     public double GetHpBase() => GetDesignCharacter() is { } row ? row._hp + GetGrowStat(row._growHp) : 0;
@@ -40,7 +42,7 @@ public sealed partial class Character : IStatOwner
         Evaluate(FunctionType.defence_ignore, 0, stage, enemy);
 
     public float GetCriticalDefence(DesignStage.Data? stage = null, Character? enemy = null) =>
-        (float)Math.Min(Evaluate(FunctionType.critical_defence, 1, stage, enemy) - 1, 0.7);
+        (float)Math.Min(Evaluate(FunctionType.critical_defence, 1, stage, enemy) - 1, MaxCriticalDefence);
 
     /// <summary>0 for a skill that players can't own.</summary>
     public double GetSkillDamage(int skillId, DesignStage.Data? stage = null, Character? enemy = null) =>
@@ -79,10 +81,10 @@ public sealed partial class Character : IStatOwner
         out double sumDamageDown, out double multiplyDamageDown, out double multiplyMultiplyDamageDown)
     {
         (sumDamageUp, multiplyDamageUp, multiplyMultiplyDamageUp) =
-            Damage(FunctionType.damage_up, KeptFactors.DamageUp, new(0, this, stage, enemy));
+            Damage(FunctionType.damage_up, FactorCache.DamageUp, new(0, this, stage, enemy));
         (sumDamageDown, multiplyDamageDown, multiplyMultiplyDamageDown) = enemy is null
             ? (0, 0, 1)
-            : Damage(FunctionType.damage_down, KeptFactors.DamageDown, new(0, enemy, stage, this));
+            : Damage(FunctionType.damage_down, FactorCache.DamageDown, new(0, enemy, stage, this));
     }
 
     public double GetDamageCalc(double damage, DesignStage.Data? stage, Character? enemy)
@@ -92,9 +94,9 @@ public sealed partial class Character : IStatOwner
         return (sumUp + damage + sumDown) * (shareUp + 1 + shareDown) * (productUp * productDown);
     }
 
-    private static (double Sum, double Share, double Product) Damage(FunctionType type, int place, in Situation situation)
+    private static (double Sum, double Share, double Product) Damage(FunctionType type, int slot, in Situation situation)
     {
-        ref readonly var factors = ref ContentsFunction.GetFactors(place, (int)type, countsZero: true, situation);
+        ref readonly var factors = ref ContentsFunction.GetFactors(slot, (int)type, countsZero: true, situation);
         return (factors.Sum, factors.Share, factors.Product);
     }
 

@@ -11,22 +11,22 @@ public sealed partial class Character
     private DesignCharacterLevel.Data? _designCL;
     private (int Grade, int Level) _designCLKey;
     private DesignCharacterUpgrade.Data? _designCU;
-    private int _designCUGrade;
+    private int _prevGrade;
     private bool _isInitBaseContentsFunction;
-    private KeptFactors? _kept;
-    private bool _isPlayers = true;
+    private FactorCache? _cache;
+    private bool _belongsToPlayer = true;
 
     /// <summary>A player's hero grows by its level's row and has the account's bonuses; a monster has neither.</summary>
     [JsonIgnore]
     public bool _isUser
     {
-        get => _isPlayers;
+        get => _belongsToPlayer;
         set
         {
-            if (_isPlayers != value)
+            if (_belongsToPlayer != value)
             {
-                _isPlayers = value;
-                _kept?.Clear();
+                _belongsToPlayer = value;
+                _cache?.Clear();
             }
         }
     }
@@ -46,7 +46,7 @@ public sealed partial class Character
     /// <summary>Null for the signed-in player.</summary>
     internal IBonusOwner? Owner { get; set; }
 
-    internal KeptFactors Kept => _kept ??= new();
+    internal FactorCache Cache => _cache ??= new();
 
     // ---- Rows. Each is null when the table has none.
 
@@ -54,11 +54,11 @@ public sealed partial class Character
     {
         if (_designData?._id != _designId)
         {
-            Forget();
+            ClearCaches();
             _designData = TableManager.Get<DesignCharacter>()?.GetData(_designId);
             if (_designData is null)
             {
-                Unknown.Report("hero", _designId);
+                MissingRows.Report("hero", _designId);
             }
         }
 
@@ -104,9 +104,9 @@ public sealed partial class Character
     public DesignCharacterUpgrade.Data? GetDesignCharacterUpgrade()
     {
         var row = GetDesignCharacter();
-        if (_designCU is null || _designCUGrade != GetGrade())
+        if (_designCU is null || _prevGrade != GetGrade())
         {
-            _designCUGrade = GetGrade();
+            _prevGrade = GetGrade();
             _designCU = row is null ? null : TableManager.Get<DesignCharacterUpgrade>()?.GetData(row._upgradeType, GetGrade());
         }
 
@@ -157,7 +157,7 @@ public sealed partial class Character
         if (row is not null)
         {
             _baseContentsFunction.AddRange(row._contentsFunctionData);
-            for (var level = 1; level <= LastEnchant(_enchantLevel + 1); level++)
+            for (var level = 1; level <= ClampEnchantLevel(_enchantLevel + 1); level++)
             {
                 AddEnchantSlots(level);
             }
@@ -170,7 +170,7 @@ public sealed partial class Character
         }
 
         BonusSum.Group(_baseContentsFunction, _dicBaseContentsFunction);
-        _kept?.Clear();
+        _cache?.Clear();
         return _baseContentsFunction;
     }
 
@@ -183,10 +183,10 @@ public sealed partial class Character
 
     /// <summary>The bonuses for completed enchant levels, which all heroes of the player share.</summary>
     public List<ContentsFunctionData> GetEnchantContentsFunctionList() =>
-        [.. Enumerable.Range(1, LastEnchant(_enchantLevel)).SelectMany(level => FindEnchant(level)?._contentsFunction ?? [])];
+        [.. Enumerable.Range(1, ClampEnchantLevel(_enchantLevel)).SelectMany(level => FindEnchant(level)?._contentsFunction ?? [])];
 
     /// <summary>The level, or the highest there is.</summary>
-    private int LastEnchant(int level) => Math.Clamp(
+    private int ClampEnchantLevel(int level) => Math.Clamp(
         level, 0, TableManager.Get<DesignCharacterEnchant>()?.GetMax(GetDesignCharacter()?._enchantType ?? 0) ?? 0);
 
     private DesignCharacterEnchant.Data? FindEnchant(int level) =>
@@ -245,7 +245,7 @@ public sealed partial class Character
     {
         SetMagics(ids);
         _isInitBaseContentsFunction = false;
-        _kept?.Clear();
+        _cache?.Clear();
     }
 
     public List<DesignCharacterMagic.Data> GetMagicList() =>
@@ -277,7 +277,7 @@ public sealed partial class Character
         Fill(target._equip, _equip);
         Fill(target._addSkills, _addSkills);
         Fill(target._magicList, _magicList);
-        target.Forget();
+        target.ClearCaches();
 
         static void Fill<T>(List<T> to, List<T> from)
         {
@@ -286,10 +286,10 @@ public sealed partial class Character
         }
     }
 
-    /// <summary>Nothing found or computed before holds any longer.</summary>
-    private void Forget()
+    /// <summary>Invalidates the cached rows and bonuses.</summary>
+    private void ClearCaches()
     {
         (_designData, _designCL, _designCU, _isInitBaseContentsFunction) = (null, null, null, false);
-        _kept?.Clear();
+        _cache?.Clear();
     }
 }

@@ -3,6 +3,19 @@ namespace Brimoth;
 /// <summary>Combat power: the one number for the player's strength.</summary>
 public sealed partial class PartyManager
 {
+    /// <summary>So many points of skills and legends double the combat power.</summary>
+    private const double MagicPointsToDouble = 5000;
+
+    /// <summary>The attack distance and the move speed that neither raise nor lower the combat power.</summary>
+    private const double NeutralDistance = 200;
+    private const float NeutralMoveSpeed = 200;
+
+    /// <summary>The weight of a bonus that applies only now and then.</summary>
+    private const double ConditionalWeight = 0.25;
+
+    /// <summary>How many regenerations count towards health and mana.</summary>
+    private const int RegainWeight = 20;
+
     private double _criticalPercentage;
     private double _criticalDamage;
     private double _critical2Percentage;
@@ -70,50 +83,63 @@ public sealed partial class PartyManager
 
     /// <summary>The factor for skills and legends.</summary>
     public static double GetBattlePointMagic() =>
-        ((SkillManager.Instance.GetBattlePoint() + LegendManager.Instance.GetBattlePoint()) / 5000.0) + 1;
+        ((SkillManager.Instance.GetBattlePoint() + LegendManager.Instance.GetBattlePoint()) / MagicPointsToDouble) + 1;
 
     public double GetBattlePointAttack() => GetCurrentPartyBattleCharacter() is { } hero ? GetBattlePointAttack(hero) : 0;
 
     /// <summary>Of any account's hero, not only the player's.</summary>
     public double GetBattlePointAttack(Character hero)
     {
-        var percentage = Value(FunctionType.critical_percentage, _criticalPercentage);
-        var percentage2 = Value(FunctionType.critical2_percentage, _critical2Percentage);
-        var percentage3 = Value(FunctionType.critical3_percentage, _critical3Percentage);
-        var attributes = 0.0;
-        for (var attribute = 1; attribute <= 4; attribute++)
-        {
-            attributes += ContentsFunction.GetValue(hero, (int)FunctionType.skill_attribute_damage, 0,
-                (int)DesignContentsFunction.Data.FunctionTargetType.Skill_Attribute, attribute);
-        }
-
-        var normal = ContentsFunction.GetValueCustomCondition((int)FunctionType.normal_monster_damage_up, 1, hero, 1);
-        var boss = ContentsFunction.GetValueCustomCondition((int)FunctionType.boss_monster_damage_up, 1, hero, 2);
         ReadOnlySpan<double> factors =
-        [
-            hero.GetAttackSpeed(),
-            percentage + 1,
-            Value(FunctionType.critical_damage, _criticalDamage),
-            (percentage * percentage2) + 1,
-            Value(FunctionType.critical2_damage, _critical2Damage),
-            (percentage * percentage2 * percentage3) + 1,
-            Value(FunctionType.critical3_damage, _critical3Damage),
-            Value(FunctionType.minDamage, _minDamage) + Value(FunctionType.maxDamage, _maxDamage),
-            0.5,
-            Value(FunctionType.damage_up, 1),
-            Value(FunctionType.skill_damage, 0) + 1 + (attributes * 0.25),
-            ((hero.GetAttackDistance() - 200) / 200.0) + 1,
-            ((hero.GetMoveSpeed() - 200) / 400.0) + 1,
-            Quarter(normal),
-            Quarter(boss),
-            Quarter(Value(FunctionType.continual_hit, 1)),
-            Quarter(Value(FunctionType.hp_percent_damage_up, 1)),
-            _attackValue,
-        ];
+            [hero.GetAttackSpeed(), .. GetCriticalFactors(hero), .. GetDamageFactors(hero), .. GetConditionalFactors(hero), _attackValue];
         return Math.Pow(Product(hero.GetAttack(), factors), _attackValue2)
             + Math.Pow(Product(hero.GetAttackDefenceIgnore(), factors), _attackValue2);
+    }
 
-        double Value(FunctionType type, double baseValue) => ContentsFunction.GetValue((int)type, baseValue, hero);
+    private double[] GetCriticalFactors(Character hero)
+    {
+        var chance = Stat(hero, FunctionType.critical_percentage, _criticalPercentage);
+        var chance2 = chance * Stat(hero, FunctionType.critical2_percentage, _critical2Percentage);
+        var chance3 = chance2 * Stat(hero, FunctionType.critical3_percentage, _critical3Percentage);
+        return
+        [
+            chance + 1, Stat(hero, FunctionType.critical_damage, _criticalDamage),
+            chance2 + 1, Stat(hero, FunctionType.critical2_damage, _critical2Damage),
+            chance3 + 1, Stat(hero, FunctionType.critical3_damage, _critical3Damage),
+        ];
+    }
+
+    private double[] GetDamageFactors(Character hero) =>
+    [
+        (Stat(hero, FunctionType.minDamage, _minDamage) + Stat(hero, FunctionType.maxDamage, _maxDamage)) / 2,
+        Stat(hero, FunctionType.damage_up, 1),
+        Stat(hero, FunctionType.skill_damage, 0) + 1 + (GetAttributeDamage(hero) * ConditionalWeight),
+        ((hero.GetAttackDistance() - NeutralDistance) / NeutralDistance) + 1,
+        ((hero.GetMoveSpeed() - NeutralMoveSpeed) / (2.0 * NeutralMoveSpeed)) + 1,
+    ];
+
+    private static double GetAttributeDamage(Character hero)
+    {
+        const int byAttribute = (int)DesignContentsFunction.Data.FunctionTargetType.Skill_Attribute;
+        var sum = 0.0;
+        for (var attribute = DesignSkill.Data.Attribute.Fire; attribute < DesignSkill.Data.Attribute.Max; attribute++)
+        {
+            sum += ContentsFunction.GetValue(hero, (int)FunctionType.skill_attribute_damage, 0, byAttribute, (int)attribute);
+        }
+
+        return sum;
+    }
+
+    private static double[] GetConditionalFactors(Character hero)
+    {
+        const int normalMonsters = 1, bosses = 2;
+        return
+        [
+            Weighted(ContentsFunction.GetValueCustomCondition((int)FunctionType.normal_monster_damage_up, 1, hero, normalMonsters)),
+            Weighted(ContentsFunction.GetValueCustomCondition((int)FunctionType.boss_monster_damage_up, 1, hero, bosses)),
+            Weighted(Stat(hero, FunctionType.continual_hit, 1)),
+            Weighted(Stat(hero, FunctionType.hp_percent_damage_up, 1)),
+        ];
     }
 
     public double GetBattlePointDefence()
@@ -123,34 +149,49 @@ public sealed partial class PartyManager
             return 0;
         }
 
-        var (hp, mp) = (hero.GetHp(), hero.GetMp());
-        var hpRegain = Regain(hp, FunctionType.heal_hp, _hpRegain, FunctionType.heal_hp_percentage, _hpRegainMaxPercentage)
-            + Regain(hp, FunctionType.killheal_hp, _hpMonsterKillRegain, FunctionType.killheal_hp_percentage,
-                _hpMonsterKillRegainMaxPercentage);
-        var mpRegain = Regain(mp, FunctionType.heal_mp, _mpRegain, FunctionType.heal_mp_percentage, _mpRegainMaxPercentage)
-            + Regain(mp, FunctionType.killheal_mp, _mpMonsterKillRegain, FunctionType.killheal_mp_percentage,
-                _mpMonsterKillRegainMaxPercentage);
-        var points = Math.Pow(hp + (hpRegain * 20), _battlepoint_HpValue)
-            + Math.Pow((mp + (mpRegain * 20)) / _battlepoint_MpValue1, _battlepoint_MpValue2)
-            + Math.Pow(hero.GetDefence() / _defenceValue, _defenceGrowValue);
-        points = Math.Pow(points / _defenceValue2, _defenceGrowValue2);
-        points *= ((double)MathF.Abs((float)Value(FunctionType.critical_defence, 1) - 1) / 20) + 1;
-        points = points * 1 / (Value(FunctionType.damage_down, 1) + 1);
-        points = points * 1 / Quarter(Value(FunctionType.hp_percent_damage_down, 1));
-        points = points * 1 / Quarter(Value(FunctionType.emergency_damage_down, 1));
-        if (Value(FunctionType.block, 100) is < 100 and var block)
+        var points = GetHpPoints(hero) + GetMpPoints(hero) + Math.Pow(hero.GetDefence() / _defenceValue, _defenceGrowValue);
+        return ApplyDefensiveBonuses(hero, Math.Pow(points / _defenceValue2, _defenceGrowValue2));
+    }
+
+    private double GetHpPoints(Character hero)
+    {
+        var hp = hero.GetHp();
+        var overTime = Math.Min(
+            Stat(hero, FunctionType.heal_hp, _hpRegain), hp * Stat(hero, FunctionType.heal_hp_percentage, _hpRegainMaxPercentage));
+        var perKill = Math.Min(
+            Stat(hero, FunctionType.killheal_hp, _hpMonsterKillRegain),
+            hp * Stat(hero, FunctionType.killheal_hp_percentage, _hpMonsterKillRegainMaxPercentage));
+        return Math.Pow(hp + ((overTime + perKill) * RegainWeight), _battlepoint_HpValue);
+    }
+
+    private double GetMpPoints(Character hero)
+    {
+        var mp = hero.GetMp();
+        var overTime = Math.Min(
+            Stat(hero, FunctionType.heal_mp, _mpRegain), mp * Stat(hero, FunctionType.heal_mp_percentage, _mpRegainMaxPercentage));
+        var perKill = Math.Min(
+            Stat(hero, FunctionType.killheal_mp, _mpMonsterKillRegain),
+            mp * Stat(hero, FunctionType.killheal_mp_percentage, _mpMonsterKillRegainMaxPercentage));
+        return Math.Pow((mp + ((overTime + perKill) * RegainWeight)) / _battlepoint_MpValue1, _battlepoint_MpValue2);
+    }
+
+    private static double ApplyDefensiveBonuses(Character hero, double points)
+    {
+        const double criticalDefenceDivisor = 20, damageCapDivisor = 10, noBlock = 100;
+        points *= (MathF.Abs((float)Stat(hero, FunctionType.critical_defence, 1) - 1) / criticalDefenceDivisor) + 1;
+        points /= Stat(hero, FunctionType.damage_down, 1) + 1;
+        points /= Weighted(Stat(hero, FunctionType.hp_percent_damage_down, 1));
+        points /= Weighted(Stat(hero, FunctionType.emergency_damage_down, 1));
+        if (Stat(hero, FunctionType.block, noBlock) is < noBlock and var block)
         {
-            points = (block + 1) * points;
+            points *= block + 1;
         }
 
-        points *= Quarter(Value(FunctionType.avoid, 1));
-        return points * 1 / (((Value(FunctionType.maximum_damage, 1) - 1) / 10) + 1);
-
-        double Regain(double all, FunctionType amount, long baseAmount, FunctionType most, double baseMost) =>
-            Math.Min(Value(amount, baseAmount), all * Value(most, baseMost));
-
-        double Value(FunctionType type, double baseValue) => ContentsFunction.GetValue((int)type, baseValue, hero);
+        points *= Weighted(Stat(hero, FunctionType.avoid, 1));
+        return points / (((Stat(hero, FunctionType.maximum_damage, 1) - 1) / damageCapDivisor) + 1);
     }
+
+    private static double Stat(Character hero, FunctionType type, double baseValue) => ContentsFunction.GetValue((int)type, baseValue, hero);
 
     /// <summary>Multiplied left to right, so that every machine rounds alike.</summary>
     private static double Product(double value, ReadOnlySpan<double> factors)
@@ -163,6 +204,6 @@ public sealed partial class PartyManager
         return value;
     }
 
-    /// <summary>Conditional bonuses weigh a quarter.</summary>
-    private static double Quarter(double value) => ((value - 1) * 0.25) + 1;
+    /// <summary>The factor of a conditional bonus.</summary>
+    private static double Weighted(double factor) => ((factor - 1) * ConditionalWeight) + 1;
 }

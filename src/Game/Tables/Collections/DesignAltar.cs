@@ -5,7 +5,7 @@ public sealed class DesignAltar() : TrackTable<DesignAltar.Data>(r => new Data(r
 {
     public Data? GetData(int id) => GetData(0, id);
 
-    public Data? GetLevel(long exp) => Reached(0, row => row.needExp, exp);
+    public Data? GetLevel(long exp) => FindStepInProgress(0, row => row.needExp, exp);
 
     public Data? GetMaxLevel() => GetData(Count(0));
 

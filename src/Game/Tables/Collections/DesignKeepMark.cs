@@ -16,10 +16,12 @@ public sealed class DesignKeepMark() : KeyTable<int, DesignKeepMark.Data>(r => n
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.Bonuses();
         public readonly int needItem = r.Int("needItem");
         public readonly int maxLevel = r.Int("maxLevel");
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         /// <summary>The base bonuses times the level's factor; a level without row leaves them as they are.</summary>
-        public List<ContentsFunctionData> GetContentsFunction(int level) => _levels.Find(level) ?? _levels.Keep(level,
-            _contentsFunctionData.Grown(0, TableManager.Get<DesignKeepMarkEnchant>()?.GetData(keepMarktype, level)?.multiplyValue ?? 1));
+        public List<ContentsFunctionData> GetContentsFunction(int level) => _contentsFunctionLevelData.Find(level)
+            ?? _contentsFunctionLevelData.Add(level, _contentsFunctionData.Grown(steps: 0, GetFactor(level)));
+
+        private float GetFactor(int level) => TableManager.Get<DesignKeepMarkEnchant>()?.GetData(keepMarktype, level)?.multiplyValue ?? 1;
     }
 }

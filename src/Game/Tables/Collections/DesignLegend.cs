@@ -13,7 +13,7 @@ public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new D
     public override void CalcData()
     {
         base.CalcData();
-        _dicCategoryData = Groups(row => row._category, Indexed.OrderBy(row => row._order));
+        _dicCategoryData = GroupRows(row => row._category, Indexed.OrderBy(row => row._order));
         _needTypeList = [.. Indexed.SelectMany(row => row._levelUpNeedItemType).Distinct()];
         _data.Sort((a, b) => a._order.CompareTo(b._order));
     }
@@ -32,8 +32,8 @@ public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new D
         public readonly int _needItemId = r.Ints("needItemType").FirstOrDefault();
 
         public readonly List<int> _levelUpNeedItemType = r.Ints("levelUpNeedItemType");
-        public readonly List<long> _levelUpNeedItemValue = r.Beside("levelUpNeedItemType", "levelUpNeedItemValue", r.Longs);
-        public readonly List<float> _levelUpNeedItemPlusValue = r.Beside("levelUpNeedItemType", "levelUpNeedItemPlusValue", r.Floats);
+        public readonly List<long> _levelUpNeedItemValue = r.ParallelList("levelUpNeedItemType", "levelUpNeedItemValue", r.Longs);
+        public readonly List<float> _levelUpNeedItemPlusValue = r.ParallelList("levelUpNeedItemType", "levelUpNeedItemPlusValue", r.Floats);
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
 
         /// <summary>0: the legend gains no fame.</summary>
@@ -50,7 +50,7 @@ public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new D
         private readonly OrderedDictionary<int, long> _overrideCastingSkillEffect =
             r.Cost("castingEffectOverrideSkill", "overrideCastingEffect");
 
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public enum Category
         {
@@ -63,7 +63,7 @@ public sealed class DesignLegend() : KeyTable<int, DesignLegend.Data>(r => new D
         }
 
         public List<ContentsFunctionData> GetContentsFunction(int level) =>
-            _levels.Find(level) ?? _levels.Keep(level, _contentsFunctionData.Grown(level - 1));
+            _contentsFunctionLevelData.GetGrown(_contentsFunctionData, level);
 
         /// <summary>What reaching the level costs, in single precision.</summary>
         public OrderedDictionary<int, long> GetLevelUpNeedItem(int level)

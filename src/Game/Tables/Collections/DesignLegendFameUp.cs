@@ -10,7 +10,7 @@ public sealed class DesignLegendFameUp()
     public override void CalcData()
     {
         base.CalcData();
-        AddUp(static row => row._contentsFunctionData is [{ _designId: not 0 }, ..] entries ? entries : []);
+        AccumulateBonuses(static row => row._contentsFunctionData is [{ _designId: not 0 }, ..] entries ? entries : []);
     }
 
     public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())

@@ -10,7 +10,7 @@ public sealed class DesignMastery() : KeyTable<int, DesignMastery.Data>(r => new
     public override void CalcData()
     {
         base.CalcData();
-        _dicPageData = Groups(row => row.page);
+        _dicPageData = GroupRows(row => row.page);
     }
 
     public sealed class Data(RowReader r)
@@ -25,9 +25,9 @@ public sealed class DesignMastery() : KeyTable<int, DesignMastery.Data>(r => new
         public readonly int levelupType = r.Int("levelupType");
         public readonly bool skillOutLine = r.Flag("skillOutLine");
         public readonly Color _backgroundColor = r.Color("backGroundColor");
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public List<ContentsFunctionData> GetContentsFunction(int level) =>
-            _levels.Find(level) ?? _levels.Keep(level, _contentsFunctionData.Grown(level - 1));
+            _contentsFunctionLevelData.GetGrown(_contentsFunctionData, level);
     }
 }

@@ -34,13 +34,13 @@ public sealed class DesignPattern()
         public readonly int combineConditionGrade = r.Int("combineConditionGrade");
         public readonly int combineConditionShape = r.Int("combineConditionShape");
         public readonly int combineConditionPattern = r.Int("combineConditionPattern");
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         /// <summary>The same group some grades on; 1 gives the result of a merge.</summary>
-        public Data? FindGrade(int offset) => Near(offset);
+        public Data? FindGrade(int offset) => AtOffset(offset);
 
         public List<ContentsFunctionData> GetContentsFunction(int level) =>
-            _levels.Find(level) ?? _levels.Keep(level, _contentsFunctionData.Grown(level - 1));
+            _contentsFunctionLevelData.GetGrown(_contentsFunctionData, level);
 
         public bool MergeMaterialCheck(Data target) =>
             (combineConditionGrade != 1 || target.grade == grade)

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>The names of the traits by which pets form synergies.</summary>
 public sealed class DesignPetCharacteristic()
     : KeyTable<int, DesignPetCharacteristic.Data>(r => new Data(r), row => row.id)
 {

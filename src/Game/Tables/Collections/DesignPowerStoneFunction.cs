@@ -11,16 +11,17 @@ public sealed class DesignPowerStoneFunction()
         public readonly SpriteData _sprite = r.Sprite();
         public readonly int _contentsFunctionType = r.Int("contentsFunctionType");
         public readonly int _contentsFunctionCondition = r.Int("contentsFunctionCondition");
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public DesignPowerStoneFunctionLevel.Data? GetPowerStoneFunctionLevel(int level) =>
             TableManager.Get<DesignPowerStoneFunctionLevel>()?.GetData(_id, level);
 
         /// <summary>The one bonus at a level; empty for a level without row.</summary>
-        public List<ContentsFunctionData> GetContentsFunction(int level) => _levels.Find(level) ?? _levels.Keep(level,
-            GetPowerStoneFunctionLevel(level) is not { } row ? [] : [new ContentsFunctionData
-            {
-                _designId = _contentsFunctionType, _condition = _contentsFunctionCondition, _value = row._contentsFunctionValue,
-            }]);
+        public List<ContentsFunctionData> GetContentsFunction(int level) =>
+            _contentsFunctionLevelData.Find(level) ?? _contentsFunctionLevelData.Add(level, MakeBonuses(level));
+
+        private List<ContentsFunctionData> MakeBonuses(int level) => GetPowerStoneFunctionLevel(level) is { } row
+            ? [new() { _designId = _contentsFunctionType, _condition = _contentsFunctionCondition, _value = row._contentsFunctionValue }]
+            : [];
     }
 }

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>The value of a power stone's function at each level.</summary>
 public sealed class DesignPowerStoneFunctionLevel() : IdTrackTable<DesignPowerStoneFunctionLevel.Data>(
     r => new Data(r), row => row._id, row => row._powerStoneFunctionType, row => row._functionLevel, unique: true)
 {

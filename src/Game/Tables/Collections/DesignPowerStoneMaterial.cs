@@ -8,7 +8,7 @@ public sealed class DesignPowerStoneMaterial() : IdTrackTable<DesignPowerStoneMa
     public int GetStepCount(int slot) => Math.Max(Count(slot) - 1, 0);
 
     public sealed class Data(RowReader r) : TrackRow<Data>(
-        r.Cost(unequal: (items, amounts) => $"needItemType.Count != needItemValue.Count - {items},{amounts}"))
+        r.Cost(mismatchMessage: (items, amounts) => $"needItemType.Count != needItemValue.Count - {items},{amounts}"))
     {
         public readonly int _id = r.Int("id");
         public readonly int _slot = r.Int("slot");

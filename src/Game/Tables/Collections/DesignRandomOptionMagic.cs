@@ -12,7 +12,7 @@ public sealed class DesignRandomOptionMagic()
     public override void CalcData()
     {
         base.CalcData();
-        _dicTypeData = Groups(row => row.randomOptionType);
+        _dicTypeData = GroupRows(row => row.randomOptionType);
     }
 
     public sealed class Data(RowReader r)

@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>Name and colour of the grades of random options.</summary>
 public sealed class DesignRandomOptionMagicGrade()
     : KeyTable<int, DesignRandomOptionMagicGrade.Data>(r => new Data(r), row => row.randomOptionMagicGrade)
 {

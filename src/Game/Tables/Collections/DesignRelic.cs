@@ -10,7 +10,7 @@ public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Dat
     public override void CalcData()
     {
         base.CalcData();
-        _dicGroupData = Groups(row => row._relicGroup, Indexed);
+        _dicGroupData = GroupRows(row => row._relicGroup, Indexed);
     }
 
     public sealed class Data(RowReader r)
@@ -26,7 +26,7 @@ public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Dat
         public readonly float _needItemRubyValue = r.Float("needItemRubyValue");
 
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
         private int _lastLevel;
 
         /// <summary>0 for a relic that has none.</summary>
@@ -34,10 +34,10 @@ public sealed class DesignRelic() : KeyTable<int, DesignRelic.Data>(r => new Dat
             _lastLevel > 0 ? _lastLevel : _lastLevel = TableManager.Get<DesignRelicLevel>()?.GetMaxLevel(_id) ?? 0;
 
         /// <summary>Null for a level without row.</summary>
-        public List<ContentsFunctionData>? GetContentsFunction(int level) =>
-            _levels.Find(level)
-            ?? (TableManager.Get<DesignRelicLevel>()?.GetData(_id, level) is { } row
-                ? _levels.Keep(level, _contentsFunctionData.Grown(level - 1, row._multiplyValue))
-                : null);
+        public List<ContentsFunctionData>? GetContentsFunction(int level) => _contentsFunctionLevelData.Find(level) ?? CacheBonuses(level);
+
+        private List<ContentsFunctionData>? CacheBonuses(int level) => TableManager.Get<DesignRelicLevel>()?.GetData(_id, level) is { } row
+            ? _contentsFunctionLevelData.Add(level, _contentsFunctionData.Grown(level - 1, row._multiplyValue))
+            : null;
     }
 }

@@ -12,7 +12,7 @@ public sealed class DesignSoulStone() : KeyTable<int, DesignSoulStone.Data>(r =>
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataForGrade = First(row => row.grade);
+        _dicDataForGrade = IndexBy(row => row.grade);
     }
 
     public sealed class Data(RowReader r)

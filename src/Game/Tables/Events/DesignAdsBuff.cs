@@ -20,18 +20,20 @@ public sealed class DesignAdsBuff() : KeyTable<int, DesignAdsBuff.Data>(r => new
         public readonly List<ContentsFunctionData> _contentsFunctionData =
             r.Bonuses("contentsFunctionType", "contentsFunctionCondition");
 
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         /// <summary>Null for a level without row.</summary>
-        public List<ContentsFunctionData>? GetContentsFunction(int level) =>
-            _levels.Find(level)
-            ?? (TableManager.Get<DesignAdsBuffLevel>()?.GetDataForLevel(_levelType, level) is { } row
-                ? _levels.Keep(level, _contentsFunctionData.ConvertAll(entry => new ContentsFunctionData
-                {
-                    _designId = entry._designId,
-                    _condition = entry._condition,
-                    _value = row._contentsFunctionValue,
-                }))
-                : null);
+        public List<ContentsFunctionData>? GetContentsFunction(int level) => _contentsFunctionLevelData.Find(level) ?? CacheBonuses(level);
+
+        private List<ContentsFunctionData>? CacheBonuses(int level)
+        {
+            if (TableManager.Get<DesignAdsBuffLevel>()?.GetDataForLevel(_levelType, level) is not { } row)
+            {
+                return null;
+            }
+
+            var bonuses = _contentsFunctionData.ConvertAll(entry => new ContentsFunctionData(entry) { _value = row._contentsFunctionValue });
+            return _contentsFunctionLevelData.Add(level, bonuses);
+        }
     }
 }

@@ -19,13 +19,13 @@ public sealed class DesignCardEvent : Table<DesignCardEvent.Data>
         List<Data> open =
         [
             .. _dicData.Values.Select(pages => pages.GetValueOrDefault(1)).OfType<Data>()
-                .Where(first => first._startDate <= now && now <= first._endDate),
+                .Where(first => now.IsBetween(first._startDate, first._endDate)),
         ];
         return open.Count > 0 ? open : null;
     }
 
-    public override void CalcData() => _dicData = Groups(row => row.id, _data.Where(row => row.IsValid()))
-        .ToDictionary(pages => pages.Key, pages => First(row => row.page, rows: pages.Value));
+    public override void CalcData() => _dicData = GroupRows(row => row.id, _data.Where(row => row.IsValid()))
+        .ToDictionary(pages => pages.Key, pages => IndexBy(row => row.page, rows: pages.Value));
 
     public override void GlobalCalcData()
     {

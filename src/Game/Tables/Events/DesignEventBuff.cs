@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The buffs of a group, each with up to fifteen conditions.</summary>
 public sealed class DesignEventBuff() : KeyTable<long, DesignEventBuff.Data>(r => new Data(r), row => row._idx)
 {
+    private const int MaxConditions = 15;
+
     public List<Data> GetDataList(long groupId) => [.. Indexed.Where(row => row._groupId == groupId)];
 
     public sealed class Data(RowReader r)
@@ -15,6 +17,6 @@ public sealed class DesignEventBuff() : KeyTable<long, DesignEventBuff.Data>(r =
         public readonly string _strValueList = r.Text("strValueList");
 
         public readonly List<(int Type, string ValueList)> _conditions =
-            [.. Enumerable.Range(1, 15).Select(i => (r.Int($"conditionType{i}"), r.Text($"strConditionValueList{i}")))];
+            [.. Enumerable.Range(1, MaxConditions).Select(i => (r.Int($"conditionType{i}"), r.Text($"strConditionValueList{i}")))];
     }
 }

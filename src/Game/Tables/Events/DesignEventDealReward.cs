@@ -17,7 +17,7 @@ public sealed class DesignEventDealReward()
     public override void CalcData()
     {
         base.CalcData();
-        _dicGroupData = Groups(row => row.group).ToDictionary(
+        _dicGroupData = GroupRows(row => row.group).ToDictionary(
             group => group.Key,
             group => new OrderedDictionary<Data.DealType, List<Data>>(group.Value.GroupBy(row => row.dealType)
                 .Select(deal => KeyValuePair.Create(deal.Key, deal.OrderBy(row => row.point).ToList()))));

@@ -7,7 +7,7 @@ public sealed class DesignFestivalBoard() : KeyTable<int, DesignFestivalBoard.Da
     public List<Data>? GetActiveList(CUser user, DateTime prevConnectTime)
     {
         var now = Util.GetCurrentTime();
-        var open = _data.FindAll(row => row._startDate <= now && now <= row._endDate
+        var open = _data.FindAll(row => now.IsBetween(row._startDate, row._endDate)
             && Audience.Includes(row.conditionType, row.conditionValue, user, prevConnectTime));
         return open.Count > 0 ? open : null;
     }

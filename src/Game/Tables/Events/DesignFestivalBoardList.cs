@@ -11,7 +11,7 @@ public sealed class DesignFestivalBoardList()
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataFestival = Groups(row => row.festivalId);
+        _dicDataFestival = GroupRows(row => row.festivalId);
     }
 
     public sealed class Data(RowReader r)

@@ -7,7 +7,7 @@ public sealed class DesignGachaLevelBonus : Table<DesignGachaLevelBonus.Data>
 
     public Data? GetData(Data.eRewardType rewardType, int gachaIdx) => _dicData.GetValueOrDefault((rewardType, gachaIdx));
 
-    public override void CalcData() => _dicData = Unique(row => (row.rewardType, row.gachaIndex));
+    public override void CalcData() => _dicData = IndexByUnique(row => (row.rewardType, row.gachaIndex));
 
     protected override Data Read(RowReader row) => new(row);
 

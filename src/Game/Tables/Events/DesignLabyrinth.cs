@@ -7,7 +7,7 @@ public sealed class DesignLabyrinth() : KeyTable<int, DesignLabyrinth.Data>(r =>
     public List<Data>? GetActiveList()
     {
         var now = Util.GetCurrentTime();
-        List<Data> open = [.. _data.Where(row => row._startDate <= now && now <= row._endDate).OrderBy(row => row.order)];
+        List<Data> open = [.. _data.Where(row => now.IsBetween(row._startDate, row._endDate)).OrderBy(row => row.order)];
         return open.Count > 0 ? open : null;
     }
 

@@ -13,13 +13,19 @@ public sealed class DesignLabyrinthStageMap : Table<DesignLabyrinthStageMap.Data
     public Data? GetData(int id, int mapRow) => GetData(id)?.GetValueOrDefault(mapRow);
 
     /// <summary>The floor's first cell of a kind, map row by map row; null when it has none.</summary>
-    public (int X, int Y, int Value)? FindCell(int id, Data.CellType type) =>
-        GetData(id)?.Values.FirstOrDefault(row => row.cellType.Contains((int)type)) is { } found && found.cellType.IndexOf((int)type) is var y
-            ? (found.mapRow, y, found.cellValue[y])
-            : null;
+    public (int X, int Y, int Value)? FindCell(int id, Data.CellType type)
+    {
+        if (GetData(id)?.Values.FirstOrDefault(row => row.cellType.Contains((int)type)) is not { } found)
+        {
+            return null;
+        }
 
-    public override void CalcData() => _dicData = Groups(row => row.id).ToDictionary(
-        floor => floor.Key, floor => new SortedDictionary<int, Data>(Unique(row => row.mapRow, floor.Value)));
+        var cell = found.cellType.IndexOf((int)type);
+        return (found.mapRow, cell, found.cellValue[cell]);
+    }
+
+    public override void CalcData() => _dicData = GroupRows(row => row.id).ToDictionary(
+        floor => floor.Key, floor => new SortedDictionary<int, Data>(IndexByUnique(row => row.mapRow, floor.Value)));
 
     protected override Data Read(RowReader row) => new(row);
 
@@ -29,9 +35,9 @@ public sealed class DesignLabyrinthStageMap : Table<DesignLabyrinthStageMap.Data
         public readonly int mapRow = r.Int("mapRow");
 
         /// <summary>A <see cref="CellType"/> for each cell.</summary>
-        public readonly List<int> cellType = EightOf(r, "cellType");
+        public readonly List<int> cellType = ReadCells(r, "cellType");
 
-        public readonly List<int> cellValue = EightOf(r, "cellValue");
+        public readonly List<int> cellValue = ReadCells(r, "cellValue");
 
         public enum CellType
         {
@@ -43,7 +49,7 @@ public sealed class DesignLabyrinthStageMap : Table<DesignLabyrinthStageMap.Data
             Max = 5,
         }
 
-        private static List<int> EightOf(RowReader r, string column) =>
+        private static List<int> ReadCells(RowReader r, string column) =>
             r.Ints(column) is { Count: >= Cells } list ? list : throw r.Error(column, $"needs {Cells} entries.");
     }
 }

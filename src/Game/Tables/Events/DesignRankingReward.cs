@@ -9,23 +9,10 @@ public sealed class DesignRankingReward : Table<DesignRankingReward.Data>
     public List<Data>? GetDataListByGroup(int rankingGroupOfWorld) => _dataListPerGroup.GetValueOrDefault(rankingGroupOfWorld);
 
     /// <summary>The first tier that the player reaches; the ratio is the place in percent of all ranked players.</summary>
-    public Data? GetRewardableData(int rankingGroupOfWorld, int rank, int rankRatio, double score)
-    {
-        if (GetDataListByGroup(rankingGroupOfWorld) is { } tiers)
-        {
-            foreach (var tier in tiers)
-            {
-                if (tier.IsRewardable(rank, rankRatio, score))
-                {
-                    return tier;
-                }
-            }
-        }
+    public Data? GetRewardableData(int rankingGroupOfWorld, int rank, int rankRatio, double score) =>
+        GetDataListByGroup(rankingGroupOfWorld)?.Find(tier => tier.IsRewardable(rank, rankRatio, score));
 
-        return null;
-    }
-
-    public override void CalcData() => _dataListPerGroup = Groups(row => row._group, _data.OrderBy(row => row._id));
+    public override void CalcData() => _dataListPerGroup = GroupRows(row => row._group, _data.OrderBy(row => row._id));
 
     public override void GlobalCalcData()
     {
@@ -86,9 +73,9 @@ public sealed class DesignRankingReward : Table<DesignRankingReward.Data>
             _textGradientTop = r.Color("textGradientTop");
             _textGradientBottom = r.Color("textGradientBottom");
 
-            void Check(string column, bool holds, string problem, string details)
+            void Check(string column, bool isValid, string problem, string details)
             {
-                if (!holds)
+                if (!isValid)
                 {
                     throw r.Error(column, $"Failed to load RankingReward table. {problem} id={_id}{details}");
                 }

@@ -1,11 +1,15 @@
 namespace Brimoth;
 
-/// <summary>Notifications that call a new player back, at times counted from the making of the account.</summary>
+/// <summary>Notifications that call a new player back, at times counted from the creation of the account.</summary>
 public sealed class DesignRetentionPush()
     : KeyTable<int, DesignRetentionPush.Data>(r => new Data(r) is { IsValid: true } row ? row : null, row => row._id)
 {
     /// <summary>The notification's id is the row's id plus this.</summary>
     public const int NotificationIdBase = 100000;
+
+    private const int QuietStartHour = 21;
+    private const int QuietEndHour = 7;
+    private const int Noon = 12;
 
     /// <summary>
     /// The plan for a player: each notification that must be cancelled, with the time at which to set it again, or null.
@@ -26,11 +30,11 @@ public sealed class DesignRetentionPush()
         _data is [.., var last] && last._enable && last._time >= 0 && last._id != recordedId
         && now < createTime.AddMinutes(last._time).AddDays(1);
 
-    /// <summary>Nobody is called between 21 and 7 o'clock: the alarm waits for noon.</summary>
+    /// <summary>An alarm in the night is moved to the next noon.</summary>
     private static DateTime AfterQuietHours(DateTime alarm) => alarm.Hour switch
     {
-        >= 21 => alarm.Date.AddDays(1).AddHours(12),
-        < 7 => alarm.Date.AddHours(12),
+        >= QuietStartHour => alarm.Date.AddDays(1).AddHours(Noon),
+        < QuietEndHour => alarm.Date.AddHours(Noon),
         _ => alarm,
     };
 

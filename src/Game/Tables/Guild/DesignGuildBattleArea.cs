@@ -15,8 +15,8 @@ public sealed class DesignGuildBattleArea : Table<DesignGuildBattleArea.Data>
 
     public override void CalcData()
     {
-        _dicData = Unique(row => (row.id, row.areaType));
-        _dicDataFromWorldId = Unique(row => (row.worldId, row.areaType));
+        _dicData = IndexByUnique(row => (row.id, row.areaType));
+        _dicDataFromWorldId = IndexByUnique(row => (row.worldId, row.areaType));
     }
 
     public override void GlobalCalcData() => _apItemTypeList = Data.Tickets(_data);

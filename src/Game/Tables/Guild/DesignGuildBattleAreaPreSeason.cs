@@ -13,8 +13,8 @@ public sealed class DesignGuildBattleAreaPreSeason()
 
     public override void CalcData()
     {
-        _dicData = Unique(row => row.id);
-        _dicDataFromWorldId = Unique(row => row.worldId);
+        _dicData = IndexByUnique(row => row.id);
+        _dicDataFromWorldId = IndexByUnique(row => row.worldId);
     }
 
     public override void GlobalCalcData() => _apItemTypeList = DesignGuildBattleArea.Data.Tickets(_data);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Their members.</summary>
+/// <summary>The members of the server's simulated guilds.</summary>
 public sealed class DesignGuildBattleFakeMember()
     : KeyTable<int, DesignGuildBattleFakeMember.Data>(r => new Data(r), row => row.id)
 {

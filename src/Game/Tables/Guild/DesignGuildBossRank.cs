@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brimoth;
 
 /// <summary>The ranks that guilds reach by their points against the guild boss.</summary>
@@ -12,19 +10,10 @@ public sealed class DesignGuildBossRank() : KeyTable<int, DesignGuildBossRank.Da
     {
         if (double.IsNaN(point))
         {
-            throw new ArgumentException(string.Create(CultureInfo.InvariantCulture,
-                $"DesignGuildbossRank.Data was not found. point={point}"), nameof(point));
+            throw new ArgumentException($"DesignGuildbossRank.Data was not found. point={Num.Text(point)}", nameof(point));
         }
 
-        for (var i = point < 0 ? -1 : _data.Count - 1; i >= 0; i--)
-        {
-            if (_data[i]._point_DECIMAL >= point || i == 0)
-            {
-                return _data[i];
-            }
-        }
-
-        return null;
+        return point < 0 ? null : _data.FindLast(row => row._point_DECIMAL >= point) ?? _data[0];
     }
 
     public override void CalcData()
@@ -64,9 +53,9 @@ public sealed class DesignGuildBossRank() : KeyTable<int, DesignGuildBossRank.Da
             _rewardItem = r.Rewards("rewardItemType", "rewardItemValue", (_, _) => Problem("rewardItemType, rewardItemValue"));
             Check("point", _point_DECIMAL > 0);
 
-            void Check(string column, bool holds)
+            void Check(string column, bool isValid)
             {
-                if (!holds)
+                if (!isValid)
                 {
                     throw r.Error(column, Problem(column));
                 }

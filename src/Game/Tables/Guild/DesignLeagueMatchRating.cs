@@ -4,18 +4,7 @@ namespace Brimoth;
 public sealed class DesignLeagueMatchRating()
     : KeyTable<int, DesignLeagueMatchRating.Data>(r => new Data(r), row => row.id)
 {
-    public Data? GetData(int rank, int rankPercent)
-    {
-        foreach (var row in _data)
-        {
-            if (row.IsMatch(rank, rankPercent))
-            {
-                return row;
-            }
-        }
-
-        return null;
-    }
+    public Data? GetData(int rank, int rankPercent) => _data.Find(row => row.IsMatch(rank, rankPercent));
 
     public sealed class Data(RowReader r)
     {

@@ -7,7 +7,7 @@ public sealed class DesignLeagueRankReward : Table<DesignLeagueRankReward.Data>
 
     public Data? GetData(int rank, int rewardType) => _dicData.GetValueOrDefault((rank, rewardType));
 
-    public override void CalcData() => _dicData = First(row => (row.rank, row.rewardType));
+    public override void CalcData() => _dicData = IndexBy(row => (row.rank, row.rewardType));
 
     protected override Data Read(RowReader row) => new(row);
 

@@ -81,8 +81,8 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
         /// </summary>
         public void GetRandomReward(List<ItemReward> rewards, int randomIndex, IStatOwner character, DesignStage.Data? stage)
         {
-            var items = TableManager.Get<DesignItem>()!;
-            var drawn = TableManager.Get<DesignRandomSeed>()!.GetData(randomIndex)!._value;
+            var items = TableManager.Require<DesignItem>();
+            var drawn = TableManager.Require<DesignRandomSeed>().GetData(randomIndex)!._value;
             for (var i = 0; i < _reward.Count; i++)
             {
                 if (items.GetData(_reward[i]._itemId) is not { } item)
@@ -92,7 +92,7 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
 
                 var chance = Num.ToInt(character.GetStat(
                     (int)FunctionType.monster_drop_percentage, _rewardItemSeed[i], item._detailType, stage));
-                if (Math.Clamp(chance, 1, 10000) >= drawn)
+                if (Math.Clamp(chance, 1, DesignRandomSeed.MaxValue) >= drawn)
                 {
                     rewards.Add(new ItemReward(item._id, Num.ToLong(character.GetStat(
                         (int)FunctionType.monster_drop_count, _reward[i]._count, item._id, stage))));

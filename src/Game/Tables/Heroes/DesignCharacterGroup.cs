@@ -8,7 +8,7 @@ public sealed class DesignCharacterGroup : Table<DesignCharacterGroup.Data>
     /// <summary>The members of a group in the order of the document; null for a group without any.</summary>
     public List<Data>? GetData(int characterGroup) => _dicData.GetValueOrDefault(characterGroup);
 
-    public override void CalcData() => _dicData = Groups(row => row._characterGroup);
+    public override void CalcData() => _dicData = GroupRows(row => row._characterGroup);
 
     protected override Data Read(RowReader row) => new(row);
 

@@ -10,7 +10,7 @@ public sealed class DesignCharacterLevel() : KeyTable<int, DesignCharacterLevel.
     public override void CalcData()
     {
         base.CalcData();
-        _levelData = First(row => (row._type, row._grade, row._level), rows: Indexed);
+        _levelData = IndexBy(row => (row._type, row._grade, row._level), rows: Indexed);
     }
 
     public sealed class Data(RowReader r)

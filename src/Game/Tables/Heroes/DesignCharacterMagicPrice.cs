@@ -14,8 +14,8 @@ public sealed class DesignCharacterMagicPrice()
     public override void CalcData()
     {
         base.CalcData();
-        _dicMagicTypeData = Groups(row => row._magicType, Indexed);
-        _dicHoldData = First(row => (row._magicType, row._holdCount), rows: Indexed);
+        _dicMagicTypeData = GroupRows(row => row._magicType, Indexed);
+        _dicHoldData = IndexBy(row => (row._magicType, row._holdCount), rows: Indexed);
     }
 
     public sealed class Data(RowReader r)
@@ -23,7 +23,7 @@ public sealed class DesignCharacterMagicPrice()
         public readonly int _id = r.Int("id");
         public readonly int _magicType = r.Int("magicType");
         public readonly int _holdCount = r.Int("holdCount");
-        public readonly OrderedDictionary<int, long> _needItem = r.Cost(unequal: (items, amounts) =>
+        public readonly OrderedDictionary<int, long> _needItem = r.Cost(mismatchMessage: (items, amounts) =>
             "Wrong need item data count of a DesignCharacterMagicPrice."
             + $"id={r.Int("id")}, needItemTypeCount={items}, needItemValueCount={amounts}");
     }

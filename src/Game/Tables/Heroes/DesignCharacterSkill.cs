@@ -24,7 +24,7 @@ public sealed class DesignCharacterSkill() : KeyTable<int, DesignCharacterSkill.
     /// <summary>The text of a skill that players can own; empty for any other.</summary>
     public string GetDescription(int skillId, IStatOwner? character, int baseSkillLevel, int contentsSkillLevel) =>
         IsCharacterSkill(skillId)
-            ? TableManager.Get<DesignSkill>()!.GetDescription(skillId, character, baseSkillLevel, contentsSkillLevel)
+            ? TableManager.Require<DesignSkill>().GetDescription(skillId, character, baseSkillLevel, contentsSkillLevel)
             : "";
 
     public int Sort(Data a, Data b) => a._order.CompareTo(b._order);
@@ -32,8 +32,8 @@ public sealed class DesignCharacterSkill() : KeyTable<int, DesignCharacterSkill.
     public override void CalcData()
     {
         base.CalcData();
-        _dicSkillIdData = Unique(row => row._skillId, Indexed);
-        _dicCategoryData = Groups(row => row._category, Indexed);
+        _dicSkillIdData = IndexByUnique(row => row._skillId, Indexed);
+        _dicCategoryData = GroupRows(row => row._category, Indexed);
         _passiveGetNeedItem = [.. GetList(Data.Category.Passive)?.SelectMany(row => row._needItem.Keys) ?? []];
         _data.Sort(Sort);
     }

@@ -8,18 +8,7 @@ public sealed class DesignCharacterUpgrade()
     public int GetMax(int type) => GetTrack(type)?.Count ?? 1;
 
     /// <summary>The first grade that allows the level; 1 when none does.</summary>
-    public int FindGrade(int type, int level)
-    {
-        foreach (var row in GetTrack(type)?.Values ?? Enumerable.Empty<Data>())
-        {
-            if (row._maxLevel >= level)
-            {
-                return row._grade;
-            }
-        }
-
-        return 1;
-    }
+    public int FindGrade(int type, int level) => GetTrack(type)?.Values.FirstOrDefault(row => row._maxLevel >= level)?._grade ?? 1;
 
     /// <summary>The level cap of the highest grade that the type has; 1 without rows.</summary>
     public int FindMaxLevel(int type)

@@ -4,7 +4,10 @@ namespace Brimoth;
 public sealed class DesignDeleteItemSchedule()
     : KeyTable<int, DesignDeleteItemSchedule.Data>(r => new Data(r), row => row._id)
 {
-    /// <summary>The items that fell due since the last check. Only goods with ids from 201 to 400 can go.</summary>
+    private const int FirstDeletableId = 201;
+    private const int LastDeletableId = 400;
+
+    /// <summary>The items that fell due since the last check. Only ordinary items in the deletable range of ids count.</summary>
     public List<int> GetDeleteItems(DateTime curTime, DateTime lastCheckTime)
     {
         var items = TableManager.Get<DesignItem>();
@@ -12,7 +15,7 @@ public sealed class DesignDeleteItemSchedule()
         [
             .. _data.Where(row => lastCheckTime < row._date && row._date <= curTime)
                 .SelectMany(row => row._deleteItem)
-                .Where(id => id is >= 201 and <= 400 && items?.GetData(id)?._type == DesignItem.Data.Type.Normal)
+                .Where(id => id is >= FirstDeletableId and <= LastDeletableId && items?.GetData(id)?._type == DesignItem.Data.Type.Normal)
                 .Distinct(),
         ];
     }

@@ -15,7 +15,7 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
     private readonly Dictionary<Data.Slot, (int Lowest, int Highest)> _dicItemIdRange = [];
     private Dictionary<Data.Slot, List<Data>> _dicSlotListData = [];
     private Dictionary<int, Data> _dicItemIdData = [];
-    private Dictionary<(Data.Slot Slot, int Grade), Data> _dicSlotGradeData = [];
+    private Dictionary<(Data.Slot Slot, int Grade), Data> _dicItemIdGradeData = [];
     private Dictionary<int, int> _dicGroupMaxSlotGrade = [];
     private Dictionary<Data.Slot, Data> _dicEgoData = [];
     private Dictionary<Data.Slot, Data> _dicEgoShowData = [];
@@ -31,7 +31,7 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
 
     public Data? FindDataFromItemId(int itemId) => _dicItemIdData.GetValueOrDefault(itemId);
 
-    public Data? FindSlotGrade(Data.Slot slot, int slotGrade) => _dicSlotGradeData.GetValueOrDefault((slot, slotGrade));
+    public Data? FindSlotGrade(Data.Slot slot, int slotGrade) => _dicItemIdGradeData.GetValueOrDefault((slot, slotGrade));
 
     public int GetGroupMaxSlotGrade(int group) => _dicGroupMaxSlotGrade.GetValueOrDefault(group, 1);
 
@@ -50,17 +50,26 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
     public int Sort(Data a, Data b) => a._slotGrade.CompareTo(b._slotGrade);
 
     /// <summary>Pieces of the event altar first, then by id.</summary>
-    public int AltarSort(Data a, Data b) =>
-        (b._slot == Data.Slot.EventAltar).CompareTo(a._slot == Data.Slot.EventAltar) is not 0 and var order
-            ? order
-            : a._id.CompareTo(b._id);
+    public int AltarSort(Data a, Data b) => (a._slot != Data.Slot.EventAltar, a._id).CompareTo((b._slot != Data.Slot.EventAltar, b._id));
 
     public override void CalcData()
     {
         base.CalcData();
-        _dicItemIdData = Unique(row => row._itemId, Indexed);
-        _dicSlotGradeData = Unique(row => (row._slot, row._slotGrade), Indexed);
-        _dicSlotListData = Groups(row => row._slot, Indexed);
+        _dicItemIdData = IndexByUnique(row => row._itemId, Indexed);
+        _dicItemIdGradeData = IndexByUnique(row => (row._slot, row._slotGrade), Indexed);
+        _dicGroupMaxSlotGrade = Indexed.GroupBy(row => row._group).ToDictionary(group => group.Key, group => group.Max(row => row._slotGrade));
+        IndexSlots();
+        IndexAltar();
+
+        var currencies = Indexed.Where(row => row._needItemType > 0).ToLookup(row => row._slot == Data.Slot.Artifact, row => row._needItemType);
+        _needTypeArtifactList = [.. currencies[true].Distinct()];
+        _needTypeList = [.. currencies[false].Distinct()];
+        _data.Sort(Sort);
+    }
+
+    private void IndexSlots()
+    {
+        _dicSlotListData = GroupRows(row => row._slot, Indexed);
         _dicSlotData.Clear();
         _dicItemIdRange.Clear();
         foreach (var (slot, rows) in _dicSlotListData)
@@ -69,16 +78,15 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
             _dicItemIdRange[slot] = (rows.Min(row => row._itemId), rows.Max(row => row._itemId));
         }
 
-        _dicGroupMaxSlotGrade = Indexed.GroupBy(row => row._group).ToDictionary(g => g.Key, g => g.Max(row => row._slotGrade));
-        _dicEgoData = First(row => row._slot, rows: Indexed.Where(row => row._isEgoGrade));
-        _dicEgoShowData = First(row => row._slot, rows: Indexed.Where(row => row._openAltarLevel > 0));
+        _dicEgoData = IndexBy(row => row._slot, rows: Indexed.Where(row => row._isEgoGrade));
+    }
+
+    private void IndexAltar()
+    {
+        _dicEgoShowData = IndexBy(row => row._slot, rows: Indexed.Where(row => row._openAltarLevel > 0));
         _checkOpenAltarLevel = [.. Indexed.Select(row => row._openAltarLevel).Where(level => level > 0)];
-        var costs = Indexed.Where(row => row._needItemType > 0).ToLookup(row => row._slot == Data.Slot.Artifact, row => row._needItemType);
-        _needTypeArtifactList = [.. costs[true].Distinct()];
-        _needTypeList = [.. costs[false].Distinct()];
         _altarList = [.. Indexed.Where(row => row._altarExp > 0)];
         _altarList.Sort(AltarSort);
-        _data.Sort(Sort);
     }
 
     public sealed class Data(RowReader r)
@@ -115,8 +123,8 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
         /// <summary>The slot's bonus level at which its ego opens.</summary>
         public readonly int _openBonusLevel = r.Int("openBonusLevel");
 
-        private readonly BonusLevels _equipLevels = new();
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _equipContentsFunctionLevelData = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public enum Slot
         {
@@ -137,28 +145,33 @@ public sealed class DesignEquipment() : KeyTable<int, DesignEquipment.Data>(r =>
         public bool IsCharm() => _slot == Slot.Charm;
 
         /// <summary>The bonuses of wearing it. A charm's level is its enchant level.</summary>
-        public List<ContentsFunctionData> GetEquipContentsFunction(int level) =>
-            _equipLevels.Find(level) ?? _equipLevels.Keep(level, _equipContentsFunctionData.Grown(Steps(level)));
+        public List<ContentsFunctionData> GetEquipContentsFunction(int level) => _equipContentsFunctionLevelData.Find(level)
+            ?? _equipContentsFunctionLevelData.Add(level, MakeBonuses(_equipContentsFunctionData, level));
 
         /// <summary>The bonuses of owning it.</summary>
-        public List<ContentsFunctionData> GetContentsFunction(int level) =>
-            _levels.Find(level) ?? _levels.Keep(level, _contentsFunctionData.Grown(Steps(level)));
+        public List<ContentsFunctionData> GetContentsFunction(int level) => _contentsFunctionLevelData.Find(level)
+            ?? _contentsFunctionLevelData.Add(level, MakeBonuses(_contentsFunctionData, level));
+
+        public ContentsFunctionData MakeContentsFunction(ContentsFunctionData target, int level) => target.Grown(GetGrowthSteps(level));
+
+        private List<ContentsFunctionData> MakeBonuses(List<ContentsFunctionData> baseBonuses, int level) =>
+            baseBonuses.ConvertAll(entry => MakeContentsFunction(entry, level));
 
         /// <summary>
         /// How many times a bonus has grown. Levels beyond the cap belong to expand levels, each with a factor of its own.
         /// </summary>
-        private double Steps(int level)
+        private double GetGrowthSteps(int level)
         {
             if (IsCharm())
             {
                 return TableManager.Get<DesignEquipmentEnchant>()?.GetDataByEnchantType(_enchantType, level)?._multiplyValue ?? 0;
             }
 
-            if (level <= _maxLevel)
-            {
-                return level - 1;
-            }
+            return level <= _maxLevel ? level - 1 : GetExpandedSteps(level);
+        }
 
+        private double GetExpandedSteps(int level)
+        {
             double steps = _maxLevel - 1;
             var rest = level - _maxLevel;
             var track = TableManager.Get<DesignEquipmentExpandLevel>()?.GetExpandLevelList(_expandLevelType);

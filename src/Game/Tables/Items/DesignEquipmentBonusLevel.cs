@@ -9,7 +9,7 @@ public sealed class DesignEquipmentBonusLevel()
 
     public Data? GetData(DesignEquipment.Data.Slot slot, int level) => GetData((int)slot, level);
 
-    public Data? GetLevel(DesignEquipment.Data.Slot slot, int exp) => Reached((int)slot, row => row.needEXPValue, exp);
+    public Data? GetLevel(DesignEquipment.Data.Slot slot, int exp) => FindStepInProgress((int)slot, row => row.needEXPValue, exp);
 
     public Data? GetMaxLevel(DesignEquipment.Data.Slot slot) => GetData(slot, Count((int)slot));
 

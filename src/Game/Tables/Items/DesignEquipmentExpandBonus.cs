@@ -8,9 +8,9 @@ public sealed class DesignEquipmentExpandBonus()
     {
         public readonly int id = r.Int("id");
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.GrowingBonuses();
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public List<ContentsFunctionData> GetContentsFunction(int level) =>
-            _levels.Find(level) ?? _levels.Keep(level, _contentsFunctionData.Grown(level - 1));
+            _contentsFunctionLevelData.GetGrown(_contentsFunctionData, level);
     }
 }

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What a merge of items takes and, by weight, gives.</summary>
 public sealed class DesignGradeMerge() : KeyTable<int, DesignGradeMerge.Data>(r => new Data(r), row => row.id)
 {
-    public override void CalcData() => _dicData = Unique(row => row.id);
+    public override void CalcData() => _dicData = IndexByUnique(row => row.id);
 
     public sealed class Data(RowReader r)
     {

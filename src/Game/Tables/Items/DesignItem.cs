@@ -13,10 +13,10 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
     /// <summary>The currencies that don't refill by themselves.</summary>
     public Dictionary<int, Data> _dicDataCurrency = [];
 
-    private int[] _eventMoneyIds = [];
+    private int[] _listEventMoneyIds = [];
 
     /// <summary>The table's own: callers only read it.</summary>
-    public int[] GetEventMoneyIds() => _eventMoneyIds;
+    public int[] GetEventMoneyIds() => _listEventMoneyIds;
 
     /// <summary>The paid and the free kind of a currency are spent as one.</summary>
     public static int? GetPartner(int id) => id switch
@@ -35,8 +35,8 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataCurrency = First(row => row._id, rows: Indexed.Where(row => row._currencyType == Data.CurrencyType.Currency));
-        _eventMoneyIds = [.. Indexed.Where(row => row._moneyType == Data.MoneyType.EventMoney).Select(row => row._id)];
+        _dicDataCurrency = IndexBy(row => row._id, rows: Indexed.Where(row => row._currencyType == Data.CurrencyType.Currency));
+        _listEventMoneyIds = [.. Indexed.Where(row => row._moneyType == Data.MoneyType.EventMoney).Select(row => row._id)];
     }
 
     public sealed class Data(RowReader r)

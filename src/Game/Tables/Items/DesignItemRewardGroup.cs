@@ -26,62 +26,62 @@ public sealed class DesignItemRewardGroup() : KeyTable<int, DesignItemRewardGrou
         var seedPool = rows.FindAll(row => row._itemSeed >= 1);
         var fakePool = rows.FindAll(row => row._fakeFlag);
         var hasFakes = fakePool.Count > NearMisses;
-        var isLarge = rows.Count >= count;
         var reserved = hasFakes ? NearMisses + 1 : 1;
         Log.Normal($"DesignItemRewardGroup.Get 1 - {rows.Count}");
         Log.Normal($"DesignItemRewardGroup.Get 2 - {count - reserved},{rows.Count - reserved}");
+
+        // A group with a row for every card need not show anything twice.
+        var isLarge = rows.Count >= count;
         if (hasFakes)
         {
-            if (isLarge)
-            {
-                RemoveReward(fakePool);
-            }
-
-            for (var i = 0; i < NearMisses; i++)
-            {
-                var row = fakePool[Util.Next(fakePool.Count)];
-                fakes.Add(row);
-                fakePool.Remove(row);
-                if (isLarge)
-                {
-                    seedPool.Remove(row);
-                }
-            }
+            DrawFakes(fakePool, isLarge ? rewardItemId : null, fakes);
         }
 
+        seedPool.RemoveAll(row => isLarge && fakes.Contains(row));
         Log.Normal($"DesignItemRewardGroup.Get 3 - {fakePool.Count},{seedPool.Count}");
-        if (isLarge)
-        {
-            RemoveReward(seedPool);
-        }
-
-        var rest = count - 1 - fakes.Count;
-        for (var i = 0; i < rest && seedPool.Count > 0; i++)
-        {
-            var row = seedPool[Util.Next(seedPool.Count)];
-            others.Add(row);
-            if (seedPool.Count >= rest)
-            {
-                seedPool.Remove(row);
-            }
-        }
-
+        DrawOthers(seedPool, isLarge ? rewardItemId : null, count - 1 - fakes.Count, others);
         Log.Normal($"DesignItemRewardGroup.Get 4 - {fakePool.Count},{seedPool.Count}");
+    }
 
-        void RemoveReward(List<Data> pool)
+    private static void DrawFakes(List<Data> pool, int? excludedItemId, List<Data> fakes)
+    {
+        RemoveFirst(pool, excludedItemId);
+        for (var i = 0; i < NearMisses; i++)
         {
-            if (pool.FindIndex(row => row._itemId == rewardItemId) is >= 0 and var index)
+            var row = pool[Util.Next(pool.Count)];
+            fakes.Add(row);
+            pool.Remove(row);
+        }
+    }
+
+    /// <summary>Rows repeat once the pool has become smaller than the count.</summary>
+    private static void DrawOthers(List<Data> pool, int? excludedItemId, int count, List<Data> others)
+    {
+        RemoveFirst(pool, excludedItemId);
+        for (var i = 0; i < count && pool.Count > 0; i++)
+        {
+            var row = pool[Util.Next(pool.Count)];
+            others.Add(row);
+            if (pool.Count >= count)
             {
-                pool.RemoveAt(index);
+                pool.Remove(row);
             }
+        }
+    }
+
+    private static void RemoveFirst(List<Data> pool, int? itemId)
+    {
+        if (pool.Find(row => row._itemId == itemId) is { } found)
+        {
+            pool.Remove(found);
         }
     }
 
     public override void CalcData()
     {
         base.CalcData();
-        _dicGroupData = Groups(row => row._groupId, Indexed);
-        _dicGroupItemIdData = First(row => (row._groupId, row._itemId), rows: Indexed);
+        _dicGroupData = GroupRows(row => row._groupId, Indexed);
+        _dicGroupItemIdData = IndexBy(row => (row._groupId, row._itemId), rows: Indexed);
     }
 
     public sealed class Data(RowReader r)

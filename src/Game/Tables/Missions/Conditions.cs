@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>Matches progress reports against the arguments of a condition.</summary>
 public static class Conditions
 {
     /// <summary>Whether a report with that first argument counts. A condition without arguments takes them all.</summary>

@@ -50,11 +50,11 @@ public sealed class DesignAchievement()
     public override void CalcData()
     {
         base.CalcData();
-        _dicStepGroupData = Groups(row => row._stepGroup, Indexed.Where(row => row._stepGroup >= 1));
-        _dicStepData = First(row => (row._stepGroup, row._step), rows: Indexed.Where(row => row._stepGroup >= 1));
-        _dicCriteriaData = Groups(row => row._criteriaData._type, Indexed);
-        _dicDayAchievemtData = Groups(row => row._day, Indexed);
-        _dicCategoryData = Groups(row => row._category, Indexed)
+        _dicStepGroupData = GroupRows(row => row._stepGroup, Indexed.Where(row => row._stepGroup >= 1));
+        _dicStepData = IndexBy(row => (row._stepGroup, row._step), rows: Indexed.Where(row => row._stepGroup >= 1));
+        _dicCriteriaData = GroupRows(row => row._criteriaData._type, Indexed);
+        _dicDayAchievemtData = GroupRows(row => row._day, Indexed);
+        _dicCategoryData = GroupRows(row => row._category, Indexed)
             .ToDictionary(category => category.Key, category => category.Value.Select(row => row._stepGroup).Distinct().ToList());
     }
 
@@ -105,11 +105,11 @@ public sealed class DesignAchievement()
 
         public bool CheckCondition(int condition1, int condition2) => _criteriaData.MatchesFirst(condition1);
 
-        public Data? GetNextStep() => Near(1);
+        public Data? GetNextStep() => AtOffset(1);
 
-        public Data? GetPrevStep() => Near(-1);
+        public Data? GetPrevStep() => AtOffset(-1);
 
-        private Data? Near(int offset) =>
+        private Data? AtOffset(int offset) =>
             _stepGroup < 1 ? null : TableManager.Get<DesignAchievement>()?.GetStep(_stepGroup, _step + offset);
     }
 }

@@ -8,21 +8,7 @@ public sealed class DesignGuideMission()
         [.. Indexed.Where(row => row._criteriaData._type == criteriaType)];
 
     /// <summary>The next one in the chain; null after the last and for an unknown id.</summary>
-    public Data? GetNext(int id)
-    {
-        if (GetData(id) is { } current)
-        {
-            foreach (var row in _data)
-            {
-                if (row._order > current._order)
-                {
-                    return row;
-                }
-            }
-        }
-
-        return null;
-    }
+    public Data? GetNext(int id) => GetData(id) is { } current ? _data.Find(row => row._order > current._order) : null;
 
     public int Sort(Data a, Data b) => a._order.CompareTo(b._order);
 

@@ -11,9 +11,9 @@ public sealed class DesignMission()
 
     public List<Data> GetMissionListGroup(int stepGroup) => _dicStepGroupData.GetValueOrDefault(stepGroup) ?? [];
 
-    public Data? GetPrevStep(int id) => Near(id, -1);
+    public Data? GetPrevStep(int id) => AtOffset(id, -1);
 
-    public Data? GetNextStep(int id) => Near(id, 1);
+    public Data? GetNextStep(int id) => AtOffset(id, 1);
 
     /// <summary>
     /// The groups open now, of one category or of all (-1). Personal ones with a time limit count from the player's own
@@ -42,11 +42,11 @@ public sealed class DesignMission()
     public override void CalcData()
     {
         base.CalcData();
-        _dicStepGroupData = Groups(row => row._stepGroup, Indexed.Where(row => row._stepGroup >= 1));
-        _dicStepData = First(row => (row._stepGroup, row._step), rows: Indexed.Where(row => row._stepGroup >= 1));
+        _dicStepGroupData = GroupRows(row => row._stepGroup, Indexed.Where(row => row._stepGroup >= 1));
+        _dicStepData = IndexBy(row => (row._stepGroup, row._step), rows: Indexed.Where(row => row._stepGroup >= 1));
     }
 
-    private Data? Near(int id, int offset) =>
+    private Data? AtOffset(int id, int offset) =>
         GetData(id) is { } row ? _dicStepData.GetValueOrDefault((row._stepGroup, row._step + offset)) : null;
 
     private IEnumerable<Data> Open(int category, Func<int, DateTime?>? startOf)
@@ -98,7 +98,7 @@ public sealed class DesignMission()
 
         public bool IsPersonal => _category == Personal;
 
-        public bool IsOpenTime(DateTime time) => _startDate <= time && time <= _endDate;
+        public bool IsOpenTime(DateTime time) => time.IsBetween(_startDate, _endDate);
 
         /// <summary>Whether the player may begin the group by himself. Those for new and returning players come from the server.</summary>
         public bool IsUnlocked(int teamLevel, IStageRecords stages) => _conditionType switch

@@ -20,7 +20,7 @@ public sealed class DesignMissionList()
     public override void CalcData()
     {
         base.CalcData();
-        _dicMissionData = Groups(row => row._missionId, Indexed);
+        _dicMissionData = GroupRows(row => row._missionId, Indexed);
     }
 
     public sealed class Data(RowReader r)

@@ -8,25 +8,10 @@ public sealed class DesignSpecialMission() : KeyTable<int, DesignSpecialMission.
     /// <summary>Tab to its missions by id, in the order of the document.</summary>
     public readonly OrderedDictionary<int, OrderedDictionary<int, Data>> _dicGroupData = [];
 
-    public new Data? GetData(int id) => base.GetData(id) ?? Missing(id);
+    public new Data? GetData(int id) => base.GetData(id) ?? LogMissing(id);
 
-    public Data? GetData(int stepGroup, int step)
-    {
-        if (step <= 0)
-        {
-            return null;
-        }
-
-        foreach (var row in Indexed)
-        {
-            if (row._stepGroup == stepGroup && row._step == step)
-            {
-                return row;
-            }
-        }
-
-        return Missing(stepGroup);
-    }
+    public Data? GetData(int stepGroup, int step) =>
+        step <= 0 ? null : Indexed.FirstOrDefault(row => row._stepGroup == stepGroup && row._step == step) ?? LogMissing(stepGroup);
 
     public List<Data> GetDataGroup(int stepGroup) => [.. Indexed.Where(row => row._stepGroup == stepGroup)];
 
@@ -62,11 +47,11 @@ public sealed class DesignSpecialMission() : KeyTable<int, DesignSpecialMission.
 
     private static List<Data> Offered(IEnumerable<Data> rows, DateTime time, bool isAllStep) =>
     [
-        .. rows.Where(row => row._startDate <= time && time <= row._endDate && (isAllStep || row._step <= 1))
+        .. rows.Where(row => time.IsBetween(row._startDate, row._endDate) && (isAllStep || row._step <= 1))
             .OrderBy(row => row._order),
     ];
 
-    private static Data? Missing(int key, [CallerMemberName] string operation = "")
+    private static Data? LogMissing(int key, [CallerMemberName] string operation = "")
     {
         Log.Normal($"No Data - {nameof(DesignSpecialMission)}.{operation} - {key}");
         return null;
@@ -105,27 +90,13 @@ public sealed class DesignSpecialMission() : KeyTable<int, DesignSpecialMission.
 
         public RewardData? GetRewardData(int index) => index >= 0 && index < _rewards.Count ? _rewards[index] : null;
 
-        public RewardData? GetRewardDataByCriteriaValue(int value)
-        {
-            RewardData? reached = null;
-            foreach (var step in _rewards)
-            {
-                if (step._criteriaValue > value)
-                {
-                    break;
-                }
-
-                reached = step;
-            }
-
-            return reached;
-        }
+        public RewardData? GetRewardDataByCriteriaValue(int value) => _rewards.TakeWhile(step => step._criteriaValue <= value).LastOrDefault();
 
         public Data? GetPrevStepData() => TableManager.Get<DesignSpecialMission>()?.GetData(_stepGroup, _step - 1);
 
         /// <summary>Whether the player is there: by team level, or by the progress kept, null for none yet.</summary>
         public bool CheckCriteria(long criteriaValue, int teamLevel, long? lastValue) =>
-            (_criteriaType == 1 ? teamLevel : lastValue) >= criteriaValue;
+            (_criteriaType == (int)DesignCriteria.Data.TYPE.Lv ? teamLevel : lastValue) >= criteriaValue;
 
         private static List<RewardData> Rewards(RowReader r)
         {

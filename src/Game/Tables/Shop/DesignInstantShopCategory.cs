@@ -23,7 +23,7 @@ public sealed class DesignInstantShopCategory()
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataByCondition = Groups(row => row._condition, Indexed);
+        _dicDataByCondition = GroupRows(row => row._condition, Indexed);
     }
 
     public sealed class Data(RowReader r)

@@ -33,7 +33,7 @@ public sealed class DesignPurchaseAdditionalEvent()
         public readonly List<int> shopIdBlacklist = r.Ints("shopIdBlacklist");
         public readonly List<int> shopIdWhitelist = r.Ints("shopIdWhitelist");
 
-        public bool IsActive() => Util.GetCurrentTime() is var now && _startDate <= now && now <= _endDate;
+        public bool IsActive() => Util.GetCurrentTime().IsBetween(_startDate, _endDate);
 
         /// <summary>A blacklist admits all others; only without one the whitelist counts.</summary>
         internal bool Admits(DesignShop.Data shop) =>

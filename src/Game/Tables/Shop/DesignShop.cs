@@ -3,8 +3,11 @@ namespace Brimoth;
 /// <summary>The products: what each costs and gives, how often and by whom it can be bought, and how its card looks.</summary>
 public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(r), row => row._id)
 {
-    /// <summary>As a name: item and count make one. As a description: a line for each item.</summary>
-    private const int NameFromItem = 56001, TextFromItems = 56000;
+    /// <summary>As a product's name: it is made of the first item and its count.</summary>
+    private const int NameFromItemText = 56001;
+
+    /// <summary>As a product's description: a line for each item.</summary>
+    private const int ItemLineText = 56000;
 
     /// <summary>Chains in which one product takes the place of the one before: group to step to row.</summary>
     public readonly Dictionary<int, SortedDictionary<int, Data>> _dicStepUpData = [];
@@ -27,8 +30,8 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
     public override void CalcData()
     {
         base.CalcData();
-        _availableBuyNewMarkList = First(row => row._id, rows: Indexed.Where(row => row._availableBuyNewMark));
-        _dicDataForFunctionType = Groups(row => row._functionType, Indexed);
+        _availableBuyNewMarkList = IndexBy(row => row._id, rows: Indexed.Where(row => row._availableBuyNewMark));
+        _dicDataForFunctionType = GroupRows(row => row._functionType, Indexed);
         _dicDataForSpecialMission.Clear();
         foreach (var row in _data.Where(row => row._functionType == Data.FunctionType.SpecialMissionPremium))
         {
@@ -46,12 +49,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
 
             foreach (var item in row._itemType.Distinct())
             {
-                if (!_dicDataForItemType.TryGetValue(item, out var list))
-                {
-                    _dicDataForItemType[item] = list = [];
-                }
-
-                list.Add(row);
+                GetOrAddList(_dicDataForItemType, item).Add(row);
             }
         }
     }
@@ -131,7 +129,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
         public readonly int _needSkillBonusLevel = r.Int("needSkillBonusLevel");
         public readonly int _descriptionEvent = r.Int("descriptionEvent");
         public readonly List<int> _itemType = r.Ints("itemType");
-        public readonly List<long> _itemValue = r.Beside("itemType", "itemValue", r.Longs);
+        public readonly List<long> _itemValue = r.ParallelList("itemType", "itemValue", r.Longs);
         public readonly SpriteData _sprite = r.Sprite();
 
         /// <summary>When the product is on sale; filled by the categories that list it for a time.</summary>
@@ -187,8 +185,8 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
 
         public BuyType GetBuyType() => _sellType switch
         {
-            -2 => BuyType.Free,
-            -1 => BuyType.Ads,
+            (int)BuyType.Free => BuyType.Free,
+            (int)BuyType.Ads => BuyType.Ads,
             _ => BuyType.Item,
         };
 
@@ -202,15 +200,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
         public SpecificSaleDate? GetActiveSpecificSaleDate()
         {
             var now = Util.GetCurrentTime();
-            foreach (var sale in _specificSaleDate)
-            {
-                if (sale._startDate <= now && now <= sale._endDate)
-                {
-                    return sale;
-                }
-            }
-
-            return null;
+            return _specificSaleDate.Find(sale => now.IsBetween(sale._startDate, sale._endDate));
         }
 
         /// <summary>Some open tab of the shops lists it.</summary>
@@ -218,9 +208,9 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
             TableManager.Get<DesignShopCategory>()?.GetActiveCategoryGroupByShopId(_id, state) is not null
             || TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByShopId(_id, state) is not null;
 
-        public string GetShopItemName() => _name != NameFromItem
+        public string GetShopItemName() => _name != NameFromItemText
             ? TableManager.String(_name)
-            : string.Format(TableManager.String(NameFromItem), ItemName(_itemType[0]), _itemValue[0]);
+            : string.Format(TableManager.String(NameFromItemText), ItemName(_itemType[0]), _itemValue[0]);
 
         public string GetDescription(IShopState state)
         {
@@ -230,18 +220,19 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
                 return TableManager.String(_descriptionEvent);
             }
 
-            if (_description == TextFromItems)
+            if (_description == ItemLineText)
             {
                 return DescribeItems(bonus);
             }
 
-            return _functionType == FunctionType.None
-                && _itemType is [var only]
-                && TableManager.Get<DesignItem>()?.GetData(only)?._skillDescription is > 0 and var skill
-                && TableManager.Get<DesignCharacterSkill>()?.GetData(skill) is { } row
-                    ? $"[292929]{state.GetSkillDescription(row._skillId)}[-]"
-                    : TableManager.String(_description);
+            return FindSoldSkill() is { } skill ? $"[292929]{state.GetSkillDescription(skill._skillId)}[-]" : TableManager.String(_description);
         }
+
+        /// <summary>The skill that the product's only item stands for.</summary>
+        private DesignCharacterSkill.Data? FindSoldSkill() => _functionType == FunctionType.None && _itemType is [var itemId]
+            && TableManager.Get<DesignItem>()?.GetData(itemId) is { _skillDescription: > 0 } item
+            ? TableManager.Get<DesignCharacterSkill>()?.GetData(item._skillDescription)
+            : null;
 
         /// <summary>Paid gems count with the free ones.</summary>
         private string DescribeItems(DesignPurchaseAdditionalEvent.Data? bonus)
@@ -254,7 +245,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
                     + DesignPurchaseAdditionalEvent.GetValue(_itemType[i], _itemValue[i], bonus, this);
             }
 
-            var line = TableManager.String(TextFromItems);
+            var line = TableManager.String(ItemLineText);
             return string.Join('\n', counts.Select(item => string.Format(line, ItemName(item.Key), item.Value)));
         }
 

@@ -12,36 +12,25 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
     /// <summary>The tab of the summons, which no row describes.</summary>
     public const int SummonTab = 10000;
 
-    private const int SummonName = 70001;
+    private const int SummonTabText = 70001;
 
     public Dictionary<int, Data> _dicData = [];
 
     public Data? GetData(int id) => _dicData.GetValueOrDefault(id);
 
-    public Data? GetParentData(int groupId, int subGroupId)
-    {
-        foreach (var row in _data)
-        {
-            if (row._group == groupId && row._subGroup == subGroupId)
-            {
-                return row;
-            }
-        }
-
-        return null;
-    }
+    public Data? GetParentData(int groupId, int subGroupId) => _data.Find(row => row._group == groupId && row._subGroup == subGroupId);
 
     /// <summary>One row for each open tab, that of the summons first when there are any.</summary>
     public List<Data> GetActiveCategoryGroup(int popupGroup, bool isPopupShop, IShopState state)
     {
         List<Data> tabs =
         [
-            .. Of(popupGroup).Where(row => row.IsActive(state)).DistinctBy(row => row._group).OrderBy(row => row._order),
+            .. InPopupGroup(popupGroup).Where(row => row.IsActive(state)).DistinctBy(row => row._group).OrderBy(row => row._order),
         ];
         if (isPopupShop && state.IsGachaActive())
         {
             var ticket = new SpriteData { _folder = "Icon/", _atlas = "Items", _image = "summon-ticket" };
-            tabs.Insert(0, new Data { _id = SummonTab, _group = SummonTab, _name = SummonName, _sprite = ticket });
+            tabs.Insert(0, new Data { _id = SummonTab, _group = SummonTab, _name = SummonTabText, _sprite = ticket });
         }
 
         return tabs;
@@ -49,7 +38,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
 
     public List<Data> GetActiveCategorySubGroup(int popupGroup, int categoryGroup, IShopState state) =>
     [
-        .. Of(popupGroup).Where(row => row._group == categoryGroup && row.IsActive(state)).OrderBy(row => row._subOrder),
+        .. InPopupGroup(popupGroup).Where(row => row._group == categoryGroup && row.IsActive(state)).OrderBy(row => row._subOrder),
     ];
 
     public virtual bool IsGetActiveShopPopupButton(Data category, IShopState state) => true;
@@ -67,7 +56,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
     /// <summary>What the products of a tab cost, open or not.</summary>
     public List<int> GetSellTypeList(int popupGroup, int categoryGroup, IShopState state) =>
     [
-        .. Of(popupGroup).Where(row => row._group == categoryGroup)
+        .. InPopupGroup(popupGroup).Where(row => row._group == categoryGroup)
             .SelectMany(row => row.GetShopList(state)).Select(shop => shop._sellType).Distinct(),
     ];
 
@@ -94,7 +83,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         }
     }
 
-    public override void CalcData() => _dicData = First(row => row._id);
+    public override void CalcData() => _dicData = IndexBy(row => row._id);
 
     public override void GlobalCalcData()
     {
@@ -136,7 +125,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         return data;
     }
 
-    private IEnumerable<Data> Of(int popupGroup) => popupGroup > 0 ? _data.Where(row => row._popupGroup == popupGroup) : _data;
+    private IEnumerable<Data> InPopupGroup(int popupGroup) => popupGroup > 0 ? _data.Where(row => row._popupGroup == popupGroup) : _data;
 
     public sealed class Data
     {
@@ -201,7 +190,7 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         public bool IsActive(IShopState state, int curWorldId = -1)
         {
             var now = Util.GetCurrentTime();
-            return _startDate <= now && now <= _endDate
+            return now.IsBetween(_startDate, _endDate)
                 && (_openWorldIdList.Count == 0 || _openWorldIdList.Exists(
                     world => (curWorldId < 1 || world == curWorldId) && state.IsActiveWorld(world)));
         }
@@ -214,60 +203,43 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         /// <summary>The products to show, in order.</summary>
         public List<int> GetShopIdList(IShopState state)
         {
-            var shops = TableManager.Get<DesignShop>();
             var ids = GetShopIds(state);
-            ids.RemoveAll(id =>
+            foreach (var id in ids.Where(static id => FindShop(id) is null))
             {
-                var shop = shops?.GetData(id);
-                if (shop is null)
-                {
-                    Log.Warning($"null == designShop (shopId: {id})");
-                }
+                Log.Warning($"null == designShop (shopId: {id})");
+            }
 
-                return shop is { _soldOutHide: true } && state.IsSoldOut(shop);
-            });
-            return Sorted(ids, state);
+            return SortShopList(ids.Where(id => !IsHidden(id, state)), state);
         }
 
         /// <summary>The same, with what is sold out in the second list when the tab asks for that.</summary>
         public List<int> GetShopIdListWithSoldOut(List<int> resultSoldOut, IShopState state)
         {
-            var shops = TableManager.Get<DesignShop>();
-            var ids = GetShopIds(state);
-            ids.RemoveAll(id =>
-            {
-                if (shops?.GetData(id) is not { } shop || !state.IsSoldOut(shop) || !(shop._soldOutHide || _soldoutType))
-                {
-                    return false;
-                }
-
-                if (!shop._soldOutHide)
-                {
-                    resultSoldOut.Add(id);
-                }
-
-                return true;
-            });
-            var sorted = Sorted(resultSoldOut, state);
+            var isListedApart = GetShopIds(state).Where(id => !IsHidden(id, state)).ToLookup(id => _soldoutType && IsSoldOut(id, state));
+            var soldOut = SortShopList([.. resultSoldOut, .. isListedApart[true]], state);
             resultSoldOut.Clear();
-            resultSoldOut.AddRange(sorted);
-            return Sorted(ids, state);
+            resultSoldOut.AddRange(soldOut);
+            return SortShopList(isListedApart[false], state);
         }
 
-        public List<DesignShop.Data> GetShopList(IShopState state) =>
-            [.. GetShopIdList(state).Select(id => TableManager.Get<DesignShop>()?.GetData(id)).OfType<DesignShop.Data>()];
+        public List<DesignShop.Data> GetShopList(IShopState state) => [.. GetShopIdList(state).Select(FindShop).OfType<DesignShop.Data>()];
 
         /// <summary>What can be bought first, then the order of the shop's own tab of this id.</summary>
-        private List<int> Sorted(List<int> ids, IShopState state)
+        private List<int> SortShopList(IEnumerable<int> ids, IShopState state)
         {
-            var shops = TableManager.Get<DesignShop>();
             var order = TableManager.Get<DesignShopCategory>()?.GetData(_id)?._value;
             return
             [
-                .. ids.OrderBy(id => shops?.GetData(id) is { } shop && state.IsSoldOut(shop))
-                    .ThenBy(id => shops?.GetData(id) is { } shop && !state.IsBuySkillBonusLevel(shop))
+                .. ids.OrderBy(id => IsSoldOut(id, state))
+                    .ThenBy(id => FindShop(id) is { } shop && !state.IsBuySkillBonusLevel(shop))
                     .ThenBy(id => order?.IndexOf(id) ?? -1),
             ];
         }
+
+        private static DesignShop.Data? FindShop(int id) => TableManager.Get<DesignShop>()?.GetData(id);
+
+        private static bool IsSoldOut(int id, IShopState state) => FindShop(id) is { } shop && state.IsSoldOut(shop);
+
+        private static bool IsHidden(int id, IShopState state) => FindShop(id) is { _soldOutHide: true } shop && state.IsSoldOut(shop);
     }
 }

@@ -7,15 +7,7 @@ public sealed class DesignShopDailyEvent() : KeyTable<int, DesignShopDailyEvent.
     public Data? GetActiveList()
     {
         var now = Util.GetCurrentTime();
-        foreach (var row in _data)
-        {
-            if (row._startDate <= now && now <= row._endDate)
-            {
-                return row;
-            }
-        }
-
-        return null;
+        return _data.Find(row => now.IsBetween(row._startDate, row._endDate));
     }
 
     public sealed class Data(RowReader r)

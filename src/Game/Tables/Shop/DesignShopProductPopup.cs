@@ -12,7 +12,7 @@ public sealed class DesignShopProductPopup() : KeyTable<int, DesignShopProductPo
         return
         [
             .. (_dicOpenTypeData.GetValueOrDefault(openType) ?? Enumerable.Empty<Data>())
-                .Where(row => row._startDate <= now && now <= row._endDate
+                .Where(row => now.IsBetween(row._startDate, row._endDate)
                     && (openType == Data.OpenType.Day || row.openCondition == conditionValue))
                 .OrderBy(row => row.order),
         ];
@@ -21,7 +21,7 @@ public sealed class DesignShopProductPopup() : KeyTable<int, DesignShopProductPo
     public override void CalcData()
     {
         base.CalcData();
-        _dicOpenTypeData = Groups(row => row.openType);
+        _dicOpenTypeData = GroupRows(row => row.openType);
     }
 
     public sealed class Data(RowReader r)

@@ -5,18 +5,7 @@ public sealed class DesignAutoPlaySetting()
     : KeyTable<int, DesignAutoPlaySetting.Data>(r => new Data(r), row => row._state)
 {
     /// <summary>The first row whose band holds the rate, both ends included.</summary>
-    public Data? FindData(float stageRate)
-    {
-        foreach (var row in _data)
-        {
-            if (row._riskMinimumValue <= stageRate && stageRate <= row._riskMaximumValue)
-            {
-                return row;
-            }
-        }
-
-        return null;
-    }
+    public Data? FindData(float stageRate) => _data.Find(row => row._riskMinimumValue <= stageRate && stageRate <= row._riskMaximumValue);
 
     public sealed class Data(RowReader r)
     {

@@ -5,7 +5,7 @@ public sealed class DesignSkillBonusLevel() : TrackTable<DesignSkillBonusLevel.D
 {
     public Data? GetData(int level) => GetData(0, level);
 
-    public Data? GetLevel(int exp) => Reached(0, row => row.needEXP, exp);
+    public Data? GetLevel(int exp) => FindStepInProgress(0, row => row.needEXP, exp);
 
     public Data? GetMaxLevel() => GetData(Count(0));
 

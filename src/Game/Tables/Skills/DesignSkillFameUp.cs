@@ -12,7 +12,7 @@ public sealed class DesignSkillFameUp()
     public override void CalcData()
     {
         base.CalcData();
-        AddUp(static row => row._contentsFunctionData.Where(static entry => entry._designId > 0));
+        AccumulateBonuses(static row => row._contentsFunctionData.Where(static entry => entry._designId > 0));
     }
 
     public sealed class Data(RowReader r) : TrackRow<Data>(r.Cost())

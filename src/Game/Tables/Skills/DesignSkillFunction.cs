@@ -10,7 +10,7 @@ public sealed class DesignSkillFunction : Table<DesignSkillFunction.Data>
     /// <summary>All rows of an id in the order of the document; null without any.</summary>
     public List<Data>? GetData(int id) => _dicData.GetValueOrDefault(id);
 
-    public override void CalcData() => _dicData = Groups(row => row._id);
+    public override void CalcData() => _dicData = GroupRows(row => row._id);
 
     protected override Data Read(RowReader row)
     {

@@ -14,7 +14,7 @@ public sealed class DesignFacility() : KeyTable<int, DesignFacility.Data>(r => n
     public override void CalcData()
     {
         base.CalcData();
-        _openTownLevelData = Groups(row => row.openTownLevel);
+        _openTownLevelData = GroupRows(row => row.openTownLevel);
     }
 
     public sealed class Data(RowReader r)

@@ -11,7 +11,7 @@ public sealed class DesignFacilityProduction()
     public override void CalcData()
     {
         base.CalcData();
-        _facilityTypeData = Groups(row => row.facilityType);
+        _facilityTypeData = GroupRows(row => row.facilityType);
     }
 
     public sealed class Data(RowReader r)

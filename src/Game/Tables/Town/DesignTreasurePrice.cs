@@ -6,18 +6,7 @@ public sealed class DesignTreasurePrice : Table<DesignTreasurePrice.Data>
     /// <summary>Every item that some treasure costs, in order of first appearance.</summary>
     public List<int> _needTypeList = [];
 
-    public Data? GetData(int treasureCount)
-    {
-        for (var i = _data.Count - 1; i >= 0; i--)
-        {
-            if (_data[i].treasureCount <= treasureCount)
-            {
-                return _data[i];
-            }
-        }
-
-        return null;
-    }
+    public Data? GetData(int treasureCount) => _data.FindLast(row => row.treasureCount <= treasureCount);
 
     public override void CalcData() => _needTypeList = [.. _data.SelectMany(row => row._needItem.Keys).Distinct()];
 

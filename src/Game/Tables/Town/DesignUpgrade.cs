@@ -25,9 +25,9 @@ public sealed class DesignUpgrade() : KeyTable<int, DesignUpgrade.Data>(r => new
     public override void CalcData()
     {
         base.CalcData();
-        _dicTypeData = Groups(row => row._type, Ordered(Indexed));
-        _dicNeedCharacterLevelData = Ids(Groups(row => row._needCharacterLevel, Indexed.Where(row => row._needCharacterLevel > 1)));
-        _dicNeedUpgradeLevelData = Ids(Groups(row => row._needUpgrade[0], Indexed.Where(row => row._needUpgrade.Count > 0)));
+        _dicTypeData = GroupRows(row => row._type, Ordered(Indexed));
+        _dicNeedCharacterLevelData = Ids(GroupRows(row => row._needCharacterLevel, Indexed.Where(row => row._needCharacterLevel > 1)));
+        _dicNeedUpgradeLevelData = Ids(GroupRows(row => row._needUpgrade[0], Indexed.Where(row => row._needUpgrade.Count > 0)));
 
         static Dictionary<int, List<int>> Ids(Dictionary<int, List<Data>> groups) =>
             groups.ToDictionary(group => group.Key, group => group.Value.ConvertAll(row => row._id));
@@ -59,7 +59,7 @@ public sealed class DesignUpgrade() : KeyTable<int, DesignUpgrade.Data>(r => new
         /// <summary>Not listed until it is open.</summary>
         public readonly bool _hidden = r.Flag("hidden");
 
-        private readonly BonusLevels _levels = new();
+        private readonly BonusCache _contentsFunctionLevelData = new();
 
         public enum Type
         {
@@ -76,11 +76,10 @@ public sealed class DesignUpgrade() : KeyTable<int, DesignUpgrade.Data>(r => new
                 ? (double)((decimal)_contentsFunctionValue + ((decimal)_contentsFunctionPlusValue * (decimal)row._multiplyValue))
                 : 0;
 
-        public ContentsFunctionData GetContentsFunction(int level) => (_levels.Find(level) ?? _levels.Keep(level, [
-            new ContentsFunctionData
-            {
-                _designId = _contentsFunctionType, _condition = _contentsFunctionCondition, _value = GetFunctionValue(level),
-            },
-        ]))[0];
+        public ContentsFunctionData GetContentsFunction(int level) =>
+            (_contentsFunctionLevelData.Find(level) ?? _contentsFunctionLevelData.Add(level, [MakeBonus(level)]))[0];
+
+        private ContentsFunctionData MakeBonus(int level) =>
+            new() { _designId = _contentsFunctionType, _condition = _contentsFunctionCondition, _value = GetFunctionValue(level) };
     }
 }

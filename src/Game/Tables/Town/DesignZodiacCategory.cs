@@ -1,5 +1,6 @@
 namespace Brimoth;
 
+/// <summary>The pages of the zodiac board.</summary>
 public sealed class DesignZodiacCategory() : KeyTable<int, DesignZodiacCategory.Data>(r => new Data(r), row => row.id)
 {
     public sealed class Data(RowReader r)

@@ -17,8 +17,8 @@ public sealed class DesignZodiacSign() : KeyTable<int, DesignZodiacSign.Data>(r 
     {
         base.CalcData();
         _needTypeList = [.. Indexed.SelectMany(row => row._needItems.Keys).Distinct()];
-        _dicCategoryData = Groups(row => row.category, Indexed).ToDictionary(
-            category => category.Key, category => new SortedDictionary<int, Data>(Unique(row => row.id, category.Value)));
+        _dicCategoryData = GroupRows(row => row.category, Indexed).ToDictionary(
+            category => category.Key, category => new SortedDictionary<int, Data>(IndexByUnique(row => row.id, category.Value)));
     }
 
     public sealed class Data(RowReader r)

@@ -11,7 +11,7 @@ public sealed class DesignRespawnPosition()
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataType = Groups(row => row._respawnPositionType, Indexed);
+        _dicDataType = GroupRows(row => row._respawnPositionType, Indexed);
     }
 
     public sealed class Data(RowReader r)

@@ -34,9 +34,9 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
     public override void CalcData()
     {
         base.CalcData();
-        _dicDataWorld = Groups(row => row._worldId, Indexed)
-            .ToDictionary(world => world.Key, world => Unique(row => row._stage, world.Value));
-        _scenarioData = First(row => row._scenario, rows: Indexed.Where(row => row._scenario.Length > 0));
+        _dicDataWorld = GroupRows(row => row._worldId, Indexed)
+            .ToDictionary(world => world.Key, world => IndexByUnique(row => row._stage, world.Value));
+        _scenarioData = IndexBy(row => row._scenario, rows: Indexed.Where(row => row._scenario.Length > 0));
     }
 
     public override void GlobalCalcData()
@@ -44,38 +44,37 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
         _dicArtifactList.Clear();
         _nextStageId.Clear();
         _prevNormalStageId.Clear();
-        var artifacts = TableManager.Get<DesignArtifact>();
         foreach (var row in _data)
         {
-            if (row.GetDesignWorld() is not { } world)
+            if (row.GetDesignWorld() is { } world)
             {
-                continue;
-            }
-
-            foreach (var needed in row._openStage)
-            {
-                // Normal worlds name stages by id, since their lines cross worlds; others by number.
-                if ((world.IsNormalWorld() ? GetData(needed) : GetStage(row._worldId, needed)) is not { } before)
-                {
-                    continue;
-                }
-
-                ListOf(_nextStageId, before._id).Add(row._id);
-                if (world.IsNormalWorld())
-                {
-                    ListOf(_prevNormalStageId, row._id).Add(before._id);
-                }
-            }
-
-            if (row._getArtifact.Count > 0)
-            {
-                var list = ListOf(_dicArtifactList, row._worldId);
-                list.AddRange(row._getArtifact.Select(id => artifacts?.GetData(id)).OfType<DesignArtifact.Data>().Except(list));
+                LinkToRequiredStages(row, world.IsNormalWorld());
+                CollectArtifacts(row);
             }
         }
+    }
 
-        static List<T> ListOf<T>(Dictionary<int, List<T>> index, int key) =>
-            index.TryGetValue(key, out var list) ? list : index[key] = [];
+    private void LinkToRequiredStages(Data stage, bool isNormalWorld)
+    {
+        // Normal worlds name stages by id, since their lines cross worlds; others by number.
+        foreach (var required in stage._openStage.Select(key => isNormalWorld ? GetData(key) : GetStage(stage._worldId, key)).OfType<Data>())
+        {
+            GetOrAddList(_nextStageId, required._id).Add(stage._id);
+            if (isNormalWorld)
+            {
+                GetOrAddList(_prevNormalStageId, stage._id).Add(required._id);
+            }
+        }
+    }
+
+    private void CollectArtifacts(Data stage)
+    {
+        if (stage._getArtifact.Count > 0)
+        {
+            var artifacts = stage._getArtifact.Select(id => TableManager.Get<DesignArtifact>()?.GetData(id)).OfType<DesignArtifact.Data>();
+            var known = GetOrAddList(_dicArtifactList, stage._worldId);
+            known.AddRange([.. artifacts.Except(known)]);
+        }
     }
 
     public sealed class Data(RowReader r)

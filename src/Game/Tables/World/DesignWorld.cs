@@ -58,10 +58,10 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
     public override void CalcData()
     {
         base.CalcData();
-        _dicOpenWorldData = Groups(row => row._openWorld, Indexed.Where(row => row._openWorld > 0))
+        _dicOpenWorldData = GroupRows(row => row._openWorld, Indexed.Where(row => row._openWorld > 0))
             .ToDictionary(group => group.Key, group => group.Value.ConvertAll(row => row._id));
-        _dicWorldMapType = Groups(row => row._worldMapType, Indexed);
-        _dicNormalWorldOrder = First(row => (row.GetNormalWorldType(), row._order), rows: Indexed.Where(row => row.IsNormalWorld()));
+        _dicWorldMapType = GroupRows(row => row._worldMapType, Indexed);
+        _dicNormalWorldOrder = IndexBy(row => (row.GetNormalWorldType(), row._order), rows: Indexed.Where(row => row.IsNormalWorld()));
         _trialWorldIdList = [.. OfKind(Data.WorldMapType.Trial).Select(row => row._id)];
         _trialTowerWorldIdList = [.. OfKind(Data.WorldMapType.TrialTower).Select(row => row._id)];
         _promotionWorldIdList = [.. OfKind(Data.WorldMapType.Promotion).Select(row => row._id)];
@@ -71,8 +71,8 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
             .. Indexed.Where(row => row._isRanking > 0 && row._worldMapType != Data.WorldMapType.GuildBoss)
                 .OrderBy(row => row._isRanking),
         ];
-        _scenarioData = First(row => row._scenario, rows: Indexed.Where(row => row._scenario.Length > 0));
-        _clearScenarioData = First(row => row._clearScenario, rows: Indexed.Where(row => row._clearScenario.Length > 0));
+        _scenarioData = IndexBy(row => row._scenario, rows: Indexed.Where(row => row._scenario.Length > 0));
+        _clearScenarioData = IndexBy(row => row._clearScenario, rows: Indexed.Where(row => row._clearScenario.Length > 0));
 
         IEnumerable<Data> OfKind(Data.WorldMapType type) => GetWorldMapTypeList(type) ?? Enumerable.Empty<Data>();
     }
@@ -163,7 +163,7 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
             _rewardItemValue = r.Int("rewardItemValue");
             _startDate = r.Date("startDate", DateTime.MinValue);
             _endDate = r.Date("endDate", DateTime.MaxValue);
-            _openDayOfWeek = [.. r.Ints("openDay").Where(day => day is >= 0 and <= 6).Select(day => (DayOfWeek)day)];
+            _openDayOfWeek = [.. r.Ints("openDay").Select(day => (DayOfWeek)day).Where(Enum.IsDefined)];
             _startHour = r.Hours("startTime", DateHour.MinValue) is [_, ..] starts ? starts : [DateHour.MinValue];
             _endHour = r.Hours("endTime", DateHour.MaxValue) is [_, ..] ends ? ends : [DateHour.MaxValue];
             _majorReward = r.Ints("majorReward");
@@ -227,7 +227,7 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
         public bool IsActiveTime(DateTime now, out int dayOfWeek, out DateHour? startHour, out DateHour? endHour)
         {
             (dayOfWeek, startHour, endHour) = (-1, null, null);
-            if (now > _endDate || now < _startDate)
+            if (!now.IsBetween(_startDate, _endDate))
             {
                 return false;
             }

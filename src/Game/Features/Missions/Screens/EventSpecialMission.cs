@@ -34,7 +34,7 @@ public sealed class EventSpecialMission : EventPage
             return;
         }
 
-        if (Store.IsCompleteGroup(mission._id))
+        if (Global.Instance.IsSpecialMissionComplete(mission._id))
         {
             InitTabList();
             return;
@@ -42,7 +42,7 @@ public sealed class EventSpecialMission : EventPage
 
         // A step that is reached before the player's eyes is not new.
         Store.CheckComplete();
-        Store.DoneNew(mission._id);
+        Global.Instance.DoneNewSpecialMission(mission._id);
         List.Recycle([.. Enumerable.Range(0, mission.GetRewardDataList()?.Count ?? 0)],
             (row, index) => row.Require<SpecialMissionRewardItem>().Init(mission, index));
         var (normal, premium) = (Store.GetClaimable(mission, isPremium: false), Store.GetClaimable(mission, isPremium: true));
@@ -100,7 +100,7 @@ public sealed class EventSpecialMission : EventPage
     {
         var banner = Node.Require<MissionBanner>("Banner");
         banner.SetName(mission._buttonName);
-        banner.SetNote(Texts.Get(Store.IsPremium(mission._id) ? PremiumOpenText : PremiumLockedText));
+        banner.SetNote(Texts.Get(Global.Instance.IsSpecialMissionPremium(mission._id) ? PremiumOpenText : PremiumLockedText));
         banner.ShowEnd(mission._endDate, RemainTimeText);
     }
 

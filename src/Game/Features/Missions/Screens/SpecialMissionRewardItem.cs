@@ -19,7 +19,7 @@ public sealed class SpecialMissionRewardItem : Component
         UpdateGraph(designSpecialMission.GetRewardData(index - 1)?._criteriaValue ?? 0);
         ShowSide("Normal", _rewardData._normalReward, isPremium: false);
         ShowSide("Special", _rewardData._premiumReward, isPremium: true);
-        var isLocked = Node.SetActive("Special/Lock", !Store.IsPremium(designSpecialMission._id));
+        var isLocked = Node.SetActive("Special/Lock", !Global.Instance.IsSpecialMissionPremium(designSpecialMission._id));
         Node.SetActive("Special/Ready/New", !isLocked);
     }
 
@@ -43,7 +43,7 @@ public sealed class SpecialMissionRewardItem : Component
 
     private void Claim(bool isPremium, UIButton button)
     {
-        if (isPremium && !Store.IsPremium(_designSpecialMission._id))
+        if (isPremium && !Global.Instance.IsSpecialMissionPremium(_designSpecialMission._id))
         {
             InstanceMsg.AddMsg(NeedsKeyText);
             return;

@@ -4,10 +4,8 @@ public sealed class WWWGetSpecialMission : WWWData<GetSpecialMissionReq, GetSpec
 {
     public static void Ack(GetSpecialMissionAck ack)
     {
-        var missions = Global.Instance._specialMissionManager;
-        missions.Clear();
-        missions.AddSpecialMissionGroup(ack._specialMissionGroupList);
-        missions.AddSpecialMissionReward(ack._specialMissionRewardList);
+        Global.Instance.AddSpecialMissionGroupDataList(ack._specialMissionGroupList);
+        Global.Instance.AddSpecialMissionRewardDataList(ack._specialMissionRewardList);
     }
 
     protected override void Ack(GetSpecialMissionReq req, GetSpecialMissionAck ack) => Ack(ack);

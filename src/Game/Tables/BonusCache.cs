@@ -4,7 +4,7 @@ namespace Brimoth;
 /// A row's bonus lists, cached by level. They are shared, also between threads, so callers
 /// must not change them.
 /// </summary>
-public sealed class BonusLevels
+public sealed class BonusCache
 {
     private readonly Dictionary<int, List<ContentsFunctionData>> _lists = [];
 
@@ -29,13 +29,18 @@ public sealed class BonusLevels
         }
     }
 
-    public List<ContentsFunctionData> Keep(int level, List<ContentsFunctionData> made)
+    /// <summary>Returns the list that is cached then: another thread may have been faster.</summary>
+    public List<ContentsFunctionData> Add(int level, List<ContentsFunctionData> list)
     {
         lock (_lists)
         {
-            return _lists.TryAdd(level, made) ? made : _lists[level];
+            return _lists.TryAdd(level, list) ? list : _lists[level];
         }
     }
+
+    /// <summary>For the usual growth: one step for each level above the first.</summary>
+    public List<ContentsFunctionData> GetGrown(List<ContentsFunctionData> baseBonuses, int level) =>
+        Find(level) ?? Add(level, baseBonuses.Grown(level - 1));
 
     private sealed record Entry(int Level, List<ContentsFunctionData> List);
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Records may name what the tables no longer have. They are kept and left out of every sum.</summary>
-public static class Unknown
+public static class MissingRows
 {
     private static readonly HashSet<(string, long)> Reported = [];
 
@@ -16,6 +16,6 @@ public static class Unknown
             }
         }
 
-        Log.Warning($"There is no {kind} {id}; records that name it count nowhere.");
+        Log.Warning($"There is no {kind} {id}; records that name it are ignored.");
     }
 }
