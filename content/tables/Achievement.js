@@ -4,7 +4,7 @@ const add = (id, category, criteriaType, criteriaCondition, criteriaValue, [item
   id, order: id, category, criteriaType, criteriaCondition, criteriaValue, ...reward(item, count), stepGroup: id, step: 1, ...cells,
 });
 
-[[81, 1, [2, 30]], [88, 1, [2, 20]], [31, 5, [1, 2000]], [52, 5, [21, 30]], [59, 50, [24, 5]], [10, 30, [3, 10]], [17, 1, [141, 1]]]
+[[81, 1, [2, 30]], [88, 1, [2, 20]], [31, 5, [144, 1]], [52, 5, [22, 30]], [59, 50, [24, 50]], [10, 30, [3, 10]], [17, 1, [141, 1]]]
   .forEach(([type, value, pay], i) => add(101 + i, Day, type, 0, value, pay, { replay: 1 }));
 [[2, 500, [1, 1000]], [59, 200, [21, 20]], [31, 50, [2, 20]], [52, 50, [22, 2]], [10, 60, [2, 30]]].forEach(([type, value, pay], i) =>
   add(201 + i, Repetition, type, 0, value, pay, { repetition: 1 }));

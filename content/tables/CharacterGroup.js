@@ -16,7 +16,7 @@ for (const depth of festivalDepths) {
 
 // Ten waves that march in step
 for (const wave of range(1, 10)) {
-  const depth = 3 * wave + 11;
+  const depth = marchDepth(wave);
   range(0, 7 + wave).forEach(place => row({
     id: 500000 + wave * 100 + place, characterGroup: 5000 + wave, characterId: monster(depth, place % 3), positionX: 0, positionY: 0,
   }));

@@ -2,7 +2,7 @@ for (const slot of range(1, 3)) {
   for (const step of range(1, 3)) {
     row({
       id: slot * 10 + step, expandLevelType: slot, expandLevel: step, maxLevel: 20 + step * 10, bonusId: slot * 10 + step,
-      ...cost(210 + slot + step, 20 * step, 31, 5 * step), multiplyValue: 0.5, levelUpPriceMultiplyValue: 1 + step * 0.5,
+      ...cost(slot === 2 ? 213 : 215, 20 * step ** 3, 31, 5 * step), multiplyValue: 0.5, levelUpPriceMultiplyValue: 1 + step * 0.5,
     });
   }
 }

@@ -2,7 +2,7 @@
 for (const areaType of range(1, 4)) {
   for (const area of leagueAreas) {
     row({
-      id: area.id, areaType, characterId: area.world, worldId: area.world, winRewardItemType: [2, 26],
+      id: area.id, areaType, characterId: area.world, worldId: area.world, winRewardItemType: [2, 36],
       winRewardItemValue: [20 + 20 * areaType, 100 * areaType], loseRewardItemType: [2], loseRewardItemValue: [5 + 10 * areaType], mailId: 43,
     });
   }

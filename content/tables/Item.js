@@ -20,8 +20,11 @@ const tickets = {
   134: ['Event pass', 'For things that only happen now.'],
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
+    // Four adventures share one pass, and so do the festival's worlds.
+  const perDay = [126, 134].includes(+id) ? 6 : 3;
   item(+id, name, story, 2, {
-    ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2, apType: 1, apValue: 8 * 3600, apChargeValue: 1, apAutomaticStackMax: 3,
+    ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2,
+    apType: 1, apValue: 24 * 3600 / perDay, apChargeValue: 1, apAutomaticStackMax: perDay,
   });
 }
 

@@ -21,7 +21,7 @@ const named = (id, name, image, sellType, price, limit, goods, { about, ...cells
 // Every day something small
 named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBuyNewMark: 1, detail: 1 });
 named(1002, 'A short break', 'tea', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
-named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [211, 10, 5, 30], { detail: 1 });
+named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [211, 40, 212, 40], { detail: 1 });
 named(1004, 'Pocket money', 'purse', Break, 0, [Day, 3], [1, 5000], { detail: 1 });
 named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [26, 200, 213, 5], { label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.' });
 

@@ -66,7 +66,7 @@ f(10093, 'MP_Heal', [0.05], { ...mine, damageEffect: 9 });
 f(10094, 'MP_Dot_Heal', [0.01, 5, 1], { ...mine, buffSkillId: 12 });
 f(10101, 'Shield_Percent', [0.2], { ...mine, plus: [0.004] });
 f(10102, 'Shield_Count', [3], mine);
-f(10103, 'Shield_HP', [100], { ...mine, plus: [20] });
+f(10103, 'Shield_HP', [100 * statUnit], { ...mine, plus: [20 * statUnit] });
 // The first five are shares that are added, the others factors. Those on costs and cool times shrink with the level.
 [['Attack_Buff', 0.2], ['Defence_Buff', 0.2], ['HP_Buff', 0.1], ['MoveSpeed_Buff', 0.2], ['AttackSpeed_Buff', 0.2], ['Use_MP_Buff', 0.8, -0.001],
   ['Skill_GlobalCoolTime_Buff', 0.8, -0.001], ['Critical_Damage_Buff', 1.1], ['Skill_OffsetValue_Buff', 1.1], ['Skill_CoolTime_Buff', 0.9, -0.001],

@@ -7,7 +7,7 @@ let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
   id, world: worldId, stage: number, startingPositionX: -20, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
-  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * toughness(depth)),
+  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * statUnit * toughness(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
   respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
@@ -62,7 +62,7 @@ const bossBars = depth => 3 + Math.floor(depth / 6);
 const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Those that only take hits
 const post = victoryTime => depth =>
-  against(depth, { ...alone, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * strength(depth) });
+  against(depth, { ...alone, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * statUnit * strength(depth) });
 const straw = depth => ({ ...post(30)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
@@ -70,8 +70,8 @@ const floor = (colour, foes, depth, n) => ({
 });
 const scene = name => picture('World/', 'Dungeons', name);
 
-stages(31, 5, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
-stages(32, 5, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
+stages(31, 8, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
+stages(32, 7, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
 stages(51, 1, () => 12, straw);
 // Trials are free to enter, so they pay only their first clear.
 const halls = [
@@ -103,14 +103,14 @@ const rank = n => {
 stages(101, 5, n => 6 * n, (depth, n) => ({
   ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
 }));
-stages(131, 10, n => 4 * n + 1, (depth, n) => ({
-  ...crowd(20), ...scene('dungeon'), getArtifact: n < 10 ? [2100 + n] : [2110, 2111, 2112], ...pays(21, 10 * worth(depth), 2100 + n, 1),
+stages(131, 12, n => 4 * n + 1, (depth, n) => ({
+  ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...pays(21, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
   ...post(120)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
   ...pays(2, 50, 31, 5),
 }));
-stages(151, 6, n => 6 * n, depth => ({
+stages(151, 8, n => 6 * n, depth => ({
     ...against(depth, { bossCharacterId: sparringBoss(depth) }),
   victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...scene('training'), fixedRewardItemType: [21, 24], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
@@ -118,12 +118,14 @@ stages(151, 6, n => 6 * n, depth => ({
   rewardItemType: range(5013, 5018), rewardItemValue: [1, 1, 1, 1, 1, 1], rewardItemSeed: [120, 120, 60 + depth, 60 + depth, depth, depth / 6],
   rewardCount: [1], rewardCountSeed: [1],
 }));
-stages(161, 10, n => 3 * n + 11, (depth, n) => ({
+stages(161, 10, marchDepth, (depth, n) => ({
   ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
   respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
-  // One of each shape, in turns with either motif; better ones further on.
-  rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + 1 + Math.floor(n / 4)), 1], rewardItemValue: [1, 1, 1, Math.round(50 * strength(depth))],
-  rewardItemSeed: [25, 25, 25, 25], rewardCount: [4, 6], rewardCountSeed: [7, 3],
+    // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
+  // marches pay more gold in place of patterns.
+  rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + (n < 4 ? 1 : 2)), 1],
+  rewardItemValue: [1, 1, 1, Math.round(12 * worth(depth))], rewardItemSeed: [25, 25, 25, 25 + 12 * (n - 1)],
+  rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
 // A tower's own find grows with the floor; the other reward stays the same.
 for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
@@ -134,20 +136,20 @@ for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
     ...pays(find, amount * worth(depth), ...extra),
   }));
 }
-// Each adventure begins where the one before is half done, and has two of the finds that heroes grow by.
+// Each adventure begins where a third of the one before is done, and has two of the finds that heroes grow by.
 [
   'There is a short way, too. It has less to find.',
   'Mind where you step. Some of the stones are asleep.',
   'The miners left in a hurry. The lamps are still on.',
   'Nobody is at home, and they are all very cross.',
-].forEach((story, i) => stages(211 + i, 8, n => 2 * n + 8 * i + 2, (depth, n) => ({
+].forEach((story, i) => stages(211 + i, 8, n => 3 * n + 8 * i, (depth, n) => ({
   ...(n % 2 === 0 ? duel(depth) : crowd(25)), description: text(story),
-  firstRewardItemType: [211 + i + n % 2, 1], firstRewardItemValue: [20, Math.round(40 * worth(depth))],
-  ...pays(211 + i, 8 + 2 * n, 212 + i, 2 + n),
+    firstRewardItemType: [[146, 144, 147, 148][(i + n) % 4], 1], firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
+  ...pays(211 + i, 20 + 8 * depth, 212 + i, 10 + 4 * depth),
 })));
 
 // ---- Events
-const festival = depth => pays(61, 5 + depth / 3);
+const festival = depth => pays(61, 20 + 2 * depth);
 const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
 // The meadow is never won: its monsters pay, and combat power alone opens its stages.
 stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
@@ -155,8 +157,8 @@ stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
   respawnCharacterGroup: [revellerGroup(depth)], respawnCharacterGroupSeed: [1],
 
 }));
-stages(302, 10, n => 3 * n, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
-stages(303, 3, n => 3 * n, depth => ({ ...duel(depth), ...festival(depth * 3) }));
+stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
+stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival(depth + 3) }));
 stages(304, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 stages(305, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
 
@@ -169,5 +171,5 @@ for (const area of leagueAreas) {
 stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
   ...post(60)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
     // Defence alone opens a level: neither combat power nor the level before.
-  openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(1.5 * strength(depth)),
+  openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(3 * statUnit * strength(depth)),
 }), 'The Guild\'s Own Monster');

@@ -1,10 +1,10 @@
-const [first, gain] = growing(0.02, 8, 10);
+const [first, gain] = growing(0.02, table('Treasure').length, 10);
 for (const type of [1, 2]) {
   for (const level of range(1, 10)) {
     const factor = first + gain * (level - 1);
     row({
       id: type * 100 + level, type, level, needUserLevel: level * 8,
-      ...(level > 1 ? cost(212 + 2 * type, toil(0.01, 10, level)) : {}), needItemRubyValue: 2,
+      ...(level > 1 ? cost(212 + 2 * type, toil(type === 1 ? 0.027 : 0.013, 10, level)) : {}), needItemRubyValue: 2,
       ...bonuses(type === 1 ? [['attack x', factor]] : [['health x', factor], ['defence x', factor]]),
     });
   }

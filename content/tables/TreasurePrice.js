@@ -1,1 +1,2 @@
-[0, 2, 4, 6].forEach((treasureCount, i) => row({ id: i + 1, treasureCount, ...cost(1, 200 * 16 ** i) }));
+[[0, 200], [2, 3200], [4, 50000], [6, 800000], [8, 4000000], [10, 20000000]].forEach(([treasureCount, gold], i) =>
+  row({ id: i + 1, treasureCount, ...cost(1, gold) }));

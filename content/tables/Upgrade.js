@@ -7,9 +7,9 @@ const add = (id, type, name, image, what, value, gain, cells) => {
     contentsFunctionValue: value, contentsFunctionPlusValue: gain, levelupType: type, priceMultiplyValue: 1, ...cells,
   });
 };
-add(1, 1, 'Attack', 'attack', 'attack +', 0, 20);
-add(2, 1, 'Health', 'health', 'health +', 0, 300);
-add(3, 1, 'Defence', 'defence', 'defence +', 0, 2);
+add(1, 1, 'Attack', 'attack', 'attack +', 0, 20 * statUnit);
+add(2, 1, 'Health', 'health', 'health +', 0, 300 * statUnit);
+add(3, 1, 'Defence', 'defence', 'defence +', 0, 7 * statUnit);
 add(4, 1, 'Mana', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10] });
 add(5, 1, 'Critical damage', 'critical', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20] });
 add(6, 1, 'Healing by kills', 'feast', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20] });

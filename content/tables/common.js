@@ -3,16 +3,22 @@ const g = 1.20;            // monsters, from one depth to the next
 const p = 1.55;            // prices follow strength by this power
 const S = 48;              // the last depth
 const G = g ** (S - 1);    // growth over the whole game
+const statUnit = 10;       // size of attack, health and defence: so large that each early level shows
 const firstKills = 60;     // what the first depth takes
+const weekKills = 115000;  // what a week brings, the time away and the bonuses on finds included
+
 
 /** Strength of a monster at a depth, 1 at the first. */
 const strength = depth => g ** (depth - 1);
+
+/** Behind the first two hours the nights away pay for most growth. This factor sets on which day the last stage falls. */
+const weekDrag = depth => 1.055 ** Math.max(0, depth - 24);
 
 /**
  * What it takes to win there. It outgrows the main stats as one feature after another multiplies the damage too; from depth 38 on
  * nothing new does.
  */
-const toughness = depth => strength(depth) ** (1 + 0.39 * Math.sin(Math.PI / 2 * Math.min(1, depth / 38)) ** 2);
+const toughness = depth => strength(depth) ** (1 + 0.39 * Math.sin(Math.PI / 2 * Math.min(1, depth / 38)) ** 2) * weekDrag(depth);
 
 /** Kills that a player needs at a depth: a tenth more each time, so that the last falls after a week. */
 const kills = depth => firstKills * strength(depth) ** (p - 1);
@@ -155,10 +161,10 @@ const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
 
 /**
  * Price of a level in things that drop by the piece, as many at every depth. All N levels together take so many of them for each kill
- * of the whole game, and each takes as much longer than the one before as the depths do.
+ * of a week, and the last one more than a day's.
  */
 const toil = (perKill, N, level) => {
-  const killsUpTo = step => firstKills * G ** ((p - 1) * step / N) / (g ** (p - 1) - 1);
+  const killsUpTo = step => weekKills * G ** (0.62 * (step / N - 1));
   return Math.max(1, Math.round(perKill * (killsUpTo(level) - killsUpTo(level - 1))));
 };
 
@@ -209,6 +215,9 @@ const monsterActor = look => 101 + folk.indexOf(look);
 const monster = (depth, number) => 10000 + (depth * 10) + number;
 const boss = depth => 20000 + depth;
 
+/** The depth of a march of the marching season. */
+const marchDepth = number => Math.round(10.4 + 3.6 * number);
+
 /** The depths of the festival meadow's stages, and their monsters, who carry festival coins. */
 const festivalDepths = [3, 11, 19, 27, 35, 43];
 const reveller = (depth, number) => 30000 + (depth * 10) + number;
@@ -221,7 +230,7 @@ const sparringBoss = depth => 22000 + depth;
 const worldBoss = 299;
 
 /** The depths of a trial's stages, and the keeper of the trial of an element at a depth. */
-const trialDepths = [12, 18, 24, 30, 36];
+const trialDepths = [12, 20, 28, 36, 44];
 const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
 
 /** The seal that a stage of a trial gives. */

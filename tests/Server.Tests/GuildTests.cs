@@ -91,9 +91,9 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
         player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9, IsLeft = true });
         Assert.Equal(entries, player.Count(entry));
-        var won = player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 });
+        var won = player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 5, Score_DECIMAL = 1e14 });
         Assert.NotEmpty(won.ItemRewards);
-        player.Call<FinishGuildBossSweepAck>(new FinishGuildBossSweepReq { Stage = 1, Count = 1 });
+        player.Call<FinishGuildBossSweepAck>(new FinishGuildBossSweepReq { Stage = 5, Count = 1 });
         Assert.Equal(entries - 2, player.Count(entry));
         player.Call<ReceiveGuildBossDailyRewardAck>(reward);
         player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);

@@ -40,6 +40,15 @@ internal sealed class Advance(Hands hands)
         }
     }
 
+        /// <summary>Starts a fight in another world with the first of these buttons that is ready, and sits through it.</summary>
+    public bool Fight(params string[] startButtons)
+    {
+        var isStarted = hands.PressAny(startButtons);
+        ConfirmStart();
+        FinishSideBattle();
+        return isStarted;
+    }
+
     /// <summary>Most fights ask for the presets first.</summary>
     public void ConfirmStart()
     {
@@ -64,8 +73,14 @@ internal sealed class Advance(Hands hands)
             hands.BackTo(null);
             if (SceneDirector.GetCurScene() is WorldScene)
             {
-                hands.Press("BattleExitBtn");
+                                hands.Press("BattleExitBtn");
             }
+            else if (Game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.Event)
+            {
+                // A fight there never ends.
+                Enter(NormalStages.Last(stage => StageManager.Instance.IsClear(stage) && !WorldEntry.IsTooWeakFor(stage)));
+            }
+
         }
 
         hands.BackTo(null);
@@ -81,8 +96,9 @@ internal sealed class Advance(Hands hands)
         }
 
         hands.Press($"WorldFilter/{(int)world.GetNormalWorldType() + 1}/Button");
-        var arrow = stage._id > StageManager.Instance._playStageId ? "MapSelect/Right" : "MapSelect/Left";
-        Hands.Repeat(() => !Game.Shows(row) && hands.Press(arrow));
+                Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Right"));
+        Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Left"));
+
         if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))
         {
             ConfirmStart();

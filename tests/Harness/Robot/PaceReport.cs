@@ -26,9 +26,13 @@ public static class PaceReport
     public static IEnumerable<string> SlowGoals(Diary diary) =>
         diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
-    public static IEnumerable<string> Goods(Diary diary) => diary.Ledger.Where(entry => entry.Key <= LastCurrency).Select(entry =>
-        Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {entry.Value.Spent,14:N0}")
-        + Invariant($"  {100.0 * entry.Value.Spent / entry.Value.Earned,3:F0}%"));
+    /// <summary>What came and went of each currency. Power-up points are only lent to a preset, and count as spent while they are.</summary>
+    public static IEnumerable<string> Goods(Diary diary) =>
+        from entry in diary.Ledger
+        where entry.Key is <= LastCurrency and not (DesignItem._eventCashId or DesignItem._eventRubyId)
+        let spent = entry.Value.Spent + UpgradeManager.Instance.GetRefundValue(entry.Key)
+        select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {spent,14:N0}")
+            + Invariant($"  {100.0 * spent / entry.Value.Earned,3:F0}%");
 
     /// <summary>How far the other worlds are won, as "id:stage/stages", and the best scores.</summary>
     private static string Worlds(Diary diary)

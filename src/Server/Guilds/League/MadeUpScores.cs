@@ -3,17 +3,16 @@ namespace Brimoth.GameServer;
 /// <summary>What made-up players score. Nothing of it is stored: the same player, day and area always give the same fight.</summary>
 public static class MadeUpScores
 {
-    /// <summary>Taken from real fights. The league counts the root of each hit, the guild boss the hit itself.</summary>
-    private const double LeagueFactor = 80;
-    private const double BossFactor = 200;
-
-    private const double MinPower = 50;
+    private const double MinPower = 500;
     private const double Spread = 0.3;
     private const int LastHour = 20;
 
-    public static double InLeague(double power) => LeagueFactor * Math.Sqrt(Math.Max(power, MinPower));
+    /// <summary>Fitted to a week of real fights. The league counts the root of each hit, the guild boss the hit itself.</summary>
+    private static readonly (double Factor, double Exponent) League = (7, 0.69), Boss = (6, 1.32);
 
-    public static double AtBoss(double power) => Math.Round(BossFactor * power);
+    public static double InLeague(double power) => League.Factor * Math.Pow(Math.Max(power, MinPower), League.Exponent);
+
+    public static double AtBoss(double power) => Math.Round(Boss.Factor * Math.Pow(power, Boss.Exponent));
 
     /// <summary>A fight near the usual score, at some time of that day.</summary>
     public static GuildLeagueUserScore Fight(int guildId, int userId, DateOnly day, int areaId, double usual) => new()

@@ -14,7 +14,7 @@ public sealed class PetScreenTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetPets(1, 1);
-            call.Purse.Set(Herbs, 11);
+            call.Purse.Set(Herbs, (2 * FoodFor(level: 2)) + FoodFor(level: 3));
         });
 
         CollectionSamples.Open(game, Filter.Pet, "PetPosition/2", Card(1));
@@ -115,4 +115,6 @@ public sealed class PetScreenTests
 
     private static IEnumerable<int> Team(int slot) =>
         EquipManager.Instance.GetEquipSlot(Equip.eType.Pet, slot)._equips.Take(EquipManager.EQUIP_COUNT_PET).Select(id => (int)id);
+
+    private static long FoodFor(int level) => Call.Table<DesignPetLevel>()._data.First(row => row.level == level)._needItem[Herbs];
 }

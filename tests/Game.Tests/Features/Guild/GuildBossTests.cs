@@ -29,7 +29,7 @@ public sealed class GuildBossTests
         game.Network.Repeat<WWWReceiveGuildBossDailyReward>();
         game.Press("RewardButton/On");
         game.Back();
-        Assert.Equal(gems + 20, game.Count(Gems));
+        Assert.Equal(gems + 40, game.Count(Gems));
         Assert.True(game.Shows("RewardButton/Off"));
 
         game.LogInAgain();

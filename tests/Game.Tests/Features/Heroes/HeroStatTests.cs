@@ -30,6 +30,6 @@ public sealed class HeroStatTests
         game.Press("TopCharacterInfo/BattleInfo");
 
         Assert.Equal("World rank -", game.Text("BattleStatRanking"));
-        Assert.Contains("1% (3)", game.Find("Detail").AllBelow<UILabel>().Select(label => label.Text));
+        Assert.Contains("1% (30)", game.Find("Detail").AllBelow<UILabel>().Select(label => label.Text));
     }
 }

@@ -81,7 +81,7 @@ public sealed class SkillGrowthTests
         Assert.Equal("LV. 10(+0) / 18", game.Text("Line/Level"));
         Assert.Equal("1 / 6", game.Text("SkillFameUpReward/Gauge"));
         game.LogInAgain();
-        Assert.Equal((1, essence - 5), (Skill._fame, game.Count(Essence)));
+        Assert.Equal((1, essence - 6), (Skill._fame, game.Count(Essence)));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class WorldScreenTests
         using var game = new HeadlessGame(prepare: call => call.ClearStages(Boss, upTo: 2));
         Visit(game, Boss);
 
-        foreach (var (arrow, stage) in new[] { ("SelectRightAll", 5), ("SelectLeftAll", 3), ("SelectLeftAll", 1), ("SelectRightAll", 3) })
+        foreach (var (arrow, stage) in new[] { ("SelectRightAll", 8), ("SelectLeftAll", 3), ("SelectLeftAll", 1), ("SelectRightAll", 3) })
         {
             game.Press(arrow);
             Assert.Equal($"Stage {stage}", game.Text("StageSelect"));

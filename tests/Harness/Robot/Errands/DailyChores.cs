@@ -5,11 +5,14 @@ internal sealed class DailyChores(HeadlessGame game)
 {
     private readonly Dictionary<int, DateTime> _lastDays = [];
 
-    /// <summary>True for the first call of the day with that id.</summary>
-    public bool TryBegin(int id = 0)
+    public bool IsDue(int id = 0) => _lastDays.GetValueOrDefault(id) != game.Now.Date;
+
+    /// <param name="chore">False when a result or a change of scene came in between: then it stays due.</param>
+    public void Do(Func<bool> chore, int id = 0)
     {
-        var isNew = _lastDays.GetValueOrDefault(id) != game.Now.Date;
-        _lastDays[id] = game.Now.Date;
-        return isNew;
+        if (IsDue(id) && chore())
+        {
+            _lastDays[id] = game.Now.Date;
+        }
     }
 }

@@ -5,18 +5,18 @@ internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
 {
     private const string Boss = "DungeonBtn";
     private const string League = "GuildBattleBtn";
+    private const string Start = "StartButton/On";
 
-    private readonly DailyChores _fought = new(hands.Game);
+    private readonly DailyChores _boss = new(hands.Game);
+    private readonly DailyChores _league = new(hands.Game);
 
     public override void Run()
     {
-        if (!Global.Instance._isJoinedGuild || !_fought.TryBegin())
+        if (Global.Instance._isJoinedGuild)
         {
-            return;
+            _boss.Do(FightBoss);
+            _league.Do(FightInLeague);
         }
-
-        FightBoss();
-        FightInLeague();
     }
 
     private static int CountReachableLevels()
@@ -26,33 +26,34 @@ internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
             .Count(stage => stage._minBattlePoint <= defence);
     }
 
-    private void FightBoss()
+    private bool FightBoss()
     {
-        if (Open(Boss))
+        if (!Open(Boss))
         {
-            var shownLevel = Math.Max(1, Global.Instance._guildNotification?.MyHighStage ?? 0);
-            Hands.Repeat(() => Hands.Press("StageSelect/Right"), CountReachableLevels() - shownLevel);
-            Fight();
+            return false;
         }
 
-        if (Open(Boss))
+        var shownLevel = Math.Max(1, Global.Instance._guildNotification?.MyHighStage ?? 0);
+        Hands.Repeat(() => Hands.Press("StageSelect/Right"), CountReachableLevels() - shownLevel);
+        if (!advance.Fight(Start) || !Open(Boss))
         {
-            SweepAndClaim();
-            Hands.Use("SweepButton", "Btn/Ads");
+            return false;
         }
+
+        SweepAndClaim();
+        Hands.Use("SweepButton", "Btn/Ads");
+        return true;
     }
 
-    private void FightInLeague()
+    private bool FightInLeague()
     {
-        if (OpenArea())
+        if (!OpenArea() || !advance.Fight(Start) || !OpenArea())
         {
-            Fight();
+            return false;
         }
 
-        if (OpenArea())
-        {
-            SweepAndClaim();
-        }
+        SweepAndClaim();
+        return true;
     }
 
     private bool Open(string button) => Hands.Open("TopMenu/Menu", "Grid/Guild", button);
@@ -69,19 +70,9 @@ internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
         return Hands.Press($"BossPosition/{GuildBattleManager.Instance.Areas[0].id}");
     }
 
-    private void Fight()
-    {
-        if (Hands.Press("StartButton/On"))
-        {
-            advance.ConfirmStart();
-        }
-
-        advance.FinishSideBattle();
-    }
-
     private void SweepAndClaim()
     {
-        Hands.Use("SweepButton", "Btn/SweepBtn");
+        Hands.Use("SweepButton", "SweepBtn");
         Hands.Use("RewardButton/On");
     }
 }

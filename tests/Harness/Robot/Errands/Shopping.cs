@@ -46,8 +46,8 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
 
     private static bool IsWanted(DesignShop.Data product) => product.GetBuyType() != BuyType.Item || product._sellType switch
     {
-        DesignItem._eventRubyId => product._functionType == FunctionType.SpecialMissionPremium,
-        DesignItem._eventCashId => IsBargain(product, GemParts),
+        DesignItem._rubyId => product._functionType == FunctionType.SpecialMissionPremium,
+        DesignItem._cashId => IsBargain(product, GemParts),
         DesignItem._moneyId => IsBargain(product, GoldParts),
         _ => IsBargain(product, TokenParts),
     };

@@ -4,6 +4,7 @@ namespace Brimoth.Harness;
 internal sealed class SoulStones(Hands hands) : Errand(hands)
 {
     private const int Ticket = 147;
+        private const int SpareGems = 600;
     private const string Auto = "GachaRoot/Auto";
 
     private readonly DailyChores _bought = new(hands.Game);
@@ -12,23 +13,34 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 
     public override void Run()
     {
-        if (!Stages.IsOpenSoulStone() || !(_bought.TryBegin() || Count(Ticket) > 0) || !Hands.Open("Menu/Collection") || !Hands.Tab("SoulStone"))
+                if (Stages.IsOpenSoulStone())
         {
-            return;
-        }
-
-        Hands.Use("GachaRoot/ButtonGrid/Buy1Button");
-        if (Stones.GetMergePairs().Count > 0)
-        {
-            Merge();
+            Hands.Repeat(() => Count(Ticket) > 0 && SummonAndMerge());
+            _bought.Do(() => Count(DesignItem._cashId) >= SpareGems && SummonAndMerge());
         }
     }
 
-    /// <summary>Left on, auto would go on to summon with all gems.</summary>
-    private void Merge()
+    private bool SummonAndMerge()
     {
-        Game.Tap(Auto);
-        Game.Until(() => Stones.GetMergePairs().Count == 0, "all soul stones are merged");
-                Game.Driver.Press(Game.Find(Auto));
+        if (!Stones.CheckGacha() || !Hands.Open("Menu/Collection") || !Hands.Tab("SoulStone") || !Hands.Use("GachaRoot/ButtonGrid/Buy1Button"))
+        {
+            return false;
+        }
+
+        if (Stones.GetMergePairs().Count > 0 && Find(Auto) is { } auto && Game.TryReach(auto))
+        {
+            Merge(auto);
+        }
+
+        return true;
+    }
+
+
+    /// <summary>Leaving the screen ends auto, which would else go on to summon with all gems.</summary>
+        private void Merge(Node auto)
+    {
+        Game.Driver.Press(auto);
+        Game.Until(() => Stones.GetMergePairs().Count == 0 || !Game.Shows($"{Auto}/On"), "auto has merged all soul stones");
+        Hands.BackTo(null);
     }
 }

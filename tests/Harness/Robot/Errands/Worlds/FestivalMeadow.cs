@@ -15,14 +15,20 @@ internal sealed class FestivalMeadow(Hands hands, Advance advance) : WorldErrand
     {
         foreach (var world in OpenWorlds(WorldMapType.Event).Where(WorldEntry.CanPay))
         {
-            var stages = TableManager.Require<DesignStage>().GetDataFromWorld(world._id)!.Values;
-            if (stages.Where(stage => Stages.IsOpen(stage) && !WorldEntry.IsTooWeakFor(stage)).MaxBy(stage => stage._stage) is { } best
-                && _visited.TryBegin(world._id) && Open(world) && Hands.Press($"Grid/{best._id}/Bg", "Move/On"))
-            {
-                Game.Wait(StaySeconds);
-                                _ = Hands.Open("Menu/World") && Hands.PressAny("ConquestStart", "Buttons/Move");
-
-            }
+            _visited.Do(() => Visit(world), world._id);
         }
+    }
+
+    private bool Visit(DesignWorld.Data world)
+    {
+        var stages = TableManager.Require<DesignStage>().GetDataFromWorld(world._id)!.Values;
+        if (stages.Where(stage => !WorldEntry.IsTooWeakFor(stage)).MaxBy(stage => stage._stage) is not { } best
+            || !Open(world) || !Hands.Press($"Grid/{best._id}/Bg", "Move/On"))
+        {
+            return false;
+        }
+
+        Game.Wait(StaySeconds);
+                return true;
     }
 }

@@ -16,11 +16,21 @@ internal sealed class ScoreFights(Hands hands, Advance advance) : WorldErrand(ha
     {
         foreach (var world in OpenWorlds(Kinds))
         {
-            if (WorldEntry.CanPay(world) && _fought.TryBegin(world._id))
-            {
-                Fight(world);
-                _ = Open(world) && Game.Shows("RewardButton/New") && Hands.Use("RewardButton", "GetAll");
-            }
+                        _fought.Do(() => CanEnter(world) && FightAndClaim(world), world._id);
         }
     }
+
+    private static bool CanEnter(DesignWorld.Data world) => world._worldMapType == WorldMapType.WorldBoss || WorldEntry.CanPay(world);
+
+    private bool FightAndClaim(DesignWorld.Data world)
+    {
+        var hasFought = Fight(world);
+        if (world.IsScarecrow() && Open(world) && Game.Shows("RewardButton/New"))
+        {
+            Hands.Use("RewardButton", "GetAll");
+        }
+
+        return hasFought;
+    }
+
 }

@@ -25,15 +25,8 @@ internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands
     };
 
     /// <summary>Fights the stage that the world's screen offers, and comes back to the main road.</summary>
-    protected void Fight(DesignWorld.Data world)
-    {
-        if (Open(world) && Hands.PressAny(StartButtons))
-        {
-            advance.ConfirmStart();
-        }
+        protected bool Fight(DesignWorld.Data world) => Open(world) && advance.Fight(StartButtons);
 
-        advance.FinishSideBattle();
-    }
 
     private static bool IsOpen(DesignWorld.Data world) =>
         WorldEntry.IsLevelReached(world) && !WorldEntry.WaitsForOpeningWorld(world) && Stages.IsActive(world._id)
