@@ -1,128 +1,223 @@
-// One thing after another, and each new place when it opens. A reward is what the next goal needs, so that the pointer knows what the
-// player owns. Behind the reward: the buttons that it leads through.
-let order = 0;
-const guide = (criteriaType, criteriaCondition, criteriaValue, [item, count], ...path) => row({
-  id: ++order, order, criteriaType, criteriaCondition, criteriaValue, ...reward(item, count), ...guideSteps(path),
-});
-const gold = depth => [1, Number((300 * worth(depth)).toPrecision(2))];
-const gems = count => [2, count];
+// One thing after another, and each new place when it opens. A goal names what it takes, and the goal before it pays that: so the
+// pointer never leads to a price that can't be paid. Behind it: the buttons that the pointer leads through.
+const goals = [];
+let depth = 1;
+const goal = (type, condition, value, needs, ...path) => goals.push({ type, condition, value, needs, path, depth });
+const nothing = null;
+const gold = amount => [1, Number(amount.toPrecision(2))];
+const find = (name, id) => table(name).find(row => +row.id === id);
+const close = screen => `Prefab_Popup_${screen}/Close`;
 
-// The hero stays where he is too weak to go on: then the map leads further.
-const onward = number => through('World', ...(number === 1 ? ['Root/Normal/MapSelect/Right'] : []),
-  `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
-const clear = (stage, pay) => guide(12, stage, 1, pay, ...(stage > 1 ? onward((stage - 1) % 6 + 1) : []));
-const train = (stat, level, pay) =>
-  guide(24, stat, level, pay, ...through('Character', `StatRoot/ScrollView/Grid/${stat}/State/Normal/Use/On`));
-// The price of the five levels of a training up to that one
-const fee = level => [1, Number(sum(level - 4, level, n => +table('UpgradeLevel')[n - 1].needItemValue).toPrecision(2))];
-// The stages ask for combat power, and defence adds next to none.
-const trainBoth = (level, pay) => [fee(level), pay].forEach((next, i) => train(i + 1, level, next));
-const levelUp = (level, pay) => guide(1, 0, level, pay, 'TopUI/BattleInfo/LV/LevelUp');
-const slots = ['Weapon', 'Armor', 'Accessory', 'Charm'];
-// Four pieces make a grade, and the pointer leads to the first of them. Who has levelled a better one is through at once.
-const place = grade => 4 * grade - 3;
-const piece = (slot, grade) => [1000 + 100 * slot + place(grade), 1];
-const onPiece = (slot, grade, ...buttons) => through('Equipment', `Filter/${slots[slot - 1]}`, `EquipmentRoot/Shelf/${listRow(place(grade))}`,
-  ...buttons.map(button => `EquipmentRoot/Shelf/EquipmentDetailInfo/Detail/Buttons/${button}`));
-const wear = (slot, pay) => guide(40, slot, 1, pay, ...onPiece(slot, 1, 'EquipBtn'));
-const polish = (slot, grade, level, pay) => guide(32 + 2 * slot, grade, level, pay, ...onPiece(slot, grade, 'LvUpBtn'));
-const changeTo = (slot, grade, pay) => guide(32 + 2 * slot, grade, 2, pay, ...onPiece(slot, grade, 'LvUpBtn', 'EquipBtn'));
-const summon = (chain, card, pay) => guide(18, chain, 1, pay, ...summonAt(card));
-const skill = (number, button) =>
-  [...through('Skill', `ActiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_ActiveDetailInfo/${button}`];
+/** What the levels cost from the one last asked for up to this one. */
+const reached = {};
+const priceUpTo = (track, level, priceOf) => {
+  const from = reached[track] ?? 0;
+  reached[track] = level;
+  return sum(from + 1, level, priceOf);
+};
+
+// ---- The road. Where the hero is too weak to go on he stays, and later the map leads further.
+const clear = id => {
+  const number = (id - 1) % 6 + 1;
+  const line = { 31: 2, 61: 3 }[id];
+  const turn = line ? [`Root/Normal/WorldFilter/${line}`] : number === 1 ? ['Root/Normal/MapSelect/Right'] : [];
+  depth++;
+  goal(12, id, 1, nothing, ...(id > 1 ? through('World', ...turn, `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons') : []));
+};
+const hunt = (kills, needs = nothing) => goal(2, 0, kills, needs);
+const levelUp = level => goal(1, 0, level, nothing, 'TopUI/BattleInfo/LV/LevelUp');
+
+// ---- The hero
+const [Attack, Health, Defence] = [1, 2, 3];
+const raise = (root, place) => `${root}/ScrollView/Grid/${place}/State/Normal/Use/On+`;
+/** From the fourth region on the player pays for it himself. */
+const fee = (stat, level) =>
+  depth > 18 ? nothing : gold(priceUpTo(`training ${stat}`, level, n => +find('UpgradeLevel', n).needItemValue));
+const train = (stat, level, ...then) => goal(24, stat, level, fee(stat, level), ...through('Character', raise('StatRoot', stat)), ...then);
+const SkillDamage = 14;
+// The points for power-ups come with the team levels, by mail.
+const emptyMailbox = ['TopUI/TopMenu/Mail', 'Prefab_Popup_Mail/AllGet?', close('MailGetAll'), close('Mail')];
+const powerUp = level => goal(24, SkillDamage, level, nothing, ...emptyMailbox, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4)));
+/** No goal counts the levels of traits and masteries, so these count what they cost. */
+const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
+const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
+  ...through('Character', 'Filter/Characteristic', `CharacteristicRoot/ScrollView/${id}/${id}`),
+  ...['LearnBtn?', 'LvUpBtn+'].map(button => `Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/${button}`));
+const promotion = [...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'), startFight];
+const altar = () => goal(101, 0, 1, [1501, 1], ...through('Character', 'Filter/Altar'), close('EquipmentTranscendenceOpen'),
+  'Prefab_Popup_Character/AltarRoot/AltarBtn', ...['CheckAll', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
+
+// ---- Gear. Four pieces make a grade; a red dot marks those that are better than the worn one.
+const [Weapon, Armour, Belt, Ring] = [1, 2, 3, 4];
+const [Common, Fine, Rare] = [1, 2, 3];
+const piece = (slot, grade, count = 1) => [1000 + 100 * slot + 4 * grade - 3, count];
+const shelf = slot => through('Equipment', ...(slot === Weapon ? [] : [`Filter/${['Armor', 'Accessory', 'Charm'][slot - 2]}`]));
+const onShelf = button => `Prefab_Popup_Equipment/EquipmentRoot/Shelf/${button}`;
+const onPiece = button => onShelf(`EquipmentDetailInfo/Detail/Buttons/${button}`);
+const wearBest = slot => [...shelf(slot), onShelf('UpgradeAll?'), close('EquipmentUpgradeAll'), onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')];
+const wear = slot => goal(40, slot, 1, piece(slot, Common), ...wearBest(slot));
+const merge = slot => goal(41, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
+/** With the first goal of a grade comes a piece of it, in case the summons brought none. */
+const polish = (slot, grade, level) => goal(32 + 2 * slot, grade, level, level === 3 ? piece(slot, grade) : nothing, ...wearBest(slot), onPiece('LvUpBtn+'));
+const Book = 5;
+/** Up to ten tickets come as a gift; the player has the rest, or gems. */
+const summon = (chain, count) => goal(18, chain, count, [140 + chain, Math.min(count, 10)], ...summonAt(chain, count > 1 ? 2 : 1));
+
+// ---- Skills, by their place in the list
+const active = (number, ...buttons) =>
+  [...through('Skill', `ActiveRoot/${listRow(number)}`), ...buttons.map(button => `Prefab_Popup_Skill_ActiveDetailInfo/${button}`)];
+let skillsKnown = 1;
+const learn = (number, needs = nothing) => goal(51, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
+const equip = (number, place) =>
+  goal(58, 0, place, nothing, ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`));
+const study = (number, level) => goal(57, 1000 + number, level, nothing, ...active(number, 'NeedItem/GetBtn?', 'HaveDescription/Buttons/LvUpBtn+'));
+/** Fame lifts the cap of a skill's level. */
+const famous = {};
+const fame = (number, step) => {
+  study(number, +find('SkillFameUp', 10 * number + step - 1).maxLevel);
+  goal(56, step, famous[step] = (famous[step] ?? 0) + 1, [22, +find('SkillFameUp', 10 * number + step).needItemValue],
+    ...active(number, 'HaveDescription/Buttons/FameUpBtn'), 'Prefab_Popup_SkillFameUp/FameUpBtn');
+};
+const passive = (number, button) =>
+  [...through('Skill', 'Filter/Passive', `PassiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_PassiveDetailInfo/${button}`];
+const learnHabit = number => goal(51, 0, ++skillsKnown, nothing, ...passive(number, 'NeedItem/GetBtn'), close('Skill_PassiveDetailInfo'),
+  ...[`PassiveSkillEquipt/Places/${number}`, listRow(number)].map(button => `Prefab_Popup_Skill/PassiveRoot/${button}`));
+const practise = (number, level) => goal(57, 2000 + number, level, nothing, ...passive(number, 'HaveDescription/Buttons/LvUpBtn+'));
+const mastery = (id, level) => spend(23, priceUpTo(`mastery ${id}`, level, n => +find('MasteryLevel', 100 + n).needItemValue),
+  ...through('Skill', 'Filter/Mastery', `MasteryRoot/Mastery/ScrollView/Root/${id}`,
+    ...['GetBtn?', 'LvUpBtn+'].map(button => `MasteryRoot/MasteryDetailInfo/Buttons/${button}`)));
+
+// ---- Collections
+const collection = (tab, ...buttons) => through('Collection', `Filter/${tab}`, ...buttons.map(button => `${tab}Root/${button}`));
+const [Silver, Mabel, Axe] = [1, 3, 12];
+const onLegend = (id, ...buttons) => [
+  ...through('Collection', ...(id === Axe ? ['LegendRoot/Filter/Weapon'] : []), `LegendRoot/${listRow(id % 10)}/Plaque`),
+  ...buttons.map(button => `Prefab_Popup_Collection_LegendDetailInfo/${button}`),
+];
+const legend = (id, level) => goal(75, id, level, [36, 20 * level], ...onLegend(id, 'NeedItemRoot/GetBtn?', 'HaveRoot/Buttons/LvUpBtn+'));
+const relic = (id, level) => goal(63, id, level, nothing,
+  ...collection('Relic', `Shelves/${listRow(Math.floor(id / 10))}/ViewBtn`, `RelicDetailInfo/${listRow(id % 10)}/Buttons+`));
+const keepMarks = () => goal(79, 0, 1, [markItem(1), 20], ...collection('KeepMark', 'LevelUpAll'));
+const feedPets = () => goal(118, 0, 1, gold(300 * worth(depth)), ...collection('Pet', 'LevelUpAll'));
+const soulStones = count => goal(93, 0, count, [147, count], ...collection('SoulStone', 'GachaRoot/ButtonGrid/Buy1Button'));
 const firstPattern = button =>
   [...through('Equipment', 'Filter/Pattern', `PartternRoot/Patterns/${listRow(1)}`), `Prefab_Popup_Equipment_PatternDetailInfo/${button}`];
-const firstFight = (tab, screen) =>
-  [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(1)}/Bg`), `Prefab_Popup_World${screen}Select/Buttons/StartBtn`];
 const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
+const growTown = level => goal(46, 0, level, [55, 100 * 2 ** level],
+  town, 'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
 
-// ---- The first hour
-train(1, 5, [1, 2500]);
-guide(59, 0, 1, piece(1, 2), 'TopUI/BattleInfo/Skill/Auto');
-changeTo(1, 2, [1, 500]);
-clear(1, [5002, 1]);
-guide(51, 0, 2, [21, 30], ...skill(2, 'NeedItem/GetBtn'));
-guide(58, 0, 2, [141, 5], ...through('Skill', 'ActiveRoot/SkillEquipt/Places/2', `ActiveRoot/${listRow(2)}`));
-summon(1, 'weapon', [1201, 1]);
-wear(2, [21, 30]);
-guide(57, 1001, 3, [145, 3], ...skill(1, 'HaveDescription/Buttons/LvUpBtn'));
-summon(5, 'skill', gold(2));
-train(2, 10, gold(1));
-train(1, 12, gold(1));
-guide(4, 2, 30, gold(1), 'TopUI/TopMenu/Achievment', 'Prefab_Popup_Achievement/AllGet');
-levelUp(3, gold(1));
-clear(3, gems(100));
-guide(89, 0, 1, [142, 5], 'GlobalMenu/AdsBuff/AdsBuffBtn');
-polish(1, 2, 5, gold(2));
-clear(4, [36, 50]);
-guide(72, 0, 1, [24, 30], ...through('Collection', `LegendRoot/${listRow(1)}/Plaque`),
-  'Prefab_Popup_Collection_LegendDetailInfo/NeedItemRoot/GetBtn');
-levelUp(10, piece(2, 2));
-changeTo(2, 2, fee(15));
-trainBoth(15, gold(2));
-clear(5, [122, 1]);
-guide(13, 131, 1, [146, 3], ...intoDungeon(1, 'StartBtn_NoNeedItem'));
-guide(43, 6, 1, gold(4), ...through('Collection', 'Filter/Artifact', 'ArtifactRoot/GachaRoot/ButtonGrid/Buy1Button'));
-polish(2, 2, 5, gold(2));
-train(3, 12, fee(20));
-trainBoth(20, gold(3));
-clear(6, [26, 50]);
-guide(61, 11, 1, [31, 10], ...through('Collection', 'Filter/Relic', `RelicRoot/Shelves/${listRow(1)}/ViewBtn`,
-  `RelicRoot/RelicDetailInfo/${listRow(1)}/Buttons`));
-guide(86, 0, 1, [145, 5], ...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'));
-levelUp(15, piece(1, 3));
-changeTo(1, 3, gold(4));
-clear(7, [1301, 1]);
-wear(3, [143, 5]);
-guide(12, 20101, 1, [markItem(1), 20], ...firstFight('Tower', 'Tower'));
-guide(79, 0, 1, gold(6), ...through('Collection', 'Filter/KeepMark', 'KeepMarkRoot/LevelUpAll'));
-levelUp(20, fee(25));
-trainBoth(25, gold(6));
-clear(8, [55, 100]);
-guide(28, 0, 1, [55, 200], town);
-guide(12, 3101, 1, gold(7), ...firstFight('Boss', 'Boss'));
-levelUp(24, piece(2, 3));
-changeTo(2, 3, fee(30));
-trainBoth(30, gold(6));
-clear(9, [211, 20]);
-guide(118, 0, 1, gems(100), ...through('Collection', 'Filter/Pet', 'PetRoot/LevelUpAll'));
-levelUp(28, fee(35));
-trainBoth(35, fee(40));
-train(1, 40, fee(45));
-train(1, 45, fee(50));
-train(1, 50, gold(6));
-clear(10, gold(9));
-train(3, 20, gems(50));
-clear(11, [1401, 1]);
-wear(4, [144, 3]);
-levelUp(35, gold(9));
-clear(12, [23, 10]);
-guide(90, 0, 1, [23, 10], ...through('Skill', 'Filter/Mastery'));
-levelUp(38, gold(10));
-clear(13, gold(11));
-guide(15, 0, 1, gems(100), ...guildMenu, 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn');
-clear(14, [124, 1]);
-guide(111, 0, 1, gold(12), ...firstPattern('EquipBtn'));
-levelUp(42, gold(12));
-clear(15, [147, 5]);
-guide(93, 0, 1, gems(100), ...through('Collection', 'Filter/SoulStone', 'SoulStoneRoot/GachaRoot/ButtonGrid/Buy1Button'));
-clear(16, [1501, 1]);
-guide(101, 0, 1, [142, 10], ...through('Character', 'Filter/Altar', 'AltarRoot/AltarBtn'),
-  'Prefab_Popup_Character_AltarLvUp/Choice/CheckAll', 'Prefab_Popup_Character_AltarLvUp/Choice/LvUpBtn');
-train(3, 30, gold(14));
-clear(17, [31, 20]);
-clear(18, [131, 1]);
-guide(91, 0, 1, gems(300), ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'));
+// ---- The other worlds. Their screens open on the next stage to win.
+const win = (world, number, needs, ...path) => goal(12, 100 * world + number, 1, needs, ...path);
+const listed = tab => [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(1)}/Bg`), `Prefab_Popup_World${tab}Select/Buttons/StartBtn`, startFight];
+const tower = floor => win(201, floor, [125, 1], ...listed('Tower'));
+const lair = number => win(31, number, [121, 1], ...listed('Boss'));
+const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_NoNeedItem'),
+  ...[presets('SkillOnlyRoot'), startFight].map(step => `${step}?`));
+const dungeonReward = () => goal(5, 122, 1, [122, 1], ...intoDungeon(1, 'RewardBtn'), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
+const trialTower = floor => win(81, floor, nothing, ...through('World', 'TrialTower'), 'Prefab_Popup_WorldTrialTowerSelect/Buttons/StartBtn', startFight);
+const adventure = number => win(211, number, [126, 1], ...through('World', 'Adventure'), 'Prefab_Popup_AdventureMap/WorldRoot/211',
+  'Prefab_Popup_AdventureStageInfo/Stage/Buttons/StartBtn', startFight);
+const rank = number => win(101, number, nothing, ...promotion);
+// The trials have a scene of their own, where the pointer can't follow; their map marks what is new.
+const trials = through('World', 'Trial');
+const trial = (element, number) => win(90 + element, number, nothing, ...trials);
 
-// ---- The days after: the rest of the first road, with some training for each boss
-for (const stage of range(19, 30)) {
-  if (stage % 3 === 0) {
-    train(1 + stage / 3 % 3, 2 * stage, gold(stage - 3));
-  }
-  clear(stage, stage % 3 === 0 ? gems(100) : [141 + stage % 3, 3]);
+// ---- Dusk Meadow: training, gear and skills
+train(Attack, 5, close('Character'));
+goal(59, 0, 1, nothing, 'TopUI/BattleInfo/Skill/Auto');
+clear(1);
+summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
+clear(2);
+summon(Armour, 10); wear(Armour); train(Health, 5); study(1, 3);
+goal(4, 2, 30, nothing, 'TopUI/TopMenu/Achievment', 'Prefab_Popup_Achievement/AllGet');
+clear(3);
+goal(89, 0, 1, nothing, 'GlobalMenu/AdsBuff/AdsBuffBtn');
+learn(6); equip(6, 3); train(Attack, 10); polish(Weapon, Fine, 3);
+clear(4);
+trait(1, 3); levelUp(10);
+goal(72, 0, 1, [36, 50], ...onLegend(Silver, 'NeedItemRoot/GetBtn'));
+powerUp(10); polish(Armour, Fine, 3); train(Health, 10);
+clear(5);
+dungeon(1);
+goal(43, 6, 1, [146, 1], ...collection('Artifact', 'GachaRoot/ButtonGrid/Buy1Button'));
+summon(Weapon, 10); polish(Weapon, Fine, 8); train(Attack, 15); relic(11, 5); train(Health, 15); levelUp(14); powerUp(24);
+clear(6);
+
+// ---- Deep Forest: the other worlds, the town and the pets
+learnHabit(1); rank(1); summon(Book, 1); fame(1, 1); train(Attack, 20); trait(3, 3); practise(1, 10); legend(Silver, 5); hunt(40);
+clear(7);
+summon(Belt, 10); wear(Belt); tower(1); keepMarks(); summon(Weapon, 10); polish(Weapon, Rare, 3); levelUp(22); powerUp(32);
+clear(8);
+goal(28, 0, 1, nothing, town);
+lair(1); trialTower(1); summon(Armour, 10); polish(Armour, Rare, 3); fame(2, 1); train(Attack, 25); train(Health, 22);
+clear(9);
+feedPets(); learn(7); equip(7, 4); fame(6, 1); dungeonReward(); train(Attack, 30); trait(6, 3); levelUp(30); powerUp(40);
+clear(10);
+goal(5, 1, +find('TreasurePrice', 1).needItemValue, nothing, ...collection('Treasure', 'Buttons/Make'));
+adventure(1); summon(Weapon, 20); polish(Weapon, Rare, 4); fame(7, 1); train(Attack, 36); relic(14, 8); train(Defence, 15); legend(Axe, 5);
+clear(11);
+summon(Ring, 1); wear(Ring); tower(2); keepMarks(); fame(1, 2); train(Attack, 42); summon(Armour, 20); polish(Armour, Rare, 4);
+train(Health, 32); relic(11, 10); levelUp(36); powerUp(46);
+clear(12);
+
+// ---- Crystal Cave: masteries, the guild, patterns, soul stones and the altar
+mastery(101, 7); learnHabit(2); rank(2);
+goal(85, 0, 1, nothing, ...trials);
+summon(Weapon, 20); polish(Weapon, Rare, 5); trialTower(2); fame(2, 2); practise(2, 10); train(Attack, 46); legend(Mabel, 3);
+clear(13);
+goal(15, 0, 1, nothing, ...joinGuild);
+growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); feedPets(); relic(21, 8); train(Health, 40); levelUp(43); powerUp(52);
+clear(14);
+goal(111, 0, 1, nothing, ...firstPattern('EquipBtn'));
+goal(115, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
+summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 30); trait(3, 5);
+mastery(102, 6); keepMarks(); legend(Axe, 8);
+clear(15);
+soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
+fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 48); levelUp(50); powerUp(56);
+clear(16);
+altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); mastery(105, 3); mastery(107, 6); dungeon(3); dungeonReward();
+hunt(120); fame(1, 3); feedPets(); train(Health, 55); trait(6, 5);
+clear(17);
+goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
+  'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
+trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 42); dungeonReward();
+levelUp(56); fame(2, 3); relic(31, 8); legend(Mabel, 7); powerUp(60);
+clear(18);
+
+// ---- Snowy Pass: the last feature, and more of all the others
+goal(91, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
+learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(200); fame(6, 3); summon(Armour, 30); merge(Armour);
+relic(34, 8); train(Health, 64); train(Defence, 56); levelUp(61); powerUp(63);
+clear(19);
+trialTower(6); tower(3); train(Attack, 75); hunt(300); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
+dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); feedPets(); train(Defence, 63); levelUp(68); powerUp(67); train(Health, 70); keepMarks();
+clear(20);
+// The league pass is for the detour that opens here.
+hunt(400, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(400);
+legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(400); train(Attack, 81);
+relic(24, 10); relic(31, 10); trait(3, 7); hunt(400); train(Attack, 83); mastery(101, 10); levelUp(78); powerUp(73); train(Attack, 84);
+clear(21);
+
+// ---- The days after. The player knows every place now; each stage brings two things to do there, all a few depths behind him.
+const errands = {
+  22: [[trialTower, 8], [adventure, 3]], 23: [[lair, 3], [growTown, 3]], 24: [[dungeon, 5], [trial, 1, 1]],
+  25: [[rank, 4], [summon, Ring, 10]], 26: [[trialTower, 9], [trial, 2, 1]], 27: [[levelUp, 85], [adventure, 4]], 28: [[dungeon, 6], [lair, 4]],
+  29: [[trial, 3, 1], [summon, Book, 10]], 30: [[trialTower, 10], [tower, 5]], 31: [[rank, 5], [trial, 1, 2]], 32: [[dungeon, 7], [levelUp, 100]],
+  33: [[trialTower, 12], [adventure, 5]], 34: [[trial, 2, 2], [lair, 5]], 35: [[growTown, 4], [summon, Belt, 10]],
+  36: [[dungeon, 8], [trial, 3, 2]], 37: [[trialTower, 14], [levelUp, 115]], 38: [[trial, 1, 3], [adventure, 6]],
+  39: [[summon, Weapon, 10], [trial, 2, 3]], 40: [[trialTower, 15], [dungeon, 9]], 41: [[trial, 3, 3], [levelUp, 125]],
+  42: [[adventure, 7], [trial, 1, 4]], 61: [[trialTower, 17], [summon, Armour, 10]], 62: [[trial, 2, 4], [adventure, 8]],
+  63: [[dungeon, 10], [levelUp, 135]], 64: [[trialTower, 18], [trial, 3, 4]], 65: [[trial, 1, 5], [growTown, 5]], 66: [[trialTower, 19], [levelUp, 145]],
+};
+for (const [stage, list] of Object.entries(errands)) {
+  list.forEach(([ask, ...what]) => ask(...what));
+  clear(+stage);
 }
 
-// Wins on the later roads are not counted again, so one that came before its goal would stop the guide: team levels stand for them.
-for (const level of range(23, 31).map(n => 5 * n)) {
-  levelUp(level, level % 10 === 0 ? [3, 50] : [141 + level % 3, 10]);
-}
+// A goal that pays for nothing in particular pays a little gold, and a stage some gems.
+const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, depth > 20 ? 50 : 20] : gold(60 * worth(depth));
+goals.forEach((entry, i) => row({
+  id: i + 1, order: i + 1, criteriaType: entry.type, criteriaCondition: entry.condition, criteriaValue: entry.value,
+  ...reward(...goals[i + 1]?.needs ?? tip(entry)), ...guideSteps(entry.path),
+}));

@@ -77,8 +77,12 @@ const menu = name => `GlobalMenu/Menu/${name}`;
 const through = (screen, ...buttons) => [menu(screen), ...buttons.map(button => `Prefab_Popup_${screen}/${button}`)];
 // A row of a list, from 1; and ways that missions and detours share
 const listRow = number => `List/ScrollView/Grid/${number}`;
-const summonAt = card => through('Shop', `GachaRoot/ScrollView/Grid/${card}/ButtonGrid/Buy1Button`);
-const guildMenu = ['TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild'];
+const summonAt = (card, button = 1) => through('Shop', `GachaRoot/ScrollView/Grid/${card}/ButtonGrid/Buy${button}Button`);
+// Before a fight in another world the player confirms his presets, on a form that grows when the habits open
+const presets = form => `Prefab_Popup_StageInfo_SkillSelect/${form}/BattleStart`;
+const startFight = presets('PassiveOpenRoot');
+// A member never sees the list of guilds, so the pointer skips that step
+const joinGuild = ['TopUI/TopMenu/Menu', 'TopUI/MenuList/Grid/Guild', 'Prefab_Popup_GuildList/RightInfo/Guilds/ScrollView/Grid/1/JoinBtn'];
 // The way to the screen of the dungeon at that place of its list, and on through its buttons
 const intoDungeon = (place, ...buttons) => [
   ...through('World', 'Filter/Dungeon', `Root/Dungeon/${listRow(place)}/Bg`),

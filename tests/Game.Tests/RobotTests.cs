@@ -4,6 +4,7 @@ namespace Brimoth.Game.Tests;
 public sealed class RobotTests
 {
     private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan LongestGuidedWait = TimeSpan.FromMinutes(6);
 
     [Fact]
     public void A_new_player_wins_at_once_and_the_guide_leads_him_through_his_first_half_hour()
@@ -15,5 +16,16 @@ public sealed class RobotTests
         var run = string.Join('\n', [.. PaceReport.Stages(robot.Diary), .. PaceReport.SlowGoals(robot.Diary)]);
         Assert.True(wins.Count is >= 9 and <= 16 && wins[0].Played < TimeSpan.FromMinutes(1), run);
         Assert.True(goals.Count >= 30 && goals.TrueForAll(goal => goal.Duration < LongestWait), run);
+    }
+
+    [Fact]
+    public void A_newcomer_who_presses_only_what_the_guide_points_at_reaches_the_last_feature()
+    {
+        using var robot = new Robot(seed: 1, isGuideOnly: true);
+        robot.Play(TimeSpan.FromMinutes(65));
+
+        var run = string.Join('\n', [.. PaceReport.Stages(robot.Diary), .. PaceReport.SlowGoals(robot.Diary)]);
+        Assert.True(StageManager.Instance.IsOpenWorldBoss(), run);
+        Assert.True(robot.Diary.Goals.TrueForAll(goal => goal.Duration < LongestGuidedWait), run);
     }
 }

@@ -65,21 +65,19 @@ public sealed partial class DesignCriteria
             }
 
             var name = TableManager.String(stage._name);
-            if (name.Contains("{stageValue}", StringComparison.Ordinal))
-            {
-                name = name.Replace("{stageValue}", stage._stage.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
-            }
-            else if (name.Contains("{worldValue}", StringComparison.Ordinal))
-            {
-                name = name.Replace("{worldValue}", Name(World(stage._worldId)._name), StringComparison.Ordinal);
-            }
-
             if (name.Length == 0)
             {
                 Log.Normal($"ToStringArg stage not name {stage._name}");
+                return "";
             }
 
-            return name;
+            if (name.Contains("{stageValue}", StringComparison.Ordinal))
+            {
+                return name.Replace("{stageValue}", stage._stage.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            }
+
+            // With the number that the top bar and the map show.
+            return World(stage._worldId).IsNormalWorld() ? $"{StageNames.Number(stage)} {stage.GetWorldName()}" : StageNames.Of(stage);
         }
 
         private string UpgradeType(int id)

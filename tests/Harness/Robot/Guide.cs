@@ -5,47 +5,36 @@ internal sealed class Guide(Hands hands, Advance advance)
 {
     private const string Bar = "GuideMission/MissionDetail";
     private const float PointerSeconds = 0.3f;
+    private const int MostGoalsAtOnce = 8;
 
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(90);
 
-    private (string Goal, string Progress, DateTime Time) _lastTry;
+    private (string Goal, string? Progress) _lastAttempt;
+    private DateTime _retryTime;
 
     /// <summary>What the bar asks for; empty when the guide is through.</summary>
-    public static string Goal => GuideContentsManager.Instance.GetGuideContents() is { } content ? Texts.Get(content.name)
-        : GuideMissionManager.Instance.GetGuideMission() is { _isReward: false } record && record.GetDesignGuideMission() is { } mission
-            ? TableManager.GetCriteriaDesc(mission._criteriaData)
-        : "";
+    public static string Goal => GuideGoal.Current?.Text ?? "";
 
     private HeadlessGame Game => hands.Game;
 
-    public void Follow()
+    public void Follow() => Hands.Repeat(TryGoal, MostGoalsAtOnce);
+
+    /// <summary>False when there is nothing to try now.</summary>
+    private bool TryGoal()
     {
         Hands.Repeat(() => Game.Shows($"{Bar}/Complete") && hands.Use(Bar));
-        if (!Game.Shows($"{Bar}/Go"))
+        var attempt = (Goal, Progress: Game.Shows($"{Bar}/Go") ? Game.Text($"{Bar}/ProgressCount") : null);
+        if (attempt.Progress is null || (attempt == _lastAttempt && Game.Now < _retryTime))
         {
-            return;
+            return false;
         }
 
-        var progress = Game.Text($"{Bar}/ProgressCount");
-        if ((_lastTry.Goal, _lastTry.Progress) != (Goal, progress) || Game.Now - _lastTry.Time > Retry)
-        {
-            _lastTry = (Goal, progress, Game.Now);
-            hands.Press(Bar);
-            Hands.Repeat(PressPointer);
-            ChoosePet();
-            advance.ConfirmStart();
-            advance.FinishSideBattle();
-        }
-    }
-
-    /// <summary>The one choice that the pointer leaves to the player.</summary>
-    private void ChoosePet()
-    {
-        if (Hands.All<PetViewEquip>().Exists(team => team.IsEquipMode())
-            && TableManager.Require<DesignPet>()._data.Find(row => PetManager.Instance.IsHave(row.id)) is { } pet)
-        {
-            hands.Press($"Grid/{pet.id}/Card/Prefab_PetCard");
-        }
+        (_lastAttempt, _retryTime) = (attempt, Game.Now + Retry);
+        hands.Press(Bar);
+        Hands.Repeat(PressPointer);
+        Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
+        advance.FinishSideBattle();
+        return true;
     }
 
     private bool PressPointer()

@@ -131,6 +131,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         {
             _prevBattleStat = power;
             _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertUnitText(power));
+            GuideMissionManager.UpdateGuideBar();
         }
 
         if (GameStart.Options.IsDev)

@@ -1,5 +1,3 @@
-using ContentState = Brimoth.GuideContentsManager.State;
-
 namespace Brimoth;
 
 /// <summary>The bar that names the next step of the guide: a pending guide content, or else the current guide mission.</summary>
@@ -14,38 +12,17 @@ public sealed partial class GlobalMenu
 
     public void UpdateGuideMission()
     {
-        if (UpdateGuideContents())
+        GuideContentsManager.Instance.AutoCompleteState();
+        if (GuideGoal.Current is { } goal)
         {
-            return;
-        }
-
-        var mission = GuideMissionManager.Instance.GetGuideMission();
-        if (!mission._isReward && mission.GetDesignGuideMission() is { } row)
-        {
-            MissionProgressManager.Instance._isForce |= mission._curValue >= row._criteriaData._value;
-            ShowGuideStep(TableManager.GetCriteriaDesc(row._criteriaData), mission._curValue, row._criteriaData._value, row._step);
-            ShowGuideReward(row._rewardItemType, row._rewardItemValue);
+            MissionProgressManager.Instance._isForce |= goal.IsReached;
+            ShowGuideGoal(goal);
+            ShowGuideReward(goal.RewardItemId, goal.RewardCount);
         }
         else
         {
             GuideBar.SetActive(false);
         }
-    }
-
-    /// <summary>Shows the pending guide content; false when there is none.</summary>
-    private bool UpdateGuideContents()
-    {
-        var contents = GuideContentsManager.Instance;
-        if (contents.GetGuideContents() is not { } content)
-        {
-            return false;
-        }
-
-        contents.AutoCompleteState(content);
-        var progress = contents.GetState(content.id) == ContentState.None ? 0 : 1;
-        ShowGuideStep(Texts.Get(content.name), progress, goal: 1, content.step);
-        ShowGuideReward(content.rewardType, content.rewardValue);
-        return true;
     }
 
     private void InitGuideMission()
@@ -54,16 +31,16 @@ public sealed partial class GlobalMenu
         UpdateGuideMission();
     }
 
-    private void ShowGuideStep(string name, long value, long goal, List<string> steps)
+    private void ShowGuideGoal(GuideGoal goal)
     {
         var bar = GuideBar;
         bar.SetActive(true);
-        bar.SetText("Label_MissionName", name);
-        bar.SetText("ProgressCount", $"{value:N0} / {goal:N0}");
-        bar.SetGauge("Gauge", value, goal);
-        var isComplete = bar.SetActive("Complete", value >= goal);
-        bar.SetActive("Go", !isComplete && steps.Count > 0);
-        bar.SetActive("Tutorial", steps.Count > 0 && Global.Instance.GetUserLevel() <= LastGuidedLevel);
+        bar.SetText("Label_MissionName", goal.Text);
+        bar.SetText("ProgressCount", goal.ProgressText);
+        bar.SetGauge("Gauge", goal.Progress, goal.Target);
+        bar.SetActive("Complete", goal.IsReached);
+        var hasPointer = bar.SetActive("Go", !goal.IsReached && goal.Steps.Count > 0);
+        bar.SetActive("Tutorial", (hasPointer || goal.IsReached) && Global.Instance.GetUserLevel() <= LastGuidedLevel);
     }
 
     private void ShowGuideReward(int itemId, long count)
@@ -84,39 +61,27 @@ public sealed partial class GlobalMenu
 
     private static void GuideMission(UIButton button)
     {
-        var contents = GuideContentsManager.Instance;
-        var mission = GuideMissionManager.Instance.GetGuideMission();
-        if (contents.GetGuideContents() is { } content)
+        switch (GuideGoal.Current)
         {
-            if (contents.GetState(content.id) == ContentState.None)
-            {
-                ShowPointer(content.step);
-            }
-            else
-            {
-                contents.ReqReward(content.id);
-            }
-        }
-        else if (mission.GetDesignGuideMission() is { } row)
-        {
-            if (mission._curValue < row._criteriaData._value)
-            {
-                ShowPointer(row._step);
-            }
-            else
-            {
+            case { IsReached: true } when GuideContentsManager.Instance.GetGuideContents() is { } content:
+                GuideContentsManager.Instance.ReqReward(content.id);
+                break;
+            case { IsReached: true }:
                 MissionProgressManager.Instance.ReqGuideMission(isRewardSync: true, button);
-            }
+                break;
+            case { Steps.Count: > 0 }:
+                ShowPointer();
+                break;
+            default:
+                GuideGoal.TellToFightOn();
+                break;
         }
     }
 
-    private static void ShowPointer(List<string> steps)
+    private static void ShowPointer()
     {
-        if (steps.Count > 0)
-        {
-            PopupManager.Instance.SetCloseAllPopup();
-            (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.HideMenuList();
-            PopupManager.Open<PopupGuideTutorial>().InitPopup();
-        }
+        PopupManager.Instance.SetCloseAllPopup();
+        (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.HideMenuList();
+        PopupManager.Open<PopupGuideTutorial>().InitPopup();
     }
 }

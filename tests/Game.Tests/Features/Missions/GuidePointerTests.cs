@@ -4,7 +4,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GuidePointerTests
 {
-    private const int SunOfChecks = 101;
+    private const string Bar = "GuideMission/MissionDetail";
+    private const int AttackTraining = 1;
 
     [Fact]
     public void The_pointer_presses_the_real_buttons_one_after_another()
@@ -12,7 +13,7 @@ public sealed class GuidePointerTests
         using var game = new HeadlessGame(SampleAccount.New);
         var gems = game.Count(Gems);
         game.Open<PopupGuideTutorial>(popup =>
-            popup.Lead("", ["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/ItemList/ScrollView/Grid/1/GetBtn"]));
+            popup.Lead(["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/ItemList/ScrollView/Grid/1/GetBtn"]));
 
         game.Press("TouchPosition");
         game.Wait(0.5f);
@@ -27,56 +28,67 @@ public sealed class GuidePointerTests
     public void The_back_key_skips_the_pointer_instead_of_offering_to_quit()
     {
         using var game = new HeadlessGame(SampleAccount.New);
-        game.Press("GuideMission/MissionDetail");
+        game.Press(Bar);
 
         game.Back();
 
         Assert.Equal((false, null), (game.IsOpen<PopupGuideTutorial>(), game.Box));
     }
 
-    [Fact]
-    public void The_pointer_finds_every_button_of_every_path()
+    [Theory]
+    [InlineData(19, 18)]
+    [InlineData(31, 30)]
+    [InlineData(37, 36)]
+    [InlineData(61, 42)]
+    public void A_stage_goal_leads_over_the_map_into_the_next_region(int stageId, int stageBefore)
     {
-        using var game = new HeadlessGame(prepare: static call =>
-        {
-            call.JoinGuild();
-            call.SetPatterns((SunOfChecks, 1));
+        using var game = new HeadlessGame(prepare: call => call.OpenWayTo(stageId));
+        StageManager.Instance.SetLastPlayStage(stageBefore);
+        var steps = ClearGoal(stageId)._step;
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(steps[..^1]));
 
-            // "Level up" shows only with a full bar.
-            call.User._exp = (long)Call.Table<DesignTeamLevel>().Require(call.User._level)._teamExp;
-        });
-        var paths = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step)
-            .Concat(TableManager.Require<DesignGuideContents>()._data.Select(row => row.step));
+        FollowPointer(game);
 
-        // This account has its guild. The robot, who has none, follows the way to the list.
-        paths = paths.Where(steps => !steps.Exists(step => step.StartsWith("Prefab_Popup_GuildList", StringComparison.Ordinal)));
-        Assert.Empty(paths.Where(steps => steps.Count > 0).DistinctBy(steps => string.Join(' ', steps))
-            .Select(steps => FindLostStep(game, steps)).OfType<string>().ToList());
+        Assert.True(game.Shows($"Grid/{stageId}/Select"));
     }
 
-    [Theory]
-    [InlineData(DesignGuideContents.Data.Type.Open_ZodiacSign, "GuildZodiac")]
-    [InlineData(DesignGuideContents.Data.Type.Play_GuildBattle, "StageInfo_SkillSelect")]
-    public void A_player_without_a_guild_is_led_into_one_and_on_to_the_goal(DesignGuideContents.Data.Type type, string goal)
+    [Fact]
+    public void A_hero_too_weak_for_the_goals_stage_is_led_to_train_until_he_is_strong_enough()
+    {
+        const int StageId = 3;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(StageId);
+            call.Purse.Gain(DesignItem._moneyId, 1_000_000);
+            call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
+        });
+        Assert.Equal("Gain power for stage 1-3", game.Text($"{Bar}/Label_MissionName"));
+
+        game.Press(Bar);
+        FollowPointer(game);
+        game.Press("Close");
+
+        Assert.Equal("Clear 1-3 The Old Stump", game.Text($"{Bar}/Label_MissionName"));
+        Assert.InRange(UpgradeManager.Instance.GetLevel(AttackTraining), 1, 25);
+    }
+
+    [Fact]
+    public void A_player_without_a_guild_is_led_into_one_and_on_to_the_goal()
     {
         using var game = new HeadlessGame();
-        var steps = TableManager.Require<DesignGuideContents>()._data.Single(row => row.type == type).step;
-        game.Open<PopupGuideTutorial>(popup => popup.Lead("", steps));
+        var content = TableManager.Require<DesignGuideContents>()._data.Single(row => row.type == DesignGuideContents.Data.Type.Play_GuildBattle);
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(content.step));
 
-        foreach (var _ in steps)
-        {
-            game.Wait(0.6f);
-            game.Press("TouchPosition");
-        }
+        FollowPointer(game);
 
-        Assert.NotNull(PopupManager.Instance.FindPopup(goal));
+        game.Until(() => game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.GuildBattle, "the league fight begins");
     }
 
     [Fact]
     public void The_second_guide_mission_switches_the_skills_to_auto()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
-        game.Press("GuideMission/MissionDetail");
+        game.Press(Bar);
 
         game.Press("TouchPosition");
         game.Fights = true;
@@ -86,44 +98,28 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
-    public void The_pointer_presses_a_button_that_is_made_for_holding()
+    public void Holding_the_pointer_trains_up_to_the_goal_and_no_further()
     {
-        using var game = new HeadlessGame(SampleAccount.New);
-        var before = GuideMissionManager.Instance.GetGuideMission()._curValue;
-        game.Press("GuideMission/MissionDetail");
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(DesignItem._moneyId, 1_000_000));
+        game.Press(Bar);
+        game.Press("TouchPosition");
+        game.Wait(1);
 
-        while (game.IsOpen<PopupGuideTutorial>())
+        game.Hold("TouchPosition", seconds: 4);
+
+        Assert.Equal(GuideGoal.Current!.Target, UpgradeManager.Instance.GetLevel(AttackTraining));
+    }
+
+    private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
+        .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
+
+    private static void FollowPointer(HeadlessGame game)
+    {
+        const int MostPresses = 50;
+        for (var presses = 0; presses < MostPresses && game.IsOpen<PopupGuideTutorial>(); presses++)
         {
             game.Press("TouchPosition");
             game.Wait(0.6f);
         }
-
-        game.Wait(1);
-        Assert.True(GuideMissionManager.Instance.GetGuideMission()._curValue > before);
-    }
-
-    /// <summary>The last button is not pressed: it may begin a battle.</summary>
-    private static string? FindLostStep(HeadlessGame game, List<string> steps)
-    {
-        game.LogInAgain();
-        game.Open<PopupGuideTutorial>(popup => popup.Lead("", steps));
-        steps = steps.FindAll(static step => new GuideStep(step).RootTemplate != "Prefab_Popup_GuildList");
-        foreach (var (index, step) in steps.Index())
-        {
-            game.Wait(0.6f);
-            if (game.Box is not null)
-            {
-                game.Back();
-            }
-
-            if (!game.Shows("TouchPosition/Prefab_TutorialCircle"))
-            {
-                return step;
-            }
-
-            game.Press(index < steps.Count - 1 ? "TouchPosition" : "Skip");
-        }
-
-        return null;
     }
 }

@@ -13,12 +13,12 @@ public sealed class MissionWalkTests
     {
         using var game = NewPlayer();
         RaiseAttack(game, 5);
-        var gold = game.Count(Gold);
+        var gold = game.Count(Gold) + GuideGoal.Current!.RewardCount;
 
         game.Claim("GuideMission/MissionDetail");
 
         game.LogInAgain();
-        Assert.Equal((gold + 2500, 2), (game.Count(Gold), GuideMissionManager.Instance.GetGuideMission()._missionId));
+        Assert.Equal((gold, 2), (game.Count(Gold), GuideMissionManager.Instance.GetGuideMission()._missionId));
     }
 
     [Fact]

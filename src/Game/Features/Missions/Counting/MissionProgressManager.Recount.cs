@@ -108,11 +108,10 @@ public sealed partial class MissionProgressManager
         }
     }
 
+    /// <summary>In every kind of world: most stages can be won only once, and a goal that came after the win would never be reached.</summary>
     private void UpdateCheckClears()
     {
-        WorldMapType[] withTickets = [WorldMapType.Tower, WorldMapType.Boss];
-        WorldMapType[] counted = [.. withTickets, WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.Normal];
-        foreach (var record in counted.SelectMany(Clears))
+        foreach (var record in Enum.GetValues<WorldMapType>().SelectMany(Clears))
         {
             if (record.GetDesignStage() is { } stage)
             {
@@ -121,6 +120,7 @@ public sealed partial class MissionProgressManager
             }
         }
 
+        WorldMapType[] withTickets = [WorldMapType.Tower, WorldMapType.Boss];
         foreach (var world in withTickets.SelectMany(Clears).Select(static record => record.GetDesignWorld()!).Distinct())
         {
             if (Global.Instance._inventory.GetCount(world._needItemType) < 1)

@@ -61,11 +61,11 @@ public sealed class GuideContentsManager
     }
 
     /// <summary>Completes "equip a pet" when one is equipped already.</summary>
-    public void AutoCompleteState(DesignGuideContents.Data content)
+    public void AutoCompleteState()
     {
-        if (content.type == ContentType.Equip_pet && PetManager.Instance.IsEquipAnyOne())
+        if (PetManager.Instance.IsEquipAnyOne())
         {
-            CompleteState(content.id, isAuto: true);
+            CompleteState(ContentType.Equip_pet, isAuto: true);
         }
     }
 

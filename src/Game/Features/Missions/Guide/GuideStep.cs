@@ -4,7 +4,8 @@ namespace Brimoth;
 
 /// <summary>
 /// The path of a button that the guide points at, such as "Prefab_Popup_Skill/List/ScrollView/Grid/3/OK". Its first part names the
-/// HUD, the top bar or a popup. A number behind "Grid" is a place in it, from 1; a path that ends with "Grid" means the first.
+/// HUD, the top bar or a popup. Behind "Grid" a number is a place in it, from 1, and "[New|Equip]" is the last row that shows a node
+/// "New", or else one "Equip" ("[!New]": the last that doesn't); a path that ends with "Grid" means the first row.
 /// </summary>
 public sealed class GuideStep(string path)
 {
@@ -13,8 +14,16 @@ public sealed class GuideStep(string path)
     private const string HudTemplate = "Prefab_GlobalMenu";
     private const string TopBarTemplate = "Prefab_TopUI";
     private const string PopupPrefix = "Prefab_Popup_";
+    private const char OptionalSuffix = '?';
+    private const char RepeatSuffix = '+';
 
-    private readonly string[] _parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+    private readonly string[] _parts = path.TrimEnd(OptionalSuffix, RepeatSuffix).Split('/', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Ends with "?": it is skipped when its button is absent or grey.</summary>
+    public bool IsOptional => path.EndsWith(OptionalSuffix);
+
+    /// <summary>Ends with "+": the pointer stays on it until the goal is reached or the button turns grey.</summary>
+    public bool IsRepeated => path.EndsWith(RepeatSuffix);
 
     /// <summary>The template that the first part means; null for none.</summary>
     public string? RootTemplate => _parts.FirstOrDefault() switch
@@ -52,5 +61,22 @@ public sealed class GuideStep(string path)
         var popup => PopupManager.Instance.FindPopup(popup[PopupPrefix.Length..]),
     };
 
+    /// <summary>The first shown button at or below the end of the path.</summary>
+    public UIButton? FindButton() => Parts.Aggregate(FindRoot(), static (parent, part) => parent is null ? null : FindChild(parent, part))
+        ?.AllBelow<UIButton>().Find(static button => button.Node.ActiveInHierarchy);
+
     public override string ToString() => path;
+
+    private static Node? FindChild(Node parent, (string Name, int? Place) part) => part switch
+    {
+        { Place: { } place } => parent.Child(place - 1),
+        { Name: ['[', .. var marks, ']'] } => marks.Split('|')
+            .Select(mark => parent.Children.LastOrDefault(row => Matches(row, mark))).FirstOrDefault(static row => row is not null),
+        _ => parent.Child(part.Name),
+    };
+
+    private static bool Matches(Node row, string mark) => mark is ['!', .. var name] ? !Shows(row, name) : Shows(row, mark);
+
+    private static bool Shows(Node node, string name) =>
+        node.ActiveSelf && (node.Name == name || node.Children.Any(child => Shows(child, name)));
 }

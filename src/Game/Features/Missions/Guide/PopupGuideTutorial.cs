@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class PopupGuideTutorial : PopupBase
 {
     private const float StepDelay = 0.2f;
+    private const float PollDelay = 0.05f;
 
     /// <summary>The hint stands this far from the middle, in the half that the target is not in.</summary>
     private const float HintY = 250;
@@ -13,38 +14,33 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>Beyond these the hand would leave the screen, and comes from the other side.</summary>
     private static readonly Vector2 HandLimit = new(200, -420);
 
-    private List<string> _steps = [];
+    private List<GuideStep> _steps = [];
     private int _step = -1;
-    private Node _touchPosition = null!;
+
+    /// <summary>The steps belong to this goal; the pointer closes when another takes its place.</summary>
+    private string _goalText = "";
+
+    /// <summary>The current step has been pressed, and may be repeated.</summary>
+    private bool _isRepeating;
+
+    private float _heldSeconds;
+    private UIButton _touchPosition = null!;
     private Node _circle = null!;
     private Node _hint = null!;
     private UIButton? _target;
 
     /// <summary>Leads to what the guide bar shows.</summary>
-    public void InitPopup()
-    {
-        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
-        {
-            Lead(Texts.Get(content.name), content.step);
-        }
-        else if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } mission)
-        {
-            Lead(TableManager.GetCriteriaDesc(mission._criteriaData), mission._step);
-        }
-        else
-        {
-            Close();
-        }
-    }
+    public void InitPopup() => Lead(GuideGoal.Current?.Steps ?? []);
 
     /// <param name="steps">Each a <see cref="GuideStep"/>.</param>
-    public void Lead(string goal, List<string> steps)
+    public void Lead(List<string> steps)
     {
-        _touchPosition = Node.Require("TouchPosition");
-        _circle = _touchPosition.Require("Prefab_TutorialCircle");
+        _touchPosition = Node.Require<UIButton>("TouchPosition");
+        _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require("Hint");
-        _hint.SetText("Goal", goal);
-        _steps = steps;
+        _goalText = GuideGoal.Current?.Text ?? "";
+        _hint.SetText("Goal", _goalText);
+        _steps = steps.ConvertAll(static path => new GuideStep(path));
         NextStep();
     }
 
@@ -54,41 +50,51 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             Close();
         }
-        else if (_target.Alive())
+        else
         {
-            var pressed = _target;
-            _target = null;
-            _circle.SetActive(false);
-            Invoke(nameof(NextStep), StepDelay);
-            pressed.ClickFirst();
+            PressTarget();
         }
     }
 
     public void NextStep()
     {
         _step++;
+        _isRepeating = false;
         PointAtStep();
     }
 
-    /// <summary>A screen that opens with an answer is waited for. One that does not open is passed over, as the guild list is for a member.</summary>
     public void PointAtStep()
     {
-        var step = _step < _steps.Count ? new GuideStep(_steps[_step]) : null;
-        if (step?.FindRoot() is { } root)
-        {
-            SetTarget(root, step);
-        }
-        else if (step is null)
+        if (_step >= _steps.Count || GuideGoal.Current is not { } goal || goal.Text != _goalText)
         {
             Close();
         }
-        else if (WebConnector.GetClearState())
+        else if (MsgBox.Instance.CheckOpenPopup())
         {
-            NextStep();
+            // A box lies above the pointer, and is the player's to read and answer.
+            _circle.SetActive(false);
+            Invoke(nameof(PointAtStep), PollDelay);
+        }
+        else if (_step > 0 && !WebConnector.GetClearState())
+        {
+            // The answer to the last press may open the next screen, change its buttons, or complete the goal.
+            Invoke(nameof(PointAtStep), PollDelay);
         }
         else
         {
-            Invoke(nameof(PointAtStep), StepDelay);
+            _hint.SetText("Progress", goal.ProgressText);
+            _hint.SetGauge("Gauge", goal.Progress, goal.Target);
+            SetTarget(_steps[_step], goal);
+        }
+    }
+
+    /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
+    protected override void OnUpdate()
+    {
+        _heldSeconds = _touchPosition.State == ButtonState.Pressed ? _heldSeconds + App.Time.Delta : 0;
+        if (_heldSeconds >= AutoButtonPush.DELAY && _target is not null && _steps[_step].IsRepeated)
+        {
+            PressTarget();
         }
     }
 
@@ -106,32 +112,62 @@ public sealed class PopupGuideTutorial : PopupBase
         }
     }
 
-    /// <summary>A missing target, such as a card in an empty list, closes the pointer and leaves the screen open.</summary>
-    private void SetTarget(Node root, GuideStep step)
+    private static bool IsReady(UIButton? button) => button is { IsEnabled: true } && button.Node.Get<PriceButton>()?.IsReady != false;
+
+    /// <summary>
+    /// A screen that has not opened is skipped, as the guild list is for a member. A missing target, such as a card in an empty list,
+    /// closes the pointer and leaves the screen open.
+    /// </summary>
+    private void SetTarget(GuideStep step, GuideGoal goal)
     {
-        var node = step.Parts.Aggregate((Node?)root,
-            static (parent, part) => part.Place is { } place ? parent?.Child(place - 1) : parent?.Child(part.Name));
-        if (node?.AllBelow<UIButton>().Find(static button => button.Node.ActiveInHierarchy) is not { } target)
+        var target = step.FindButton();
+        if (step.FindRoot() is null || (step.IsRepeated && goal.IsReached) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
+        {
+            NextStep();
+        }
+        else if (target is null)
         {
             Log.Warning($"not find button {step} ");
+            GuideGoal.TellToFightOn();
             Close();
+        }
+        else
+        {
+            PointAt(target);
+        }
+    }
+
+    private void PressTarget()
+    {
+        if (!_target.Alive())
+        {
             return;
         }
 
+        var pressed = _target;
+        _target = null;
+        _isRepeating = _steps[_step].IsRepeated;
+        _circle.SetActive(_isRepeating);
+        Invoke(_isRepeating ? nameof(PointAtStep) : nameof(NextStep), _isRepeating ? PollDelay : StepDelay);
+        pressed.ClickFirst();
+    }
+
+    private void PointAt(UIButton target)
+    {
         _target = target;
-        if (node.GetAbove<UIScrollView>() is { } view)
+        if (!_isRepeating && target.Node.GetAbove<UIScrollView>() is { } view)
         {
-            Util.MoveScrollView(view, node, ignoreCalculateConstrain: false, isSpring: true);
+            Util.MoveScrollView(view, target.Node, ignoreCalculateConstrain: false, isSpring: true);
         }
 
-        Follow(_target.Node);
+        Follow(target.Node);
         _circle.SetActive(true);
     }
 
     private void Follow(Node target)
     {
         var place = Node.ToLocal(target.ToWorld(target.Get<Collider>()?.Center ?? Vector3.Zero)) with { Z = 0 };
-        _touchPosition.Position = place;
+        _touchPosition.Node.Position = place;
         _circle.Scale = new Vector3(place.X > HandLimit.X ? -1 : 1, place.Y < HandLimit.Y ? -1 : 1, 1);
         _hint.Position = new Vector3(0, place.Y > 0 ? -HintY : HintY, 0);
     }

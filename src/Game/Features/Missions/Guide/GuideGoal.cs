@@ -1,0 +1,67 @@
+namespace Brimoth;
+
+/// <summary>What the guide asks for now: a pending guide content, or else the current guide mission.</summary>
+/// <param name="Steps">The pointer's way there, each a <see cref="GuideStep"/>.</param>
+public sealed record GuideGoal(string Text, long Progress, long Target, List<string> Steps, int RewardItemId, long RewardCount)
+{
+    private const int GrowText = 823040;
+    private const int FightOnText = 823041;
+
+    /// <summary>To the first training, which is attack.</summary>
+    private static readonly List<string> TrainingSteps =
+        ["GlobalMenu/Menu/Character", "Prefab_Popup_Character/StatRoot/ScrollView/Grid/1/State/Normal/Use/On+"];
+
+    /// <summary>Null before the records are loaded, and when the guide is through.</summary>
+    public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
+        ? Of(content)
+        : Of(GuideMissionManager.Instance.GetGuideMission());
+
+    public bool IsReached => Progress >= Target;
+
+    public string ProgressText => $"{Math.Min(Progress, Target):N0} / {Target:N0}";
+
+    /// <summary>For a goal that no press brings nearer now.</summary>
+    public static void TellToFightOn() => InstanceMsg.AddMsg(FightOnText);
+
+    private static GuideGoal Of(DesignGuideContents.Data content)
+    {
+        var progress = GuideContentsManager.Instance.GetState(content.id) == GuideContentsManager.State.None ? 0 : 1;
+        return new(Texts.Get(content.name), progress, Target: 1, content.step, content.rewardType, content.rewardValue);
+    }
+
+    private static GuideGoal? Of(GuideMissionProgressData record)
+    {
+        if (record._isReward || record.GetDesignGuideMission() is not { _criteriaData: var criteria } row)
+        {
+            return null;
+        }
+
+        var text = TableManager.GetCriteriaDesc(criteria);
+        var goal = new GuideGoal(text, record._curValue, criteria._value, row._step, row._rewardItemType, row._rewardItemValue);
+        return !goal.IsReached && criteria._type == (int)DesignCriteria.Data.TYPE.StageClear_Target
+            ? goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0]))
+            : goal;
+    }
+
+    /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak for the road.</summary>
+    private GuideGoal Towards(DesignStage.Data stage)
+    {
+        if (WorldEntry.IsInPlay(stage))
+        {
+            return this with { Steps = [] };
+        }
+
+        if (!stage.GetDesignWorld()!.IsNormalWorld() || !WorldEntry.IsTooWeakFor(stage))
+        {
+            return this;
+        }
+
+        return this with
+        {
+            Text = Texts.Format(GrowText, StageNames.Number(stage)),
+            Progress = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
+            Target = Num.ToLong(stage._minBattlePoint),
+            Steps = TrainingSteps,
+        };
+    }
+}
