@@ -60,7 +60,8 @@ public sealed class Diary
 
         private void NoteScore(BattleData battle)
     {
-        if (battle.GetBossScore() is var score && score > Scores.GetValueOrDefault(battle._designWorld._id))
+        if (battle._designStage._victoryKill == 0 && battle.GetBossScore() is var score
+            && score > Scores.GetValueOrDefault(battle._designWorld._id))
         {
             Scores[battle._designWorld._id] = score;
         }

@@ -183,4 +183,31 @@ public sealed class WorldWalkTests
 
         Assert.Equal(0, game.Count(WorldPlay.TicketOf(Tower)));
     }
+
+    [Fact]
+    public void The_monsters_of_the_festival_meadow_carry_its_coins()
+    {
+        const int coin = 61, firstStage = 30101;
+        using var game = WorldPlay.Start(call => call.Purse.Set(coin, 0));
+        Visit(game, Festival);
+        game.Press($"Grid/{firstStage}/Bg", "Move/On");
+
+        game.Fights = true;
+        game.Until(() => game.OnServer(call => call.Purse.Count(coin)) > 0, "a coin is paid", seconds: 120);
+    }
+
+    [Fact]
+    public void The_training_post_is_won_by_a_hero_whose_attack_far_outgrows_his_health()
+    {
+        const int stage = 3, attackFactor = 41002;
+        using var game = WorldPlay.Start(call => call.ClearStages(Training, upTo: stage - 1));
+        ZodiacSignManager.Instance._contentsFunctionData.Add(new ContentsFunctionData { _designId = attackFactor, _value = 100 });
+        Global.Instance._isCalcContentsFunction = true;
+
+        Visit(game, Training);
+        game.Press("StartBtn_NolimitItem/On", "BattleStart");
+        game.FightUntil<PopupBattleResult>();
+
+        Assert.Equal(stage, StageManager.Instance.GetLastStage(Training));
+    }
 }
