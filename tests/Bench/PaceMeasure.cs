@@ -31,7 +31,7 @@ public sealed class PaceMeasure : IMeasure
             }
 
             robot.Play(session);
-                        Console.Error.WriteLine($"day {day}, {PaceReport.Day(robot.Diary)}");
+            Console.Error.WriteLine($"day {day}, {PaceReport.Day(robot.Diary)}");
 
         }
 

@@ -40,7 +40,7 @@ internal sealed class Advance(Hands hands)
         }
     }
 
-        /// <summary>Starts a fight in another world with the first of these buttons that is ready, and sits through it.</summary>
+    /// <summary>Starts a fight in another world with the first of these buttons that is ready, and sits through it.</summary>
     public bool Fight(params string[] startButtons)
     {
         var isStarted = hands.PressAny(startButtons);
@@ -73,7 +73,7 @@ internal sealed class Advance(Hands hands)
             hands.BackTo(null);
             if (SceneDirector.GetCurScene() is WorldScene)
             {
-                                hands.Press("BattleExitBtn");
+                hands.Press("BattleExitBtn");
             }
             else if (Game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.Event)
             {
@@ -96,7 +96,7 @@ internal sealed class Advance(Hands hands)
         }
 
         hands.Press($"WorldFilter/{(int)world.GetNormalWorldType() + 1}/Button");
-                Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Right"));
+        Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Right"));
         Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Left"));
 
         if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))

@@ -27,7 +27,7 @@ public sealed class Diary
     /// <summary>By item. What comes and goes within a second is missed.</summary>
     public SortedDictionary<int, (long Earned, long Spent)> Ledger { get; } = [];
 
-        /// <summary>The time that each errand has taken in all.</summary>
+    /// <summary>The time that each errand has taken in all.</summary>
     public Dictionary<string, TimeSpan> Errands { get; } = [];
 
     /// <summary>The best score in each world that counts one, by its id.</summary>
@@ -43,7 +43,7 @@ public sealed class Diary
         {
             _sinceLastLook = 0;
             NoteDeath(battle);
-                        NoteScore(battle);
+            NoteScore(battle);
             NoteWin();
 
             NoteGoal();
@@ -58,7 +58,7 @@ public sealed class Diary
         _wasDead = isDead;
     }
 
-        private void NoteScore(BattleData battle)
+    private void NoteScore(BattleData battle)
     {
         if (battle._designStage._victoryKill == 0 && battle.GetBossScore() is var score
             && score > Scores.GetValueOrDefault(battle._designWorld._id))

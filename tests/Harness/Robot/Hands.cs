@@ -56,7 +56,7 @@ internal sealed class Hands(HeadlessGame game)
             if (game.TryReach(node))
             {
                 game.Driver.Press(node);
-                                game.Settle();
+                game.Settle();
                 SitThroughAd();
                 return true;
             }
@@ -73,7 +73,7 @@ internal sealed class Hands(HeadlessGame game)
     }
 
     /// <summary>Chooses a tab, unless it is locked.</summary>
-        public bool Tab(string name)
+    public bool Tab(string name)
     {
         if (game.Driver.Find($"Filter/{name}") is not { } tab || game.Shows($"Filter/{name}/NotOpen"))
         {
@@ -139,7 +139,7 @@ internal sealed class Hands(HeadlessGame game)
     private static bool IsReady([NotNullWhen(true)] Node? node) =>
         node.Alive() && node.ActiveInHierarchy && node.Get<UIButton>()?.IsEnabled != false && node.Get<PriceButton>()?.IsReady != false;
 
-        private void SitThroughAd()
+    private void SitThroughAd()
     {
         if (AdsIntegration.Instance._isAds)
         {

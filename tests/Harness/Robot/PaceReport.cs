@@ -12,7 +12,7 @@ public static class PaceReport
 
     private static readonly TimeSpan LongGoal = TimeSpan.FromMinutes(2);
 
-        /// <summary>Where the account stands now.</summary>
+    /// <summary>Where the account stands now.</summary>
     public static string Day(Diary diary) =>
         Invariant($"{diary.Wins.Count} stages, level {Global.Instance.GetUserLevel()}, power {Advance.Power:N0}\n  {Shares()}\n  {Worlds(diary)}");
 

@@ -75,7 +75,7 @@ public sealed class Robot : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-        /// <summary>The world boss is the last feature to open.</summary>
+    /// <summary>The world boss is the last feature to open.</summary>
     private static bool IsDue(Errand errand) => !errand.IsPastime || StageManager.Instance.IsOpenWorldBoss();
 
     private void Glance()
@@ -96,7 +96,7 @@ public sealed class Robot : IDisposable
     {
         foreach (var errand in _errands.Where(IsDue).TakeWhile(_ => Diary.Played < end))
         {
-                        var start = Diary.Played;
+            var start = Diary.Played;
             errand.Run();
             Diary.NoteErrand(errand.GetType().Name, Diary.Played - start);
 

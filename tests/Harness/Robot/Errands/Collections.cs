@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 internal sealed class Collections(Hands hands) : Errand(hands)
 {
     private const int PetPlaces = 4;
-    
+
 
     public override void Run()
     {
@@ -27,7 +27,7 @@ internal sealed class Collections(Hands hands) : Errand(hands)
             RaisePets();
         }
 
-        
+
 
     }
 

@@ -9,7 +9,7 @@ internal abstract class Errand(Hands hands)
 
     protected static StageManager Stages => StageManager.Instance;
 
-        /// <summary>Left for later while new features still open one after the other.</summary>
+    /// <summary>Left for later while new features still open one after the other.</summary>
     public virtual bool IsPastime => false;
 
     public abstract void Run();

@@ -3,7 +3,7 @@ namespace Brimoth.Harness;
 /// <summary>Checks in once a day, and lights a star when it is cheap.</summary>
 internal sealed class GuildVisit(Hands hands) : Errand(hands)
 {
-        private const string CheckIn = "CheckInBtnOn";
+    private const string CheckIn = "CheckInBtnOn";
 
     /// <summary>Relics want the same dust.</summary>
     private const int DustParts = 4;
@@ -12,13 +12,13 @@ internal sealed class GuildVisit(Hands hands) : Errand(hands)
 
     public override void Run()
     {
-        if (!Global.Instance._isJoinedGuild || (!_checkIn.IsDue() &&   NextSign() is null) || !Hands.Open("TopMenu/Menu", "Grid/Guild"))
+        if (!Global.Instance._isJoinedGuild || (!_checkIn.IsDue() && NextSign() is null) || !Hands.Open("TopMenu/Menu", "Grid/Guild"))
         {
             return;
         }
 
-        
-                _checkIn.Do(() => !Game.Shows(CheckIn) || Hands.Use(CheckIn));
+
+        _checkIn.Do(() => !Game.Shows(CheckIn) || Hands.Use(CheckIn));
         if (NextSign() is { } sign)
         {
             Hands.Press("ZodiacBtn", $"Grid/{sign.category}");

@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 /// <summary>Takes what the shop gives away or pays for an advertisement, and buys limited goods while they are cheap for it.</summary>
 internal sealed class Shopping(Hands hands) : Errand(hands)
 {
-        private const string Wonders = "ShopBtn/Grid/0";
+    private const string Wonders = "ShopBtn/Grid/0";
     private const string Pedlar = "ShopBtn/Grid/1";
 
     /// <summary>A purchase may take one part in so many of what is owned.</summary>
@@ -20,7 +20,7 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
     {
         foreach (var category in TableManager.Require<DesignShopCategory>()._data.Where(row => row.IsActive(Shop)))
         {
-                        BuyFrom(category._value, () => Open(category));
+            BuyFrom(category._value, () => Open(category));
         }
 
         foreach (var category in TableManager.Require<DesignShopPopupCategory>()._data)
@@ -52,11 +52,11 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
         _ => IsBargain(product, TokenParts),
     };
 
-        /// <summary>What waits in the mailbox asks for a choice or a name, which it doesn't make.</summary>
+    /// <summary>What waits in the mailbox asks for a choice or a name, which it doesn't make.</summary>
     private static bool IsBargain(DesignShop.Data product, int parts) =>
                 product.IsLimit() && !product.IsStorageWarningLabel() && product._price <= Count(product._sellType) / parts;
 
-        private void BuyFrom(IEnumerable<int> productIds, Func<bool> open)
+    private void BuyFrom(IEnumerable<int> productIds, Func<bool> open)
     {
         foreach (var product in productIds.Select(TableManager.Require<DesignShop>().Require))
         {

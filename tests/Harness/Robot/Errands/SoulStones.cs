@@ -4,7 +4,7 @@ namespace Brimoth.Harness;
 internal sealed class SoulStones(Hands hands) : Errand(hands)
 {
     private const int Ticket = 147;
-        private const int SpareGems = 600;
+    private const int SpareGems = 600;
     private const string Auto = "GachaRoot/Auto";
 
     private readonly DailyChores _bought = new(hands.Game);
@@ -13,7 +13,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 
     public override void Run()
     {
-                if (Stages.IsOpenSoulStone())
+        if (Stages.IsOpenSoulStone())
         {
             Hands.Repeat(() => Count(Ticket) > 0 && SummonAndMerge());
             _bought.Do(() => Count(DesignItem._cashId) >= SpareGems && SummonAndMerge());
@@ -37,7 +37,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 
 
     /// <summary>Leaving the screen ends auto, which would else go on to summon with all gems.</summary>
-        private void Merge(Node auto)
+    private void Merge(Node auto)
     {
         Game.Driver.Press(auto);
         Game.Until(() => Stones.GetMergePairs().Count == 0 || !Game.Shows($"{Auto}/On"), "auto has merged all soul stones");

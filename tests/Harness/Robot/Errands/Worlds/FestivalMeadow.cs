@@ -9,7 +9,7 @@ internal sealed class FestivalMeadow(Hands hands, Advance advance) : WorldErrand
 
     private readonly DailyChores _visited = new(hands.Game);
 
-        public override bool IsPastime => true;
+    public override bool IsPastime => true;
 
     public override void Run()
     {
@@ -29,6 +29,6 @@ internal sealed class FestivalMeadow(Hands hands, Advance advance) : WorldErrand
         }
 
         Game.Wait(StaySeconds);
-                return true;
+        return true;
     }
 }

@@ -25,7 +25,7 @@ internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands
     };
 
     /// <summary>Fights the stage that the world's screen offers, and comes back to the main road.</summary>
-        protected bool Fight(DesignWorld.Data world) => Open(world) && advance.Fight(StartButtons);
+    protected bool Fight(DesignWorld.Data world) => Open(world) && advance.Fight(StartButtons);
 
 
     private static bool IsOpen(DesignWorld.Data world) =>
