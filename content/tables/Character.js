@@ -21,7 +21,7 @@ for (const hero of heroes) {
 const clothes = [['Swordsman', 'silver', 'Silver Wick'], ['Archer', 'forest', 'Fern in the leaves'], ['Mage', 'ember', 'Mabel, slightly on fire']];
 clothes.forEach(([, skin, name], i) => row({
   id: 11 + i, name: text(name), fame: 5, attribute: heroes[i].element, nation: heroes[i].nation, type: 1, attackType: 1, upgradeType: 9,
-    hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: 1, ...still,
+  hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: 1, ...still,
   actorId: 7 + i, skin, groundType: 1, groundPositionY: 0, moveSpeed: 200,
   attackGroundType: [1, 2], attackDistance: heroes[i].reach, skill: [i + 1], reactionDistance: 9999,
 }));
@@ -37,7 +37,6 @@ for (const pet of pets) {
 
 // What lies about. Each of the three kinds carries two of the six finds, so that none dries up wherever the hero spends the night.
 const finds = i => [[211 + i, 3, 1000], [214 + i, 3, 1000]];
-
 // What each of the three kinds leaves behind, and its chance in 10,000. Dust is paid like gold, everything else by the piece.
 const leftovers = depth => [
   [[21, 3.5 * strength(depth), 2000], [22, 3, 1000]],
@@ -72,13 +71,13 @@ const foe = (id, look, depth, drops, cells) => {
 const blowOf = look => /^(Plant|Ghost)/.test(look) ? 102 : 101;
 for (const depth of range(1, S)) {
   const region = regions[regionAt(depth)];
-    region.folk.forEach((look, i) =>
+  region.folk.forEach((look, i) =>
     foe(monster(depth, i), look, depth, [...finds(i), ...leftovers(depth)[i], markDrop(depth, i)], { skill: [blowOf(look)] }));
   // Bosses learn a trick more in each region.
   const tricks = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
-  foe(boss(depth), region.boss, depth, [[211 + regionAt(depth) % 6, 10, 10000], [21, 20 * strength(depth), 10000]], { skill: [103, ...tricks] });
+  const hoard = [[211 + regionAt(depth) % 6, 10, 10000], [21, 20 * strength(depth), 10000]];
+  foe(boss(depth), region.boss, depth, hoard, { skill: [103, ...tricks] });
 }
-
 
 // Nothing that gives damage back: against a foe who never falls, the stronger hero would die the sooner.
 for (const depth of range(1, S)) {

@@ -20,7 +20,7 @@ const tickets = {
   134: ['Event pass', 'For things that only happen now.'],
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
-    // Four adventures share one pass, and so do the festival's worlds.
+  // Four adventures share one pass, and so do the festival's worlds.
   const perDay = [126, 134].includes(+id) ? 6 : 3;
   item(+id, name, story, 2, {
     ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2,

@@ -111,7 +111,7 @@ stages(141, 1, () => 24, depth => ({
   ...pays(2, 50, 31, 5),
 }));
 stages(151, 8, n => 6 * n, depth => ({
-    ...against(depth, { bossCharacterId: sparringBoss(depth) }),
+  ...against(depth, { bossCharacterId: sparringBoss(depth) }),
   victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...scene('training'), fixedRewardItemType: [21, 24], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
   // One book of a passive skill; the rarer ones come more often further on.
@@ -121,7 +121,7 @@ stages(151, 8, n => 6 * n, depth => ({
 stages(161, 10, marchDepth, (depth, n) => ({
   ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
   respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
-    // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
+  // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
   // marches pay more gold in place of patterns.
   rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + (n < 4 ? 1 : 2)), 1],
   rewardItemValue: [1, 1, 1, Math.round(12 * worth(depth))], rewardItemSeed: [25, 25, 25, 25 + 12 * (n - 1)],
@@ -144,7 +144,7 @@ for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
   'Nobody is at home, and they are all very cross.',
 ].forEach((story, i) => stages(211 + i, 8, n => 3 * n + 8 * i, (depth, n) => ({
   ...(n % 2 === 0 ? duel(depth) : crowd(25)), description: text(story),
-    firstRewardItemType: [[146, 144, 147, 148][(i + n) % 4], 1], firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
+  firstRewardItemType: [[146, 144, 147, 148][(i + n) % 4], 1], firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
   ...pays(211 + i, 20 + 8 * depth, 212 + i, 10 + 4 * depth),
 })));
 
@@ -155,7 +155,6 @@ const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The H
 stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
   name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [],
   respawnCharacterGroup: [revellerGroup(depth)], respawnCharacterGroupSeed: [1],
-
 }));
 stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival(depth + 3) }));
@@ -170,6 +169,6 @@ for (const area of leagueAreas) {
 }
 stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
   ...post(60)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
-    // Defence alone opens a level: neither combat power nor the level before.
+  // Defence alone opens a level: neither combat power nor the level before.
   openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(3 * statUnit * strength(depth)),
 }), 'The Guild\'s Own Monster');

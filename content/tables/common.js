@@ -7,7 +7,6 @@ const statUnit = 10;       // size of attack, health and defence: so large that 
 const firstKills = 60;     // what the first depth takes
 const weekKills = 115000;  // what a week brings, the time away and the bonuses on finds included
 
-
 /** Strength of a monster at a depth, 1 at the first. */
 const strength = depth => g ** (depth - 1);
 

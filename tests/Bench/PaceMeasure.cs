@@ -32,14 +32,12 @@ public sealed class PaceMeasure : IMeasure
 
             robot.Play(session);
             Console.Error.WriteLine($"day {day}, {PaceReport.Day(robot.Diary)}");
-
         }
 
         var diary = robot.Diary;
         var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
         Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary)]));
         Console.Error.WriteLine(PaceReport.Errands(diary));
-
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }
 }

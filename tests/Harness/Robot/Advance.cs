@@ -80,7 +80,6 @@ internal sealed class Advance(Hands hands)
                 // A fight there never ends.
                 Enter(NormalStages.Last(stage => StageManager.Instance.IsClear(stage) && !WorldEntry.IsTooWeakFor(stage)));
             }
-
         }
 
         hands.BackTo(null);
@@ -98,7 +97,6 @@ internal sealed class Advance(Hands hands)
         hands.Press($"WorldFilter/{(int)world.GetNormalWorldType() + 1}/Button");
         Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Right"));
         Hands.Repeat(() => !Game.Shows(row) && hands.Press("MapSelect/Left"));
-
         if (hands.Press(row) && hands.PressAny("ConquestStart", "Buttons/Move"))
         {
             ConfirmStart();

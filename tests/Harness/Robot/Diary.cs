@@ -45,7 +45,6 @@ public sealed class Diary
             NoteDeath(battle);
             NoteScore(battle);
             NoteWin();
-
             NoteGoal();
             NoteGoods();
         }

@@ -85,7 +85,6 @@ internal sealed class Hands(HeadlessGame game)
         return game.Shows($"Filter/{name}/On") || Press($"Filter/{name}/Button");
     }
 
-
     /// <summary>Presses one after the other, and closes what they have opened.</summary>
     public bool Use(params ReadOnlySpan<string> paths)
     {

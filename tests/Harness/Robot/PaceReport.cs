@@ -14,11 +14,12 @@ public static class PaceReport
 
     /// <summary>Where the account stands now.</summary>
     public static string Day(Diary diary) =>
-        Invariant($"{diary.Wins.Count} stages, level {Global.Instance.GetUserLevel()}, power {Advance.Power:N0}\n  {Shares()}\n  {Worlds(diary)}");
+        Invariant($"{diary.Wins.Count} stages, level {Global.Instance.GetUserLevel()}, power {Advance.Power:N0}")
+        + $"\n  {Shares()}\n  {Worlds(diary)}";
 
     public static IEnumerable<string> Stages(Diary diary) => diary.Wins.Select(win => Invariant(
         $"stage {win.StageId,2}  day {win.Day}  {win.Played.TotalMinutes,5:F1} min  level {win.Level,3}  deaths {win.Deaths,2}  ")
-        + Invariant($"power {win.Power,10:N0} of {win.AskedPower,8:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
+        + Invariant($"power {win.Power,11:N0} of {win.AskedPower,11:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));
 
     public static IEnumerable<string> Goals(Diary diary) => diary.Goals.Select(Describe);
 
@@ -34,6 +35,9 @@ public static class PaceReport
         select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {spent,14:N0}")
             + Invariant($"  {100.0 * spent / entry.Value.Earned,3:F0}%");
 
+    public static string Errands(Diary diary) =>
+        "minutes of errands: " + string.Join(", ", diary.Errands.Select(errand => Invariant($"{errand.Key} {errand.Value.TotalMinutes:F0}")));
+
     /// <summary>How far the other worlds are won, as "id:stage/stages", and the best scores.</summary>
     private static string Worlds(Diary diary)
     {
@@ -43,10 +47,6 @@ public static class PaceReport
         var scores = diary.Scores.Select(score => Invariant($"{score.Key}:{score.Value:G2}"));
         return $"worlds {string.Join(' ', won)}\n  scores {string.Join(' ', scores)}";
     }
-
-    public static string Errands(Diary diary) =>
-        "minutes of errands: " + string.Join(", ", diary.Errands.Select(errand => Invariant($"{errand.Key} {errand.Value.TotalMinutes:F0}")));
-
 
     /// <summary>Each kind of growth with its share of attack, health and defence as they are now.</summary>
     private static string Shares()

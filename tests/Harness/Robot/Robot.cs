@@ -39,11 +39,10 @@ public sealed class Robot : IDisposable
         _guide = new Guide(_hands, _advance);
         _errands =
         [
-                        new AdBuffs(_hands), new Claims(_hands), new Shopping(_hands), new SoulStones(_hands), new Summons(_hands), new Gear(_hands),
+            new AdBuffs(_hands), new Claims(_hands), new Shopping(_hands), new SoulStones(_hands), new Summons(_hands), new Gear(_hands),
             new Patterns(_hands), new Skills(_hands), new Collections(_hands), new Training(_hands), new Rerolls(_hands),
             new TownVisit(_hands), new GuildVisit(_hands), new GuildFights(_hands, _advance), new FestivalMeadow(_hands, _advance),
             new ScoreFights(_hands, _advance), new Expeditions(_hands, _advance), new FestivalGames(_hands), new Labyrinth(_hands),
-
         ];
         Diary = new Diary(_game);
     }

@@ -7,7 +7,6 @@ internal sealed class Collections(Hands hands) : Errand(hands)
 {
     private const int PetPlaces = 4;
 
-
     public override void Run()
     {
         RaiseLegends();
@@ -26,9 +25,6 @@ internal sealed class Collections(Hands hands) : Errand(hands)
         {
             RaisePets();
         }
-
-
-
     }
 
     private static bool CanLevel(DesignLegend.Data row) =>

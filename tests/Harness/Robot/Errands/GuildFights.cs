@@ -1,6 +1,6 @@
 namespace Brimoth.Harness;
 
-/// <summary>Once a day: the highest level of the guild boss that its defence allows, and an area of the league. Spare passes are swept.</summary>
+/// <summary>Once a day fights the guild boss, as high as its defence allows, and in the league; sweeps with the other passes.</summary>
 internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
 {
     private const string Boss = "DungeonBtn";

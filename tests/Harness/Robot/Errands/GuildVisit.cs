@@ -17,7 +17,6 @@ internal sealed class GuildVisit(Hands hands) : Errand(hands)
             return;
         }
 
-
         _checkIn.Do(() => !Game.Shows(CheckIn) || Hands.Use(CheckIn));
         if (NextSign() is { } sign)
         {

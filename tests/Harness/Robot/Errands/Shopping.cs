@@ -40,7 +40,6 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
         }
     }
 
-
     private static bool IsOnSale(DesignShop.Data product) => product.IsActive(Shop) && Shop.IsOfferable(product)
         && ShopManager.GetAdsCoolTime(product) == TimeSpan.Zero && BuyComponent.Check(product, 1, withMessages: false);
 
@@ -54,7 +53,7 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
 
     /// <summary>What waits in the mailbox asks for a choice or a name, which it doesn't make.</summary>
     private static bool IsBargain(DesignShop.Data product, int parts) =>
-                product.IsLimit() && !product.IsStorageWarningLabel() && product._price <= Count(product._sellType) / parts;
+        product.IsLimit() && !product.IsStorageWarningLabel() && product._price <= Count(product._sellType) / parts;
 
     private void BuyFrom(IEnumerable<int> productIds, Func<bool> open)
     {
@@ -69,5 +68,5 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
 
     private bool Open(DesignShopCategory.Data category) => category._group == TableManager.GameConfig("guildShopCategory", 0)
         ? Global.Instance._isJoinedGuild && Hands.Open("TopMenu/Menu", "Grid/Guild", "ShopBtn")
-        : (Game.Shows($"Filter/{category._group}") || Hands.Open("Menu/Shop")) && Hands.Tab($"{category._group}");
+        : (Game.IsOpen<PopupShop>() && Hands.Tab($"{category._group}")) || (Hands.Open("Menu/Shop") && Hands.Tab($"{category._group}"));
 }

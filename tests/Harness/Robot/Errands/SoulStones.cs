@@ -5,6 +5,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 {
     private const int Ticket = 147;
     private const int SpareGems = 600;
+    private const string Summon = "GachaRoot/ButtonGrid/Buy1Button";
     private const string Auto = "GachaRoot/Auto";
 
     private readonly DailyChores _bought = new(hands.Game);
@@ -22,7 +23,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 
     private bool SummonAndMerge()
     {
-        if (!Stones.CheckGacha() || !Hands.Open("Menu/Collection") || !Hands.Tab("SoulStone") || !Hands.Use("GachaRoot/ButtonGrid/Buy1Button"))
+        if (!Stones.CheckGacha() || !Hands.Open("Menu/Collection") || !Hands.Tab("SoulStone") || !Hands.Use(Summon))
         {
             return false;
         }
@@ -34,7 +35,6 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
 
         return true;
     }
-
 
     /// <summary>Leaving the screen ends auto, which would else go on to summon with all gems.</summary>
     private void Merge(Node auto)

@@ -34,7 +34,6 @@ internal sealed class TownVisit(Hands hands) : Errand(hands)
     private bool Craft(DesignFacility.Data facility, DesignFacilityProduction.Data recipe) =>
         Hands.Use(Card(facility), $"ItemCardPosition/{recipe.id}", "CraftBtn/On", "ProductionDetail/CraftBtn");
 
-
     private static DesignFacility.Data? NextFacility() =>
         TableManager.Require<DesignFacility>()._data.Where(row => Town.IsFacilityLevelUp(row.id))
             .MinBy(row => Town.GetFacility(row.id)!._level);

@@ -2,7 +2,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth.Harness;
 
-/// <summary>The other worlds: fights their next stage once it is strong enough, and spends the tickets that are left on what it has won.</summary>
+/// <summary>The other worlds: fights their next stage once it is strong enough, and sweeps with the tickets that are left.</summary>
 internal sealed class Expeditions(Hands hands, Advance advance) : WorldErrand(hands, advance)
 {
     /// <summary>It wants so much more than the asked power, and again so much more after a defeat.</summary>
@@ -37,7 +37,8 @@ internal sealed class Expeditions(Hands hands, Advance advance) : WorldErrand(ha
         }
     }
 
-    private static DesignStage.Data NextStage(DesignWorld.Data world) => WorldEntry.RequireStage(world._id, WorldEntry.GetNextStage(world._id));
+    private static DesignStage.Data NextStage(DesignWorld.Data world) =>
+        WorldEntry.RequireStage(world._id, WorldEntry.GetNextStage(world._id));
 
     /// <summary>There a ticket pays for the reward, not for the fight.</summary>
     private static bool IsEntryFree(DesignWorld.Data world) =>

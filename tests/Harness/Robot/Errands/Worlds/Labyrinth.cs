@@ -14,7 +14,8 @@ internal sealed class Labyrinth(Hands hands) : Errand(hands)
         {
             if (Count(row.needItem) >= LeastSteps && Hands.Open("EventWorldMap", $"Grid/{row.id}/Bg"))
             {
-                Hands.Repeat(() => Count(row.needItem) >= row.needItemValue && Step(Global.Instance._eventLabyrinthManager.GetData(row.id)!));
+                var run = Global.Instance._eventLabyrinthManager.GetData(row.id)!;
+                Hands.Repeat(() => Count(row.needItem) >= row.needItemValue && Step(run));
                 Hands.Use("GetBtn");
             }
         }

@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 internal sealed class ScoreFights(Hands hands, Advance advance) : WorldErrand(hands, advance)
 {
     private static readonly WorldMapType[] Kinds =
-    [WorldMapType.WorldBoss, WorldMapType.BossScarecrow, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom];
+        [WorldMapType.WorldBoss, WorldMapType.BossScarecrow, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom];
 
     private readonly DailyChores _fought = new(hands.Game);
 
@@ -32,5 +32,4 @@ internal sealed class ScoreFights(Hands hands, Advance advance) : WorldErrand(ha
 
         return hasFought;
     }
-
 }

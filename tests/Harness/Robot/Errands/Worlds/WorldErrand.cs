@@ -2,7 +2,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth.Harness;
 
-/// <summary>An errand in the worlds beside the main road: which of them are open, the way to their screens, and the start of a fight.</summary>
+/// <summary>An errand in the worlds beside the main road. Knows which of them are open, and the way to their screens.</summary>
 internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands)
 {
     private static readonly string[] StartButtons =
@@ -26,7 +26,6 @@ internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands
 
     /// <summary>Fights the stage that the world's screen offers, and comes back to the main road.</summary>
     protected bool Fight(DesignWorld.Data world) => Open(world) && advance.Fight(StartButtons);
-
 
     private static bool IsOpen(DesignWorld.Data world) =>
         WorldEntry.IsLevelReached(world) && !WorldEntry.WaitsForOpeningWorld(world) && Stages.IsActive(world._id)
