@@ -47,7 +47,7 @@ public sealed class ContentTests : IDisposable
             "Item.xml(3): error PACK1: the row id=\"9\" type=\"2\" has the key of an earlier one" },
         { "tables/GuideMission.xml", "<Root>\n<Row id=\"1\" step1=\"Prefab_Popup_Gone/OK\"/></Root>", "begins neither in the HUD" },
         { "tables/Item.xml", "<Root>\n<Row id=\"x\"/></Root>",
-            "Item.xml(2): error PACK1: column \"id\" \"x\" is no whole number" },
+            "Item.xml(2): error PACK1: column \"id\" \"x\" is not an integer" },
         { "tables/RandomSeed.xml", "<Root><Row id=\"4\" valeu=\"1\"/></Root>",
             "column \"valeu\" is read by nobody; is it \"value\"?" },
         { "tables/RandomSeed.xml", "<Root><Row id=\"5\" value=\"1\"/></Root>", "must run from 1 without a gap; 4 is missing" },
