@@ -3,6 +3,7 @@ namespace Brimoth.Harness;
 public sealed class ShellSamples : IScreenSamples
 {
     private const int QuestionText = 20457;
+    private const int CollectionHelpText = 821001;
 
     public IEnumerable<Sample> All =>
     [
@@ -19,7 +20,7 @@ public sealed class ShellSamples : IScreenSamples
     private static void ShowGuide(HeadlessGame game)
     {
         var help = SceneDirector.GetRoot().AddChild("Help").Add<AttachGuide>();
-        help._msg = WebConnector.CHECK_NET_LANG_ID;
+        help._msg = CollectionHelpText;
         PopupManager.Instance.Show(help);
         game.Settle();
     }
