@@ -85,10 +85,10 @@ public sealed class PatchTests : IDisposable
         var good = File.ReadAllBytes(Path.Combine(Patch, "icon.zip"));
         Alter(Path.Combine(Patch, "icon.zip"));
         PatchManager.Instance.UpdatePatch();
-        Until(() => _game.Log.Infos.Count(line => line.Contains("is damaged")) > 2);
+        _game.UntilInRealTime(() => _game.Log.Infos.Count(line => line.Contains("is damaged")) > 2);
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("icon.zip"));
         File.WriteAllBytes(Path.Combine(Patch, "icon.zip"), good);
-        Until(() => _states[^1] == PATCH_STATE.END);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.END);
         Assert.Equal(good, File.ReadAllBytes(Directory.GetFiles(Store, "*icon.zip").Single()));
     }
 
@@ -99,9 +99,9 @@ public sealed class PatchTests : IDisposable
         Configure();
         Check();
         PatchManager.Instance.UpdatePatch();
-        Until(() => PatchManager.Instance.GetCurrentPatchProgress() is > 5 and < 95);
+        _game.UntilInRealTime(() => PatchManager.Instance.GetCurrentPatchProgress() is > 5 and < 95);
         _server.Dispose();
-        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
         var part = Directory.GetFiles(Store, "*.part").Single();
         var got = new FileInfo(part).Length;
         Assert.InRange(got, 1 << 20, 63 << 20);
@@ -111,7 +111,7 @@ public sealed class PatchTests : IDisposable
         Configure();
         Check();
         PatchManager.Instance.UpdatePatch();
-        Until(() =>
+        _game.UntilInRealTime(() =>
         {
             var now = new FileInfo(part);
             Assert.True(!now.Exists || now.Length >= got, "It started from nothing.");
@@ -138,14 +138,14 @@ public sealed class PatchTests : IDisposable
         }
 
         PatchManager.Instance.UpdatePatch();
-        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
         Assert.Contains(_game.Log.Infos, line => line.Contains("No space left on device"));
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("zip"));
 
         disk?.Dispose();
         Directory.GetFiles(Store).ToList().ForEach(File.Delete);
         PatchManager.Instance.UpdatePatch();
-        Until(() => _states[^1] == PATCH_STATE.END);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.END);
     }
 
     [Fact]
@@ -154,18 +154,18 @@ public sealed class PatchTests : IDisposable
         _server.Dispose();
         bool? result = null;
         ConfigLoader.Instance.GetDownLoadConfig(ConfigLoader.eType.Envrionment, (isSuccess, _) => result = isSuccess);
-        Until(() => result is not null);
+        _game.UntilInRealTime(() => result is not null);
         Assert.False(result);
         Assert.Equal(21, _game.Log.Infos.Count(line => line.StartsWith("WebException")));
 
         result = null;
         ConfigLoader.Instance.GetDownLoadParticialConnectConfig((isSuccess, body) => result = isSuccess && body.Length == 0);
-        Until(() => result is not null);
+        _game.UntilInRealTime(() => result is not null);
         Assert.True(result);
 
         DataContainer.Instance.InitAssetBundleURL(_server.Address, "", "manifest.json", false);
         PatchManager.Instance.CheckPatchInfo(_states.Add);
-        Until(() => _states[^1] == PATCH_STATE.ERROR_PATCHINFO);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.ERROR_PATCHINFO);
     }
 
     [Theory]
@@ -206,7 +206,7 @@ public sealed class PatchTests : IDisposable
             use(body);
             isThere = true;
         });
-        Until(() => isThere);
+        _game.UntilInRealTime(() => isThere);
     }
 
     private void Check()
@@ -215,39 +215,23 @@ public sealed class PatchTests : IDisposable
         DataContainer.Instance.InitAssetBundleURL(Config.GetEnvironmentConfig("PATCH_BASE_URL"),
             Config.GetEnvironmentConfig("PATH_ANDROID"), Config.GetEnvironmentConfig("PATH_MANIFEST_ANDROID"), false);
         PatchManager.Instance.CheckPatchInfo(_states.Add);
-        Until(() => _states[^1] == PATCH_STATE.GET_PATCH_CHECK);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.GET_PATCH_CHECK);
     }
 
     private void Fetch()
     {
         Assert.True(PatchManager.Instance.CheckExistPatch());
         PatchManager.Instance.UpdatePatch();
-        Until(() => _states[^1] == PATCH_STATE.END);
+        _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.END);
     }
 
     private void Load()
     {
         var isLoaded = false;
         DataContainer.Instance.PreLoadAssetBundleStart(() => isLoaded = true);
-        Until(() => isLoaded);
+        _game.UntilInRealTime(() => isLoaded);
         TableManager.Instance.LoadData();
         Assert.Empty(_game.Log.Errors);
-    }
-
-    /// <summary>Steps in real time, for the server has its own.</summary>
-    private void Until(Func<bool> condition)
-    {
-        for (var clock = Stopwatch.StartNew(); clock.Elapsed < TimeSpan.FromSeconds(60); Thread.Yield())
-        {
-            if (condition())
-            {
-                return;
-            }
-
-            _game.Step();
-        }
-
-        Assert.Fail($"It didn't come to that in time. {string.Join('\n', _game.Log.Infos.TakeLast(5))}");
     }
 
     // ---- What the server offers

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Text;
 
@@ -46,7 +45,7 @@ public sealed class ResourceTests : IDisposable
         TestZip.Write(container.Store.FileOf(common), ("Common/word.txt", "fresh"));
         var isLoaded = false;
         container.PreLoadAssetBundleStart(() => isLoaded = true);
-        Until(() => isLoaded);
+        _game.UntilInRealTime(() => isLoaded);
         Assert.Contains("gone.zip", Assert.Single(_game.Log.Errors));
         Assert.Equal(("fresh", "only built in"), (Read("Common/", "word"), Read("Common/", "only")));
 
@@ -84,7 +83,7 @@ public sealed class ResourceTests : IDisposable
         DownLoadTexture.Instance.Add(good, widget, true);
         _game.Step(12);
         Assert.Equal(0, server.Count);
-        Until(() => widget.Texture is not null);
+        _game.UntilInRealTime(() => widget.Texture is not null);
         Assert.True(widget.Alpha < 0.5f);
         _game.Wait(1);
         Assert.Equal(1, widget.Alpha);
@@ -92,7 +91,7 @@ public sealed class ResourceTests : IDisposable
         // From memory: at once and without a fade.
         var second = Widget();
         DownLoadTexture.Instance.Add(good, second, true);
-        Until(() => second.Texture is not null);
+        _game.UntilInRealTime(() => second.Texture is not null);
         Assert.Equal((1, 1), (second.Alpha, server.Count));
 
         // The copy lasts a day.
@@ -111,7 +110,7 @@ public sealed class ResourceTests : IDisposable
         {
             var widgetOfBad = Widget();
             DownLoadTexture.Instance.Add(bad, widgetOfBad, true);
-            Until(() => widgetOfBad.Texture is not null);
+            _game.UntilInRealTime(() => widgetOfBad.Texture is not null);
             Assert.Same(ResManager.GetTexture2D("Common/", "default_friend"), widgetOfBad.Texture);
         }
 
@@ -122,16 +121,19 @@ public sealed class ResourceTests : IDisposable
         UITexture Widget() => _game.App.Root.AddChild("Picture").Add<UITexture>();
     }
 
-    private static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
-
-    private void Until(Func<bool> condition)
+    [Fact]
+    public void ARefusedRangeIsAnErrorWhenNoRangeWasAskedFor()
     {
-        for (var clock = Stopwatch.StartNew(); !condition(); Thread.Yield())
-        {
-            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(30), "It didn't come to that in time.");
-            _game.Step();
-        }
+        using var server = new Pictures { Refusal = HttpStatusCode.RequestedRangeNotSatisfiable };
+
+        var download = WebFiles.GetBytes(server.Address + "missing.png");
+        _game.UntilInRealTime(() => download.IsCompleted);
+
+        Assert.IsType<HttpRequestException>(download.Exception?.InnerException);
+        Assert.Equal(1, server.Count);
     }
+
+    private static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
 
     /// <summary>Serves one picture and counts what it is asked for.</summary>
     private sealed class Pictures : IDisposable
@@ -155,6 +157,8 @@ public sealed class ResourceTests : IDisposable
 
         public int Count { get; private set; }
 
+        public HttpStatusCode Refusal { get; init; } = HttpStatusCode.NotFound;
+
         public void Dispose() => _listener.Close();
 
         private async Task Serve()
@@ -163,7 +167,7 @@ public sealed class ResourceTests : IDisposable
             {
                 var context = await _listener.GetContextAsync().ConfigureAwait(false);
                 Count++;
-                context.Response.StatusCode = context.Request.Url!.AbsolutePath == "/banner.png" ? 200 : 404;
+                context.Response.StatusCode = context.Request.Url!.AbsolutePath == "/banner.png" ? 200 : (int)Refusal;
                 context.Response.OutputStream.Write(context.Response.StatusCode == 200 ? Dot : []);
                 context.Response.Close();
             }

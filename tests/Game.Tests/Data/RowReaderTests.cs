@@ -80,6 +80,18 @@ public sealed class RowReaderTests
     }
 
     [Theory]
+    [InlineData("f='A/' p='x,y'", "A/x A/y")]
+    [InlineData("f='A/,B/' p='x,y'", "A/x B/y")]
+    [InlineData("", "")]
+    public void AssetsShareOneFolderOrHaveTheirOwn(string cells, string paths)
+    {
+        using var r = new RowReader("Sample", $"<Root><Row {cells}/></Root>");
+        r.Read();
+
+        Assert.Equal(paths, string.Join(' ', r.Prefabs("f", "p").Select(prefab => prefab._folder + prefab._prefab)));
+    }
+
+    [Theory]
     [InlineData("<Root><Row a='&nothing;'/></Root>")]
     [InlineData("<Root><Row a='1'/><Row a='2'/>")]
     [InlineData("<Root><Row a='1'/><Row a='2")]

@@ -77,7 +77,7 @@ public sealed class AccountScreenTests : IDisposable
         Assert.NotNull(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
 
         // The same call again within a moment would be refused.
-        Thread.Sleep(450);
+        CheckRequestSpanTime.CheckDicClear();
         _game.Driver.Step(30);
         _game.Driver.Press("NameInput/Input");
         _game.Driver.Press(Key.A, held: Key.Control);

@@ -13,7 +13,7 @@ public sealed class AdTests : IDisposable
     {
         Global.Instance._gameData.ClearClientSave();
         DBGameConfig._list.Clear();
-        _game.Enter<Plain>();
+        _game.Enter<OpenScene>();
         Ads.Init();
         _game.Wait(0.2f);
     }
@@ -78,7 +78,7 @@ public sealed class AdTests : IDisposable
                 Assert.False(MsgBox.Instance.IsMsgBoxOpen());
                 break;
             default:
-                _game.Enter<Plain>();
+                _game.Enter<OpenScene>();
                 break;
         }
 
@@ -165,8 +165,6 @@ public sealed class AdTests : IDisposable
         Ads._args.Add(7);
         return Ads.Show(_results.Add, Ads.GetReadyAds(REWARD), "shop5");
     }
-
-    private sealed class Plain : SceneBase;
 
     private sealed class Told(AdOutcome? outcome) : IAdService, IAd
     {

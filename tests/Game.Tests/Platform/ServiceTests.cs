@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Brimoth.Game.Tests;
 
 /// <summary>Notices, reports and pages: what comes out of them, and that nothing leaves the machine.</summary>
@@ -9,7 +11,7 @@ public sealed class ServiceTests : IDisposable
     public ServiceTests()
     {
         _game = new TestGame(device: _device);
-        _game.Enter<Plain>();
+        _game.Enter<OpenScene>();
         Option.SetLanguage(SupportLanguage.Language.English);
         Global.Instance.Init();
         WebConnector.Instance._accountPermission = accountPermission.eType.ACCOUNT_USER;
@@ -60,10 +62,13 @@ public sealed class ServiceTests : IDisposable
     [Fact]
     public void Events_have_their_names_and_fields_in_order()
     {
+        const string CommonFields =
+            "Count=1 EventTime=2024-03-05 Language=English Store=aos UDID UserId=0 CreateTime=1970-01-01 00:00:00 level=0";
         var counted = Count();
         var analytics = AnalyticsIntegration.Instance;
+        (Global.Instance._systemLocaleLanguage, Global.Instance._systemLocaleCountry) = ("ko", "KR");
         analytics.MissionReward(12);
-        analytics.NetworkTiming("a\tb\\c", 5, "");
+        analytics.NetworkTiming("a\tb\\c", 5, "timeout");
         analytics.LogComplete("policy");
         analytics.LogAdsRewardShow("shop12", "Start");
         analytics.LogAdsInterstitialShow("MainScene", "Skip");
@@ -72,21 +77,14 @@ public sealed class ServiceTests : IDisposable
 
         Assert.Equal(
             [
-                "missionReward Count=1 EventTime=2024-03-05 Language=English Store=aos UDID UserId=0 "
-                    + "CreateTime=1970-01-01 00:00:00 level=0 Val1=12 Val2=0 Val3=0 Val4=0 Val5=0",
-                "networkTiming Val1=atbc Val2=5",
+                $"missionReward {CommonFields} Val1=12 Val2=0 Val3=0 Val4=0 Val5=0",
+                $"networkTiming {CommonFields} Val1=atbc Val2=5 Val3=timeout Val4=ko Val5=KR",
                 "i_policy_complete install_date=2024-03-05 log_date=2024-03-05",
                 "c_ad_reward install_date=2024-03-05 log_date=2024-03-05 option1=shop option2=Start option3=shop12",
                 "c_ad_interstitial install_date=2024-03-05 log_date=2024-03-05 option1=MainScene option2=Skip option3=",
                 "ContentError interval=1 name=BuyItem label=STATE_ERROR",
             ],
-            counted.Select((line, i) => i switch
-            {
-                // The number of this machine differs each time.
-                0 => System.Text.RegularExpressions.Regex.Replace(line, "UDID=[^ ]+", "UDID"),
-                1 => $"networkTiming {line[line.IndexOf("Val1", StringComparison.Ordinal)..].Replace(" Val3", "#").Split('#')[0]}",
-                _ => line,
-            }));
+            counted.Select(line => Regex.Replace(line, "UDID=[^ ]+", "UDID")));
     }
 
     [Theory]
@@ -104,6 +102,25 @@ public sealed class ServiceTests : IDisposable
         AnalyticsIntegration.Instance.LogComplete("patch");
         AnalyticsIntegration.Instance.LogRetention("ads_view_admob");
         Assert.Equal(expected, counted.Count);
+    }
+
+    [Fact]
+    public void Attribution_needs_a_session_and_app_events_get_only_completed_steps()
+    {
+        var (adjust, facebook) = (new Recorder(), new Recorder());
+        (Services.Adjust, Services.Facebook) = (adjust, facebook);
+        var analytics = AnalyticsIntegration.Instance;
+        analytics.LogTutorial(1);
+        Count();
+
+        analytics.LogTutorial(2);
+        analytics.StopSession();
+        analytics.LogTutorial(3);
+        analytics.LogComplete("patch");
+        analytics.LogAdsRewardShow("shop12", "Start");
+
+        Assert.Equal(["tutorial user_id=0 tutorial_id=2"], adjust.Lines);
+        Assert.StartsWith("i_patch_complete ", Assert.Single(facebook.Lines));
     }
 
     private List<string> Count()
@@ -208,12 +225,10 @@ public sealed class ServiceTests : IDisposable
         NaverGameManager.Instance.GoHome();
         _game.Driver.WaitFor("Welcome");
         _game.Step(2);
-        _game.Enter<Plain>();
+        _game.Enter<OpenScene>();
         NaverGameManager.Instance.GoHome();
         _game.Driver.WaitFor("Welcome");
     }
-
-    private sealed class Plain : SceneBase;
 
     private sealed class Device : HeadlessDevice
     {

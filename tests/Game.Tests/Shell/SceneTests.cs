@@ -110,6 +110,20 @@ public sealed class SceneTests : IDisposable
         Assert.False(MsgBox.Instance.CheckOpenPopup());
     }
 
+    [Fact]
+    public void A_minimised_game_tells_its_scene_and_draws_less_until_it_is_back()
+    {
+        var main = (OpenScene)SceneDirector.GetCurScene()!;
+        main.Marks.Clear();
+
+        _game.App.Pause();
+        Assert.True(_game.App.DrawInterval > 1);
+        _game.App.Resume();
+
+        Assert.Equal(1, _game.App.DrawInterval);
+        Assert.Equal(["pause", "resume"], main.Marks);
+    }
+
     [Theory]
     [InlineData(1080, 1920, 0, 1)]
     [InlineData(1080, 2400, 160, 1.2857f)]

@@ -185,6 +185,23 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(0, toasts.ChildCount);
     }
 
+    [Fact]
+    public void The_bounds_of_a_figure_leave_out_its_shadow_and_hidden_parts()
+    {
+        _game.AddTemplate("Prefab/", "Figure", """
+            <Node>
+              <Sprite name="Body" image="white" size="40 100" at="10 50"/>
+              <Sprite name="Shadow" image="white" size="500"/>
+              <Sprite name="Wings" image="white" size="500" active="0"/>
+            </Node>
+            """);
+        var figure = _game.App.Root.AddChild(ResManager.GetObject("Prefab/", "Figure")!);
+
+        var (min, max) = Util.CalculateSpriteRendererBounds(figure);
+
+        Assert.Equal((-10f, 0f, 30f, 100f), (min.X, min.Y, max.X, max.Y));
+    }
+
     /// <summary>Has the name of the chat's screen, which the manager treats specially.</summary>
     private sealed class PopupChatting : PopupRecorded;
 }

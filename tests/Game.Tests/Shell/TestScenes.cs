@@ -7,6 +7,10 @@ public sealed class OpenScene : SceneBase
     public override void EnterScene() => Marks.Add("enter");
 
     public override void ExitScene() => Marks.Add("exit");
+
+    public override void PauseScene() => Marks.Add("pause");
+
+    public override void ResumeScene() => Marks.Add("resume");
 }
 
 /// <summary>A loading scene that never gets done by itself.</summary>

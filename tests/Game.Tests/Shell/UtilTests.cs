@@ -91,4 +91,11 @@ public sealed class UtilTests : IDisposable
         Assert.Equal(name, Util.GetFileName(path));
         Assert.Equal(pure, Util.GetPureFileName(path));
     }
+
+    [Theory]
+    [InlineData("iOS 17.2", 17)]
+    [InlineData("iPadOS 16.0", 16)]
+    [InlineData("Linux 6.1", 0)]
+    [InlineData("", 0)]
+    public void Only_iOS_has_an_iOS_version(string system, int major) => Assert.Equal(major, Util.ParseiOSVersion(system));
 }

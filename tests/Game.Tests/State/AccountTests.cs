@@ -80,11 +80,9 @@ public sealed class AccountTests : IDisposable
         Assert.True(Count(row._needItemType) < money);
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack() > attack);
 
-        if (equipment.IsExpandLevel(row._itemId))
-        {
-            _game.Succeed(WebConnector.Add<WWWLevelExtendEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
-            Hold(() => equipment.GetEquipmentLevel(row._itemId) + 1);
-        }
+        Assert.True(equipment.IsExpandLevel(row._itemId));
+        _game.Succeed(WebConnector.Add<WWWLevelExtendEquipment>(), req => req._equipment = equipment.GetEquipment(row._itemId)!);
+        Hold(() => equipment.GetEquipmentLevel(row._itemId) + 1);
 
         void Hold(Func<int> getTarget)
         {

@@ -92,6 +92,14 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal(["201,3,0", "2,9,0"], gained.Select(line => line.ToString()));
     }
 
+    [Fact]
+    public void A_sum_of_rewards_stops_at_the_largest_number()
+    {
+        var sum = ItemReward.GetListType(ItemReward.eRewardListType.sum, ItemReward.eRewardListType.sum);
+
+        Assert.Equal(long.MaxValue, Assert.Single(ItemReward.GetList([new(1, long.MaxValue), new(1, 2)], sum))._count);
+    }
+
     public void Dispose()
     {
         _inventory.Init();

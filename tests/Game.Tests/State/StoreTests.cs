@@ -193,6 +193,36 @@ public sealed class StoreTests : IDisposable
     public void Bought_preset_slots_are_read_from_their_save(string save, byte[] slots) =>
         Assert.Equal(slots, UpgradeRules.ReadOpenSlots(save));
 
+    [Theory]
+    [InlineData("201,30")]
+    [InlineData("201,30,0")]
+    public void Dividing_costs_its_fee_for_each_copy(string fee)
+    {
+        TestTables.Add<DesignGameConfig>($"<R id='1' configName='equipmentDivideCost' configValue='{fee}'/>");
+
+        Assert.Equal([new(Coin, 120)], EquipmentRules.GetDivideCost(copies: 4));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 3)] // the second step is over
+    [InlineData(3, null)]
+    public void The_current_special_mission_is_the_first_open_step_that_is_not_complete(int completed, int? current)
+    {
+        TestTables.Add<DesignSpecialMission>(Rows(1, 3, step => $"""
+            group='1' stepGroup='1' step='{step}' endDate='{(step == 2 ? 2029 : 2031)}-01-01 00:00' criteriaValue='5'
+            rewardItemType='1' rewardItemValue='1' premiumRewardItemType='1' premiumRewardItemValue='1'
+            """));
+        Global.Instance.AddSpecialMissionGroupDataList([]);
+        foreach (var id in Enumerable.Range(1, completed))
+        {
+            Global.Instance.AddSpecialMissionRewardDataList(
+                [new() { _specialMissionId = id, _criteriaValue = 5 }, new() { _specialMissionId = id, _criteriaValue = 5, _isPremium = true }]);
+        }
+
+        Assert.Equal((current is not null, current), (Global.Instance.GetLastSpecialMissionGroup(3, out var row), row?._id));
+    }
+
     [Fact]
     public void Signs_are_bought_back_to_the_first_owned_and_do_not_pass_to_the_next_account()
     {

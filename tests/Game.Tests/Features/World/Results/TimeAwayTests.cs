@@ -9,12 +9,13 @@ public sealed class TimeAwayTests : IDisposable
 
     public TimeAwayTests() => _game.CloseAll();
 
-    public enum Way { Closed, Killed, Minimised, PingComesFirst, AnswerIsLost, DuringABossFight, ClockWasSetBack }
+    public enum Way { Closed, Killed, Minimised, Suspended, PingComesFirst, AnswerIsLost, DuringABossFight, ClockWasSetBack }
 
     [Theory]
     [InlineData(Way.Closed, 125, "2 h 5 min")]
     [InlineData(Way.Killed, 125, "2 h 5 min")]
     [InlineData(Way.Minimised, 125, "2 h 5 min")]
+    [InlineData(Way.Suspended, 125, "2 h 5 min")]
     [InlineData(Way.PingComesFirst, 125, "2 h 5 min")]
     [InlineData(Way.AnswerIsLost, 125, "2 h 5 min")]
     [InlineData(Way.DuringABossFight, 125, "2 h 5 min")]
@@ -70,6 +71,11 @@ public sealed class TimeAwayTests : IDisposable
             case Way.Closed or Way.Killed:
                 _game.LogInAgain(time, isKilled: way == Way.Killed);
                 return;
+            case Way.Suspended:
+                // The window learns of a suspension only afterwards, from the gap between two frames.
+                _game.Now += time;
+                time = TimeSpan.Zero;
+                break;
             case Way.PingComesFirst:
                 _game.Now += time;
                 Ping();
@@ -93,7 +99,6 @@ public sealed class TimeAwayTests : IDisposable
 
     private void Ping() => _game.Succeed(WebConnector.Add<WWWUpdateOfflineRewardTime>());
 
-    /// <summary>The window reports a suspended machine in the same way.</summary>
     private void Minimise(TimeSpan time)
     {
         _game.App.Pause();
