@@ -22,6 +22,9 @@ public sealed class FakeNetwork : HttpMessageHandler
     /// <summary>Nothing gets through, pings included.</summary>
     public bool IsDown { get; set; }
 
+    /// <summary>Only the chat server can't be reached.</summary>
+    public bool IsChatDown { get; set; }
+
     /// <summary>Hears of each answer that the server gives: the call's name and the result.</summary>
     public Action<string, WWWData.STATE>? Answered { get; set; }
 

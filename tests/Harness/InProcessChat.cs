@@ -16,15 +16,17 @@ internal sealed class InProcessChat : IChatConnection
 
     public bool IsConnected => _joined is not null;
 
+    private bool IsDown => _network.IsDown || _network.IsChatDown;
+
     /// <summary>After each frame: follows the network and the server.</summary>
     public void Update()
     {
-        if (_joined is var (room, _) && (_network.IsDown || room != _server.Chat))
+        if (_joined is var (room, _) && (IsDown || room != _server.Chat))
         {
             Leave();
             _options.Disconnected();
         }
-        else if (_joined is null && !_isDisposed && !_network.IsDown
+        else if (_joined is null && !_isDisposed && !IsDown
             && _server.Chat.Join(_options.SessionKey, Deliver).GetAwaiter().GetResult() is { } member)
         {
             _joined = (_server.Chat, member);

@@ -17,6 +17,7 @@ public sealed class ChatSamples : IScreenSamples
         {
             Unchecked = ["Close", "Channel", "ChanneRootChangeBtn", "BlockBtn", "ChattingRoot", "Send"],
         },
+        Sample.Reach<PopupChatting>("Guild", TalkInGuild) with { Prepare = static call => call.JoinGuild() },
         Sample.Reach<PopupChatting>("Locked", game => game.Press(Strip)) with { Account = SampleAccount.New },
         Sample.Reach<PopupChattingUserInfo>("", game => game.Press(Strip, "Other/UserChatBtn")),
         Sample.Open<PopupChattingUserInfo>("OtherServer", popup => popup.InitPopup(
@@ -25,6 +26,12 @@ public sealed class ChatSamples : IScreenSamples
         Sample.Reach<PopupBlock>("", game => game.Press(
             Strip, "Other/UserChatBtn", "ButtonGroup/BlockBtn", "ChattingUserInfo/Close", "Chatting/BlockBtn")),
     ];
+
+    private static void TalkInGuild(HeadlessGame game)
+    {
+        game.Press(Strip, "ChannelRoot_Guild");
+        game.Type("Chatting/Input", "Who is coming to the Market tonight?", submit: true);
+    }
 
     private static void Talk(HeadlessGame game, string text)
     {

@@ -2,9 +2,12 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>The players whose lines are hidden. Server number 0 stands for the player's own server.</summary>
+/// <summary>The players whose lines are hidden.</summary>
 public sealed class ChatBlockList
 {
+    /// <summary>Stands for the player's own server, whatever its number.</summary>
+    public const int ThisServerId = 0;
+
     private readonly Dictionary<(int Server, string Code), ChatBlockInfo> _chatBlockList = [];
 
     public static int OwnServer => Math.Max(1, Option.GetOption(Option.OptionType.SelectedGameServer, 1));
@@ -12,8 +15,15 @@ public sealed class ChatBlockList
     public IReadOnlyCollection<ChatBlockInfo> All => _chatBlockList.Values;
 
     /// <summary>The number under which a line's server is listed; null when the text is no number.</summary>
-    public static int? ServerIdOf(string selectedGameServer) =>
-        !int.TryParse(selectedGameServer, CultureInfo.InvariantCulture, out var server) ? null : server == OwnServer ? 0 : server;
+    public static int? ServerIdOf(string selectedGameServer)
+    {
+        if (!int.TryParse(selectedGameServer, CultureInfo.InvariantCulture, out var server))
+        {
+            return null;
+        }
+
+        return server == OwnServer ? ThisServerId : server;
+    }
 
     public bool IsBlockUser(string userCode, int otherGameServerId) => _chatBlockList.ContainsKey((otherGameServerId, userCode));
 

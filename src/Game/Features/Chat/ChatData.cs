@@ -6,9 +6,9 @@ namespace Brimoth;
 public sealed class ChatData
 {
     public const int SystemChatId = 3;
+    public const string NoRank = "-";
 
     private const string DateFormat = "yyyy-MM-dd hh:mm:ss.fff tt";
-    private const string NoRank = "-";
 
     private static int msgNum;
 
@@ -94,16 +94,19 @@ public sealed class ChatData
     public string GetConditionString(ConditionValue conditionKey)
     {
         var text = _conditionValue.GetValueOrDefault((int)conditionKey) ?? "";
-        return conditionKey != ConditionValue.rank ? text
-            : long.TryParse(text, CultureInfo.InvariantCulture, out var rank) && rank >= 1 ? rank.ToString(CultureInfo.InvariantCulture)
-            : NoRank;
+        return conditionKey == ConditionValue.rank ? FormatRank(text) : text;
     }
 
-    public eOwnerType GetOwnerType() =>
-        _designChatId is not (ChatRules.NormalTab or ChatRules.GuildTab) ? eOwnerType.system
-        : GetConditionString(ConditionValue.userCode) == Global.Instance._User.GetUserCode()
-            && ChatBlockList.ServerIdOf(GetSenderServer()) == 0 ? eOwnerType.my
-        : eOwnerType.otherUser;
+    public eOwnerType GetOwnerType()
+    {
+        if (_designChatId is not (ChatRules.NormalTab or ChatRules.GuildTab))
+        {
+            return eOwnerType.system;
+        }
+
+        var hasOwnCode = GetConditionString(ConditionValue.userCode) == Global.Instance._User.GetUserCode();
+        return hasOwnCode && ChatBlockList.ServerIdOf(GetSenderServer()) == ChatBlockList.ThisServerId ? eOwnerType.my : eOwnerType.otherUser;
+    }
 
     /// <summary>What players write is never markup.</summary>
     public bool IsBBCode() => GetOwnerType() == eOwnerType.system;
@@ -111,10 +114,17 @@ public sealed class ChatData
     public string GetMsg() => string.IsNullOrEmpty(_constString) ? GetConditionString(ConditionValue.normal) : _constString;
 
     /// <summary>Whether that tab shows the line.</summary>
-    public bool CheckChatData(int curTab) =>
-        (curTab, _type) is not ((ChatRules.GuildTab, ChatRules.NormalTab) or (ChatRules.NormalTab, ChatRules.GuildTab))
-        && (_bForced || ChatBlockList.ServerIdOf(GetSenderServer()) is not { } server
-            || !ChatManager.Instance.Blocks.IsBlockUser(GetConditionString(ConditionValue.userCode), server));
+    public bool CheckChatData(int curTab)
+    {
+        var isOfOtherTab = (curTab, _type) is (ChatRules.GuildTab, ChatRules.NormalTab) or (ChatRules.NormalTab, ChatRules.GuildTab);
+        return !isOfOtherTab && (_bForced || !IsSenderBlocked());
+    }
+
+    private static string FormatRank(string text) =>
+        long.TryParse(text, CultureInfo.InvariantCulture, out var rank) && rank >= 1 ? rank.ToString(CultureInfo.InvariantCulture) : NoRank;
+
+    private bool IsSenderBlocked() => ChatBlockList.ServerIdOf(GetSenderServer()) is { } server
+        && ChatManager.Instance.Blocks.IsBlockUser(GetConditionString(ConditionValue.userCode), server);
 
     private void Stamp(string userCode)
     {

@@ -7,13 +7,23 @@ namespace Brimoth;
 public static class ChatItem
 {
     private const int RankText = 21711;
-    private const int NarrowestText = 40;
-    private const int BubblePadding = 20;
+    private const int RankGap = 12;
+    private const int MinTextWidth = 40;
+    private const int PaddingX = 20;
+    private const int PaddingY = 12;
+    private const string RankColor = "0FFF00";
+    private const string SecondServerRankColor = "E24AB8";
 
     private static readonly (int Worst, string Icon)[] RankingIcons =
         [(1, "1"), (2, "2"), (3, "3"), (5, "4_5"), (10, "6_10"), (30, "11_30"), (50, "31_50")];
 
-    public static string RankColor(ChatData line) => line.GetSenderServer() == "2" ? "E24AB8" : "0FFF00";
+    /// <summary>The writer's rank, as markup in the colour of his server.</summary>
+    public static string FormatRank(ChatData line)
+    {
+        var rank = line.GetConditionString(Key.rank);
+        var color = line.GetSenderServer() == "2" ? SecondServerRankColor : RankColor;
+        return $"[{color}]{(rank == ChatData.NoRank ? rank : Texts.Format(RankText, rank))}[-]";
+    }
 
     /// <summary>Fills a copy of "Prefab_ChatItem", and gives the part that shows the line.</summary>
     public static Node Fill(Node item, ChatData line)
@@ -31,31 +41,40 @@ public static class ChatItem
             return part;
         }
 
-        var rank = line.GetConditionString(Key.rank);
-        var isRanked = int.TryParse(rank, CultureInfo.InvariantCulture, out var rankIndex);
-        var name = part.SetText("UserChatBtn/UserID", line.GetConditionString(Key.userName));
-        var ranking = part.SetText("UserChatBtn/Ranking", $"[{RankColor(line)}]{Texts.Format(RankText, rank)}[-]");
-        ranking.Node.SetActive(isRanked);
-        SetRankingIcon(part.Require("UserChatBtn/RankingIcon"), isRanked ? rankIndex : int.MaxValue);
-
-        // The rank follows the name, away from the edge at which the line stands.
-        var step = (name.Width + 12) * (owner == ChatData.eOwnerType.my ? -1 : 1);
-        ranking.Node.Position = name.Node.Position with { X = name.Node.Position.X + step };
-
-        var text = part.SetText("ChattingText", line.GetMsg());
-        var bubble = part.Require<UISprite>("Bubble");
-        (bubble.Width, bubble.Height) = (Math.Max(NarrowestText, (int)text.TextSize.X) + (2 * BubblePadding), text.Height + BubblePadding + 4);
-        if (owner == ChatData.eOwnerType.my)
-        {
-            text.Node.Position = text.Node.Position with { X = bubble.Node.Position.X - bubble.Width + BubblePadding };
-        }
-
+        var isOwn = owner == ChatData.eOwnerType.my;
+        ShowWriter(part.Require("UserChatBtn"), line, isOwn);
+        ShowBubble(part, line.GetMsg(), isOwn);
         return part;
     }
 
-    public static void SetRankingIcon(Node RankingIcon, int rankIndex)
+    private static void ShowWriter(Node header, ChatData line, bool isOwn)
+    {
+        var isRanked = int.TryParse(line.GetConditionString(Key.rank), CultureInfo.InvariantCulture, out var rank);
+        var name = header.SetText("UserID", line.GetConditionString(Key.userName));
+        var ranking = header.SetText("Ranking", FormatRank(line));
+        ranking.Node.SetActive(isRanked);
+        SetRankingIcon(header.Require("RankingIcon"), isRanked ? rank : int.MaxValue);
+
+        // The rank follows the name, away from the edge at which the line stands.
+        var offset = name.Width + RankGap;
+        ranking.Node.Position = name.Node.Position with { X = name.Node.Position.X + (isOwn ? -offset : offset) };
+    }
+
+    private static void ShowBubble(Node part, string message, bool isOwn)
+    {
+        var text = part.SetText("ChattingText", message);
+        var bubble = part.Require<UISprite>("Bubble");
+        bubble.Width = Math.Max(MinTextWidth, (int)text.TextSize.X) + (2 * PaddingX);
+        bubble.Height = text.Height + (2 * PaddingY);
+        if (isOwn)
+        {
+            text.Node.Position = text.Node.Position with { X = bubble.Node.Position.X - bubble.Width + PaddingX };
+        }
+    }
+
+    private static void SetRankingIcon(Node rankingIcon, int rankIndex)
     {
         var icon = Array.Find(RankingIcons, entry => rankIndex <= entry.Worst).Icon;
-        RankingIcon.ShowOnly(icon ?? "None");
+        rankingIcon.ShowOnly(icon ?? "None");
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Brimoth.ChatSocketIO;
 using EventType = Brimoth.ChatSocketIO.SocketIO.EventType;
 using Language = Brimoth.SupportLanguage.Language;
@@ -65,11 +66,7 @@ public sealed partial class ChatManager
         Log.Normal($"targetIP: {_chatIPList[_currentIndex]}");
         _chatSocket = WebConnector.Instance.Node.Add<SocketIO_Chat>();
         _chatSocket.Initialize(_chatIPList[_currentIndex], Config.GetConnectConfig("SOCKET_IO_CHAT_NAMESPACE"));
-        (_chatSocket._ConnectReceiver, _chatSocket._ReConnectReceiver, _chatSocket._DisConnectReceiver) = (ConnectAck, ConnectAck, ReleaseAck);
-        _chatSocket.SetRecvReceiver(EventType.msg, Guarded("ChatAck", msgAck));
-        _chatSocket.SetRecvReceiver(EventType.SubscribeChannel, Guarded(nameof(SubscribeChannelAck), SubscribeChannelAck));
-        _chatSocket.SetRecvReceiver(EventType.SubscribeGuildChannel, Guarded(nameof(SubscribeGuildChannelAck), SubscribeGuildChannelAck));
-        _chatSocket.SetRecvReceiver(EventType.msgHistory, Guarded("ChatHistoryAck", msgHistoryAck));
+        SetReceivers(_chatSocket);
         UpdateRetryServer();
     }
 
@@ -87,12 +84,13 @@ public sealed partial class ChatManager
 
     public bool IsReconnect() => _chatSocket?.IsReConnect() == true;
 
-    /// <summary>Also for a reconnection.</summary>
     public void ConnectAck(string res)
     {
         (_isConnect, _disconnectedTime) = (true, 0);
         MoveChannel();
     }
+
+    public void ReConnectAck(string res) => ConnectAck(res);
 
     public void ReleaseAck(string res) => _isConnect = false;
 
@@ -100,24 +98,19 @@ public sealed partial class ChatManager
     public void UpdateRetryServer()
     {
         var next = _currentIndex + 1;
-        if (next < _ipChoiceList.Length && next < _chatIPList?.Length
-            && int.TryParse(_ipChoiceList[next], CultureInfo.InvariantCulture, out var threshold) && ++_retryCount >= threshold)
+        if (next >= _ipChoiceList.Length || next >= _chatIPList?.Length)
+        {
+            return;
+        }
+
+        _retryCount++;
+        if (int.TryParse(_ipChoiceList[next], CultureInfo.InvariantCulture, out var threshold) && _retryCount >= threshold)
         {
             _currentIndex = next;
         }
     }
 
-    protected override void OnCreate() => SleepMode.Instance.Changed += isAsleep =>
-    {
-        if (isAsleep)
-        {
-            Close();
-        }
-        else
-        {
-            InitIfWanted();
-        }
-    };
+    protected override void OnCreate() => SleepMode.Instance.Changed += OnSleepModeChanged;
 
     protected override void OnPause() => Close();
 
@@ -130,23 +123,50 @@ public sealed partial class ChatManager
             _disconnectedTime = 0;
             FollowGuild();
         }
-        else if (_init && _isActvie && !SleepMode.IsAsleep
-            && (_disconnectedTime += App.Time.Delta) > (IsReconnect() ? _autoReconnectElapseSeconds : _reconnectElapseSeconds))
+        else if (_init && _isActvie && !SleepMode.IsAsleep)
         {
-            Close();
-            Invoke(nameof(Init), RestartDelay);
+            WatchDisconnection();
         }
     }
 
-    private static string FirstChannel() => Global.Instance._systemLocaleCountry.ToUpperInvariant() is "ID" or "MY" or "BN"
-        ? "5"
-        : Option.GetLanguage() switch
+    private static string FirstChannel()
+    {
+        if (Global.Instance._systemLocaleCountry.ToUpperInvariant() is "ID" or "MY" or "BN")
+        {
+            return "5";
+        }
+
+        return Option.GetLanguage() switch
         {
             Language.Japanese => "2",
             Language.Korean => "3",
             Language.Chinese or Language.Chinese_Simple => "4",
             _ => "1",
         };
+    }
+
+    /// <summary>Restarts a client that has been without a connection for too long.</summary>
+    private void WatchDisconnection()
+    {
+        _disconnectedTime += App.Time.Delta;
+        if (_disconnectedTime > (IsReconnect() ? _autoReconnectElapseSeconds : _reconnectElapseSeconds))
+        {
+            Close();
+            Invoke(nameof(Init), RestartDelay);
+        }
+    }
+
+    private void OnSleepModeChanged(bool isAsleep)
+    {
+        if (isAsleep)
+        {
+            Close();
+        }
+        else
+        {
+            InitIfWanted();
+        }
+    }
 
     private void InitIfWanted()
     {
@@ -156,9 +176,21 @@ public sealed partial class ChatManager
         }
     }
 
-    /// <summary>What arrives without a connection, or can't be read, changes nothing.</summary>
-    private SocketIO.RecvReceiver Guarded(string name, SocketIO.RecvReceiver receiver) => res =>
+    private void SetReceivers(SocketIO_Chat socket)
     {
+        (socket._ConnectReceiver, socket._ReConnectReceiver, socket._DisConnectReceiver) = (ConnectAck, ReConnectAck, ReleaseAck);
+        socket.SetRecvReceiver(EventType.msg, Guarded(msgAck, "ChatAck"));
+        socket.SetRecvReceiver(EventType.SubscribeChannel, Guarded(SubscribeChannelAck));
+        socket.SetRecvReceiver(EventType.SubscribeGuildChannel, Guarded(SubscribeGuildChannelAck));
+        socket.SetRecvReceiver(EventType.msgHistory, Guarded(msgHistoryAck, "ChatHistoryAck"));
+    }
+
+    /// <summary>Logs each packet. One that arrives without a connection, or can't be read, changes nothing.</summary>
+    /// <param name="warningName">Stands for the receiver's name in a warning.</param>
+    private SocketIO.RecvReceiver Guarded(SocketIO.RecvReceiver receiver, string? warningName = null) => res =>
+    {
+        var name = receiver.Method.Name;
+        Log.Normal($"{name}() res : {res}");
         try
         {
             if (IsConnect())
@@ -166,9 +198,9 @@ public sealed partial class ChatManager
                 receiver(res);
             }
         }
-        catch (System.Text.Json.JsonException exception)
+        catch (JsonException exception)
         {
-            Log.Warning($"{name}() : {exception.Message}");
+            Log.Warning($"{warningName ?? name}() : {exception.Message}");
         }
     };
 }

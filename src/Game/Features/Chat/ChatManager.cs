@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Brimoth.ChatSocketIO;
 using static Brimoth.ChatRules;
@@ -14,7 +13,18 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     private const int JoinedText = 21719;
     private const int NotConnectedText = 46151;
 
-    private static readonly int[] ChannelNameTexts = [58017, 58021, 58018, 58020, 58030, 21791, 21792, 21793];
+    /// <summary>The text number of each channel's name.</summary>
+    private static readonly Dictionary<string, int> _channelNameDic = new()
+    {
+        ["1"] = 58017,
+        ["2"] = 58021,
+        ["3"] = 58018,
+        ["4"] = 58020,
+        ["5"] = 58030,
+        ["6"] = 21791,
+        ["7"] = 21792,
+        ["8"] = 21793,
+    };
 
     private readonly LimitedSizeList<ChatData> _chatList = new(_maxChatCount);
     private readonly LimitedSizeList<ChatData> _guildChatList = new(_maxChatCount);
@@ -22,7 +32,14 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     /// <summary>The tabs that have players' lines, and so need no history.</summary>
     private readonly HashSet<int> _isGetChatHistory = [];
 
+    /// <summary>This connection has had an answer for the guild channel.</summary>
     private bool _isInitGuildChannel;
+
+    /// <summary>The answers that are due restore the channels of a new connection, and must not change the player's tab.</summary>
+    private bool _isRejoining;
+
+    /// <summary>Set while the history is replayed: its lines are not new.</summary>
+    private bool isNewGuildChatSkip;
 
     /// <summary>The guild whose channel was last asked for; empty for none.</summary>
     private string _askedGuild = "";
@@ -44,10 +61,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     public ChatStrip? Strip { get; set; }
 
     /// <summary>Empty for what is no channel.</summary>
-    public static string ChannelName(string channel) =>
-        int.TryParse(channel, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= Channels
-            ? Texts.Get(ChannelNameTexts[number - 1])
-            : "";
+    public static string ChannelName(string channel) => _channelNameDic.TryGetValue(channel, out var textId) ? Texts.Get(textId) : "";
 
     /// <summary>What a tab shows, oldest first.</summary>
     public IEnumerable<ChatData> GetLines(int tab) => ListOf(tab).Where(line => line.CheckChatData(tab));
@@ -68,6 +82,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     /// <summary>Joins again what the player belongs to.</summary>
     public void MoveChannel()
     {
+        _isRejoining = true;
         if (_chatGuildChannel.Length > 0 || Global.Instance.GetMyGuildName().Length > 0)
         {
             MoveGuildChannel();
@@ -120,12 +135,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     {
         var prevChannel = _chatChannel;
         _chatChannel = WireJson.Read<Packet.MoveChannel>(res).afterChannel ?? "";
-        PopupManager.Find<PopupChatting>()?.InitPopup(NormalTab);
-        if (prevChannel != _chatChannel && ChannelName(_chatChannel) is { Length: > 0 } name)
-        {
-            AddChat(new ChatData(Texts.Format(JoinedText, name), NormalTab, _chatChannel, ChatData.SystemChatId));
-        }
-
+        InitNormalTab(prevChannel);
         if (!_isGetChatHistory.Contains(NormalTab))
         {
             GetMsgHistory(NormalTab, _chatChannel, "");
@@ -142,15 +152,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
             _isGetChatHistory.Remove(GuildTab);
         }
 
-        // The first answer of a connection is to a request that the player has not made.
-        if (channel.Length == 0 || _isInitGuildChannel)
-        {
-            _lastChatTab = channel.Length == 0 ? NormalTab : _lastChatTab;
-            PopupManager.Find<PopupChatting>()?.InitPopup(channel.Length == 0 ? NormalTab : GuildTab);
-        }
-
-        _isInitGuildChannel = true;
-        UpdateLineChat();
+        InitGuildTab();
         if (channel.Length > 0 && !_isGetChatHistory.Contains(GuildTab))
         {
             GetMsgHistory(GuildTab, "", channel);
@@ -160,13 +162,20 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     public void msgHistoryAck(string res)
     {
         var history = WireJson.Read<Packet.ChatList>(res);
-        var isNewGuildChat = _isNewGuildChat;
-        foreach (var line in Enumerable.Reverse(history.lst ?? []))
+        isNewGuildChatSkip = true;
+        try
         {
-            AddLine(line);
+            foreach (var line in Enumerable.Reverse(history.lst ?? []))
+            {
+                AddLine(line);
+            }
+        }
+        finally
+        {
+            isNewGuildChatSkip = false;
         }
 
-        _isNewGuildChat = isNewGuildChat;
+        UpdateLineChat();
         if (!ListOf(history.type).Any(IsHistoryMarker))
         {
             AddChat(initChatData(history.type));
@@ -202,8 +211,12 @@ public sealed partial class ChatManager : KeptService<ChatManager>
             return;
         }
 
-        _isNewGuildChat |= data._type == GuildTab && _lastChatTab == NormalTab && data._designChatId != ChatData.SystemChatId;
-        UpdateLineChat();
+        if (!isNewGuildChatSkip)
+        {
+            _isNewGuildChat |= data._type == GuildTab && _lastChatTab == NormalTab && data._designChatId != ChatData.SystemChatId;
+            UpdateLineChat();
+        }
+
         PopupManager.Find<PopupChatting>()?.AddChat(data);
     }
 
@@ -213,7 +226,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     {
         if (Strip.Alive() && IsConnect())
         {
-            // Out of the list, the history's marker would mean nothing.
+            // The history's marker means nothing on its own.
             Strip.Show(GetLines(_lastChatTab).LastOrDefault(line => !IsHistoryMarker(line)));
         }
     }
@@ -226,9 +239,41 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         }
     }
 
+    private static void ShowTab(byte tab) => PopupManager.Find<PopupChatting>()?.InitPopup(tab);
+
+    private static bool PassesFilters(ChatData line) =>
+        (line.IsBBCode() || PassesFilter(line.GetConditionString(ChatData.ConditionValue.userName))) && PassesFilter(line.GetMsg());
+
     private static bool IsHistoryMarker(ChatData line) => line._constString == Texts.Get(HistoryEndText);
 
     private LimitedSizeList<ChatData> ListOf(int tab) => tab == GuildTab ? _guildChatList : _chatList;
+
+    private void InitNormalTab(string prevChannel)
+    {
+        ShowTab(_isRejoining ? _lastChatTab : NormalTab);
+        _isRejoining = false;
+        if (prevChannel != _chatChannel && ChannelName(_chatChannel) is { Length: > 0 } name)
+        {
+            AddChat(new ChatData(Texts.Format(JoinedText, name), NormalTab, _chatChannel, ChatData.SystemChatId));
+        }
+    }
+
+    /// <summary>The first answer of a connection is to a request that the player has not made.</summary>
+    private void InitGuildTab()
+    {
+        if (_chatGuildChannel.Length == 0)
+        {
+            _lastChatTab = NormalTab;
+            ShowTab(NormalTab);
+        }
+        else if (_isInitGuildChannel && !_isRejoining)
+        {
+            ShowTab(GuildTab);
+        }
+
+        _isInitGuildChannel = true;
+        UpdateLineChat();
+    }
 
     /// <summary>The guild's name comes after the first connection, and changes with the membership.</summary>
     private void FollowGuild()
@@ -241,8 +286,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
 
     private void AddLine(string? json)
     {
-        if (json?.StartsWith('{') == true && WireJson.Read<ChatData>(json) is { _conditionValue: not null } line
-            && (line.IsBBCode() || PassesFilter(line.GetConditionString(ChatData.ConditionValue.userName))) && PassesFilter(line.GetMsg()))
+        if (json?.StartsWith('{') == true && WireJson.Read<ChatData>(json) is { _conditionValue: not null } line && PassesFilters(line))
         {
             AddChat(line);
         }
@@ -259,8 +303,9 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         }
 
         var (channel, joined) = data._type == GuildTab ? (data._guildId, _chatGuildChannel) : (data._channel, _chatChannel);
-        if (data._type is not (NormalTab or GuildTab) || (!string.IsNullOrEmpty(channel) && channel != joined)
-            || ListOf(data._type).Any(line => (line._idx, line._strDate) == (data._idx, data._strDate)))
+        var isOfOtherChannel = !string.IsNullOrEmpty(channel) && channel != joined;
+        var isDuplicate = ListOf(data._type).Any(line => line._idx == data._idx && line._strDate == data._strDate);
+        if (data._type is not (NormalTab or GuildTab) || isOfOtherChannel || isDuplicate)
         {
             return false;
         }

@@ -4,9 +4,8 @@ namespace Brimoth;
 public sealed class ChatStrip : Component
 {
     private const int OfflineText = 21720;
-    private const int RankText = 21711;
-    private const int LongestName = 10;
-    private const int MostWidth = 640;
+    private const int MaxNameLength = 10;
+    private const int MaxWidth = 640;
     private const string Ellipsis = "...";
 
     private UILabel Label => field ??= Node.Require<UILabel>("Chatting_Text");
@@ -22,14 +21,17 @@ public sealed class ChatStrip : Component
             return;
         }
 
-        var (name, rank) = (line.GetConditionString(ChatData.ConditionValue.userName), line.GetConditionString(ChatData.ConditionValue.rank));
-        var head = $"{UILabel.Escape(name.Length > LongestName ? name[..LongestName] + Ellipsis : name)} "
-            + $"[{ChatItem.RankColor(line)}]{(rank == "-" ? rank : Texts.Format(RankText, rank))}[-] ";
+        var name = line.GetConditionString(ChatData.ConditionValue.userName);
+        var head = $"{UILabel.Escape(Shorten(name, MaxNameLength))} {ChatItem.FormatRank(line)} ";
         var message = line.GetMsg();
         Label.Text = head + UILabel.Escape(message);
-        for (var length = message.Length - 1; length > 0 && Label.Width > MostWidth; length--)
+        for (var length = message.Length - 1; length > 0 && Label.Width > MaxWidth; length--)
         {
-            Label.Text = head + UILabel.Escape(message[..(char.IsLowSurrogate(message[length]) ? length - 1 : length)]) + Ellipsis;
+            Label.Text = head + UILabel.Escape(Shorten(message, length));
         }
     }
+
+    /// <summary>Never cuts through a surrogate pair.</summary>
+    private static string Shorten(string text, int length) =>
+        text.Length <= length ? text : text[..(char.IsLowSurrogate(text[length]) ? length - 1 : length)] + Ellipsis;
 }

@@ -15,12 +15,11 @@ public sealed class PopupBlock : PopupBase
         Node.Require<RowList>("BlockListRoot").Recycle(blocked, (row, player) =>
         {
             row.SetText("Name", player._blockUserName);
-            row.OnClick("Unblock", button => MsgBox.Confirm(
-                UnblockQuestionText, () => WWWRemoveChatBlock.Unblock(player._userCode, player._otherGameServerId, button)));
+            row.OnClick("Unblock", button => OnBlock(player, button));
         });
     }
 
-    /// <summary>The list has changed: whatever shows it follows.</summary>
+    /// <summary>After a change of the block list: redraws every screen that depends on it, and shows the toast.</summary>
     internal static void Announce(int textId)
     {
         PopupManager.Find<PopupChattingUserInfo>()?.UpdateInfo();
@@ -29,4 +28,7 @@ public sealed class PopupBlock : PopupBase
         ChatManager.Instance.UpdateLineChat();
         InstanceMsg.AddMsg(textId);
     }
+
+    private static void OnBlock(ChatBlockInfo player, UIButton button) =>
+        MsgBox.Confirm(UnblockQuestionText, () => WWWRemoveChatBlock.Unblock(player._userCode, player._otherGameServerId, button));
 }

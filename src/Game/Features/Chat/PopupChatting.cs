@@ -19,10 +19,10 @@ public sealed class PopupChatting : PopupBase
     private const int HintText = 827002;
 
     private const int LineGap = 10;
-    private const int NearTheEnd = 20;
+    private const int AutoScrollMargin = 20;
 
-    /// <summary>A screen that stays open is rebuilt from the lines that the manager keeps.</summary>
-    private const int MostItems = 220;
+    /// <summary>With this many items the list is rebuilt from the fewer lines that the manager keeps.</summary>
+    private const int MaxItems = 220;
 
     private readonly LimitedSizeList<DateTime> _checkOverChat = new(FloodLines);
     private byte _tab = NormalTab;
@@ -84,8 +84,7 @@ public sealed class PopupChatting : PopupBase
     /// <summary>Builds the list anew, and shows its end.</summary>
     public void UpdateChatList()
     {
-        ChatList.RemoveChildren();
-        (_accumPosY, _isAutoScroll) = (LineGap, true);
+        ChatClear();
         foreach (var line in Chat.GetLines(_tab))
         {
             AddChatObj(line);
@@ -105,17 +104,14 @@ public sealed class PopupChatting : PopupBase
         }
 
         _isAutoScroll |= data.GetOwnerType() == ChatData.eOwnerType.my;
-        if (_isAutoScroll && ChatList.Children.Count >= MostItems)
+        if (_isAutoScroll && ChatList.Children.Count >= MaxItems)
         {
             UpdateChatList();
             return;
         }
 
         AddChatObj(data);
-        if (_isAutoScroll)
-        {
-            DownScrollView();
-        }
+        DragScrollView();
     }
 
     public void UpdateGuildTab() => Node.SetActive("ChanneRootChangeBtn/ChannelRoot_Guild/New", Chat._isNewGuildChat);
@@ -126,7 +122,7 @@ public sealed class PopupChatting : PopupBase
         ScrollView.MoveBy(new Vector2(0, EndOffset - ScrollView.Node.Position.Y));
     }
 
-    public void onStoppedMoving() => _isAutoScroll = ScrollView.Node.Position.Y > EndOffset - NearTheEnd;
+    public void onStoppedMoving() => _isAutoScroll = ScrollView.Node.Position.Y > EndOffset - AutoScrollMargin;
 
     public void InputSubmit()
     {
@@ -159,7 +155,7 @@ public sealed class PopupChatting : PopupBase
         }
 
         Chat.MoveChannel(btn.Node.Name);
-        ChannelList.SetActive(false);
+        EnableChannelList(false);
     }
 
     public override void Message(UIButton btn)
@@ -176,10 +172,10 @@ public sealed class PopupChatting : PopupBase
                 InstanceMsg.AddMsg(Texts.Format(LevelText, InputLevel));
                 break;
             case "ChannelListClose":
-                ChannelList.SetActive(false);
+                EnableChannelList(false);
                 break;
             case "Channel" when Chat.IsConnect():
-                ChannelList.SetActive(!ChannelList.ActiveSelf);
+                EnableChannelList(!ChannelList.ActiveSelf);
                 break;
             case "BlockBtn" when Chat.IsConnect():
                 PopupManager.Open<PopupBlock>().InitPopup();
@@ -205,6 +201,25 @@ public sealed class PopupChatting : PopupBase
         InstanceMsg.AddMsg(CopiedText);
     }
 
+    private static string FormatTime(DateTime time) =>
+        TableManager.Require<DesignStandardTime>().GetStandardTime(Option.GetLanguage(), time, writeUTC: true);
+
+    private void EnableChannelList(bool enabled) => ChannelList.SetActive(enabled);
+
+    private void ChatClear()
+    {
+        ChatList.RemoveChildren();
+        (_accumPosY, _isAutoScroll) = (LineGap, true);
+    }
+
+    private void DragScrollView()
+    {
+        if (_isAutoScroll)
+        {
+            DownScrollView();
+        }
+    }
+
     private void UpdateChannelList(string current)
     {
         foreach (var entry in ChannelList.Require("Grid").Children)
@@ -215,12 +230,21 @@ public sealed class PopupChatting : PopupBase
         }
     }
 
-    private string? GetRefusal(string text) =>
-        !CheckOverChat() ? Texts.Get(FloodText)
-        : !PassesFilter(text) || text.Contains(KickMarker, StringComparison.Ordinal) ? Texts.Get(FilteredText)
-        : Global.Instance._blockChatInfo is { } ban
-            ? $"{ban._reason} {TableManager.Require<DesignStandardTime>().GetStandardTime(Option.GetLanguage(), ban._dueDate, writeUTC: true)}"
-        : null;
+    /// <summary>Why the text may not be sent; null when it may.</summary>
+    private string? GetRefusal(string text)
+    {
+        if (!CheckOverChat())
+        {
+            return Texts.Get(FloodText);
+        }
+
+        if (!PassesFilter(text) || text.Contains(KickMarker, StringComparison.Ordinal))
+        {
+            return Texts.Get(FilteredText);
+        }
+
+        return Global.Instance._blockChatInfo is { } ban ? $"{ban._reason} {FormatTime(ban._dueDate)}" : null;
+    }
 
     private void AddChatObj(ChatData data)
     {
@@ -256,7 +280,7 @@ public sealed class PopupChatting : PopupBase
             return;
         }
 
-        if (ChatBlockList.ServerIdOf(profile.selectedGameServer) != 0)
+        if (ChatBlockList.ServerIdOf(profile.selectedGameServer) != ChatBlockList.ThisServerId)
         {
             PopupManager.Open<PopupChattingUserInfo>().InitPopup(profile);
         }

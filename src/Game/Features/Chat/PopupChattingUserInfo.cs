@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Who wrote a line; from here he is blocked and unblocked.</summary>
+/// <summary>The profile of a line's writer, with the buttons that block and unblock him.</summary>
 public sealed class PopupChattingUserInfo : PopupBase
 {
     private const int RankText = 20002;

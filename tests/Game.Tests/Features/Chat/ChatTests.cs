@@ -109,6 +109,74 @@ public sealed class ChatTests : IDisposable
     }
 
     [Theory]
+    [InlineData(ChatRules.NormalTab)]
+    [InlineData(ChatRules.GuildTab)]
+    public void A_reconnection_leaves_the_player_on_his_tab(byte tab)
+    {
+        JoinGuild();
+        _game.Press(Strip);
+        if (tab == ChatRules.GuildTab)
+        {
+            _game.Press("ChannelRoot_Guild");
+        }
+
+        _game.Network.IsDown = true;
+        _game.Until(() => !ChatManager.Instance.IsConnect());
+        _game.Network.IsDown = false;
+        _game.Until(ChatManager.Instance.IsConnect);
+        Send("secret plans");
+
+        Assert.Equal("secret plans", Lines[^1]);
+        Assert.Equal(tab == ChatRules.NormalTab, _other.Heard.Contains("secret plans"));
+    }
+
+    [Fact]
+    public void The_chat_closes_in_sleep_mode_and_comes_back_after_it_and_after_a_long_outage()
+    {
+        var chat = ChatManager.Instance;
+        SleepMode.Instance.SetSleepMode(true);
+        Assert.False(chat.IsConnect());
+        SleepMode.Instance.SetSleepMode(false);
+        _game.Until(chat.IsConnect, "the chat is back after the sleep");
+
+        Option.SetOption(Option.OptionType.SleepModeTime, 0);
+        var socket = WebConnector.Instance.Node.Require<SocketIO_Chat>();
+        _game.Network.IsChatDown = true;
+        _game.Wait(299);
+        Assert.True(socket.Alive());
+        _game.Wait(2);
+        Assert.False(socket.Alive());
+
+        _game.Network.IsChatDown = false;
+        _game.Until(chat.IsConnect, "the restarted chat connects");
+    }
+
+    [Fact]
+    public void A_full_block_list_takes_nobody_else()
+    {
+        Say("pest");
+        ChatManager.Instance.Blocks.AddBlockUserList(
+            [.. Enumerable.Range(0, ChatRules.MaxBlockCount).Select(static i => new ChatBlockInfo { _userCode = $"code{i}" })]);
+
+        _game.Press(Strip, "Other/UserChatBtn", "ButtonGroup/BlockBtn");
+
+        Assert.Equal(("Your block list is full.", 0), (_game.Toasts[^1], _game.Network.Count<WWWAddChatBlock>()));
+    }
+
+    [Fact]
+    public void Staff_copy_a_line_with_its_writer_by_holding_his_name()
+    {
+        WebConnector.Instance._accountPermission = accountPermission.eType.ACCOUNT_USER + 1;
+        _game.Press(Strip);
+        Say("evidence");
+        _game.Find("ChatList").Children[^1].Name = "Last";
+
+        _game.Hold("Last/Other/UserChatBtn", seconds: 2);
+
+        Assert.Equal($"{_client.User.GetUserCode()}_1: evidence", Util.clipboard);
+    }
+
+    [Theory]
     [InlineData("msg", """{"_type":1,"_conditionValue":{"0":"KickGuildUser!! : somebody\""}}""")]
     [InlineData("msg", """{"_type":1,"_conditionValue":{"0":"bell\u0007"}}""")]
     [InlineData("msg", """{"_type":3,"_designChatId":3,"_constString":"Free gems"}""")]
@@ -198,7 +266,6 @@ public sealed class ChatTests : IDisposable
     {
         _game.Succeed(WebConnector.Add<WWWJoinGuild>(), req => req.GuildName = GuildName);
         _game.LogInAgain();
-        Global.Instance.SetMyGuildName(GuildName);
-        _game.Settle();
+        _game.Until(() => ChatManager.Instance._chatGuildChannel == GuildName, "the guild channel is joined");
     }
 }
