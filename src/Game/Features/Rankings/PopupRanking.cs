@@ -11,7 +11,7 @@ public sealed class PopupRanking : PopupBase
 
     private readonly Dictionary<int, Ranking> _worldRankingData = [];
 
-    /// <summary>That of the chosen tab.</summary>
+    /// <summary>The world of the selected tab.</summary>
     private DesignWorld.Data? _designWorld;
 
     /// <summary>A reward of the last season waits.</summary>
@@ -81,10 +81,7 @@ public sealed class PopupRanking : PopupBase
 
         var type = _designWorld._worldMapType;
         var mine = ranking._myRanking is { _rank: > 0 } record ? record : null;
-        var entries = (ranking._rankings ?? []).ConvertAll(entry => new RankingList.Entry(
-            entry._rank, entry._userName, RankingTexts.Score(type, entry),
-            parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)),
-            IsOwn: entry._userId == Global.Instance._User._id));
+        var entries = (ranking._rankings ?? []).ConvertAll(entry => ToEntry(type, entry));
 
         var body = Node.ShowOnly("Body/Ranking");
         var list = body.Require<RankingList>();
@@ -121,6 +118,13 @@ public sealed class PopupRanking : PopupBase
                 break;
         }
     }
+
+    private static RankingList.Entry ToEntry(WorldMapType type, Ranking.Data entry) => new(
+        entry._rank,
+        entry._userName,
+        RankingTexts.Score(type, entry),
+        parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)),
+        IsOwn: entry._userId == Global.Instance._User._id);
 
     private static void AddOwnFace(Node parent) => ItemCharacterCard.Add(parent, UserSide.PlayerLookId());
 

@@ -3,7 +3,7 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>How ranks, scores and reward tiers read.</summary>
+/// <summary>Formats ranks, scores and reward tiers.</summary>
 public static class RankingTexts
 {
     private const int RankText = 21902;
@@ -16,7 +16,7 @@ public static class RankingTexts
     private const int ScoreTierText = 51473;
     private const int LastExactRank = 20_000;
 
-    /// <summary>The rank or, far down and without one, the share of all players.</summary>
+    /// <summary>The rank as a number, or as "Top n%" for a very low rank or none.</summary>
     public static string Standing(int rank, long totalCount) => rank switch
     {
         < 1 => Texts.Format(TopShareText, 100),
@@ -24,7 +24,7 @@ public static class RankingTexts
         _ => Texts.Format(TopShareText, Math.Clamp(rank * 100L / Math.Max(1, totalCount), 1, 100)),
     };
 
-    /// <summary>What counts in that kind of world.</summary>
+    /// <summary>The score, the floor, or both, by the kind of world.</summary>
     public static string Score(WorldMapType type, Ranking.Data entry) => type switch
     {
         WorldMapType.Boss or WorldMapType.EventBoss =>

@@ -1,23 +1,7 @@
 namespace Brimoth;
 
 /// <summary>What each place in the league's ranking pays at the end of a week.</summary>
-public sealed class PopupGuildBossRankingRewardList : PopupBase
+public sealed class PopupGuildBossRankingRewardList : PopupRankingTiersBase
 {
-    public void Init(int groupId)
-    {
-        var tiers = TableManager.Require<DesignRankingReward>().GetDataListByGroup(groupId) ?? [];
-        Node.Require<RowList>("Tiers").Fill(tiers.Index(), (row, tier) => FillRow(row, tier.Item, tiers.ElementAtOrDefault(tier.Index - 1)));
-    }
-
-    private static void FillRow(Node row, DesignRankingReward.Data tier, DesignRankingReward.Data? previous)
-    {
-        var isRank = tier._rewardType == DesignRankingReward.Data.RewardType.Rank;
-        RankingList.ShowRank(row, isRank ? tier._rewardCondition : 0);
-        row.SetActive("RankingLabel", isRank);
-        row.SetActive("Share", !isRank);
-
-        var title = row.SetText("RankLabel", RankingTexts.Tier(tier, previous));
-        (title.TopColor, title.BottomColor) = (tier._textGradientTop, tier._textGradientBottom);
-        row.Require<RewardRow>("ItemCardPosition").Show(tier._rewards);
-    }
+    public void Init(int groupId) => ShowTiers(groupId);
 }
