@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Who may found a guild and do what in it. Game and server ask the same.</summary>
+/// <summary>Who may found a guild and do what in it. Shared by client and server.</summary>
 public static class GuildRules
 {
     /// <summary>The text that refuses a name, notice or introduction.</summary>

@@ -16,7 +16,7 @@ public static class GuildTexts
 
     public static string GetJoinWay(GuildJoinWay joinWay) => Texts.Get(joinWay == GuildJoinWay.NotApproval ? FreeText : ApprovalText);
 
-    /// <summary>The texts' numbers fall with the rank.</summary>
+    /// <summary>The role texts are numbered downwards from the master's.</summary>
     public static string GetRoleToString(GuildMemberRole role) => Enum.IsDefined(role) ? Texts.Get(MasterText - (int)role) : "";
 
     public static string GetCount(int count) => $"{count} / {GuildData.MAX_MEMBER_COUNT}";

@@ -4,7 +4,13 @@ public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
 {
     protected override GetMyGuildInfoAck Answer(Call call, GetMyGuildInfoReq request)
     {
-        var book = GuildBook.Of(call);
+        var book = GuildBook.ToChange(call);
+        if (LeagueRules.IsOpen(call.Now))
+        {
+            // Otherwise the hall would show an older rank than the ranking.
+            LeagueBook.CatchUp(call, book);
+        }
+
         var (guild, summary) = (book.Guild, book.Describe<JoinableGuildInfo>(book.Guild));
         return new()
         {

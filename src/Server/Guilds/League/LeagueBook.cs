@@ -17,11 +17,7 @@ public sealed class LeagueBook
             throw new Refusal(WWWData.STATE.STATE_GUILD_LEAGUE_CALC);
         }
 
-        var state = new LeagueReferee(call, _book, _book.Guild).CatchUp();
-        if (!ReferenceEquals(state, _book.Guild._league))
-        {
-            State = state;
-        }
+        CatchUp(call, _book);
     }
 
     public int GuildId => _book.Guild._guildId;
@@ -50,6 +46,16 @@ public sealed class LeagueBook
     private LeagueDay Today => new(_book, _book.Guild, State);
 
     private int Season => LeagueState.SeasonOf(State._day);
+
+    /// <summary>Counts the days of the caller's guild that have ended since its league was last read.</summary>
+    public static void CatchUp(Call call, GuildBook book)
+    {
+        var state = new LeagueReferee(call, book, book.Guild).CatchUp();
+        if (!ReferenceEquals(state, book.Guild._league))
+        {
+            call.Guilds.Put(book.Guild with { _league = state });
+        }
+    }
 
     public GetGuildLeagueAck Describe()
     {

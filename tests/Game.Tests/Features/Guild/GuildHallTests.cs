@@ -159,7 +159,7 @@ public sealed class GuildHallTests
         GuildSamples.Open(game, "MemberGradeSelectBtn");
         Assert.Equal(["Normal", "Superior", "Elite"], game.Find("MemberGradeSelectList/Grid").Children.Select(static item => item.Name));
         game.Press("MemberGradeSelectList/BG");
-        Assert.False(RowOf<GuildMemberItem>(game, "Rowan").Require("MasterRoot").ActiveSelf);
+        Assert.False(RowOf<GuildMemberItem>(game, "Hazel").Require("MasterRoot").ActiveSelf);
         Assert.False(RowOf<GuildMemberItem>(game, "Maribel").Require("MasterRoot").ActiveSelf);
 
         game.Press("KickBtn", "Yes", "KickBtn", "Yes", "KickBtn", "Yes", "KickBtn");
@@ -235,13 +235,44 @@ public sealed class GuildHallTests
         Assert.True(game.Shows("JoinBtn") && !game.Shows("NoGuild"));
     }
 
+    [Theory]
+    [InlineData(STATE.STATE_GUILD_EXCEEDING_CAPACITY, "This guild has just filled up.", true)]
+    [InlineData(STATE.STATE_GUILD_NOT_EXIST, "This guild has been disbanded.", true)]
+    [InlineData(STATE.STATE_GUILD_ALREADY_APPLIED, "You have already applied to this guild.", false)]
+    [InlineData(STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY, "This guild cannot take any more applications.", false)]
+    public void A_refused_join_is_explained_and_an_outdated_list_is_fetched_again(STATE code, string message, bool isOutdated)
+    {
+        using var game = new HeadlessGame();
+        GuildSamples.Open(game, "RefreshBtn");
+        game.Network.Refuse<WWWJoinGuild>(code);
+
+        game.Press("JoinBtn");
+
+        Assert.Equal(message, game.Box ?? Assert.Single(game.Toasts));
+        Assert.Equal(isOutdated ? 3 : 2, game.Network.Count<WWWGetJoinableGuildInfos>());
+        Assert.False(Global.Instance._isJoinedGuild);
+    }
+
+    [Theory]
+    [InlineData(10, "Just now")]
+    [InlineData(60, "Within the hour")]
+    [InlineData(61, "1 h ago")]
+    [InlineData(45 * 24 * 60, "30 d ago")]
+    public void The_last_login_reads_in_whole_units(int minutesAgo, string expected)
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal(expected, PlayerTexts.GetRecentlyLoggedInAtToString(Util.GetCurrentTime().AddMinutes(-minutesAgo)));
+    }
+
     [Fact]
-    public void The_doors_lead_to_the_ranking_and_the_shop_and_name_the_leagues_pause()
+    public void The_hall_leads_to_the_ranking_and_the_shop_and_names_the_leagues_pause()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
         GuildSamples.Open(game, "RankingBtn");
         Assert.Equal("Harbourwatch", game.Text("MyRanking/NameLabel"));
+        var rank = game.Text("MyRanking/RankingLabel");
         game.Back();
+        Assert.Equal($"League rank {rank}", game.Text("RankPill/RankingLabel"));
 
         game.Now = game.Now.Date + new TimeSpan(23, 54, 30);
         game.Press("GuildBattleBtn");

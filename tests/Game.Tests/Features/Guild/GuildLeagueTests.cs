@@ -103,11 +103,14 @@ public sealed class GuildLeagueTests
     [Fact]
     public void A_new_guild_plays_its_pre_season_then_wins_a_whole_season_rises_a_tier_and_is_paid_once()
     {
-        using var game = Open(static call => call.FoundGuild());
+        using var game = WorldPlay.Start(static call => call.FoundGuild());
+        GuildSamples.Open(game, "GuildBattleBtn");
         Assert.True(game.Shows("PreSeason"));
         Assert.False(game.Shows("Menu/Schedule"));
-        game.ScoreInLeague(MarketId, Unbeatable);
-
+        game.Press(Market);
+        GuildBossSamples.Fight(game);
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.Popup<PopupGuildBattleStart>();
         PassDays(game, 5);
         Assert.Equal("Areas won: 1 of 4", game.Text("Summary"));
         Assert.Equal(30 + (3 * 10), MailedGems(game, AreaMail));

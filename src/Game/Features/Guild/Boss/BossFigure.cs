@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The living figure of a boss on a guild's screen. Presses go through it.</summary>
+/// <summary>The animated figure of a boss on a guild's screen. Presses go through it.</summary>
 public static class BossFigure
 {
     /// <param name="backdrop">The figure is drawn right after it.</param>

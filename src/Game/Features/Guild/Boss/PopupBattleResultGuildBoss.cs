@@ -12,8 +12,13 @@ public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
             return;
         }
 
-        var point = www is WWWFinishBattle league ? RecordInLeague(league.GetReq()) : ((WWWFinishGuildBossBattle)www).GetReq().Score_DECIMAL;
-        ScoreGrade.Show(Body.Require("Sections/Score/Grade"), point);
+        if (www is WWWFinishBattle leagueFight)
+        {
+            RecordInLeague(leagueFight.GetReq());
+        }
+
+        var point = ScoreOf(www);
+        ScoreGrade.UpdateRankLabel(Body.Require("Sections/Score/Grade"), point);
         Body.SetText("Sections/Score/PointLabel", UnitNumberLabel.ConvertUnitText(point));
 
         var rewards = RewardsOf("Reward");
@@ -24,7 +29,14 @@ public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
 
     protected override void Next() => BattleReturn.GotoMain();
 
-    private static double RecordInLeague(FinishBattleReq fight)
+    private static double ScoreOf(WWWData www) => www switch
+    {
+        WWWFinishGuildBossBattle bossFight => bossFight.GetReq().Score_DECIMAL,
+        WWWFinishBattle leagueFight => leagueFight.GetReq()._score,
+        _ => 0,
+    };
+
+    private static void RecordInLeague(FinishBattleReq fight)
     {
         var league = GuildBattleManager.Instance;
         GuildBattleManager.RequestBattleRewardInfo();
@@ -32,7 +44,5 @@ public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
         {
             league.AddMyAreaHighScore(area.id, fight._score);
         }
-
-        return fight._score;
     }
 }

@@ -58,13 +58,17 @@ public sealed class PopupGuildBoss : PopupBase
         Node.SetActive("RightInfo/Buttons/SweepButton", IsRanked && _ack.MyHighStage > 0);
         Node.Require<UIGrid>("RightInfo/Buttons").Reposition();
         Node.Require<EntryButton>("RightInfo/Buttons/StartButton").UpdateCurrency();
-        Node.SetOn("RightInfo/Best/RewardButton", Global.Instance._guildNotification?.IsDailyReward() ?? false);
+        UpdateRankReward();
     }
 
     private static void ClaimDailyReward(UIButton button) => WebConnector.Add<WWWReceiveGuildBossDailyReward>().Req(button);
 
-    private static RankingList.Entry ToEntry(GuildMemberBossRankingInfo info, bool isOwn) => new(info.Rank, info.Name,
-        UnitNumberLabel.ConvertUnitText(info.HighScore_DECIMAL), face => MemberFace.Add(face, info.DesignCharacterID, info.LegendID), isOwn);
+    private static RankingList.Entry ToEntry(GuildMemberBossRankingInfo info, bool isOwn) => new(
+        info.Rank,
+        info.Name,
+        UnitNumberLabel.ConvertUnitText(info.HighScore_DECIMAL),
+        face => ItemCharacterCard.Add(face, PlayerTexts.GetLookId(info.DesignCharacterID, info.LegendID)),
+        isOwn);
 
     private void InitStatus(int level)
     {
@@ -72,11 +76,15 @@ public sealed class PopupGuildBoss : PopupBase
         var info = Node.Require("RightInfo");
         info.Require<Pager>("StageSelect").Show(level, TableManager.Require<DesignStage>().GetLastStage(_designWorld._id), InitStatus,
             Texts.Format(LevelText, Texts.Get(_designStage._name), level));
-        info.SetText("Bonus/PointDescLabel", PointBonusText, (int)(((float)_designStage._pointMultiply - 1) * 100));
+        var bonusPercent = (int)(((float)_designStage._pointMultiply - 1) * 100);
+        info.SetText("Bonus/PointDescLabel", PointBonusText, bonusPercent);
         info.SetText("Defence/RecommendLabel", UnitNumberLabel.ConvertUnitText(_designStage._minBattlePoint)).Color =
             HasDefence ? Color.White : NodeSetters.Lacking;
         BossFigure.Add(info.Require("Cellar/BossPosition"), _designStage._bossCharacterId, info.Require<UIWidget>("Cellar"));
     }
+
+    private void UpdateRankReward() =>
+        Node.SetOn("RightInfo/Best/RewardButton", Global.Instance._guildNotification?.IsDailyReward() ?? false);
 
     private void UpdateRanking()
     {

@@ -11,7 +11,7 @@ public sealed class PopupGuildBossRewardList : PopupBase
         Node.Require<RowList>("Grades").Fill(grades._dataByDescendingPoint, (row, grade) =>
         {
             var lowerBound = UnitNumberLabel.ConvertUnitText(grades.GetData(grade._id - 1)?._point_DECIMAL ?? 0);
-            ScoreGrade.Show(row.Require("Grade"), grade._point_DECIMAL, Texts.Format(FromPointsText, lowerBound));
+            ScoreGrade.UpdateRankLabel(row.Require("Grade"), grade._point_DECIMAL, Texts.Format(FromPointsText, lowerBound));
             row.Require<RewardRow>("ItemCardPosition").Show(grade._rewardItem);
         });
     }

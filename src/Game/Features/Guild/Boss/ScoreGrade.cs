@@ -7,7 +7,7 @@ public static class ScoreGrade
 
     /// <summary>A score below 0 has none, and changes nothing.</summary>
     /// <param name="caption">Stands above the grade's name, in place of the word "Grade".</param>
-    public static void Show(Node node, double point, string? caption = null)
+    public static void UpdateRankLabel(Node node, double point, string? caption = null)
     {
         if (TableManager.Require<DesignGuildBossRank>().GetDataByPointBounded(point) is not { } grade)
         {
@@ -23,5 +23,5 @@ public static class ScoreGrade
 
     /// <summary>With the score itself as the caption.</summary>
     public static void ShowBest(Node node, double point) =>
-        Show(node, point, Texts.Format(BestScoreText, UnitNumberLabel.ConvertUnitText(point)));
+        UpdateRankLabel(node, point, Texts.Format(BestScoreText, UnitNumberLabel.ConvertUnitText(point)));
 }

@@ -7,7 +7,7 @@ public abstract class GuildBossCall<TReq, TAck> : GuildCall<TReq, TAck>
 {
     protected static PopupGuildBoss? BossScreen => PopupManager.Find<PopupGuildBoss>();
 
-    /// <summary>The time of the save is what opens the day's reward.</summary>
+    /// <summary>The save's update time unlocks the daily reward.</summary>
     protected static void CountFights(int stageNumber, int count)
     {
         AddClears(FindStage(GuildFight.BossWorld._id, stageNumber), count);

@@ -25,7 +25,7 @@ public abstract class GuildLeagueRewardCall<TReq, TAck> : GuildLeagueCall<TReq, 
 
     protected abstract void Show(TAck ack);
 
-    /// <summary>A reward that the server refuses with a message was taken elsewhere; kept, its flag would bar the way to the field.</summary>
+    /// <summary>A refused reward was claimed on another device. Its flag is cleared, or each entry to the league would claim it again.</summary>
     protected override bool GetAckState(AckParam ack)
     {
         if (ack._result == STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID)

@@ -8,11 +8,8 @@ public sealed class WWWFinishGuildBossBattle : GuildBossCall<FinishGuildBossBatt
         return base.Req();
     }
 
-    protected override bool GetAckState(AckParam ack) => ack._result switch
-    {
-        STATE.STATE_GUILD_RANKING_NOT_STARTED => Handled(ack),
-        _ => base.GetAckState(ack),
-    };
+    protected override bool GetAckState(AckParam ack) =>
+        ack._result == STATE.STATE_GUILD_RANKING_NOT_STARTED ? Handled(ack) : base.GetAckState(ack);
 
     /// <summary>The goods are left to the sender, who shows them.</summary>
     protected override void Ack(FinishGuildBossBattleReq req, FinishGuildBossBattleAck ack)

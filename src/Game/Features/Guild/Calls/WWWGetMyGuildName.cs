@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildNameAck>
 {
-    /// <summary>A name that is not known yet differs from none: the guild's own answer may still be on its way.</summary>
+    /// <summary>An empty name is not a mismatch: the answer that brings the guild's name may still be on its way.</summary>
     protected override void Ack(GetMyGuildNameReq req, GetMyGuildNameAck ack)
     {
         if (Global.Instance.GetMyGuildName() is not { Length: > 0 } known)

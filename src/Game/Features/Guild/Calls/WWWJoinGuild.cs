@@ -5,28 +5,23 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
     private const int NoMoreApplicantsText = 46040;
     private const int WaitHoursText = 46042;
     private const int AlreadyAppliedText = 46046;
+    private const int FilledText = 826012;
+    private const int DisbandedText = 826013;
 
     /// <summary>The guild as the list showed it.</summary>
     public JoinableGuildInfo _listed = new();
 
-    protected override bool GetAckState(AckParam ack)
+    protected override bool GetAckState(AckParam ack) => ack._result switch
     {
-        if (ack._result == STATE.STATE_GUILD_NOT_EXIST)
-        {
-            GuildList?.Refresh();
-        }
-
-        return ack._result switch
-        {
-            STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
-            STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
-                HandledWithBox(ack, Texts.Format(WaitHoursText, (int)GetAck().RemainedJoiningTimeLimit.TotalHours)),
-            STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, AlreadyAppliedText),
-            STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, NoMoreApplicantsText),
-            STATE.STATE_GUILD_NOT_EXIST or STATE.STATE_GUILD_EXCEEDING_CAPACITY => Handled(ack),
-            _ => base.GetAckState(ack),
-        };
-    }
+        STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
+        STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
+            HandledWithBox(ack, Texts.Format(WaitHoursText, (int)GetAck().RemainedJoiningTimeLimit.TotalHours)),
+        STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, AlreadyAppliedText),
+        STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, NoMoreApplicantsText),
+        STATE.STATE_GUILD_NOT_EXIST => ListOutOfDate(ack, DisbandedText),
+        STATE.STATE_GUILD_EXCEEDING_CAPACITY => ListOutOfDate(ack, FilledText),
+        _ => base.GetAckState(ack),
+    };
 
     protected override void Ack(JoinGuildReq req, JoinGuildAck ack)
     {
@@ -37,6 +32,12 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
 
         GuildList?.CallbackJoinRequest(_listed, ack);
         GuildFireCount.Reset();
+    }
+
+    private static bool ListOutOfDate(AckParam ack, int textId)
+    {
+        GuildList?.RequestList();
+        return HandledWithToast(ack, textId);
     }
 }
 

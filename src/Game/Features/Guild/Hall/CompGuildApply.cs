@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Those who wait for the answer of a master or deputy.</summary>
+/// <summary>The list of applicants, whom a master or deputy accepts or declines.</summary>
 public sealed class CompGuildApply : GuildSheet
 {
     private List<GuildMemberApplicantInfo> _applicants = [];

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The master's settings: mark, introduction, notice and the way in, saved with one request.</summary>
+/// <summary>The master's settings: mark, introduction, notice and join way, saved with one request.</summary>
 public sealed class CompGuildSetting : GuildSheet
 {
     private const int IntroduceHint = 51512;

@@ -23,7 +23,8 @@ public sealed class GuildMemberItem : GuildPlayerRow
 
         var isManaged = Node.SetActive("MasterRoot", GuildRules.MayManage(myRole, member.Role));
         Node.SetActive("MemberGradeLabel", !isManaged);
-        Node.OnClick("MasterRoot/MemberGradeSelectBtn", button => hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, member.Role, button.Node));
+        Node.OnClick("MasterRoot/MemberGradeSelectBtn", button =>
+            hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, member.Role, button.Node));
         Node.OnClick("MasterRoot/KickBtn", () => AskToExpel(member, myRole));
     }
 
@@ -39,6 +40,14 @@ public sealed class GuildMemberItem : GuildPlayerRow
         }
     }
 
+    /// <summary>Its answer, also a refusal, redraws the member list.</summary>
+    private static TCall AddRoleCall<TCall>() where TCall : WWWData, new()
+    {
+        var www = WebConnector.Add<TCall>();
+        www._callBack = static _ => PopupManager.Find<PopupGuild>()?.InitGuildMemberList();
+        return www;
+    }
+
     private void ShowRole(GuildMemberRole role)
     {
         ShowRoleBadge(Node, role);
@@ -46,7 +55,7 @@ public sealed class GuildMemberItem : GuildPlayerRow
         Node.SetText("MasterRoot/MemberGradeSelectBtn", GuildTexts.GetRoleToString(role));
     }
 
-    /// <summary>The new role is shown at once; the answer, whatever it says, brings the list back in step.</summary>
+    /// <summary>The new role is shown before the answer comes.</summary>
     private void ChangeRole(GuildMemberInfo member, GuildMemberRole role)
     {
         if (role == member.Role)
@@ -55,18 +64,11 @@ public sealed class GuildMemberItem : GuildPlayerRow
         }
 
         var isSent = role == GuildMemberRole.Master
-            ? Call<WWWTransferGuildMaster>().Send(req => req.MemberID = member.MemberID)
-            : Call<WWWChangeGuildMemberRole>().Send(req => (req.MemberID, req.Role) = (member.MemberID, role));
+            ? AddRoleCall<WWWTransferGuildMaster>().Send(req => req.MemberID = member.MemberID)
+            : AddRoleCall<WWWChangeGuildMemberRole>().Send(req => (req.MemberID, req.Role) = (member.MemberID, role));
         if (isSent)
         {
             ShowRole(role);
-        }
-
-        static TCall Call<TCall>() where TCall : WWWData, new()
-        {
-            var www = WebConnector.Add<TCall>();
-            www._callBack = static _ => PopupManager.Find<PopupGuild>()?.InitGuildMemberList();
-            return www;
         }
     }
 }

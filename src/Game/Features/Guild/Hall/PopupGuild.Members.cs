@@ -56,18 +56,7 @@ public sealed partial class PopupGuild
             return;
         }
 
-        _guildData._guildMemberInfos.Add(new()
-        {
-            MemberID = ack.MemberID,
-            Name = applicant.UserName,
-            Role = GuildMemberRole.Normal,
-            BattlePoint_DECIMAL = ack.BattlePoint_DECIMAL,
-            RecentlyLoggedInAt = ack.RecentlyLoggedInAt,
-            DesignCharacterID = ack.DesignCharacterID,
-            Level = ack.Level,
-            LegendID = ack.LegendID,
-            DesignStageId = ack.DesignStageId,
-        });
+        _guildData._guildMemberInfos.Add(ConvertApplyToMemberInfo(applicant, ack));
         MsgBox.Notice(JoinedText, applicant.UserName);
         ShowChangedMembers();
     }
@@ -76,12 +65,7 @@ public sealed partial class PopupGuild
 
     public void CallbackFireMember(int memberId)
     {
-        if (_guildData.FIndMember(memberId) is { } member)
-        {
-            ChatManager.Instance.SendKickGuildUser(member.Name);
-            _guildData._guildMemberInfos.Remove(member);
-        }
-
+        FireMember(memberId);
         ShowChangedMembers();
         InstanceMsg.AddMsg(ExpelledText);
     }
@@ -103,6 +87,29 @@ public sealed partial class PopupGuild
         _guildData.GetMyInfo()?.Role = newMyRole;
         InstanceMsg.AddMsg(NewMasterText);
         ShowChangedMembers();
+    }
+
+    /// <summary>The answer is newer than the application, but lacks the name.</summary>
+    private static GuildMemberInfo ConvertApplyToMemberInfo(GuildMemberApplicantInfo applicant, AcceptOrRefuseGuildMemberApplicantAck ack) => new()
+    {
+        MemberID = ack.MemberID,
+        Name = applicant.UserName,
+        Role = GuildMemberRole.Normal,
+        BattlePoint_DECIMAL = ack.BattlePoint_DECIMAL,
+        RecentlyLoggedInAt = ack.RecentlyLoggedInAt,
+        DesignCharacterID = ack.DesignCharacterID,
+        Level = ack.Level,
+        LegendID = ack.LegendID,
+        DesignStageId = ack.DesignStageId,
+    };
+
+    private void FireMember(int memberId)
+    {
+        if (_guildData.FIndMember(memberId) is { } member)
+        {
+            ChatManager.Instance.SendKickGuildUser(member.Name);
+            _guildData._guildMemberInfos.Remove(member);
+        }
     }
 
     private void ShowChangedMembers()

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The hall of the player's guild: its banner and notice, the check-in, and the ways to all that members do together.</summary>
+/// <summary>The hall of the player's guild: its banner and notice, the check-in, and the buttons to league, boss, zodiac and shop.</summary>
 public sealed partial class PopupGuild : PopupBase
 {
     private const int DeleteQuestion = 46032;
@@ -76,7 +76,7 @@ public sealed partial class PopupGuild : PopupBase
         UpdateCheckIn();
     }
 
-    /// <summary>A way back into the league that was barred does not wait for the next visit.</summary>
+    /// <summary>A return to a league area that the nightly pause prevented must not happen at the next visit.</summary>
     public override void PopupCloseCall()
     {
         GuildBattleManager.Instance._returnStageId = 0;
@@ -97,9 +97,7 @@ public sealed partial class PopupGuild : PopupBase
                 ReqGuildBattle(enterGuildBattle: true);
                 break;
             case "DungeonBtn":
-                var call = WebConnector.Add<WWWGetMyGuildBossRanking>();
-                call._callBack = ShowGuildBoss;
-                call.Req(btn);
+                RequestGuildBoss(btn);
                 break;
             case "ZodiacBtn":
                 PopupManager.Open<PopupGuildZodiac>().InitPopup();
@@ -145,6 +143,13 @@ public sealed partial class PopupGuild : PopupBase
         return false;
     }
 
+    private static void RequestGuildBoss(UIButton button)
+    {
+        var call = WebConnector.Add<WWWGetMyGuildBossRanking>();
+        call._callBack = ShowGuildBoss;
+        call.Req(button);
+    }
+
     private static void ShowGuildBoss(WWWData data)
     {
         if (data is WWWGetMyGuildBossRanking { IsApplied: true } call && PopupManager.IsOpen<PopupGuild>())
@@ -164,34 +169,37 @@ public sealed partial class PopupGuild : PopupBase
 
     // ---- Checking in
 
-    private void UpdateCheckIn()
+    private void UpdateCheckIn() => EnableCheckIn(_guildData._attendedDate.Date < Util.GetCurrentDay());
+
+    private void EnableCheckIn(bool enabled)
     {
-        var isOpen = _guildData._attendedDate.Date < Util.GetCurrentDay();
-        Node.SetActive("RightInfo/CheckInBtnOn", isOpen);
-        Node.SetActive("RightInfo/CheckInBtnOff", !isOpen);
+        Node.SetActive("RightInfo/CheckInBtnOn", enabled);
+        Node.SetActive("RightInfo/CheckInBtnOff", !enabled);
     }
 
-    /// <summary>The button goes off at once, and on again unless the day is taken.</summary>
+    /// <summary>The button goes off before the answer, and on again if the check-in fails.</summary>
     private void CheckIn()
     {
-        var before = _guildData._attendedDate;
+        var previousDate = _guildData._attendedDate;
         var www = WebConnector.Add<WWWAttendGuild>();
-        www._callBack = _ =>
-        {
-            if (www.IsApplied && www.GetAck().AttendanceRewardItem is { _count: > 0 } reward)
-            {
-                PopupManager.Open<PopupMailGet>().InitPopup(reward);
-            }
-
-            if (!www.IsAttended && this.Alive())
-            {
-                _guildData._attendedDate = before;
-                UpdateCheckIn();
-            }
-        };
+        www._callBack = _ => CallbackCheckIn(www, previousDate);
         if (www.Req())
         {
             _guildData._attendedDate = Util.GetCurrentTime();
+            UpdateCheckIn();
+        }
+    }
+
+    private void CallbackCheckIn(WWWAttendGuild www, DateTime previousDate)
+    {
+        if (www.IsApplied && www.GetAck().AttendanceRewardItem is { _count: > 0 } reward)
+        {
+            PopupManager.Open<PopupMailGet>().InitPopup(reward);
+        }
+
+        if (!www.IsAttended && this.Alive())
+        {
+            _guildData._attendedDate = previousDate;
             UpdateCheckIn();
         }
     }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Founds a guild: its name, its mark and the way in.</summary>
+/// <summary>Founds a guild: its name, its mark and its join way.</summary>
 public sealed class CompGuildMake : GuildSheet
 {
     private const int NotEnoughText = 46003;
@@ -52,7 +52,7 @@ public sealed class CompGuildMake : GuildSheet
         var (itemId, count) = GuildRules.GetFoundingPrice();
         Node.Require<PriceButton>("MakeBtn").Show(itemId, count);
         Node.OnClick("MakeBtn", button => MakeGuild(NameInput.Value.Trim(), button));
-        Node.OnClick("Mark/GuildMarkSettingBtn", () => PopupManager.Open<PopupGuildMarkSelect>().Init(Mark.Image, name => Mark.Image = name));
+        Node.OnClick("Mark/GuildMarkSettingBtn", () => PopupManager.Open<PopupGuildMarkSelect>().Init(Mark.Image, SelectGuildMark));
     }
 
     private static int? FindErrorText(string name, int itemId, long count) =>
@@ -60,6 +60,15 @@ public sealed class CompGuildMake : GuildSheet
         : name == Texts.Get(GuildTexts.EnterName) || !GuildRules.IsNameLength(name) ? GuildTexts.NameLength
         : Global.Instance._inventory.GetCount(itemId) < count ? NotEnoughText
         : null;
+
+    /// <summary>The list may have closed under the mark chooser.</summary>
+    private void SelectGuildMark(string markName)
+    {
+        if (this.Alive())
+        {
+            Mark.Image = markName;
+        }
+    }
 
     private void MakeGuild(string name, UIButton reqButton)
     {

@@ -20,7 +20,8 @@ public sealed class GuildListItem : Component
 
         var hasRoom = guild.MemberCount < GuildData.MAX_MEMBER_COUNT;
         var button = Node.Require<PriceButton>("JoinBtn");
-        button.Caption = Texts.Get(!hasRoom ? FullText : guild.JoinWay == GuildJoinWay.NotApproval ? JoinText : ApplyText);
+        var actionText = guild.JoinWay == GuildJoinWay.NotApproval ? JoinText : ApplyText;
+        button.Caption = Texts.Get(hasRoom ? actionText : FullText);
         button.ShowPlain(isReady: hasRoom);
         button.OnPay(join);
     }

@@ -7,7 +7,7 @@ public sealed class PopupGuildList : PopupBase
     private const int SearchHint = 51211;
     private const int NoIntroductionText = 826008;
 
-    private static readonly TimeSpan RefreshPause = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan RefreshInterval = TimeSpan.FromSeconds(5);
 
     private List<JoinableGuildInfo> _joinableGuildInfos = [];
     private DateTime _lastRefreshTime;
@@ -32,13 +32,20 @@ public sealed class PopupGuildList : PopupBase
         }
     }
 
-    /// <summary>The list stays as it is until the answer comes, and when that is a refusal.</summary>
     public void Refresh()
     {
-        var now = Util.GetCurrentTime();
-        if (!WebConnector.IsReq<WWWGetJoinableGuildInfos>() && now - _lastRefreshTime >= RefreshPause)
+        if (Util.GetCurrentTime() - _lastRefreshTime >= RefreshInterval)
         {
-            _lastRefreshTime = now;
+            RequestList();
+        }
+    }
+
+    /// <summary>The list stays as it is until the answer comes, and when that is a refusal.</summary>
+    public void RequestList()
+    {
+        if (!WebConnector.IsReq<WWWGetJoinableGuildInfos>())
+        {
+            _lastRefreshTime = Util.GetCurrentTime();
             var www = WebConnector.Add<WWWGetJoinableGuildInfos>();
             www._isRefresh = true;
             www.Req();
@@ -74,7 +81,7 @@ public sealed class PopupGuildList : PopupBase
 
     public void CallbackGuildMake(CreateGuildReq req, CreateGuildAck ack) => Enter(CompGuildMake.GetGuildData(req, ack));
 
-    /// <summary>The answer tells whether the player is in: the guild may have changed its way in since the list came.</summary>
+    /// <summary>The answer tells whether the player is in: the guild may have changed its join way since the list came.</summary>
     public void CallbackJoinRequest(JoinableGuildInfo listed, JoinGuildAck ack)
     {
         if (!ack.IsMember)
@@ -123,6 +130,11 @@ public sealed class PopupGuildList : PopupBase
     {
         Guilds.Recycle(_joinableGuildInfos, (row, guild) =>
             row.Require<GuildListItem>().Init(guild, guild == selected, () => Select(guild), button => OnJoin(guild, button)));
+        UpdateGuildInfo(selected);
+    }
+
+    private void UpdateGuildInfo(JoinableGuildInfo? selected)
+    {
         Node.SetActive("Invitation", selected is null);
         var info = Node.Require("LeftInfo");
         info.SetActive(selected is not null);

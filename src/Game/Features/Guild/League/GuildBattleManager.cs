@@ -6,6 +6,9 @@ public sealed partial class GuildBattleManager
     /// <summary>The sum of an area in which nobody has fought, and the result of one that is undecided.</summary>
     public const int None = -1;
 
+    /// <summary>Results of an area. A tie is lost.</summary>
+    public const int Lost = 0, Won = 1;
+
     private static GuildBattleManager? _instance;
 
     public int _guildId;
@@ -121,14 +124,21 @@ public sealed partial class GuildBattleManager
     public int FindMatch(int guildId, DayOfWeek dayOfWeek)
     {
         var groups = _regularLeagueInfo._groups;
-        return groups.TryGetValue(guildId, out var group) && LeagueRules.FindPartner(group._order, dayOfWeek) is > 0 and var partner
-            ? groups.Values.FirstOrDefault(other => other._order == partner)?._guildId ?? None
-            : None;
+        if (!groups.TryGetValue(guildId, out var group))
+        {
+            return None;
+        }
+
+        var partnerOrder = LeagueRules.FindPartner(group._order, dayOfWeek);
+        return groups.Values.FirstOrDefault(other => partnerOrder > 0 && other._order == partnerOrder)?._guildId ?? None;
     }
 
     /// <summary>0 without a match.</summary>
-    public int GetCurrentMatchGuildId() =>
-        _regularLeagueInfo._match is not { } match ? 0 : match._guildId1 == _guildId ? match._guildId2 : match._guildId1;
+    public int GetCurrentMatchGuildId() => _regularLeagueInfo._match switch
+    {
+        null => 0,
+        var match => match._guildId1 == _guildId ? match._guildId2 : match._guildId1,
+    };
 
     public Guild? GetCurrentMatchGuild() => _regularLeagueInfo._guilds.GetValueOrDefault(GetCurrentMatchGuildId());
 
@@ -152,25 +162,39 @@ public sealed partial class GuildBattleManager
     public AreaScore GetAreaScore(int areaDesignId) =>
         new(Math.Max(0, GetCurrentSumAreaScore(_guildId, areaDesignId)), Math.Max(0, GetRivalSum(areaDesignId)));
 
-    /// <summary>1 while the guild leads, 0 while it does not, <see cref="None"/> while neither side has a score.</summary>
+    /// <summary><see cref="Won"/> or <see cref="Lost"/> as things stand; <see cref="None"/> while neither side has a score.</summary>
     public int GetCurrentWinLoseArea(int areaDesignId) => (GetCurrentSumAreaScore(_guildId, areaDesignId), GetRivalSum(areaDesignId)) switch
     {
         ( < 0, < 0) => None,
-        var (mine, theirs) => mine > theirs ? 1 : 0,
+        var (mine, theirs) => mine > theirs ? Won : Lost,
     };
 
-    /// <summary>1 for the reward of a win that waits in the area, 0 for that of a loss, else <see cref="None"/>.</summary>
-    public int GetWinLoseReward(int areaDesignId) =>
-        !_IsRewardAreaWinlose || !_areaWinloses.TryGetValue(areaDesignId, out var result) ? None : result._isWin == 1 ? 1 : 0;
+    /// <summary><see cref="Won"/> or <see cref="Lost"/> while the area's reward is unclaimed, else <see cref="None"/>.</summary>
+    public int GetWinLoseReward(int areaDesignId)
+    {
+        if (!_IsRewardAreaWinlose || !_areaWinloses.TryGetValue(areaDesignId, out var result))
+        {
+            return None;
+        }
+
+        return result._isWin == Won ? Won : Lost;
+    }
 
     public void AddMyAreaHighScore(int areaDesignId, double score) =>
         _myAreaScore[areaDesignId] = Math.Max(score, GetMyAreaHighScore(areaDesignId));
 
     public double GetMyAreaHighScore(int areaDesignId) => _myAreaScore.GetValueOrDefault(areaDesignId);
 
-    private double GetRivalSum(int areaDesignId) => !IsPreSeason() ? GetCurrentSumAreaScore(GetCurrentMatchGuildId(), areaDesignId)
-        : GetCurrentSumAreaScorePreSeason(areaDesignId) is > 0 and var sum ? sum
-        : None;
+    private double GetRivalSum(int areaDesignId)
+    {
+        if (!IsPreSeason())
+        {
+            return GetCurrentSumAreaScore(GetCurrentMatchGuildId(), areaDesignId);
+        }
+
+        var sum = GetCurrentSumAreaScorePreSeason(areaDesignId);
+        return sum > 0 ? sum : None;
+    }
 
     private void SetData(List<GuildLeagueUserScore> list)
     {

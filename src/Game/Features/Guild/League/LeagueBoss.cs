@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>An area of the league as its boss stands for it ("Prefab_Boss"): who leads there, or what it has paid.</summary>
+/// <summary>The boss that represents an area of the league ("Prefab_Boss"): who leads there, or what it has paid.</summary>
 public sealed class LeagueBoss : Component
 {
     public int AreaId { get; private set; }
@@ -29,8 +29,8 @@ public sealed class LeagueBoss : Component
         Node.Require<UISlider>("Guage").Value = score.Share;
         Node.SetActive("MyGuild", score.IsAhead);
         Node.SetActive("Enemy", score.IsBehind);
-        Node.SetActive("WinRewardPosition", league.GetWinLoseReward(AreaId) == 1);
-        Node.SetActive("LoseRewardPosition", league.GetWinLoseReward(AreaId) == 0);
+        Node.SetActive("WinRewardPosition", league.GetWinLoseReward(AreaId) == GuildBattleManager.Won);
+        Node.SetActive("LoseRewardPosition", league.GetWinLoseReward(AreaId) == GuildBattleManager.Lost);
     }
 
     public void ShowResult(bool isWin, List<ItemReward> rewards)

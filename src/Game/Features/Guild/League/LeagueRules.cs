@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>When the guild league is open, who meets whom, and what a place pays. Game and server ask the same.</summary>
+/// <summary>When the guild league is open, who meets whom, and what a place pays. Shared by client and server.</summary>
 public static class LeagueRules
 {
     /// <summary>The league pauses for so long before and after midnight.</summary>
@@ -22,12 +22,15 @@ public static class LeagueRules
         }
 
         List<int>[] games = [plan.game1, plan.game2, plan.game3, plan.game4];
-        return games.Select(game => game switch
+        foreach (var game in games)
         {
-            [var first, var second, ..] when first == order => second,
-            [var first, var second, ..] when second == order => first,
-            _ => (int?)null,
-        }).FirstOrDefault(partner => partner is not null) is > 0 and { } found ? found : 0;
+            if (game is [var first, var second, ..] && (first == order || second == order))
+            {
+                return Math.Max(0, first == order ? second : first);
+            }
+        }
+
+        return 0;
     }
 
     public static DesignLeagueMatchRating.Data? GetTier(GuildLeagueGroup? group) => group is null

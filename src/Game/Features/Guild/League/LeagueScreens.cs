@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What the league's answers do to the screens, each only while it is open.</summary>
 public static class LeagueScreens
 {
-    /// <summary>A reward has come to wait, or was taken.</summary>
+    /// <summary>Redraws the red dots after a reward became claimable or was claimed.</summary>
     public static void UpdateMarks()
     {
         SceneDirector.GetCurScene()?.InvokeUpdateInventory();
@@ -22,7 +22,7 @@ public static class LeagueScreens
         }
     }
 
-    /// <summary>New scores have come.</summary>
+    /// <summary>Shows new scores on the field and on the open area.</summary>
     /// <param name="mayOpen">A field that is not open opens above the hall.</param>
     public static void ShowField(bool mayOpen)
     {

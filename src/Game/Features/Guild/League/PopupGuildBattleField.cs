@@ -112,15 +112,16 @@ public sealed class PopupGuildBattleField : PopupBase
         var end = GuildBattleManager.GetGuildLeagueLeftTime();
         var clock = UpdateTimeLabel.Add(remainTime.Require("TimeLabel"), end, UpdateTimeLabel.eType.Remain);
         clock.SetUpdateTime(true);
-        clock.SetAutoHide(true, () => remainTime.SetActive(false));
+        clock.SetAutoHide(true, RemainTimeEnd);
     }
+
+    private void RemainTimeEnd() => _aniRoot.SetActive("GuildInfo/RemainTime", false);
 
     private static void ShowSide(Node node, LeagueSide side)
     {
         side.Show(node);
         var standing = League._regularLeagueInfo._groupRankings.Find(line => line._guildId == side.GuildId);
-        node.SetText("RankingLabel", League.IsPreSeason() ? ""
-            : standing is null ? Texts.Get(NotRankedText)
-            : Texts.Format(StandingText, standing._rank, standing._winScore));
+        var text = standing is null ? Texts.Get(NotRankedText) : Texts.Format(StandingText, standing._rank, standing._winScore);
+        node.SetText("RankingLabel", League.IsPreSeason() ? "" : text);
     }
 }

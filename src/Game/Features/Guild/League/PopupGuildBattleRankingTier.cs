@@ -26,10 +26,16 @@ public sealed class PopupGuildBattleRankingTier : PopupBase
     }
 
     /// <summary>The condition of a tier by rank counts whole groups.</summary>
-    private static string DescribeRange(DesignLeagueMatchRating.Data tier) => tier.type == DesignLeagueMatchRating.Data.eType.RankRatio
-        ? Texts.Format(TopPercentText, tier.condition)
-        : Texts.Format(RanksText, ((Tiers.GetData(tier.id - 1)?.condition ?? 0) * LeagueRules.GroupSize) + 1,
-            tier.condition * LeagueRules.GroupSize);
+    private static string DescribeRange(DesignLeagueMatchRating.Data tier)
+    {
+        if (tier.type == DesignLeagueMatchRating.Data.eType.RankRatio)
+        {
+            return Texts.Format(TopPercentText, tier.condition);
+        }
+
+        var groupsAbove = Tiers.GetData(tier.id - 1)?.condition ?? 0;
+        return Texts.Format(RanksText, (groupsAbove * LeagueRules.GroupSize) + 1, tier.condition * LeagueRules.GroupSize);
+    }
 
     private void UpdateView(DesignLeagueMatchRating.Data tier)
     {

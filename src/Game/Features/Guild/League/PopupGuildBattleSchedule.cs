@@ -14,7 +14,8 @@ public sealed class PopupGuildBattleSchedule : PopupBase
 
     public void InitPopup()
     {
-        _today = Util.GetCurrentDay().DayOfWeek is not DayOfWeek.Sunday and var day ? (int)day : DaysInWeek;
+        var weekday = Util.GetCurrentDay().DayOfWeek;
+        _today = weekday == DayOfWeek.Sunday ? DaysInWeek : (int)weekday;
         UpdateSelect(_today);
     }
 

@@ -63,7 +63,7 @@ public sealed class PopupGuildBattleStart : PopupBase
         UpdateSweepButton();
     }
 
-    /// <summary>The field comes into sight again, unless it has closed too.</summary>
+    /// <summary>Refreshes the scores of the field below, unless that has closed too.</summary>
     public override void PopupCloseCall()
     {
         if (Global.Instance._isJoinedGuild && PopupManager.IsOpen<PopupGuildBattleField>() && GuildBattleManager.CheckRequestGuildLeague())
@@ -108,7 +108,7 @@ public sealed class PopupGuildBattleStart : PopupBase
 
     private static void FillMember(Node row, GuildLeagueUserInfo user, double score)
     {
-        MemberFace.Add(row.Require("CharacterCardPosition"), user._charId, user._legendId);
+        ItemCharacterCard.Add(row.Require("CharacterCardPosition"), PlayerTexts.GetLookId(user._charId, user._legendId));
         var (name, points) = (row.SetText("Name", user._userName), row.SetText("Score", UnitNumberLabel.ConvertUnitText(score)));
         if (row.SetActive("Own", user._userId == League._userId))
         {
@@ -163,9 +163,11 @@ public sealed class PopupGuildBattleStart : PopupBase
         }
         else
         {
-            sequence.PlaySequence("Ani_Popup_GuildBattleStart_DetatilClose", _ => _detailInfo.SetActive(false));
+            sequence.PlaySequence("Ani_Popup_GuildBattleStart_DetatilClose", _ => EndDetailClose());
         }
     }
+
+    private void EndDetailClose() => _detailInfo.SetActive(false);
 
     private void FillDetailInfo()
     {

@@ -8,11 +8,13 @@ public sealed class PopupGuildBattle_RewardGet : PopupBase
     public void InitPopup(GuildLeagueAreaWinloseReward reward)
     {
         var (tier, results) = (LeagueRules.GetTier(reward._leagueGroup), reward._areaWinloses ?? []);
-        Node.SetText("AniRoot/Summary", AreasWonText, results.Count(static result => result._isWin == 1), results.Count);
+        Node.SetText("AniRoot/Summary", AreasWonText, results.Count(IsWin), results.Count);
         foreach (var result in results)
         {
-            var (area, isWin) = (LeagueRules.GetArea(tier, result._areaDesignId), result._isWin == 1);
+            var (area, isWin) = (LeagueRules.GetArea(tier, result._areaDesignId), IsWin(result));
             LeagueBoss.Add(Node.Require("AniRoot/BossPosition"), area).ShowResult(isWin, isWin ? area._winRewards : area._loseRewards);
         }
     }
+
+    private static bool IsWin(GuildLeagueAreaWinlose result) => result._isWin == GuildBattleManager.Won;
 }

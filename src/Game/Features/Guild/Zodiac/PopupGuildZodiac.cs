@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The night sky, one constellation at a time. Buying a sign buys all that lies on the way to it.</summary>
+/// <summary>The zodiac board, one constellation at a time. Buying a sign also buys the signs that it requires.</summary>
 public sealed class PopupGuildZodiac : PopupBase
 {
     private const int AndMoreText = 60003;
