@@ -60,6 +60,9 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     /// <summary>Each top bar hands in its own.</summary>
     public ChatStrip? Strip { get; set; }
 
+    /// <summary>Empty without a guild.</summary>
+    private static string OwnGuildName => Global.Instance._guildNotification?.GetGuildName() ?? "";
+
     /// <summary>Empty for what is no channel.</summary>
     public static string ChannelName(string channel) => _channelNameDic.TryGetValue(channel, out var textId) ? Texts.Get(textId) : "";
 
@@ -83,7 +86,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     public void MoveChannel()
     {
         _isRejoining = true;
-        if (_chatGuildChannel.Length > 0 || Global.Instance.GetMyGuildName().Length > 0)
+        if (_chatGuildChannel.Length > 0 || OwnGuildName.Length > 0)
         {
             MoveGuildChannel();
         }
@@ -97,7 +100,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     /// <summary>Joins the channel of the player's guild, or leaves it when he has none.</summary>
     public void MoveGuildChannel()
     {
-        _askedGuild = Global.Instance.GetMyGuildName();
+        _askedGuild = OwnGuildName;
         Emit(EventType.SubscribeGuildChannel, new Packet.MoveChannel
         {
             prevGuildChannel = _chatGuildChannel,
@@ -278,7 +281,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     /// <summary>The guild's name comes after the first connection, and changes with the membership.</summary>
     private void FollowGuild()
     {
-        if (_askedGuild != Global.Instance.GetMyGuildName())
+        if (_askedGuild != OwnGuildName)
         {
             MoveGuildChannel();
         }

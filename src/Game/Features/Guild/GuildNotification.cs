@@ -68,4 +68,6 @@ public sealed class GuildNotification
     public bool IsAttendReward() => isInitAttendDate && IsJoined && AttendedDate.Date < Util.GetCurrentDay();
 
     public bool IsNewMark() => IsAttendReward();
+
+    public string GetGuildName() => Global.Instance.GetMyGuildName();
 }

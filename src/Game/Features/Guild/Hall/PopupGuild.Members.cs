@@ -90,18 +90,19 @@ public sealed partial class PopupGuild
     }
 
     /// <summary>The answer is newer than the application, but lacks the name.</summary>
-    private static GuildMemberInfo ConvertApplyToMemberInfo(GuildMemberApplicantInfo applicant, AcceptOrRefuseGuildMemberApplicantAck ack) => new()
-    {
-        MemberID = ack.MemberID,
-        Name = applicant.UserName,
-        Role = GuildMemberRole.Normal,
-        BattlePoint_DECIMAL = ack.BattlePoint_DECIMAL,
-        RecentlyLoggedInAt = ack.RecentlyLoggedInAt,
-        DesignCharacterID = ack.DesignCharacterID,
-        Level = ack.Level,
-        LegendID = ack.LegendID,
-        DesignStageId = ack.DesignStageId,
-    };
+    private static GuildMemberInfo ConvertApplyToMemberInfo(
+        GuildMemberApplicantInfo applicant, AcceptOrRefuseGuildMemberApplicantAck ack) => new()
+        {
+            MemberID = ack.MemberID,
+            Name = applicant.UserName,
+            Role = GuildMemberRole.Normal,
+            BattlePoint_DECIMAL = ack.BattlePoint_DECIMAL,
+            RecentlyLoggedInAt = ack.RecentlyLoggedInAt,
+            DesignCharacterID = ack.DesignCharacterID,
+            Level = ack.Level,
+            LegendID = ack.LegendID,
+            DesignStageId = ack.DesignStageId,
+        };
 
     private void FireMember(int memberId)
     {
