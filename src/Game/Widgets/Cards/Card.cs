@@ -70,7 +70,7 @@ public abstract class Card : Component
     protected void ShowPieces(OrderedDictionary<int, long>? price, string? text = null)
     {
         var (owned, needed) = CountPieces(price);
-        ShowPieces(owned < 1 || needed < 1 ? 0 : (float)owned / needed, text ?? $"{owned}/{needed}");
+        ShowPieces(owned < 1 || needed < 1 ? 0 : (float)owned / needed, text ?? $"{owned:N0}/{needed:N0}");
     }
 
     /// <summary>The pieces towards the step after this one; at the last step a full bar with those left over.</summary>
@@ -82,7 +82,7 @@ public abstract class Card : Component
         }
         else
         {
-            ShowPieces(1, $"{CountPieces(step?._needItem).Owned}");
+            ShowPieces(1, $"{CountPieces(step?._needItem).Owned:N0}");
         }
     }
 

@@ -65,7 +65,7 @@ public sealed class EquipmentCard : BaseCard
     {
         _level = level;
         ShowTag("On/EquipmentLv", $"Lv.{level}");
-        Node.SetActive("On/EquipmentLv", level > 0);
+        Node.SetActive("On/EquipmentLv", level > 0 && !Node.Require("On/NotHave").ActiveSelf);
     }
 
     public int GetEnchant() => _enchant;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brimoth;
 
@@ -6,10 +7,12 @@ namespace Brimoth;
 public class ItemCard : BaseCard
 {
     private const int DetailOverOffer = 50;
+    private const int CountWidth = 108;
     private const string Red = "[FF0000]";
 
     private static readonly string[] Pictures = ["On/Image", "On/Prohibition/Image", "On/NeedMaterial/Image"];
     private static readonly Color Missing = new(1, 0, 0);
+    private static readonly Color Ink = Util.GetColor(42, 33, 64);
     private static readonly Color Grey = Util.GetColor(94, 94, 94);
 
     protected DesignItem.Data? _designItem;
@@ -206,10 +209,18 @@ public class ItemCard : BaseCard
                 false => Missing,
                 null => _count.Color,
             };
+            _count.Outline = _count.Color == Missing ? Color.White : Ink;
         }
     }
 
-    private void ShowCount(bool isShow) => _count?.Node.SetActive(isShow);
+    /// <summary>Enlarges the count on a card that is drawn small. It still shrinks to the card's width.</summary>
+    public void ScaleCount(float scale)
+    {
+        _count?.Node.Scale = new Vector3(scale, scale, 1);
+        _count?.Width = (int)(CountWidth / scale);
+    }
+
+    public void ShowCount(bool isShow) => _count?.Node.SetActive(isShow);
 
     public void EnchantCharacter(bool isShow, int count)
     {

@@ -67,7 +67,11 @@ public class LegendCard : Card
         }
     }
 
-    public virtual void NotHave(bool isNotHave) => Node.SetActive("On/NotHave", isNotHave);
+    public virtual void NotHave(bool isNotHave)
+    {
+        Node.SetActive("On/NotHave", isNotHave);
+        Node.SetActive("On/Lv", !isNotHave);
+    }
 
     public virtual void SetNew(bool isNew) => Node.SetActive("On/New", isNew);
 

@@ -63,6 +63,7 @@ public sealed class PetCard : Card
         Node.SetActive("On/Equip", !_isEquipCard && pets.IsEquip(pet._designId));
         Node.SetActive("On/New", !_isEquipCard && pets.IsNew(pet._designId));
         Node.SetActive("On/NotHave", !_isEquipCard && !isOwned);
+        Node.SetActive("On/Lv", _isEquipCard || isOwned);
         Node.SetColor("On/Image", Silhouette.ColorOf(_isEquipCard || isOwned));
         if (isOwned)
         {

@@ -81,7 +81,13 @@ public sealed partial class SkillCard : Card
 
     public DesignCharacterSkill.Data? GetDesignCharacterSkill() => _designCharacterSkill;
 
-    public void NotHave(bool isNotHave) => Node.SetActive("On/NotHave", isNotHave);
+    public void NotHave(bool isNotHave)
+    {
+        Node.SetActive("On/NotHave", isNotHave);
+
+        // Only the label is switched, so that a level hidden by HideLevel stays hidden.
+        Node.Require<UILabel>("On/Lv").Enabled = !isNotHave;
+    }
 
     public void Equip(bool isEquip) => Node.SetActive("On/Equip", isEquip);
 

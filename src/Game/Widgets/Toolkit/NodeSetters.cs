@@ -7,7 +7,7 @@ public static class NodeSetters
     private const long ExactGaugeLimit = 100_000;
 
     /// <summary>The colour of an amount that the player doesn't have.</summary>
-    public static readonly Color Lacking = Util.GetColor(255, 107, 94);
+    public static readonly Color Lacking = Util.GetColor(255, 154, 139);
 
     // ---- Texts
 

@@ -12,6 +12,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private const int SoldOutText = 813102;
     private const int FreeText = 813103;
     private const string GreyImage = "button-disabled";
+    private const string EndImage = "panel-dark";
     private const int IconWidth = 34;
     private const int PriceGap = 12;
     private const int Margin = 24;
@@ -146,6 +147,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void ShowEnd(int textId)
     {
         ShowOff();
+        ShowFace(EndImage, EndImage);
         Node.SetActive("Label", false);
         Node.SetActive("End", true);
         Node.SetText("End", textId);
@@ -154,7 +156,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void Arrange(bool isReady)
     {
         (IsReady, _refusal) = (isReady, "");
-        ShowFace();
+        ShowFace(isReady ? $"button-{_kind}" : GreyImage, isReady ? $"button-{_kind}-pressed" : GreyImage);
         Node.SetActive("End", false);
         var caption = Node.Require<UILabel>("Label");
         caption.Node.SetActive(true);
@@ -169,12 +171,11 @@ public sealed class PriceButton : Component, ICurrencyWidget
         caption.Node.Position = new Vector3(0, sunk + (width > 0 ? CaptionHigh : Middle), 0);
     }
 
-    private void ShowFace()
+    private void ShowFace(string normal, string pressed)
     {
         var button = Node.Require<UIButton>();
-        button.NormalImage = IsReady ? $"button-{_kind}" : GreyImage;
-        button.PressedImage = IsReady ? $"button-{_kind}-pressed" : GreyImage;
-        Node.Require<UISprite>().Image = button.State == ButtonState.Pressed ? button.PressedImage : button.NormalImage;
+        (button.NormalImage, button.PressedImage) = (normal, pressed);
+        Node.Require<UISprite>().Image = button.State == ButtonState.Pressed ? pressed : normal;
     }
 
     /// <summary>Lines the shown icons and amounts up from x 0, and returns their width.</summary>

@@ -9,6 +9,12 @@ public sealed class RewardRow : Component
     private const float CardStep = 130;
     private const float PopSeconds = 0.18f;
 
+    /// <summary>On cards below this scale the count keeps its size, so that it can be read.</summary>
+    private const float LegibleScale = 0.74f;
+
+    /// <summary>Below this scale a legible count would cover the picture: a tap shows it.</summary>
+    private const float SmallestWithCount = 0.45f;
+
     public int _width = 640;
     public int _cardSize = 120;
 
@@ -81,6 +87,19 @@ public sealed class RewardRow : Component
             card.Scale = new Vector3(scale, scale, 1);
         }
 
+        Cards.ForEach(card => FitCount(card, scale));
         grid.Reposition();
+    }
+
+    private static void FitCount(ItemCard card, float cardScale)
+    {
+        if (cardScale < SmallestWithCount)
+        {
+            card.ShowCount(false);
+        }
+        else if (cardScale < LegibleScale)
+        {
+            card.ScaleCount(LegibleScale / cardScale);
+        }
     }
 }

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What the player doesn't own yet is shown by its outline alone.</summary>
 public static class Silhouette
 {
-    private static readonly Color Dark = Util.GetColor(12, 12, 30);
+    private static readonly Color Dark = Util.GetColor(40, 34, 82);
 
     public static Color ColorOf(bool isOwned) => isOwned ? Color.White : Dark;
 

@@ -7,6 +7,9 @@ public class PopupShopDetail : PopupBase
 {
     private const int WatchText = 824001;
 
+    /// <summary>Without the slider the goods have the whole showcase.</summary>
+    private const int LargeCardSize = 176;
+
     private BuyDelegate _del = null!;
     private int _buyCount = 1;
 
@@ -23,8 +26,14 @@ public class PopupShopDetail : PopupBase
         Node.Require<CurrencyBar>("MoneyPosition").Show(product._sellType > 0 ? [product._sellType] : []);
         ProductViews.AddIdCopy(Node.Require("BuyInfo/Buy"), product);
         ShowDescription();
+        var hasSlider = Node.SetActive("Goods/CountSlider", product.GetBuyType() == BuyType.Item && product._multiple >= 2);
+        if (!hasSlider)
+        {
+            Node.Require<RewardRow>("Goods/ItemList")._cardSize = LargeCardSize;
+        }
+
         UpdateUI();
-        if (Node.SetActive("Goods/CountSlider", product.GetBuyType() == BuyType.Item && product._multiple >= 2))
+        if (hasSlider)
         {
             Node.Require<CountSlider>("Goods/CountSlider").Init(GetValidMaxCount(), SetBuyCount, first: 1);
         }

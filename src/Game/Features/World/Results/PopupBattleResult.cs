@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>The result of a battle in a world that has no result screen of its own.</summary>
@@ -6,6 +8,10 @@ public sealed class PopupBattleResult : PopupOutcomeBase
     private const int ExpText = 22057;
     private const float AutoNextDelay = 2;
     private const int GlowDrawOffset = 20;
+
+    /// <summary>A single row of at most so many cards is enlarged to fill the panel.</summary>
+    private const int FewCards = 3;
+    private const float FewCardsScale = 1.45f;
 
     public void InitPopup(WWWData wwwData, BattleData battleData)
     {
@@ -52,6 +58,11 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         firstClear.Show(spoils.FirstClear);
         firstClear.Cards.ForEach(AddGlow);
         ShowSections(("Reward", rewards.Node.ChildCount > 0), ("FirstClearReward", firstClear.Node.ChildCount > 0));
+        if ((rewards.Node.ChildCount, firstClear.Node.ChildCount) is ( <= FewCards, 0) or (0, <= FewCards))
+        {
+            Body.Require("Sections").Scale = new Vector3(FewCardsScale);
+        }
+
         rewards.Reveal(REWARD_SHOW_TIME, REWARD_SHOW_TIME);
         firstClear.Reveal(REWARD_SHOW_TIME, REWARD_SHOW_TIME * (rewards.Node.ChildCount + 1));
     }
