@@ -21,7 +21,7 @@ public static class RankingTexts
     {
         < 1 => Texts.Format(TopShareText, 100),
         <= LastExactRank => Texts.Format(RankText, rank),
-        _ => Texts.Format(TopShareText, Math.Clamp(rank * 100L / Math.Max(1, totalCount), 1, 100)),
+        _ => Texts.Format(TopShareText, Ranking.GetPercent(rank, totalCount)),
     };
 
     /// <summary>The score, the floor, or both, by the kind of world.</summary>

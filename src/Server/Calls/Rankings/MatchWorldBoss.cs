@@ -10,7 +10,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
     /// <summary>Opponents differ by the skill that their list begins with.</summary>
     private const int SkillSets = 5;
 
-    /// <summary>Opponents score within this share of the player's best, or of <see cref="NewcomerScore"/> while he has none.</summary>
+    /// <summary>Opponents score within this share of the player's best, or of <see cref="NewcomerScore"/> without one.</summary>
     private const double ScoreSpread = 0.2;
 
     private const double NewcomerScore = 1000;

@@ -19,7 +19,11 @@ public sealed class RankingBook(Call call)
         }
 
         var record = Scores().FindOrAdd(other => other._worldId == stage._worldId, () => NewScore(stage._worldId));
-        record._first = record._first > 0 ? record._first : score;
+        if (record._first == 0)
+        {
+            (record._first, record._firstStage) = (score, stage._stage);
+        }
+
         if (score > record._best)
         {
             (record._best, record._stage, record._time) = (score, stage._stage, call.Now);
@@ -76,7 +80,7 @@ public sealed class RankingBook(Call call)
         return scores;
     }
 
-    /// <summary>A new week begins with nothing; the rank of the old one waits to be paid.</summary>
+    /// <summary>A new week begins with nothing; the rank of the last week with a score waits to be paid.</summary>
     private void RollOverWeek(WorldScore score)
     {
         if (score._monday >= _monday)
@@ -84,15 +88,18 @@ public sealed class RankingBook(Call call)
             return;
         }
 
-        var last = Of(score);
-        (score._dueRank, score._dueCount, score._dueScore) = (last._myRanking?._rank ?? 0, (int)last._totalCount, score._best);
-        (score._monday, score._first, score._best, score._stage) = (_monday, 0, 0, 0);
+        if (Of(score) is { _myRanking: { } mine } last)
+        {
+            (score._dueRank, score._dueCount, score._dueScore) = (mine._rank, (int)last._totalCount, score._best);
+        }
+
+        (score._monday, score._first, score._firstStage, score._best, score._stage) = (_monday, 0, 0, 0, 0);
     }
 
     private Ranking Of(WorldScore score)
     {
         var rows = MadeUpRows(score);
-        var mine = score._best > 0 ? OwnRow(score) : null;
+        var mine = score._best > 0 ? OwnRow(score, PlayerProfile.Of(call)) : null;
         if (mine is not null)
         {
             rows.Add(mine);
@@ -119,26 +126,31 @@ public sealed class RankingBook(Call call)
             _charId = player.HeroId,
             _legendId = player.LegendIds.FirstOrDefault(),
             _userName = player.Name,
-            _stageNum = 1,
             _userId = player.Id,
         });
+        var lastStage = Math.Max(1, stages.GetLastStage(score._worldId));
         if (IsTower(score._worldId))
         {
-            SpreadOverFloors(rows, stages.GetLastStage(score._worldId), random);
+            SpreadOverFloors(rows, lastStage, random);
+        }
+        else
+        {
+            // One stage further for each doubling of the par.
+            rows.ForEach(row => row._stageNum = Math.Clamp(score._firstStage + (int)Math.Log2(Math.Max(1, row._score) / par), 1, lastStage));
         }
 
         return rows;
     }
 
-    private Ranking.Data OwnRow(WorldScore score) => new()
+    private static Ranking.Data OwnRow(WorldScore score, PlayerProfile player) => new()
     {
         _score = score._best,
         _updateTime = score._time,
-        _charId = call.Account.Get<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
-        _legendId = call.Account.Get<GetLegendAck>()._legendEquipId.FirstOrDefault(),
-        _userName = call.User._name,
+        _charId = player.HeroId,
+        _legendId = player.LegendId,
+        _userName = player.Name,
         _stageNum = score._stage,
-        _userId = call.User._id,
+        _userId = player.Id,
     };
 
     /// <summary>A stable hash: <see cref="HashCode"/> differs between runs.</summary>

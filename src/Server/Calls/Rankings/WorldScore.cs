@@ -8,11 +8,12 @@ public sealed class WorldScore
 
     /// <summary>The first of the week: the others' scores lie around it.</summary>
     public double _first;
+    public int _firstStage;
     public double _best;
     public int _stage;
     public DateTime _time;
 
-    /// <summary>The rank of the week before, until it is paid; 0 for none.</summary>
+    /// <summary>The rank of the last week with a score, until it is paid; 0 for none.</summary>
     public int _dueRank;
     public int _dueCount;
     public double _dueScore;

@@ -62,11 +62,18 @@ public sealed class RankingTests
         Assert.Equal((1, 1), (game.Network.Count<WWWGetBossRanking>(), game.Network.Count<WWWGetWorldBossRank>()));
     }
 
-    [Fact]
-    public void Last_weeks_ranks_are_paid_once_and_listed_by_world()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_last_ranks_wait_for_their_claim_and_are_paid_once_listed_by_world(int weeks)
     {
         using var game = new HeadlessGame(prepare: Score);
-        game.LogInAgain(away: TimeSpan.FromDays(7));
+        for (var week = 0; week < weeks; week++)
+        {
+            game.LogInAgain(away: TimeSpan.FromDays(7));
+        }
+
+        game.CloseAll();
         var gems = game.Count(Gems);
         var due = game.OnServer(call => call.Rankings.Due().SelectMany(call.Rankings.Reward)
             .Where(line => line._itemId == Gems).Sum(line => line._count));
