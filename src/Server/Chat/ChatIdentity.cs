@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>Who somebody is in the chat, by his account.</summary>
+/// <summary>A chat member's identity, read from the account.</summary>
 /// <param name="GuildChannel">Holds the guild's id too, so that a later guild of that name finds no lines; null without a guild.</param>
 internal sealed record ChatIdentity(int Id, string Name, string Code, int Rank, bool MayWrite, string GuildName, string? GuildChannel)
 {

@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What the server's operator writes down for the chat.</summary>
+/// <summary>The chat's configuration: seed lines and bans.</summary>
 public sealed class ChatLists
 {
     /// <summary>What the channels hold when the server starts, oldest first.</summary>

@@ -7,7 +7,7 @@ namespace Brimoth.GameServer;
 
 /// <summary>
 /// Channels, their members and their last lines, whatever carries the events. Nothing that a client says about itself is trusted: the
-/// writer of a line, and his guild, come from the account of his session.
+/// sender and the guild of a line come from the session's account.
 /// </summary>
 public sealed class ChatRoom(GameService service)
 {
@@ -124,7 +124,7 @@ public sealed class ChatRoom(GameService service)
     {
         var text = asked._conditionValue?.GetValueOrDefault((int)ChatData.ConditionValue.normal) ?? "";
         if (ChannelOf(member, sender, asked._type) is not { } channel || !sender.MayWrite || text.Length == 0 || !ChatRules.PassesFilter(text)
-            || text.Contains(ChatRules.KickMarker, StringComparison.Ordinal) || !TryCountMessage(sender))
+            || text.Contains(ChatRules.KickMarker, StringComparison.Ordinal) || !TryPassFloodLimit(sender))
         {
             return;
         }
@@ -149,7 +149,7 @@ public sealed class ChatRoom(GameService service)
     /// <summary>The notice only makes the named player's game ask the game server, so any member may send it.</summary>
     private void AnnounceKick(ChatIdentity sender, Packet.KickGuildUser kick)
     {
-        if (sender.GuildChannel is { } channel && kick.kickUserName is { } name && ChatRules.PassesFilter(name) && TryCountMessage(sender))
+        if (sender.GuildChannel is { } channel && kick.kickUserName is { } name && ChatRules.PassesFilter(name) && TryPassFloodLimit(sender))
         {
             lock (_gate)
             {
@@ -158,7 +158,7 @@ public sealed class ChatRoom(GameService service)
         }
     }
 
-    /// <summary>An expelled member reads no further, whether or not his game has noticed.</summary>
+    /// <summary>Unsubscribes expelled members, whether or not their clients have noticed.</summary>
     private async Task DropFormerMembers(string guildChannel)
     {
         List<ChatMember> listeners;
@@ -177,7 +177,7 @@ public sealed class ChatRoom(GameService service)
     }
 
     /// <summary>The flood limit holds for the account, over all its connections.</summary>
-    private bool TryCountMessage(ChatIdentity sender)
+    private bool TryPassFloodLimit(ChatIdentity sender)
     {
         lock (_gate)
         {

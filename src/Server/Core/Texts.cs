@@ -18,6 +18,8 @@ public static class Texts
     public const int SoldOut = 46075;
     public const int BuyingLimit = 55723;
     public const int AlreadyTaken = 46182;
+    public const int WrongGuildRole = 826011;
+    public const int MemberLeft = 826014;
     public const int UnknownId = 829001;
     public const int NoAccountCopy = 829002;
 }

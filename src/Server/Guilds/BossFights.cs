@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What the player did to the guild's boss. It stays when the guild changes.</summary>
+/// <summary>An account's guild boss record, kept when the guild changes.</summary>
 public sealed class BossFights
 {
     public double _best;

@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The guilds from the calling player's point of view. A member's id is his player id.</summary>
+/// <summary>The guilds from the calling player's point of view. Member ids are player ids.</summary>
 public sealed class GuildBook
 {
     private readonly Call _call;
@@ -88,7 +88,11 @@ public sealed class GuildBook
         _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);
 
     /// <summary>The id, refused unless it is that of a member below the player.</summary>
-    public int RequireLowerMember(int id) => Guild.FindMember(id)?._role > MyRole ? id : throw new Refusal(Texts.Closed);
+    public int RequireLowerMember(int id)
+    {
+        var member = Guild.FindMember(id) ?? throw new Refusal(Texts.MemberLeft);
+        return member._role > MyRole ? id : throw new Refusal(Texts.WrongGuildRole);
+    }
 
     /// <summary>Nothing stays but the time, which keeps the player from joining the next guild at once.</summary>
     public void Leave()

@@ -1,11 +1,11 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What an account keeps of its life in guilds, whichever it belongs to.</summary>
+/// <summary>An account's guild state, kept when the guild changes.</summary>
 public sealed class GuildPlayer
 {
     public DateTime _attended;
 
-    /// <summary>When the player last left a guild of his own will.</summary>
+    /// <summary>When the player last left or disbanded a guild. Being expelled does not count.</summary>
     public DateTime _left;
 
     /// <summary>Members expelled on a day.</summary>

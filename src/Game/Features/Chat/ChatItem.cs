@@ -17,7 +17,7 @@ public static class ChatItem
     private static readonly (int Worst, string Icon)[] RankingIcons =
         [(1, "1"), (2, "2"), (3, "3"), (5, "4_5"), (10, "6_10"), (30, "11_30"), (50, "31_50")];
 
-    /// <summary>The writer's rank, as markup in the colour of his server.</summary>
+    /// <summary>The sender's rank as markup, coloured by the sender's server.</summary>
     public static string FormatRank(ChatData line)
     {
         var rank = line.GetConditionString(Key.rank);
@@ -42,12 +42,12 @@ public static class ChatItem
         }
 
         var isOwn = owner == ChatData.eOwnerType.my;
-        ShowWriter(part.Require("UserChatBtn"), line, isOwn);
+        ShowSender(part.Require("UserChatBtn"), line, isOwn);
         ShowBubble(part, line.GetMsg(), isOwn);
         return part;
     }
 
-    private static void ShowWriter(Node header, ChatData line, bool isOwn)
+    private static void ShowSender(Node header, ChatData line, bool isOwn)
     {
         var isRanked = int.TryParse(line.GetConditionString(Key.rank), CultureInfo.InvariantCulture, out var rank);
         var name = header.SetText("UserID", line.GetConditionString(Key.userName));

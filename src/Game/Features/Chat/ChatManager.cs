@@ -97,7 +97,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     public void MoveChannel(string channel) => Emit(
         EventType.SubscribeChannel, new Packet.MoveChannel { prevChannel = _chatChannel, afterChannel = channel, initChannel = _initChannel });
 
-    /// <summary>Joins the channel of the player's guild, or leaves it when he has none.</summary>
+    /// <summary>Joins the channel of the player's guild; without a guild, leaves the current one.</summary>
     public void MoveGuildChannel()
     {
         _askedGuild = OwnGuildName;

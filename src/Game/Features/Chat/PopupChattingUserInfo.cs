@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The profile of a line's writer, with the buttons that block and unblock him.</summary>
+/// <summary>The profile of a line's sender, with the block and unblock buttons.</summary>
 public sealed class PopupChattingUserInfo : PopupBase
 {
     private const int RankText = 20002;

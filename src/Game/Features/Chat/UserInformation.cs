@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Another player's profile: what his line tells, and what the game server adds.</summary>
+/// <summary>Another player's profile: the fields of the chat line, and those that the game server adds.</summary>
 public sealed record UserInformation
 {
     /// <summary>In place of the level of a player whom this game server doesn't know.</summary>

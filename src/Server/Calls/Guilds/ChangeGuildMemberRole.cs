@@ -7,7 +7,7 @@ public sealed class ChangeGuildMemberRole : Rule<ChangeGuildMemberRoleReq, Chang
         var book = GuildBook.ToChange(call);
         if (!Enum.IsDefined(request.Role) || !GuildRules.MayManage(book.MyRole, request.Role))
         {
-            throw new Refusal(Texts.Closed);
+            throw new Refusal(Texts.WrongGuildRole);
         }
 
         call.Guilds.Put(book.Guild.WithRole(book.RequireLowerMember(request.MemberID), request.Role));

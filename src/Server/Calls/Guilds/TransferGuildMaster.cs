@@ -7,7 +7,7 @@ public sealed class TransferGuildMaster : Rule<TransferGuildMasterReq, TransferG
         var book = GuildBook.ToChange(call);
         if (book.MyRole != GuildMemberRole.Master)
         {
-            throw new Refusal(Texts.Closed);
+            throw new Refusal(Texts.WrongGuildRole);
         }
 
         var successor = book.RequireLowerMember(request.MemberID);

@@ -9,7 +9,12 @@ public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuild
     {
         call.Guilds.Lock();
         var book = new GuildBook(call);
-        if (book.MyRole != GuildMemberRole.Master || !CreateGuild.IsMark(request.MarkSpriteName) || !Enum.IsDefined(request.JoinWay))
+        if (book.MyRole != GuildMemberRole.Master)
+        {
+            throw new Refusal(Texts.WrongGuildRole);
+        }
+
+        if (!CreateGuild.IsMark(request.MarkSpriteName) || !Enum.IsDefined(request.JoinWay))
         {
             throw new Refusal(Texts.Closed);
         }

@@ -1,11 +1,11 @@
 namespace Brimoth.GameServer;
 
-/// <summary>What an account keeps of the league, whichever guild it fights for.</summary>
+/// <summary>An account's league state, kept when the guild changes.</summary>
 public sealed class LeaguePlayer
 {
     /// <summary>The best score ever in each area, which a sweep repeats.</summary>
     public List<GuildLeagueMyAreaScore> _best = [];
 
-    /// <summary>A fight is still to be paid for.</summary>
+    /// <summary>The grade reward of a fight is unclaimed.</summary>
     public bool _isFightDue;
 }

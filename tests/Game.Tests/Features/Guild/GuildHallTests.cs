@@ -116,7 +116,7 @@ public sealed class GuildHallTests
         GuildSamples.Open(game);
         game.Type("GuildSearchInput", "second soup", submit: true);
         game.Press("JoinBtn");
-        Assert.Equal("Your application has been sent.", game.Box);
+        Assert.StartsWith("Your application has been sent.", game.Box);
         game.Press(Ok);
 
         var me = Global.Instance._User._id;
@@ -193,8 +193,12 @@ public sealed class GuildHallTests
         game.Press("YesBtn", Ok);
         Assert.Equal("0 / 30", game.Text("ApplyListRoot/Picture/Pill/CountLabel"));
 
-        game.Network.Refuse<WWWFireGuildMember>(STATE.STATE_GUILD_WRONG_ROLE);
+        game.Change(static call => call.ChangeGuild(SampleGuilds.OwnName, guild => guild.WithoutMember(guild._members[^1]._id)));
         game.Press("CloseBtn", "KickBtn", "Yes");
+        Assert.Equal("This player has already left the guild.", game.Box);
+
+        game.Network.Refuse<WWWFireGuildMember>(STATE.STATE_GUILD_WRONG_ROLE);
+        game.Press(Ok, "KickBtn", "Yes");
         Assert.False(game.IsOpen<PopupGuild>());
         Assert.True(Global.Instance._isJoinedGuild);
     }

@@ -250,6 +250,23 @@ public sealed class GuildLeagueTests
         (int League, int Scores) Counts() => (game.Network.Count<WWWGetGuildLeague>(), game.Network.Count<WWWGetGuildLeagueUserScore>());
     }
 
+    [Fact]
+    public void A_press_on_the_league_while_the_hall_still_fetches_it_opens_the_field()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        game.Network.Delay<WWWGetGuildLeague>(seconds: 2);
+        game.Press("TopMenu/Menu");
+        game.Tap("Grid/Guild");
+        game.Popup<PopupGuild>();
+        game.Wait(0.5f);
+        Assert.True(League._reqGetGuildLeague);
+
+        game.Tap("GuildBattleBtn");
+
+        game.Popup<PopupGuildBattleField>();
+        Assert.Equal((1, 0), (game.Network.Count<WWWGetGuildLeague>(), game.Network.Count<WWWGetGuildLeagueUserScore>()));
+    }
+
     [Theory]
     [InlineData(new double[] { }, new double[] { }, GuildBattleManager.None, 0f)]
     [InlineData(new double[] { 100, 250 }, new double[] { 350 }, 0, 0.5f)]

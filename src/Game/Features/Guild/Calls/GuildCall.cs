@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A call of guild members. The answer to somebody who no longer is one ends his membership here too.</summary>
+/// <summary>A guild call. A "not a member" answer ends the membership on the client too.</summary>
 public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()

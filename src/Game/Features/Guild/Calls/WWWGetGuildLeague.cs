@@ -1,7 +1,15 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGuildLeagueAck>
+public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGuildLeagueAck>, ILeagueFetch
 {
+    public bool OpensField { get; set; }
+
+    public override bool Req()
+    {
+        GetReq()._enterGuildBattle = OpensField;
+        return base.Req();
+    }
+
     protected override void OnEnd() => League._reqGetGuildLeague = false;
 
     protected override void Ack(GetGuildLeagueReq req, GetGuildLeagueAck ack)
@@ -13,13 +21,13 @@ public sealed class WWWGetGuildLeague : GuildLeagueCall<GetGuildLeagueReq, GetGu
 
         League.SetData(ack);
         LeagueScreens.UpdateMarks();
-        if (req._enterGuildBattle && ack._IsRewardGroupRanking && PopupManager.IsOpen<PopupGuild>())
+        if (OpensField && ack._IsRewardGroupRanking && PopupManager.IsOpen<PopupGuild>())
         {
             WebConnector.Add<WWWRecvGuildLeagueGroupRankingReward>().Req();
         }
         else
         {
-            LeagueScreens.ShowField(mayOpen: req._enterGuildBattle);
+            LeagueScreens.ShowField(OpensField);
         }
     }
 }

@@ -1,9 +1,8 @@
 namespace Brimoth;
 
-public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>
+public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueUserScoreReq, GetGuildLeagueUserScoreAck>, ILeagueFetch
 {
-    /// <summary>The player is entering the league. A mere refresh must not open a field that he has closed meanwhile.</summary>
-    public bool _opensField;
+    public bool OpensField { get; set; }
 
     protected override void OnEnd() => League._reqGetGuildLeagueUserScore = false;
 
@@ -12,7 +11,7 @@ public sealed class WWWGetGuildLeagueUserScore : GuildLeagueCall<GetGuildLeagueU
         if (IsMember)
         {
             League.SetData(ack);
-            LeagueScreens.ShowField(_opensField);
+            LeagueScreens.ShowField(OpensField);
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
     {
         STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
         STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
-            HandledWithBox(ack, Texts.Format(WaitHoursText, (int)GetAck().RemainedJoiningTimeLimit.TotalHours)),
+            HandledWithBox(ack, Texts.Format(WaitHoursText, Math.Max(1, (int)GetAck().RemainedJoiningTimeLimit.TotalHours))),
         STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, AlreadyAppliedText),
         STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, NoMoreApplicantsText),
         STATE.STATE_GUILD_NOT_EXIST => ListOutOfDate(ack, DisbandedText),

@@ -13,7 +13,7 @@ public sealed class CompGuildApply : GuildSheet
         Refresh();
     }
 
-    /// <summary>Null when he is not in the list.</summary>
+    /// <summary>Null when the applicant is not in the list.</summary>
     public GuildMemberApplicantInfo? Remove(int applicantId)
     {
         var applicant = _applicants.Find(other => other.ApplicantID == applicantId);

@@ -14,7 +14,7 @@ public sealed class CompGuildGradeSelect : Component
 
     public delegate void CallbackGradeSelect(GuildMemberRole role);
 
-    /// <summary>The roles that the player may assign, lowest first. A master may also hand over his own.</summary>
+    /// <summary>The roles that the player may assign, lowest first. A master may also hand over the master role.</summary>
     public static IEnumerable<GuildMemberRole> GetMemberGradeList(GuildMemberRole myRole) => Enum.GetValues<GuildMemberRole>()
         .Where(role => myRole == GuildMemberRole.Master || GuildRules.MayManage(myRole, role))
         .OrderDescending();

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>An applicant, with the buttons that accept and decline him.</summary>
+/// <summary>An applicant's row, with the accept and decline buttons.</summary>
 public sealed class GuildApplyMemberItem : GuildPlayerRow
 {
     protected override string Kind => "Apply";

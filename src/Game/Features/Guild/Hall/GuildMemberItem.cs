@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A member in the guild hall's list. For one whom the player may manage, the role is a button, with another to expel him.</summary>
+/// <summary>A member's row. It has a role button and an expel button when the player may manage that member.</summary>
 public sealed class GuildMemberItem : GuildPlayerRow
 {
     private const int ExpelQuestion = 46045;

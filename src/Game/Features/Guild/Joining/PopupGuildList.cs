@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>For a player without a guild: those that he may join, a search by name, and the founding of his own.</summary>
+/// <summary>For a player without a guild: lists joinable guilds, searches by name, and founds a new one.</summary>
 public sealed class PopupGuildList : PopupBase
 {
     private const int AppliedText = 46029;

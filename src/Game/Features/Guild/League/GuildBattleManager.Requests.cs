@@ -69,17 +69,13 @@ public sealed partial class GuildBattleManager
         {
             WebConnector.Add<WWWRecvGuildLeagueGroupRankingReward>().Req();
         }
-        else if (HasTodaysLeague)
+        else if (!HasTodaysLeague)
         {
-            if (enterGuildBattle)
-            {
-                SendUserScore(opensField: true);
-            }
+            Fetch<WWWGetGuildLeague>(ref _reqGetGuildLeague, enterGuildBattle);
         }
-        else if (!_reqGetGuildLeague)
+        else if (enterGuildBattle)
         {
-            _reqGetGuildLeague = true;
-            WebConnector.Add<WWWGetGuildLeague>().Send(req => req._enterGuildBattle = enterGuildBattle);
+            Fetch<WWWGetGuildLeagueUserScore>(ref _reqGetGuildLeagueUserScore, opensField: true);
         }
     }
 
@@ -93,7 +89,7 @@ public sealed partial class GuildBattleManager
         }
         else if (!timeCheck || Util.GetCurrentTime() >= _lastUpdateGuildLeagueUserScoreInfoTime)
         {
-            SendUserScore(opensField: false);
+            Fetch<WWWGetGuildLeagueUserScore>(ref _reqGetGuildLeagueUserScore, opensField: false);
         }
     }
 
@@ -118,15 +114,19 @@ public sealed partial class GuildBattleManager
         LeagueScreens.CloseAll();
     }
 
-    private void SendUserScore(bool opensField)
+    /// <summary>While such a call is pending no second one is sent: its answer opens the field instead, so the press is not lost.</summary>
+    private static void Fetch<TCall>(ref bool isPending, bool opensField) where TCall : WWWData, ILeagueFetch, new()
     {
-        if (!_reqGetGuildLeagueUserScore)
+        if (isPending)
         {
-            _reqGetGuildLeagueUserScore = true;
-            var call = WebConnector.Add<WWWGetGuildLeagueUserScore>();
-            call._opensField = opensField;
-            call.Req();
+            WebConnector.Get<TCall>()?.OpensField |= opensField;
+            return;
         }
+
+        isPending = true;
+        var call = WebConnector.Add<TCall>();
+        call.OpensField = opensField;
+        call.Req();
     }
 
     private void PostponeScoreRefresh() => _lastUpdateGuildLeagueUserScoreInfoTime =
