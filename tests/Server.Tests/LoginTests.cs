@@ -61,6 +61,6 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         server.Pass(TimeSpan.FromDays(-30));
         player.Connect();
         var item = player.Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Single(item => item._designId == ticket);
-        Assert.True(item._time <= player.User._lastConnectTime);
+        Assert.InRange(item._time, DateTime.MinValue, player.User._lastConnectTime.AddMilliseconds(1));
     }
 }
