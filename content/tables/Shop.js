@@ -54,7 +54,7 @@ single(4007, Gems, 250, [Week, 3], [141, 10], { label: 'Sale' });
 
 // Packages
 named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [2, 300], {
-  functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, more on each of 30 days that you come by, and no ads between battles.',
+  functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more on each of 30 days that you come by.',
 });
 const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [2, count], {
   functionType: 2, functionValue: [mission], soldOutHide: 1, about: 'Opens the premium rewards of its special mission, also those that you have passed.',
@@ -105,10 +105,17 @@ single(9004, Gems, 80, [Week, 2], [26, 500]);
 single(9005, Gems, 150, [Week, 1], [31, 20]);
 single(9006, Gems, 200, [Week, 1], [142, 10]);
 
-// A week of wonders
-const wonders = ['A lucky feather', 'Singing crystals', 'The evening bell', 'A borrowed mask', 'A slice of moon', 'The seeing glass', 'A fallen star'];
-range(1, 7).forEach(n =>
-  named(8000 + n, wonders[n - 1], `wonder-${n}`, Gems, 50 * n, [Day, 1], [2, 20 * n, 21, 60 * n], { isDailyEvent: 1, detail: 1 }));
+// A week of wonders. The first is the cheap way to the day's gift; the others are worth about a fifth more than they cost.
+[
+  ['A lucky feather', 2, 20, 21, 60],
+  ['Singing crystals', 26, 400, 213, 10],
+  ['The evening bell', 145, 2, 21, 250],
+  ['A borrowed mask', 142, 5, 22, 20],
+  ['A slice of moon', 148, 2, 24, 60],
+  ['The seeing glass', 24, 200, 22, 30],
+  ['A fallen star', 141, 8, 142, 8],
+].forEach(([name, ...goods], i) =>
+  named(8001 + i, name, `wonder-${i + 1}`, Gems, 50 * (i + 1), [Day, 1], goods, { isDailyEvent: 1, detail: 1 }));
 
 // The pedlar: a chain with all its steps on the table, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
@@ -122,6 +129,10 @@ single(9806, Gems, 300, [Month, 1], [204, 1], { mailboxId: 11 });
 single(9807, Gold, 40000, [Week, 2], [216, 5]);
 single(9808, Gems, 150, [Week, 1], [36, 20]);
 single(9809, Lanterns, 30, [Week, 1], [25, 5]);
+
+// His clearance at the end of each month: what the shop sells, a fifth cheaper
+[[200, 21, 1000], [200, 22, 50], [200, 26, 1000], [200, 24, 250], [240, 145, 5], [200, 142, 10]].forEach(([price, ...goods], i) =>
+  single(9811 + i, Gems, price, [Month, 2], goods, { label: 'Sale' }));
 
 // Offers that come and go: two after a first clear, the others in the popup
 const offer = (id, name, image, price, goods, cells) =>

@@ -1,5 +1,5 @@
 // One event follows the other, each with two weeks from a Monday for its seven days.
-const start = id => new Date(Date.UTC(2026, 0, 5 + (id - 1) * 14)).toISOString().slice(0, 10) + ' 00:00';
+const start = id => dateIn(1, 5 + (id - 1) * 14);
 range(1, Math.ceil((lastYear - 2026) * 365.25 / 14)).forEach(id => row({
   id, folder: 'Shop/', sprite: 'wonders', eventStartDate: start(id), eventEndDate: start(id + 1),
   rewardItemType: [2, 21, 141, 26, 145, 31, 2], rewardItemValue: [100, 100, 5, 100, 5, 10, 500],

@@ -7,6 +7,7 @@ public sealed class ShopSamples : IScreenSamples
     private const int Today = 1, Gems = 2, Materials = 3, Tickets = 4, Packages = 5, Guild = 9;
     private const int Month = 5001;
     private const int FirstWonder = 8001;
+    private const int JuneClearance = 1006;
 
     public IEnumerable<Sample> All =>
     [
@@ -18,6 +19,7 @@ public sealed class ShopSamples : IScreenSamples
         Tab("Packages", Packages) with { Prepare = call => Buy(call, Month) },
         Tab("Guild", Guild),
         Sample.Open<PopupShopPopup>("", popup => popup.InitPopup(TableManager.Require<DesignShopPopupButton>().Require(2))),
+        Sample.Reach<PopupShopPopup>("Tabs", OpenClearance),
         Detail<PopupShopDetail>("Several", 3001) with { Then = game => game.Press("CountRight", "CountRight") },
         Detail<PopupShopDetail>("Doubled", 2002),
         Detail<PopupShopDetail>("ByMailTooDear", 9806)
@@ -50,6 +52,12 @@ public sealed class ShopSamples : IScreenSamples
         Buy(call, FirstWonder);
         var record = ShopDays.Records(call)[0];
         (record._buyDays, record._isRewards) = (bought, [.. Enumerable.Repeat(true, taken)]);
+    }
+
+    private static void OpenClearance(HeadlessGame game)
+    {
+        game.LogInAgain(away: TimeSpan.FromDays(14));
+        game.Press("ShopBtn/Grid/1", $"Filter/{JuneClearance}/Button");
     }
 
     private static void ClaimDays(HeadlessGame game)

@@ -57,7 +57,7 @@ public sealed partial class PopupDevelopTestInput
 
     private static T Table<T>() where T : TableBase => TableManager.Require<T>();
 
-    /// <summary>Tells in a box why not.</summary>
+    /// <summary>Shows the text in a message box when the check fails.</summary>
     private static bool Check(bool isValid, int text, params ReadOnlySpan<object?> arguments)
     {
         if (!isValid)

@@ -17,7 +17,7 @@ public sealed partial class PopupDevelopTestInput : PopupBase
     private const int CountX = -240;
 
     /// <summary>Of the frame without any field.</summary>
-    private const int BareHeight = 232;
+    private const int EmptyHeight = 232;
 
     private InputType _inputType;
 
@@ -124,7 +124,7 @@ public sealed partial class PopupDevelopTestInput : PopupBase
     private void FitFrame(int fieldCount)
     {
         var fields = fieldCount * FieldPitch;
-        Node.Require<UISprite>("Frame").Height = BareHeight + fields;
+        Node.Require<UISprite>("Frame").Height = EmptyHeight + fields;
         Node.Require("Top").Position = new Vector3(0, fields / 2, 0);
         OK.Node.Position = new Vector3(0, -(fields + FieldPitch) / 2, 0);
         Node.Require("Count").Position = OK.Node.Position with { X = CountX };

@@ -8,7 +8,7 @@ public sealed class PopupMailGetAll : PopupBase
     private const int ExperienceText = 22057;
     private const int InMailboxText = 815002;
 
-    /// <summary>Less than a line of cards grows to fill it, up to this scale.</summary>
+    /// <summary>Cards that don't fill a line are enlarged, up to this scale.</summary>
     private const float LargestCard = 1.4f;
 
     private Action? _callBack;
@@ -36,7 +36,7 @@ public sealed class PopupMailGetAll : PopupBase
     /// <param name="callBack">Runs when the player closes the screen.</param>
     public void InitPopup(List<ItemReward> result, Action? callBack = null) => InitPopupBossSweep(result, null, callBack);
 
-    /// <summary>The sure rewards, then the lucky ones with their mark.</summary>
+    /// <summary>The fixed rewards, then the random ones with their mark.</summary>
     public void InitPopupBossSweep(List<ItemReward>? reward, List<ItemReward>? randomList, Action? callBack = null)
     {
         _callBack = callBack;
@@ -45,10 +45,7 @@ public sealed class PopupMailGetAll : PopupBase
         randomList?.ForEach(line => RewardCards.Add(grid.Node, line, isRandom: true));
         grid.Reposition();
         grid.Node.Scale = new Vector3(Math.Clamp((float)grid.PerLine / Math.Max(1, grid.Node.ChildCount), 1, LargestCard));
-
-        var view = Node.Require<UIScrollView>("ItemRewardInfo");
-        view.ContentPivot = view.CanMove ? Pivot.Top : Pivot.Center;
-        view.ResetPosition();
+        Node.Require<UIScrollView>("ItemRewardInfo").CenterOrStartAt(Pivot.Top);
     }
 
     public void InitPopupTownProfit(List<ItemReward> result)

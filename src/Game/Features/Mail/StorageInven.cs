@@ -29,7 +29,7 @@ public sealed class StorageInven
 
     public void Remove() => _list.Clear();
 
-    /// <summary>The newest mail that the server has told of, listed or not. It never goes down.</summary>
+    /// <summary>The newest mail that the server has reported, listed or not. It never decreases.</summary>
     public void SetLastIndex(long index) => _lastIdx = Math.Max(_lastIdx, index);
 
     public long GetLastIndex() => _lastIdx;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The player's mailboxes, and how far he has read each of them on this device.</summary>
+/// <summary>The player's mailboxes, and the last mail of each that was seen on this device.</summary>
 public sealed class StorageManager
 {
     private static StorageManager? _instance;

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Timed bonuses for watching ads. Their time runs down only when it is reported to the server, so that both sides hold the
-/// same. Whoever has bought off the ads gets them renewed without one.
+/// same. With ad removal they are renewed automatically.
 /// </summary>
 public sealed class AdsBuffManager : BonusSource
 {

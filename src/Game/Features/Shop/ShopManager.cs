@@ -93,7 +93,9 @@ public sealed class ShopManager : IShopState
 
     /// <summary>The product of its chain that is on sale now. One outside any chain is its own current step.</summary>
     public DesignShop.Data GetCurrentStepData(DesignShop.Data product) =>
-        (product.IsStepUp() ? ShopStepUp.GetStepGroupData(product._stepGroup, 0, _recordList.Values) : null) ?? product;
+        ShopStepUp.GetStepData(product._id, ShopStepUp.Current, _recordList.Values) ?? product;
+
+    public static ShopStepUp GetShopStepUp() => new();
 
     public bool IsHiddenStep(DesignShop.Data product) => product._stepHidden && GetCurrentStepData(product) != product;
 
@@ -129,6 +131,9 @@ public sealed class ShopManager : IShopState
 
     public BonusEvent? GetShopCategoryActivePurchaseAdditionalEvent(IEnumerable<int> shopIds) =>
         shopIds.Any(id => GetAdditionalEvent(Products.Require(id)) is not null) ? _activePurchaseAdditionalEvent : null;
+
+    public bool IsActivePurchaseAdditionalEvent(DesignShopCategory.Data category) =>
+        GetShopCategoryActivePurchaseAdditionalEvent(category.GetShopIds(this)) is not null;
 
     public long ActivePurchaseAdditionalEventGetValue(int itemId, long count, DesignShop.Data product) =>
         DesignPurchaseAdditionalEvent.GetValue(itemId, count, _activePurchaseAdditionalEvent, product);

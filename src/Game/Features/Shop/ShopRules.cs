@@ -13,7 +13,7 @@ public static class ShopRules
         return product.IsLimit() ? Math.Min(most, product._limitedCount - state.GetBuyCount(product._id)) : most;
     }
 
-    /// <summary>Prices name the paid twin of gems and lanterns, while products give the free one.</summary>
+    /// <summary>Prices name the paid variant of gems and lanterns, while products give the free one.</summary>
     public static int SoldAs(int itemId) => itemId switch
     {
         DesignItem._cashId => DesignItem._eventCashId,

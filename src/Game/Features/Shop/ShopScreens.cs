@@ -40,7 +40,7 @@ public static class ShopScreens
         PopupShopProductPopup.Refresh();
     }
 
-    /// <summary>True when the bonus shown for the product has ended: the player is told, and then sees what holds now.</summary>
+    /// <summary>True when the bonus shown for the product has ended: the player is told, and the screens are refreshed.</summary>
     public static bool ReportEndedBonus(DesignShop.Data product)
     {
         if (!ShopManager.Instance.CheckBuyActivePurchaseAdditionalEvent(product))

@@ -1,9 +1,18 @@
 namespace Brimoth;
 
 /// <summary>Chains of products that are sold one after the other. Shared by client and server.</summary>
-public static class ShopStepUp
+public sealed class ShopStepUp
 {
-    /// <param name="step">Counted from 1; 0 for the one on sale now, which is the last one when all are bought out.</param>
+    /// <summary>In place of a step: the one on sale now, which is the last one when all are sold out.</summary>
+    public const int Current = 0;
+
+    /// <summary>A step of the product's chain; null for a product outside any chain.</summary>
+    public static DesignShop.Data? GetStepData(int shopId, int step, IEnumerable<ShopRecord> records) =>
+        TableManager.Get<DesignShop>()?.GetData(shopId) is { } product && product.IsStepUp()
+            ? GetStepGroupData(product._stepGroup, step, records)
+            : null;
+
+    /// <param name="step">Counted from 1, or <see cref="Current"/>.</param>
     /// <returns>Null for a chain without products.</returns>
     public static DesignShop.Data? GetStepGroupData(int stepGroup, int step, IEnumerable<ShopRecord> records)
     {
@@ -12,7 +21,7 @@ public static class ShopStepUp
             return null;
         }
 
-        if (step != 0)
+        if (step != Current)
         {
             return rows.ElementAt(Math.Clamp(step, 1, rows.Count) - 1);
         }

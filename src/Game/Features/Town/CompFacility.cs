@@ -16,7 +16,7 @@ public sealed class CompFacility : Component
     /// <summary>The ratio that the bubble shows; null for a card without one.</summary>
     private float? _shownProfit;
 
-    /// <summary>Gets the chosen card, or null when the choice is given up.</summary>
+    /// <summary>Gets the chosen card, or null when it is deselected.</summary>
     public delegate void SelectDelegate(CompFacility? comp);
 
     public enum DisplayType
@@ -34,7 +34,7 @@ public sealed class CompFacility : Component
 
     private TownFacility? Owned => TownManager.Instance.GetFacility(_facilityId);
 
-    /// <summary>A card that only shows.</summary>
+    /// <summary>A card that can't be selected.</summary>
     public static CompFacility Add(Node parent, int facilityId, DisplayType displayType)
     {
         var card = parent.AddChild($"{facilityId}").Add<CompFacility>();

@@ -78,7 +78,7 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
 
     public bool IsFacilityLevelUp(int designId) => GetFacility(designId) is { } facility && CanPay(TownRules.GetLevelUpPrice(facility));
 
-    /// <summary>The player has what opens the recipe; its price is not asked.</summary>
+    /// <summary>The recipe is unlocked; its price is not checked.</summary>
     public bool PossibleFacilityProduction(int productionId) =>
         TableManager.Get<DesignFacilityProduction>()?.GetData(productionId) is { } recipe
         && TownRules.IsOpen(recipe, Global.Instance._inventory.GetCount);

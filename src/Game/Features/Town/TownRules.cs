@@ -1,9 +1,9 @@
 namespace Brimoth;
 
-/// <summary>Prices, yields and recipes of the town. Game and server ask the same.</summary>
+/// <summary>Prices, yields and recipes of the town. Shared by client and server.</summary>
 public static class TownRules
 {
-    /// <summary>The item that the town earns and takes.</summary>
+    /// <summary>The town's currency.</summary>
     public const int Coin = 55;
 
     private const int MinutesPerHour = 60;

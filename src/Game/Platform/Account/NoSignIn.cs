@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>There is no outside account here; every player is a guest.</summary>
+/// <summary>There is no external sign-in here; every player is a guest.</summary>
 public sealed class NoSignIn : ISignInService
 {
     public Task Start() => Task.CompletedTask;

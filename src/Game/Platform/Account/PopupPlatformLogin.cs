@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Offers to link the game's account to an outside one, or to go on as a guest.</summary>
+/// <summary>Offers to link the game's account to an external sign-in, or to continue as a guest.</summary>
 public sealed class PopupPlatformLogin : PopupBase
 {
     private const int GuestText = 45513;
@@ -22,21 +22,12 @@ public sealed class PopupPlatformLogin : PopupBase
                 FirebaseManager.Instance.SignInWithGoogle(linkWithCurrentAnonUser: false);
                 break;
             case "Guest":
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, GuestText, CallBackGuestLogin);
+                MsgBox.Confirm(GuestText, Login);
                 break;
         }
     }
 
-    public void CallBackGuestLogin(Node box, UIButton button)
-    {
-        MsgBox.Instance.Close(box);
-        if (button.Node.Name == "Yes")
-        {
-            Login();
-        }
-    }
-
-    /// <summary>What the game server says to the outside account.</summary>
+    /// <summary>The answer to the request to link the account.</summary>
     public void IntegrationAck(IntegrationReq req, IntegrationAck ack) => AccountLink.Apply(req, ack, linked: Login, switched: Login);
 
     private void Login()

@@ -31,22 +31,14 @@ public sealed partial class AutoCurrency
     }
 
     /// <summary>For a price that the player can't pay: asks whether to go to the shop, and goes.</summary>
-    public static void OfferShop(int designId) => ShowMoveShop(designId, out _, out _, (box, button) =>
-    {
-        MsgBox.Instance.Close(box);
-        if (button.Node.Name == "Yes")
-        {
-            MoveShop(designId);
-        }
-    });
+    public static void OfferShop(int designId) => ShowMoveShop(designId, () => MoveShop(designId));
 
-    /// <summary>Offers the way to the shop where the item is sold, else says that it isn't.</summary>
-    public static void ShowMoveShop(
-        DesignItem.Data item, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    /// <summary>Asks whether to go to the shop if the item is sold there, else says that it isn't.</summary>
+    public static void ShowMoveShop(DesignItem.Data item, Action yes)
     {
-        if (IsMoveShop(item._id, out shop, out popupShop))
+        if (IsMoveShop(item._id, out _, out _))
         {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Format(MoveText, Texts.Get(item._name)), callBack);
+            MsgBox.Confirm(Texts.Format(MoveText, Texts.Get(item._name)), yes);
         }
         else
         {
@@ -54,14 +46,12 @@ public sealed partial class AutoCurrency
         }
     }
 
-    /// <inheritdoc cref="ShowMoveShop(DesignItem.Data, out DesignShopCategory.Data?, out DesignShopCategory.Data?, MsgBox.PopupMessage)"/>
-    public static void ShowMoveShop(
-        int designId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop, MsgBox.PopupMessage callBack)
+    /// <inheritdoc cref="ShowMoveShop(DesignItem.Data, Action)"/>
+    public static void ShowMoveShop(int designId, Action yes)
     {
-        (shop, popupShop) = (null, null);
         if (TableManager.Get<DesignItem>()?.GetData(designId) is { } item)
         {
-            ShowMoveShop(item, out shop, out popupShop, callBack);
+            ShowMoveShop(item, yes);
         }
     }
 

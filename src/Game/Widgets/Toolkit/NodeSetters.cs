@@ -73,6 +73,13 @@ public static class NodeSetters
     public static void SetTexture(this Node node, string path, TextureData texture) =>
         ResManager.SetTexture2D(node.Require<UITexture>(path), texture);
 
+    /// <summary>Centres content that fits the view; longer content starts at that edge.</summary>
+    public static void CenterOrStartAt(this UIScrollView view, Pivot edge)
+    {
+        view.ContentPivot = view.CanMove ? edge : Pivot.Center;
+        view.ResetPosition();
+    }
+
     public static void SetColor(this Node node, string path, Color color) => node.Require<UIWidget>(path).Color = color;
 
     // ---- Amounts

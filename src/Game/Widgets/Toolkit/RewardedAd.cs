@@ -12,12 +12,12 @@ public static class RewardedAd
     /// </summary>
     /// <param name="placement">What it is shown for, as analytics log it.</param>
     /// <param name="failed">Runs whenever the reward does not.</param>
-    public static void Watch(string placement, Action reward, Action? failed = null)
+    public static void Watch(string placement, Action reward, Action<AdsIntegration.eState>? failed = null)
     {
         var ads = AdsIntegration.Instance;
         if (ads._isAds)
         {
-            failed?.Invoke();
+            failed?.Invoke(AdsIntegration.eState.Playing);
         }
         else if (Global.Instance._gameData.IsNoAds)
         {
@@ -31,11 +31,11 @@ public static class RewardedAd
         else
         {
             MsgBox.Notice(NotReadyText);
-            failed?.Invoke();
+            failed?.Invoke(AdsIntegration.eState.Failed);
         }
     }
 
-    private static void Ended(AdsIntegration.eState state, Action reward, Action? failed)
+    private static void Ended(AdsIntegration.eState state, Action reward, Action<AdsIntegration.eState>? failed)
     {
         WWWData.removeAdsIndicator();
         if (state == AdsIntegration.eState.Success)
@@ -45,7 +45,7 @@ public static class RewardedAd
         else
         {
             InstanceMsg.AddMsg(NotFinishedText);
-            failed?.Invoke();
+            failed?.Invoke(state);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>Events that are over and still owe something.</summary>
+/// <summary>Ended events with unclaimed rewards.</summary>
 public sealed class EventIsRewardShopDaily : Rule<EventIsRewardShopDailyReq, EventIsRewardShopDailyAck>
 {
     protected override EventIsRewardShopDailyAck Answer(Call call, EventIsRewardShopDailyReq request)

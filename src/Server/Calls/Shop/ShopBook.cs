@@ -23,9 +23,7 @@ public sealed class ShopBook(Call call) : IShopState
     public bool IsBuySkillBonusLevel(DesignShop.Data shop) =>
         shop._needSkillBonusLevel <= 0 || Skills.BonusLevel(call) >= shop._needSkillBonusLevel;
 
-    public int GetBuyCount(int shopId) => Call.Table<DesignShop>().GetData(shopId) is { } row
-        ? _records.Find(record => record._shopId == shopId)?.GetCount(call.Now) ?? 0
-        : 0;
+    public int GetBuyCount(int shopId) => _records.Find(record => record._shopId == shopId)?.GetCount(call.Now) ?? 0;
 
     public bool IsGachaActive() => true;
 
@@ -40,12 +38,12 @@ public sealed class ShopBook(Call call) : IShopState
     /// <summary>Refuses whatever the screens would not have sold.</summary>
     public void Check(DesignShop.Data row, int count)
     {
-        if (row._endOfSale || !IsOnSale(row) || (row.IsStepUp() && ShopStepUp.GetStepGroupData(row._stepGroup, 0, _records) != row))
+        if (row._endOfSale || !IsOnSale(row) || (ShopStepUp.GetStepData(row._id, ShopStepUp.Current, _records) ?? row) != row)
         {
             throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
         }
 
-        // The skill bonus level is only a warning, which the player may have waved away.
+        // The skill bonus level is only a warning, which the player may have dismissed.
         if (call.User._level < row._needLevel || (row._maxLevel > 0 && call.User._level > row._maxLevel)
             || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)))
         {
@@ -60,7 +58,7 @@ public sealed class ShopBook(Call call) : IShopState
         }
     }
 
-    /// <summary>Short offers that a milestone has called up.</summary>
+    /// <summary>Starts the timed offers of a milestone.</summary>
     public void Offer(List<InstantShop> offers)
     {
         var running = call.Account.Get<InstantOffers>()._list;
@@ -88,7 +86,21 @@ public sealed class ShopBook(Call call) : IShopState
             }
         }
 
-        Unlock(row, delivery);
+        if (row._functionType == DesignShop.Data.FunctionType.Montyly)
+        {
+            delivery.Monthly.Add(StartPackage(row));
+        }
+        else
+        {
+            RemoveAds(row);
+        }
+
+        ApplyFunction(row, delivery);
+        if (row._isDailyEvent && Call.Table<DesignShopDailyEvent>().GetActiveList() is { } week && week.IsDailyShop(row._id))
+        {
+            delivery.Daily = [ShopDays.Buy(call, week)];
+        }
+
         return delivery;
     }
 
@@ -120,51 +132,45 @@ public sealed class ShopBook(Call call) : IShopState
                 .Exists(popup => popup.shopId.Contains(row._id) && popup._startDate <= call.Now && call.Now <= popup._endDate);
     }
 
-    private void Unlock(DesignShop.Data row, Delivery delivery)
+    private ShopMonthly StartPackage(DesignShop.Data row)
     {
-        if (row._functionType == DesignShop.Data.FunctionType.Montyly)
+        var packages = call.Account.Get<GetShopMonthlyAck>()._list;
+        if (packages.Exists(package => package._shopId == row._id && !package.IsEnd(call.Now)))
         {
-            var packages = call.Account.Get<GetShopMonthlyAck>()._list;
-            if (packages.Exists(package => package._shopId == row._id && !package.IsEnd(call.Now)))
-            {
-                throw new Refusal(Texts.AlreadyOwned);
-            }
-
-            packages.RemoveAll(package => package._shopId == row._id);
-            packages.Add(NewPackage(row._id, call.Now.Date));
-            delivery.Monthly.Add(packages[^1]);
-        }
-        else
-        {
-            if (row._noAutoAds)
-            {
-                call.Account.Set(SaveType.NoAutoAds, "1", call.Now);
-            }
-
-            if (row._noAds)
-            {
-                call.Account.Set(SaveType.NoAds, "1", call.Now);
-            }
+            throw new Refusal(Texts.AlreadyOwned);
         }
 
-        switch (row._functionType)
+        packages.RemoveAll(package => package._shopId == row._id);
+        packages.Add(NewPackage(row._id, call.Now.Date));
+        return packages[^1];
+    }
+
+    private void RemoveAds(DesignShop.Data row)
+    {
+        if (row._noAutoAds)
         {
-            case DesignShop.Data.FunctionType.StageRandomRewardDouble when row._functionValue is [var kind, ..]:
-                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}")
-                    .Distinct();
+            call.Account.Set(SaveType.NoAutoAds, "1", call.Now);
+        }
+
+        if (row._noAds)
+        {
+            call.Account.Set(SaveType.NoAds, "1", call.Now);
+        }
+    }
+
+    private void ApplyFunction(DesignShop.Data row, Delivery delivery)
+    {
+        switch (row._functionType, row._functionValue)
+        {
+            case (DesignShop.Data.FunctionType.StageRandomRewardDouble, [var kind, ..]):
+                var kinds = UtilXml.Split(call.Account.Find(SaveType.StageRandomRewardDouble)?._value ?? "").Append($"{kind}").Distinct();
                 call.Account.Set(SaveType.StageRandomRewardDouble, string.Join(',', kinds), call.Now);
                 break;
-            case DesignShop.Data.FunctionType.SpecialMissionPremium when row._functionValue is [var mission, ..]
-                && Call.Table<DesignSpecialMission>().GetData(mission) is { } special
-                    && GetSpecialMission.Group(call, special) is { } group:
+            case (DesignShop.Data.FunctionType.SpecialMissionPremium, [var missionId, ..])
+                when Call.Table<DesignSpecialMission>().GetData(missionId) is { } mission && GetSpecialMission.Group(call, mission) is { } group:
                 group._isPremium = true;
                 delivery.SpecialMission = group;
                 break;
-        }
-
-        if (row._isDailyEvent && Call.Table<DesignShopDailyEvent>().GetActiveList() is { } week && week.IsDailyShop(row._id))
-        {
-            delivery.Daily = [ShopDays.Buy(call, week)];
         }
     }
 }

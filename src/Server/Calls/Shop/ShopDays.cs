@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The shop of seven days: each day's purchase opens one more reward.</summary>
+/// <summary>The 7-day shop: the first purchase of each day earns one more reward.</summary>
 public static class ShopDays
 {
     private const int Days = 7;
@@ -20,7 +20,7 @@ public static class ShopDays
         return record;
     }
 
-    /// <summary>Days that are bought and untaken.</summary>
+    /// <summary>The days whose rewards are earned and not claimed.</summary>
     public static IEnumerable<int> Due(EventShopDaily record) =>
         Enumerable.Range(1, record._buyDays).Where(day => !record._isRewards[day - 1]);
 }

@@ -70,6 +70,33 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void The_pedlars_clearance_is_a_second_tab_with_a_red_dot_each_month_and_is_not_sold_after_its_end()
+    {
+        const int june = 1006, july = 1007, skillDust = 21;
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 30, 12, 0, 0) });
+        var dust = game.Count(skillDust);
+        Assert.True(game.Shows($"{Pedlar}/New"));
+        game.Press(Pedlar);
+        Assert.Equal((true, true, false), (game.Shows("9801"), game.Shows($"Filter/{june}/Off/New"), game.Shows("Once")));
+
+        game.Press($"Filter/{june}/Button", "9811/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal(dust + 1000, game.Count(skillDust));
+        Assert.Equal(june, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
+        Assert.Equal((false, false), (game.Shows("9801"), game.Shows($"{Pedlar}/New")));
+
+        game.Now += TimeSpan.FromDays(1);
+        game.Press("9811/Bg_Button", "BuyInfo/Buy");
+        Assert.Equal(Texts.Get(46073), game.Box);
+        Assert.Equal(dust + 1000, game.Count(skillDust));
+
+        game.LogInAgain(away: TimeSpan.FromDays(21));
+        Assert.True(game.Shows($"{Pedlar}/New"));
+        game.Press(Pedlar, $"Filter/{july}/Button");
+        Assert.Equal("This month 0 / 2", game.Text("9811/BuyBtn/LimitGrid"));
+    }
+
+    [Fact]
     public void A_first_clear_presents_its_offer_which_the_button_then_sells()
     {
         using var game = WithShortOffer();

@@ -224,7 +224,7 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
-    public void Who_has_bought_off_the_advertisements_gets_their_products_at_a_press()
+    public void With_ad_removal_ad_products_are_bought_at_a_press()
     {
         using var game = new HeadlessGame();
         OpenTab(game, Packages);
@@ -238,7 +238,7 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
-    public void A_low_skill_bonus_level_is_a_warning_that_the_player_may_wave_away()
+    public void A_low_skill_bonus_level_is_a_warning_that_the_player_may_dismiss()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => SetGems(call, 300));
         game.Open<PopupShop>(shop => shop.InitPopup(0, Materials));
@@ -314,7 +314,7 @@ public sealed class ShopPurchaseTests
         game.LogInAgain(away: TimeSpan.FromDays(1));
         OpenTab(game, Packages);
         game.Press("5001/Bg_Button");
-        Assert.Equal("Day 2 of 30, 28 to go", game.Text("Running/TimeLabel"));
+        Assert.Equal("Day 2 of 30, gifts to come: 28", game.Text("Running/TimeLabel"));
         Assert.False(game.Shows("BuyInfo/Buy"));
         Assert.Equal([300, 50, 50], Mails(game, MonthlyMail));
 

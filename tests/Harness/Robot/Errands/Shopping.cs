@@ -23,9 +23,9 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
             BuyFrom(category._value, () => Open(category));
         }
 
-        foreach (var category in TableManager.Require<DesignShopPopupCategory>()._data)
+        foreach (var category in TableManager.Require<DesignShopPopupCategory>()._data.Where(row => row.IsActive(Shop)))
         {
-            BuyFrom(category._value, () => Hands.Open(Pedlar));
+            BuyFrom(category._value, () => Hands.Open(Pedlar) && (!Game.Shows("CategoryTab") || Hands.Tab($"{category._group}")));
         }
 
         // One wonder a day earns that day's reward.

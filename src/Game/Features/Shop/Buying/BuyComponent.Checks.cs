@@ -42,7 +42,7 @@ public sealed partial class BuyComponent
 
         if (withMessages)
         {
-            AutoCurrency.ShowMoveShop(product._sellType, out _, out _, (box, button) => GoShop(product._sellType, box, button));
+            AutoCurrency.ShowMoveShop(product._sellType, () => GoShop(product._sellType));
         }
 
         return false;
@@ -104,14 +104,10 @@ public sealed partial class BuyComponent
         return $"{Texts.Get(LimitText)} \n {reset}";
     }
 
-    private static void GoShop(int currency, Node box, UIButton button)
+    private static void GoShop(int currency)
     {
-        MsgBox.Instance.Close(box);
-        if (button.Node.Name == "Yes")
-        {
-            ShopScreens.CloseDetails();
-            AutoCurrency.MoveShop(currency);
-        }
+        ShopScreens.CloseDetails();
+        AutoCurrency.MoveShop(currency);
     }
 
     private sealed record Refusal(string Text, bool IsToast = false)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using AdState = Brimoth.AdsIntegration.eState;
 using BuyType = Brimoth.DesignShop.Data.BuyType;
 
 namespace Brimoth;
@@ -34,6 +36,13 @@ public sealed partial class BuyComponent : Component
         WWWData.removeShopIndicator();
     }
 
+    /// <summary>The call has ended, whatever its result.</summary>
+    public static void WWWBuyCallBack()
+    {
+        Trace(1);
+        UnLock();
+    }
+
     /// <summary>The press on a product.</summary>
     public void Select()
     {
@@ -60,29 +69,59 @@ public sealed partial class BuyComponent : Component
     /// <summary>False while another purchase runs, and when a check has refused and told the player why.</summary>
     public bool Buy(int count, UIButton? button)
     {
-        if (_isLock || !Check(_data, count, withMessages: true))
+        Trace(1);
+        if (_isLock)
         {
             return false;
         }
 
-        Log.Normal($"BuyComponent.Buy - {count} of {_data._id}");
+        Trace(2);
+        if (!Check(_data, count, withMessages: true))
+        {
+            return false;
+        }
+
+        Trace(3);
         Lock();
         if (_data.GetBuyType() == BuyType.Ads)
         {
-            RewardedAd.Watch(AdPlacement, () => Send(1, categoryGroup: 0, button: null), failed: UnLock);
+            Trace(4);
+            RewardedAd.Watch(AdPlacement, () => AdsCallBack(AdState.Success), failed: AdsCallBack);
         }
         else
         {
+            Trace(5);
             Send(count, ShopScreens.GetCategoryGroup(), button);
+            Trace(6);
         }
 
+        Trace(7);
         return true;
     }
+
+    /// <summary>The log shows how far a purchase got.</summary>
+    private static void Trace(int step, AdState? state = null, [CallerMemberName] string method = "") =>
+        Log.Normal($"{nameof(BuyComponent)}.{method} - {step}{(state is null ? "" : $" - {state}")}");
 
     private static void Lock()
     {
         _isLock = true;
         WWWData.createShopIndicator();
+    }
+
+    private void AdsCallBack(AdState state)
+    {
+        Trace(1, state);
+        if (state == AdState.Success)
+        {
+            Trace(2, state);
+            Send(1, categoryGroup: 0, button: null);
+        }
+        else
+        {
+            Trace(3, state);
+            UnLock();
+        }
     }
 
     private void Send(int count, int categoryGroup, UIButton? button)

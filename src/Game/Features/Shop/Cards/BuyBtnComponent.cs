@@ -3,7 +3,7 @@ using LimitedType = Brimoth.DesignShop.Data.LimitedType;
 
 namespace Brimoth;
 
-/// <summary>The button of a product's card: its price or way to pay, what it asks of the player, and whether it is sold out.</summary>
+/// <summary>The button of a product's card: its price or way to pay, its requirements, and whether it is sold out.</summary>
 public sealed class BuyBtnComponent : Component
 {
     private const int LevelsText = 55721;

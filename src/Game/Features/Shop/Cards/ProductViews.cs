@@ -48,11 +48,4 @@ public static class ProductViews
             });
         }
     }
-
-    /// <summary>Cards that fit the view lie in its middle; more begin at that edge.</summary>
-    public static void CenterOrStartAt(this UIScrollView view, Pivot edge)
-    {
-        view.ContentPivot = view.CanMove ? edge : Pivot.Center;
-        view.ResetPosition();
-    }
 }

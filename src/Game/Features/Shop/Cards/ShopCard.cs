@@ -13,7 +13,7 @@ public sealed class ShopCard : Component
     private InstantShop? _InstantShop;
     private bool _isDailyShop;
 
-    /// <summary>What the cool time of an advertisement reads now.</summary>
+    /// <summary>The cooldown that the label shows.</summary>
     private int _coolSeconds;
 
     /// <param name="offer">The short offer that sells the product.</param>

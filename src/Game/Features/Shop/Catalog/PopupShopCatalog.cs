@@ -42,7 +42,7 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
         }
     }
 
-    /// <summary>Shows the chosen tab anew.</summary>
+    /// <summary>Rebuilds the selected tab.</summary>
     public virtual void OnTab()
     {
         ReadMarks.Set(_popupGroup, _categoryGroup);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A titled block of product cards. It hangs down from its node, and its background grows with the cards.</summary>
+/// <summary>A titled block of product cards. It extends downwards from its node, and its background grows with the cards.</summary>
 public abstract class ShopForm : Component
 {
     private readonly List<ShopCard> _list = [];
@@ -16,6 +16,14 @@ public abstract class ShopForm : Component
         form.Node.FillGrid("Grid", products, (grid, product) => form._list.Add(ShopCard.Add(grid, product, isDailyShop: isDailyShop)));
         form.GrowBackground();
         return form;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Log.IsEnable)
+        {
+            Log.Normal($"shopForm Destroy down refCount: {Node.AllBelow<UISprite>().Count}");
+        }
     }
 
     /// <summary>An event that doubles one of the products appends its description, and its end counts in place of the given one.</summary>

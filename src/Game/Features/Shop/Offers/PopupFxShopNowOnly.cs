@@ -20,7 +20,7 @@ public sealed class PopupFxShopNowOnly : PopupShopCards
 
     public override void Message(UIButton btn) { }
 
-    /// <summary>Here and not at the end of the motion: the notices must go on whatever has closed it.</summary>
+    /// <summary>Here and not at the end of the animation: the notices must go on whatever has closed it.</summary>
     public override void PopupCloseCall()
     {
         Global.Instance._shopNowOnlyList.Clear();

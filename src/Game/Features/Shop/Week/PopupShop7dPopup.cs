@@ -11,7 +11,7 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
     private static ShopDailyReward State => Global.Instance._shopDailyReward;
 
     /// <summary>The red dot of the event's button: a product asks for it, or a reward waits.</summary>
-    public static bool IsNew(int designShopDailyEventId) => State._isReward
+    public static bool IsNew(int designShopDailyEventId) => State.GetRewardState()
         || (TableManager.Require<DesignShopDailyEvent>().GetData(designShopDailyEventId) is { } week
             && (State.GetDueDays(week).Count > 0
                 || week.values.Exists(static id => ShopManager.Instance.IsAvailableBuyNewMark(id, isDailyShop: true))));
@@ -19,9 +19,9 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
     public void InitPopup()
     {
         ShopManager.Instance.InitActivePurchaseAdditionalEvent();
-        if (State._isReward)
+        if (State.GetRewardState())
         {
-            // Without days, the call takes whatever ended events still owe.
+            // Without days, the call claims what is left of ended events.
             WebConnector.Add<WWWEventRewardShopDaily>().Send();
         }
 
@@ -63,7 +63,7 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
         list.ResetPosition();
     }
 
-    /// <summary>Any day's press takes all that are due.</summary>
+    /// <summary>A press on any day claims all that are due.</summary>
     private void GetDailyReward(UIButton button)
     {
         if (_shownEvent is { } week && !WebConnector.IsReq<WWWEventRewardShopDaily>() && State.GetDueDays(week) is { Count: > 0 } days)

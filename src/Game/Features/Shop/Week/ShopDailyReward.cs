@@ -3,10 +3,8 @@ namespace Brimoth;
 /// <summary>The 7-day shop: the event that the game shows, and the days on which the player has bought.</summary>
 public sealed class ShopDailyReward
 {
-    /// <summary>An event that has ended still owes rewards.</summary>
-    public bool _isReward;
-
     private readonly Dictionary<int, EventShopDaily> _shopDailyList = [];
+    private bool _isReward;
 
     public DesignShopDailyEvent.Data? _designShopDailyEvent { get; private set; }
 
@@ -27,7 +25,12 @@ public sealed class ShopDailyReward
 
     public void SetData(List<EventShopDaily>? records) => records?.ForEach(record => _shopDailyList[record._designId] = record);
 
-    /// <summary>Turns to the event that runs now, unless the player is looking at the old one. True when it has changed.</summary>
+    /// <summary>An event that has ended still has unclaimed rewards.</summary>
+    public bool GetRewardState() => _isReward;
+
+    public void SetRewardState(bool isReward) => _isReward = isReward;
+
+    /// <summary>Switches to the event that runs now, unless the player is looking at the old one. True when it has changed.</summary>
     public bool CheckActiveShopDailyId()
     {
         var (shown, active) = (_designShopDailyEvent, ActiveEvent);

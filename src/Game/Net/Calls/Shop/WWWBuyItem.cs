@@ -13,7 +13,7 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
     }
 
     /// <summary>Also when the guard has refused the call, which no answer follows.</summary>
-    protected override void OnEnd() => BuyComponent.UnLock();
+    protected override void OnEnd() => BuyComponent.WWWBuyCallBack();
 
     protected override bool GetAckState(AckParam ack)
     {

@@ -4,7 +4,7 @@ public sealed class WWWEventIsRewardShopDaily : WWWData<EventIsRewardShopDailyRe
 {
     /// <summary>The days of the running event are claimed on its own screen; the mark is for those of others.</summary>
     protected override void Ack(EventIsRewardShopDailyReq req, EventIsRewardShopDailyAck ack) =>
-        Global.Instance._shopDailyReward._isReward = ShopDailyReward.ActiveEvent is { } week && ack._designIds.Exists(id => id != week.id);
+        Global.Instance._shopDailyReward.SetRewardState(ShopDailyReward.ActiveEvent is { } week && ack._designIds.Exists(id => id != week.id));
 }
 
 public sealed class EventIsRewardShopDailyReq : ReqParam;

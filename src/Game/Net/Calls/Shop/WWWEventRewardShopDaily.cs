@@ -16,7 +16,7 @@ public sealed class WWWEventRewardShopDaily : WWWData<EventRewardShopDailyReq, E
     {
         var state = Global.Instance._shopDailyReward;
         state.SetData(ack._datas);
-        state._isReward = false;
+        state.SetRewardState(false);
         WebConnector.Add<WWWGetLastStorage>().Req();
         if (ack._designIds.Count > 0)
         {
