@@ -80,10 +80,12 @@ named(5008, 'No more short breaks', 'quiet', Lanterns, 300, [Ever, 1], [2, 500],
   noAds: 1, soldOutHide: 1, about: 'No ads, ever again. What they would have paid is yours at a press.',
 });
 
-// A chain: each is better than the one before, and only one is on the table
-const meals = ['snack', 'lunch', 'feast'];
-range(1, 3).forEach(step => named(5010 + step, `Wick's ${meals[step - 1]}`, `lunch-${step}`, step === 1 ? Free : Gems, step === 1 ? 0 : 100 * step,
-  [Day, 1], [2, 20 * step, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, detail: 1 }));
+// A chain with one step on the table. Those that cost gems ask first: the next one appears under the finger.
+const meal = (step, name, sellType, price, goods, cells) => named(5010 + step, `Wick's ${name}`, `lunch-${step}`, sellType, price, [Day, 1],
+  [...goods, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, ...cells });
+meal(1, 'snack', Free, 0, [2, 20], { detail: 1 });
+meal(2, 'lunch', Gems, 20, []);
+meal(3, 'feast', Gems, 50, [22, 5]);
 
 // Town, festival and guild
 single(6001, TownCoins, 100, [Day, 5], [211, 20], { multiple: 5 });
@@ -108,14 +110,14 @@ single(9006, Gems, 200, [Week, 1], [142, 10]);
 // A week of wonders. The first is the cheap way to the day's gift; the others are worth about a fifth more than they cost.
 [
   ['A lucky feather', 2, 20, 21, 60],
-  ['Singing crystals', 26, 400, 213, 10],
-  ['The evening bell', 145, 2, 21, 250],
+  ['Singing crystals', 213, 40, 22, 20],
+  ['The evening bell', 145, 2, 22, 12],
   ['A borrowed mask', 142, 5, 22, 20],
   ['A slice of moon', 148, 2, 24, 60],
   ['The seeing glass', 24, 200, 22, 30],
   ['A fallen star', 141, 8, 142, 8],
 ].forEach(([name, ...goods], i) =>
-  named(8001 + i, name, `wonder-${i + 1}`, Gems, 50 * (i + 1), [Day, 1], goods, { isDailyEvent: 1, detail: 1 }));
+  named(8001 + i, name, `wonder-${i + 1}`, Gems, 50 * (i + 1), [Day, 1], goods, { isDailyEvent: 1 }));
 
 // The pedlar: a chain with all its steps on the table, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
@@ -130,8 +132,8 @@ single(9807, Gold, 40000, [Week, 2], [216, 5]);
 single(9808, Gems, 150, [Week, 1], [36, 20]);
 single(9809, Lanterns, 30, [Week, 1], [25, 5]);
 
-// His clearance at the end of each month: what the shop sells, a fifth cheaper
-[[200, 21, 1000], [200, 22, 50], [200, 26, 1000], [200, 24, 250], [240, 145, 5], [200, 142, 10]].forEach(([price, ...goods], i) =>
+// His clearance at the end of each month: a fifth below the usual prices
+[[200, 22, 50], [200, 31, 25], [200, 24, 250], [240, 145, 5], [240, 142, 10], [240, 143, 10]].forEach(([price, ...goods], i) =>
   single(9811 + i, Gems, price, [Month, 2], goods, { label: 'Sale' }));
 
 // Offers that come and go: two after a first clear, the others in the popup

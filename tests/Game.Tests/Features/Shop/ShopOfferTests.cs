@@ -13,8 +13,8 @@ public sealed class ShopOfferTests
     {
         using var game = new HeadlessGame();
         game.Press(Wonders);
-        Buy(game, "8001/Bg_Button");
-        Buy(game, "8002/Bg_Button");
+        BuyWonder(game, 8001);
+        BuyWonder(game, 8002);
         Assert.False(game.Shows("Grid/2/GetBtn"));
         game.Press("Grid/1/GetBtn");
         game.Popup<PopupShop7dRewardGet>();
@@ -25,7 +25,7 @@ public sealed class ShopOfferTests
             game.LogInAgain(away: TimeSpan.FromDays(1));
             Assert.Equal(day == 3, game.Shows($"{Wonders}/New"));
             game.Press(Wonders);
-            Buy(game, "8001/Bg_Button");
+            BuyWonder(game, 8001);
         }
 
         game.Press("Grid/3/GetBtn");
@@ -40,7 +40,7 @@ public sealed class ShopOfferTests
     {
         using var game = new HeadlessGame();
         game.Press(Wonders);
-        Buy(game, "8001/Bg_Button");
+        BuyWonder(game, 8001);
         game.CloseAll();
 
         game.Now += TimeSpan.FromDays(14);
@@ -72,23 +72,23 @@ public sealed class ShopOfferTests
     [Fact]
     public void The_pedlars_clearance_is_a_second_tab_with_a_red_dot_each_month_and_is_not_sold_after_its_end()
     {
-        const int june = 1006, july = 1007, skillDust = 21;
+        const int june = 1006, july = 1007, essence = 22;
         using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 30, 12, 0, 0) });
-        var dust = game.Count(skillDust);
+        var owned = game.Count(essence);
         Assert.True(game.Shows($"{Pedlar}/New"));
         game.Press(Pedlar);
         Assert.Equal((true, true, false), (game.Shows("9801"), game.Shows($"Filter/{june}/Off/New"), game.Shows("Once")));
 
         game.Press($"Filter/{june}/Button", "9811/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal(dust + 1000, game.Count(skillDust));
+        Assert.Equal(owned + 50, game.Count(essence));
         Assert.Equal(june, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
         Assert.Equal((false, false), (game.Shows("9801"), game.Shows($"{Pedlar}/New")));
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("9811/Bg_Button", "BuyInfo/Buy");
         Assert.Equal(Texts.Get(46073), game.Box);
-        Assert.Equal(dust + 1000, game.Count(skillDust));
+        Assert.Equal(owned + 50, game.Count(essence));
 
         game.LogInAgain(away: TimeSpan.FromDays(21));
         Assert.True(game.Shows($"{Pedlar}/New"));
@@ -162,6 +162,12 @@ public sealed class ShopOfferTests
         game.Press("BuyBtn/BtnBg", "Yes");
         Buy(game, "BuyInfo/Buy");
         Assert.True(game.Count(Gems) > 0);
+    }
+
+    private static void BuyWonder(HeadlessGame game, int shopId)
+    {
+        game.Press($"{shopId}/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
     }
 
     private static HeadlessGame AtLevel(int level, long gems = 5000) => new(new HarnessOptions
