@@ -207,7 +207,8 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
         [GeneratedRegex(@"\{[0-9]\}")]
         private static partial Regex PlainPlaceholder();
 
-        [GeneratedRegex(@"\{[0-9]:N[0-9]\}")]
+        /// <summary>"{0:N0}", or a count with its singular and plural.</summary>
+        [GeneratedRegex(@"\{[0-9]:(N[0-9]|[^{}]*\|[^{}]*)\}")]
         private static partial Regex FormattedPlaceholder();
 
         private sealed record Template(string Source, string Text, List<string> Arguments);

@@ -40,27 +40,29 @@ public sealed partial class TableManager
                 return text;
             case (1, TYPE.Buy_ShopCategory):
                 var tab = Require<DesignShopCategory>().GetActiveCategoryGroup(0, false, ShopManager.Instance).Find(t => t._group == condition1);
-                return tab is null ? "" : string.Format(text, String(tab._name));
+                return tab is null ? "" : Fill(String(tab._name));
             case (1, TYPE.Buy_ShopItem):
                 var product = DesignCriteria.RequireRow(Get<DesignShop>()?.GetData(condition1), "product", condition1);
-                return string.Format(text, product.GetShopItemName());
+                return Fill(product.GetShopItemName());
             case (1, TYPE.StageClear_Target2):
                 return Get<DesignStage>()?.GetData(condition1) is { } stage
-                    ? string.Format(text, String(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
+                    ? Fill(String(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
                     : "";
             case (1, TYPE.Pet_Get):
-                return string.Format(text, String(DesignCriteria.RequireRow(Get<DesignPet>()?.GetData(condition1), "pet", condition1).name));
+                return Fill(String(DesignCriteria.RequireRow(Get<DesignPet>()?.GetData(condition1), "pet", condition1).name));
             case (1, _):
-                return string.Format(text, row.ToStringArg(0, condition1 < 1 ? count : condition1));
+                return Fill(row.ToStringArg(0, condition1 < 1 ? count : condition1));
             case (2, TYPE.Skin_RandomOption_Target or TYPE.Skin_FameUp_Target2):
                 var legend = DesignCriteria.RequireRow(Get<DesignLegend>()?.GetData(condition1), "legend", condition1);
-                return string.Format(text, count, String(legend._name));
+                return Fill(count, String(legend._name));
             case (2, _):
-                return string.Format(text, row.ToStringArg(0, count), row.ToStringArg(1, condition1 < 1 ? count : condition1));
+                return Fill(row.ToStringArg(0, count), row.ToStringArg(1, condition1 < 1 ? count : condition1));
             case (3, _):
-                return string.Format(text, value, row.ToStringArg(1, condition1), row.ToStringArg(2, condition2 < 1 ? condition1 : condition2));
+                return Fill(value, row.ToStringArg(1, condition1), row.ToStringArg(2, condition2 < 1 ? condition1 : condition2));
             default:
                 return "";
         }
+
+        string Fill(params ReadOnlySpan<object?> arguments) => string.Format(PluralFormatter.Instance, text, arguments);
     }
 }

@@ -29,7 +29,7 @@ public static class Texts
         var text = Get(id);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+            return string.Format(PluralFormatter.Instance, text, arguments);
         }
         catch (FormatException)
         {

@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class PopupAdsBuff : PopupBase
 {
     private const int HoursText = 22503;
+    private const int WholeHoursText = 828007;
     private const int MinutesText = 22504;
     private const int UntilNextText = 22505;
     private const int LevelText = 828001;
@@ -90,8 +91,12 @@ public sealed class PopupAdsBuff : PopupBase
     }
 
     /// <summary>A buff runs on past its end until the next report, so the span may be negative.</summary>
-    private static string TimeText(TimeSpan span) =>
-        span.TotalHours >= 1 ? Texts.Format(HoursText, span.Minutes, span.Hours) : Texts.Format(MinutesText, Math.Max(0, span.Minutes));
+    private static string TimeText(TimeSpan span) => span switch
+    {
+        { TotalHours: < 1 } => Texts.Format(MinutesText, Math.Max(0, span.Minutes)),
+        { Minutes: 0 } => Texts.Format(WholeHoursText, span.Hours),
+        _ => Texts.Format(HoursText, span.Minutes, span.Hours),
+    };
 
     /// <summary>The reward keeps the buff of its press: the screen may be refreshed or closed while the ad plays.</summary>
     private static void Watch(string rowName, int buffType) => RewardedAd.Watch($"adsBuff_{rowName}", () =>

@@ -4,6 +4,8 @@ namespace Brimoth;
 public sealed class PopupOfflineReward : PopupBase
 {
     private const int TimeAwayText = 58153;
+    private const int MinutesAwayText = 818003;
+    private const int HoursAwayText = 818004;
     private const int ExpText = 22057;
 
     /// <param name="time">Minutes.</param>
@@ -13,11 +15,18 @@ public sealed class PopupOfflineReward : PopupBase
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
-        Node.SetText("InfoLabel/TimeInfoLabel", TimeAwayText, time / TimeSpan.MinutesPerHour, time % TimeSpan.MinutesPerHour);
+        Node.SetText("InfoLabel/TimeInfoLabel", TimeAway(time));
         Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         ResultHero.Add(Node.Require("Camp"), isCheering: true);
     }
 
     public override void PopupCloseCall() => (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();
+
+    private static string TimeAway(int time) => Math.DivRem(time, TimeSpan.MinutesPerHour) switch
+    {
+        (0, var minutes) => Texts.Format(MinutesAwayText, minutes),
+        (var hours, 0) => Texts.Format(HoursAwayText, hours),
+        var (hours, minutes) => Texts.Format(TimeAwayText, hours, minutes),
+    };
 }
