@@ -16,8 +16,8 @@ for (const item of table('Item').filter(item => +item.id > 2100 && +item.id < 22
 }));
 
 // The trial tower gives these again and again, and each time counts.
-[['Mark of strength', 'attack', 'attack %'], ['Mark of patience', 'health', 'health %'], ['Mark of shields', 'defence', 'defence %'],
-  ['Mark of plenty', 'gold', 'gold %']]
+[['Badge of strength', 'attack', 'attack %'], ['Badge of patience', 'health', 'health %'], ['Badge of shields', 'defence', 'defence %'],
+  ['Badge of plenty', 'gold', 'gold %']]
   .forEach(([name, image, what], i) => row({ id: 2401 + i, name: text(name), ...growthIcon(image), ...card(2), ...bonuses([[what, 0.02]]) }));
 
 // The seals of the trials. Only the best of each trial counts.

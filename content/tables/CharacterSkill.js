@@ -6,7 +6,7 @@ const active = [
 ];
 const passive = [
   ['Second Breakfast', 'skill-mana', 4, 1], ['Stubborn', 'skill-thorns', 2, 1], ['Static Hair', 'skill-stun', 3, 2], ['Deep Pockets', 'skill-pockets', 1, 2],
-  ['Eye for Details', 'skill-arrows', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
+  ['Eye for Detail', 'skill-arrows', 2, 3], ['Last Matchstick', 'skill-flame', 1, 4],
 ];
 const rims = ['', 'coral', 'sky', 'violet', 'teal'];
 const add = (id, category, skillId, [name, image, element, grade]) => row({

@@ -9,15 +9,15 @@ const signs = {
 };
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
-  122: ['Dungeon key', 'Opens the dungeon. Closing it is your problem.'],
-  123: ['Training pass', 'For people who want to get better at standing still.'],
-  124: ['Pattern pass', 'Squares to the left, diamonds to the right.'],
-  125: ['Tower pass', 'Valid for all stairs.'],
-  126: ['Trail pass', 'Good for one adventure. Sandwiches not included.'],
-  131: ['World boss pass', 'Please queue behind the catapults.'],
-  132: ['Guild boss pass', 'Bring friends.'],
-  133: ['League pass', 'Bring better friends.'],
-  134: ['Event pass', 'For things that only happen now.'],
+  122: ['Dungeon key', 'Collects the reward of your deepest dungeon floor. Opens every chest but one.'],
+  123: ['Training ticket', 'For the Old Training Post, where people get better at standing still.'],
+  124: ['Pattern ticket', 'Collects patterns in Marching Season. Squares to the left, diamonds to the right.'],
+  125: ['Tower ticket', 'Good for one win in a tower. Valid for all stairs.'],
+  126: ['Adventure ticket', 'Good for one adventure. Sandwiches not included.'],
+  131: ['World boss ticket', 'Claims the reward of your world boss rank. Please queue behind the catapults.'],
+  132: ['Guild boss ticket', 'Good for one fight with the guild boss. Bring friends.'],
+  133: ['League ticket', 'Good for one fight in the guild league. Bring better friends.'],
+  134: ['Event ticket', 'Lets you into the places on the event map.'],
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
   // Four adventures share one pass, and so do the festival's worlds.
@@ -59,15 +59,15 @@ const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'r
   ['Curtain ring', 'From a curtain. The curtain never recovered.'],
   ['Copper ring', 'Turns your finger green. Green is lucky.'],
   ['Silver ring', 'Werewolves ask you to take it off. Politely.'],
-  ['Gold ring', 'Nobody asked you a question. It only looks that way.'],
+  ['Gold ring', 'This is not a proposal. It only looks like one.'],
   ['Ring of the fox', 'Yesterday it was on somebody else\'s finger.'],
   ['Ring of the owl', 'Who? You. Who? You.'],
   ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
   ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
 ].forEach(([name, story], i) =>
   item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3, ...(i > 0 ? splits(1400 + i, 3) : {}) }));
-item(1501, 'Festival candle end', 'The altar likes them. Nobody asked why.', 3, { ...icon('candle-end'), detailType: 4 });
-item(1502, 'Festival crown', 'Paper, but proud.', 4, { ...icon('paper-crown'), detailType: 4 });
+item(1501, 'Festival candle end', 'An offering for the altar. It likes them; nobody asked why.', 3, { ...icon('candle-end'), detailType: 4 });
+item(1502, 'Festival crown', 'An offering for the altar. Paper, but proud.', 4, { ...icon('paper-crown'), detailType: 4 });
 
 const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guesses', 'weather', 'naps', 'helpings', 'corners', 'brimoth'];
 [
@@ -115,7 +115,7 @@ for (const pet of pets) {
 }
 
 for (const skill of table('CharacterSkill')) {
-  item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Read it slowly, and not near curtains.', +skill.skillGrade,
+  item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade,
     { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
       sellItemType: 21, sellItemValue: 25 * skill.skillGrade });
 }

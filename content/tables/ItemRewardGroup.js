@@ -5,7 +5,7 @@ const box = (groupId, lines) => lines.forEach(([itemId, itemValue, cells]) => ro
 box(1, [[1, 5000], [21, 100], [26, 100], [5, 200], [211, 20], [212, 20], [213, 20]]);
 box(2, table('CharacterSkill').filter(skill => +skill.category === 1).map(skill => [5000 + +skill.id, 5, +skill.needSkillBonusLevel > 0 && {
   warningType: 1, warningValue: skill.needSkillBonusLevel,
-  warningLanguage: text('Your skill bonus level is too low to learn this skill yet. Take the book all the same?'),
+  warningLanguage: text('Your skill bonus level is too low to learn this skill yet. Take the book anyway?'),
 }]));
 // The rattling box, with a few near misses that make it rattle
 box(3, [

@@ -20,14 +20,14 @@ const named = (id, name, image, sellType, price, limit, goods, { about, ...cells
 
 // Every day something small
 named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBuyNewMark: 1, detail: 1 });
-named(1002, 'A short break', 'tea', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
+named(1002, 'Tea break', 'tea', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
 named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [211, 40, 212, 40], { detail: 1 });
 named(1004, 'Pocket money', 'purse', Break, 0, [Day, 3], [1, 5000], { detail: 1 });
 named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [26, 200, 213, 5], { label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.' });
 
 // Gems
 const gems = (id, name, image, sellType, price, limit, count, cells) =>
-  named(id, name, image, sellType, price, limit, [2, count], { about: 'Pretty enough to keep. Useful enough not to.', ...cells });
+  named(id, name, image, sellType, price, limit, [2, count], { about: 'Pay for summons and shop goods. Pretty enough to keep, useful enough not to.', ...cells });
 gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
 gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
 gems(2003, 'Gems for gold', 'gems-coins', Gold, 50000, [Week, 1], 200);
@@ -57,18 +57,18 @@ named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [2, 300], {
   functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more on each of 30 days that you come by.',
 });
 const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [2, count], {
-  functionType: 2, functionValue: [mission], soldOutHide: 1, about: 'Opens the premium rewards of its special mission, also those that you have passed.',
+  functionType: 2, functionValue: [mission], soldOutHide: 1, about: 'Unlocks the premium rewards of its mission pass, including goals already reached.',
 });
 pass(5002, 'Key to the road up', 'key-1', 1, 80, 300);
 pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300);
 pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
 pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
-pass(5023, 'Key of the regular', 'key-5', 5, 60, 200);
+pass(5023, 'Key for regulars', 'key-5', 5, 60, 200);
 named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [36, 100], {
   functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New', about: 'Cloth for the clothes of a legend.',
 });
 named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [2, 200], {
-  functionType: 4, functionValue: [1], about: 'From now on, items found by luck after a battle count twice.',
+  functionType: 4, functionValue: [1], about: 'Permanently doubles the random drops that you get after a battle.',
 });
 named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [3001, 1], {
   functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and one to start with.',
@@ -76,8 +76,8 @@ named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [30
 named(5007, 'The rattling box', 'rattle', Gems, 200, [Week, 3], [203, 1], {
   functionType: 11, functionValue: [3], about: 'It rattles. It may be treasure. It may be the lid.',
 });
-named(5008, 'No more short breaks', 'quiet', Lanterns, 300, [Ever, 1], [2, 500], {
-  noAds: 1, soldOutHide: 1, about: 'No ads, ever again. What they would have paid is yours at a press.',
+named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [2, 500], {
+  noAds: 1, soldOutHide: 1, about: 'No ads, ever again. Ad rewards are yours with a single tap.',
 });
 
 // A chain with one step on the table. Those that cost gems ask first: the next one appears under the finger.

@@ -31,34 +31,34 @@ const cast = (id, functions, element, needMP, coolTime, story, cells) => skill(i
 });
 cast(1001, [10011, 10012], 1, 12, 6, 'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.', { attackEffect: [51] });
 cast(1002, [10021, 10022], 1, 18, 9, 'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [52] });
-cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and puts them to sleep in ice for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [53] });
+cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [53] });
 cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [54] });
-cast(1005, [10051, 10052], 3, 20, 10, 'Claps. {<value,1,1>:P0} damage to all within {<range,1>} steps, and {<value,2,1>} s to think about it. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [55] });
-cast(1006, [10061, 10062], 4, 16, 10, 'Pulls everybody together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [57] });
-cast(1007, [10071], 4, 12, 8, 'Feeds berries to {<targetCount,1>} foes: {<value,1,1>:P0} damage a second, {<value,1,2>} times. Every {<coolTime>} s.', { attackEffect: [59] });
+cast(1005, [10051, 10052], 3, 20, 10, 'A clap deals {<value,1,1>:P0} damage to foes within range {<range,1>} and stuns them for {<value,2,1>} s. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [55] });
+cast(1006, [10061, 10062], 4, 16, 10, 'Pulls foes together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [57] });
+cast(1007, [10071], 4, 12, 8, 'Poisons {<targetCount,1>} foes with berries: {<value,1,1>:P0} damage a second for {<value,1,2>} s. Every {<coolTime>} s.', { attackEffect: [59] });
 cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [61], damageCastingTimeAttackEffect: 62 });
-cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Heals {<value,1,1>:P0} at once and {<value,2,1>:P0} a second, {<value,2,2>} times. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [63] });
-cast(1010, [10101, 10102, 10103], 2, 18, 15, 'Stands behind a door that takes {<value,1,1>:P0} of the health in damage, and {<value,2,1>} hits. Every {<coolTime>} s.', { attackEffect: [64] });
-cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'Everybody sings. Attack +{<value,1,1>:P0}, and nearly everything else too, for {<value,1,2>} s. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [65] });
-cast(1012, [10121, 10122, 10123], 3, 25, 18, 'A second you runs circles round the foes for {<value,1,1>:P0} damage a round. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [66] });
+cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Restores {<value,1,1>:P0} health at once, then {<value,2,1>:P0} a second for {<value,2,2>} s, and a little mana. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [63] });
+cast(1010, [10101, 10102, 10103], 2, 18, 15, 'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health. Every {<coolTime>} s.', { attackEffect: [64] });
+cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [65] });
+cast(1012, [10121, 10122, 10123], 3, 25, 18, 'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [66] });
 
 // What works by itself
 const habit = (id, functions, element, story, cells) => skill(id, functions, story, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
-habit(2001, [20011], 4, 'Every 10 hits a snack that heals {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
-habit(2002, [20021], 2, 'Below half health a shield of {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
-habit(2003, [20031], 3, 'After 5 hits taken a spark stuns all near for {<value,1,1>} s.\\n{<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
-habit(2004, [20041], 1, 'When nobody is near, mana comes back: {<value,1,1>:P0}.\\n{<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
-habit(2005, [20051], 2, 'Three hits on one foe, and critical hits count {<value,1,1>:P0} for {<value,1,2>} s.\\n{<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
-habit(2006, [20061], 1, 'Unhurt for 8 s, the next foes burn: {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
+habit(2001, [20011], 4, 'Every 10 hits, a snack restores {<value,1,1>:P0} health.\\n{<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
+habit(2002, [20021], 2, 'Below half health, gain a shield worth {<value,1,1>:P0} of your health.\\n{<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
+habit(2003, [20031], 3, 'After you take 5 hits, a spark stuns nearby foes for {<value,1,1>} s.\\n{<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
+habit(2004, [20041], 1, 'Restores {<value,1,1>:P0} mana when no foe is near.\\n{<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
+habit(2005, [20051], 2, 'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.\\n{<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
+habit(2006, [20061], 1, 'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
 // Pets help where they can
 const help = (id, functions, story, coolTime) => skill(id, functions, story, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });
-help(3001, [30011], 'Licks bad spells off its owner. Every {<coolTime>} s.', 12);
-help(3002, [30021, 30022], 'Wakes its owner up, and thaws the feet. Every {<coolTime>} s.', 10);
-help(3003, [30031], 'Steals good spells from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
-help(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a shield. Every {<coolTime>} s.', 9);
+help(3001, [30011], 'Licks harmful effects off your hero. Every {<coolTime>} s.', 12);
+help(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Every {<coolTime>} s.', 10);
+help(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
+help(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Every {<coolTime>} s.', 9);
 help(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.', 6);
-help(3006, [30061], 'Heals {<value,1,1>:P0} by being solid. Every {<coolTime>} s.', 12);
+help(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Every {<coolTime>} s.', 12);
 
 // Shown where weapon cores are tried on
 skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 31 });

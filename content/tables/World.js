@@ -25,7 +25,7 @@ world(31, 3, 'King Bark\'s Stump', 'deep-forest', 'crown', { ...lair('stump'), o
 world(32, 3, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', {
   ...lair('kitchen'), openWorld: 2, ...entry(121), ...ranked(3, 3), majorReward: [31, 26],
 });
-world(51, 5, 'Somebody Hit Something', 'dusk-meadow', 'trophy', { ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [2, 36] });
+world(51, 5, 'Scarecrow Field', 'dusk-meadow', 'trophy', { ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [2, 36] });
 world(81, 8, 'Tower of Trying', 'jade-hall', 'scroll', { guideName: 'Guide_TrialTower', openWorld: 1, openLevel: 20, majorReward: [23, 24] });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
   world(91 + i, 9, name, '', ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
@@ -54,7 +54,7 @@ world(301, 99, 'Festival Meadow', 'night-meadow', 'gift', {
 world(302, 100, 'Tower of Lanterns', 'jade-hall', 'gift', { ...tower(banner('festival-tower')), ...always, ...entry(134), majorReward: [61] });
 world(303, 101, 'The Festival King', 'deep-forest', 'crown', { ...lair('festival-king'), ...ranked(5, 3), ...always, ...entry(134), majorReward: [61, 2] });
 world(304, 102, 'Test Your Strength', 'dusk-meadow', 'trophy', { ...scarecrow('strength', 1), ...always, ...entry(134), majorReward: [61] });
-world(305, 103, 'Test Somebody Else\'s', 'dusk-meadow', 'trophy', {
+world(305, 103, 'Masked Test of Strength', 'dusk-meadow', 'trophy', {
   ...scarecrow('masked-scarecrow', 1), ...always, ...entry(134), bossScoreScaleValue: 0.5, majorReward: [61],
 });
 

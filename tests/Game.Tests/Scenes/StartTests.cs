@@ -54,7 +54,7 @@ public sealed class StartTests : RealGame
         Arrive();
         Assert.DoesNotContain(_app.Root.AllBelow<UILabel>(), IsReloadNotice);
 
-        static bool IsReloadNotice(UILabel label) => label.Text == "The game was reloaded to match the server.";
+        static bool IsReloadNotice(UILabel label) => label.Text == "Your progress was reloaded from the server.";
     }
 
     [Fact]

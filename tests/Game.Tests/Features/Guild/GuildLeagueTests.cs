@@ -133,7 +133,7 @@ public sealed class GuildLeagueTests
 
         game.Press("GuildBattleBtn");
         game.Back();
-        Assert.Equal((7, "Match league"), (opponents.Count, game.Text("TierLabel")));
+        Assert.Equal((7, "Matchstick league"), (opponents.Count, game.Text("TierLabel")));
         game.Back();
         game.Network.LoseAnswer<WWWRecvGuildLeagueRankingReward>();
         game.Press("RankingBtn", "RewardBtn");
@@ -141,7 +141,7 @@ public sealed class GuildLeagueTests
 
         game.LogInAgain();
         GuildSamples.Open(game, "GuildBattleBtn");
-        Assert.Equal("Match league", game.Text("TierLabel"));
+        Assert.Equal("Matchstick league", game.Text("TierLabel"));
         Assert.False(League._IsRewardAreaWinlose || League._IsRewardGroupRanking || League._IsRewardRanking);
         Assert.Equal((200 + 50, 60 + (7 * 4 * 40)), (MailedGems(game, GroupMail), MailedGems(game, AreaMail)));
     }

@@ -37,7 +37,7 @@ public sealed class PromotionTabTests
 
     [Theory]
     [InlineData(SampleAccount.New, "Clear stage 2-6 of Deep Forest first")]
-    [InlineData(SampleAccount.Advanced, "Earn the rank before this one first")]
+    [InlineData(SampleAccount.Advanced, "Earn the previous rank first")]
     public void A_closed_rank_says_why_and_has_no_button(SampleAccount account, string reason)
     {
         using var game = new HeadlessGame(account);

@@ -106,7 +106,7 @@ public sealed class MailTests
             .Require("GetBtn"));
 
         Assert.Equal((before + gain, null, gain == 0 ? 1 : 0), (game.Count(Herbs), game.Box, Rows(game).Count));
-        Assert.Contains("Mail that has expired was removed.", game.Toasts);
+        Assert.Contains("Expired mail was removed.", game.Toasts);
     }
 
     [Fact]

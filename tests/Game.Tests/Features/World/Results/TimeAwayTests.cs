@@ -20,7 +20,8 @@ public sealed class TimeAwayTests : IDisposable
     [InlineData(Way.AnswerIsLost, 125, "2 h 5 min")]
     [InlineData(Way.DuringABossFight, 125, "2 h 5 min")]
     [InlineData(Way.ClockWasSetBack, 125, "2 h 5 min")]
-    [InlineData(Way.Closed, 5000, "24 h 0 min")]
+    [InlineData(Way.Closed, 5000, "24 h")]
+    [InlineData(Way.Closed, 45, "45 min")]
     [InlineData(Way.Minimised, 4, null)]
     [InlineData(Way.Closed, -600, null)]
     public void Time_away_is_paid_once(Way way, int minutes, string? shown)
