@@ -1,5 +1,5 @@
 // The effect of each figure's plain blow
-const hits = { Swordsman: 11, Rogue: 12, Knight: 13, Archer: 14, Mage: 15, Healer: 16, Bat: 17, Wolf: 18, Slime: 19 };
+const hits = { Swordsman: 11, Rogue: 12, Knight: 13, Archer: 14, Mage: 15, Healer: 16, Bat: 17, Book: 17, Wolf: 18, Crab: 18, Slime: 19 };
 
 // Figures: heroes and their other looks, then whoever stands in their way, then pets.
 const actor = (id, figure, skin, size, cells) => row({
@@ -28,14 +28,17 @@ hero(8, heroes[1], 'Archer', 'forest');
 hero(9, heroes[2], 'Mage', 'ember');
 
 // Small enough that a crowd leaves the hero in sight.
-const sizes = { Slime: 0.66, Wolf: 0.58, Ghost: 0.6, Golem: 0.56 };
+const sizes = {
+  Slime: 0.66, Cinder: 0.62, Pumpkin: 0.64, Wolf: 0.58, Mammoth: 0.58, Sheep: 0.58, Ghost: 0.6, Jelly: 0.58, Owl: 0.58, Golem: 0.56, Crab: 0.52,
+};
+const isHeavy = isOneOf('Golem', 'Crab', 'Armour');
 const foe = (id, look) => {
   const [figure, skin] = split(look);
   const big = isBoss(look);
   actor(id, figure, skin, big ? 0.85 : sizes[figure] ?? 0.54, {
     boxSizeX: big ? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
-    effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || figure === 'Golem' ? 0.5 : 0.35,
-    arrowEffect: /^(Plant|Ghost)/.test(look) ? 24 : 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
+    effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
+    arrowEffect: missiles[figure] ?? 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });
 };
 folk.forEach(look => foe(monsterActor(look), look));

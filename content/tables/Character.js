@@ -62,13 +62,13 @@ const foe = (id, look, depth, drops, cells) => {
     rewardItemType: [1, ...drops.map(([item]) => item)],
     rewardItemValue: [Math.max(1, Math.round(3 * k * (big ? 20 : 1))), ...drops.map(([, count]) => Math.round(count))],
     rewardItemSeed: [10000, ...drops.map(([, , chance]) => chance)], rewardExp: Math.max(1, Math.round(5 * k * (big ? 20 : 1))),
-    groundType: /^(Bat|Ghost)/.test(look) ? 2 : 1, groundPositionY: 0, moveSpeed: big ? 60 : 110, attackGroundType: [1, 2],
-    attackDistance: big ? 200 : /^(Plant|Ghost)/.test(look) ? 260 : 90, reactionDistance: big ? 500 : 200,
+    groundType: flies(look) ? 2 : 1, groundPositionY: 0, moveSpeed: big ? 60 : 110, attackGroundType: [1, 2],
+    attackDistance: big ? 200 : shoots(look) ? 260 : 90, reactionDistance: big ? 500 : 200,
     ...cells,
   });
 };
 
-const blowOf = look => /^(Plant|Ghost)/.test(look) ? 102 : 101;
+const blowOf = look => shoots(look) ? 102 : 101;
 for (const depth of range(1, S)) {
   const region = regions[regionAt(depth)];
   region.folk.forEach((look, i) =>

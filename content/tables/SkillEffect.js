@@ -7,6 +7,7 @@ const sounds = {
   LanternSlash: 'Slash', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'LevelUp', TwoOfMe: 'Summon',
   Roar: 'HitHeavy', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
+  Bubble: 'Arrow', Wisp: 'Arrow', Quill: 'Arrow',
   Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield', Guard: 'Shield',
 };
 const sound = prefab => sounds[prefab] ? { soundFolder: 'Sound/SE/', soundName: `SE_${sounds[prefab]}` } : {};
@@ -51,6 +52,9 @@ fly(22, 'Spark', 800);
 fly(23, 'Lantern', 650, 60);
 fly(24, 'Seed', 500, 80);
 fly(25, 'Ember', 900, 40);
+fly(26, 'Bubble', 500, 80);
+fly(27, 'Wisp', 500, 80);
+fly(28, 'Quill', 500, 80);
 
 // What a weapon core adds to a blow
 effect(31, 'EmberWave', ahead);

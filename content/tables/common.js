@@ -186,35 +186,43 @@ const always = { startDate: '2024-01-01 00:00', endDate: `${lastYear}-01-01 00:0
 const regions = [
   { name: 'Dusk Meadow', place: 'dusk-meadow', folk: ['Slime', 'Mushroom', 'Bat'], boss: 'Treant' },
   { name: 'Deep Forest', place: 'deep-forest', folk: ['Goblin', 'Plant', 'Wolf'], boss: 'Toad' },
-  { name: 'Crystal Cave', place: 'crystal-cave', folk: ['Bat:dusk', 'Golem:crystal', 'Ghost'], boss: 'Dragon:moss' },
-  { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Mushroom:frost', 'Wolf:ash', 'Goblin:frost'], boss: 'Treant:frost' },
-  { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Slime:ember', 'Golem:ember', 'Goblin:red'], boss: 'Dragon' },
-  { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost:ember', 'Golem', 'Bat:frost'], boss: 'Dragon:frost' },
-  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Slime:moss', 'Plant:night', 'Wolf:fox'], boss: 'Moth' },
-  { name: 'Forest, Upside Down', place: 'autumn-forest', folk: ['Mushroom:violet', 'Ghost:moss', 'Plant:sun'], boss: 'Treant:ember' },
+  { name: 'Crystal Cave', place: 'crystal-cave', folk: ['Beetle', 'Golem:crystal', 'Jelly'], boss: 'Spider' },
+  { name: 'Snowy Pass', place: 'snowy-pass', folk: ['Penguin', 'Mammoth', 'Snowman'], boss: 'Yeti' },
+  { name: 'Volcano Rim', place: 'volcano-rim', folk: ['Cinder', 'Crab', 'Imp'], boss: 'Dragon' },
+  { name: 'Castle Hall', place: 'castle-hall', folk: ['Ghost', 'Armour', 'Book'], boss: 'Trunk' },
+  { name: 'Meadow After Dark', place: 'night-meadow', folk: ['Pumpkin', 'Snail', 'Sheep'], boss: 'Moth' },
+  { name: 'Forest, Upside Down', place: 'autumn-forest', folk: ['Acorn', 'Owl', 'Turnip'], boss: 'Mole' },
 ];
 
 /** Six depths to a region. */
 const regionAt = depth => Math.min(Math.floor((depth - 1) / 6), regions.length - 1);
 
+/** A monster's place in this list decides its actor and its element. */
 const folkNames = {
-  'Slime': 'Lantern slime', 'Slime:ember': 'Candle slime', 'Slime:moss': 'Pond slime',
-  'Mushroom': 'Grumpy mushroom', 'Mushroom:violet': 'Grumpier mushroom', 'Mushroom:frost': 'Frozen mushroom',
-  'Bat': 'Dusk bat', 'Bat:dusk': 'Cave bat', 'Bat:frost': 'Attic bat',
-  'Goblin': 'Goblin', 'Goblin:red': 'Sunburnt goblin', 'Goblin:frost': 'Sneezing goblin',
-  'Plant': 'Biting daisy', 'Plant:night': 'Biting daisy, awake', 'Plant:sun': 'Sunflower with opinions',
-  'Wolf': 'Grey wolf', 'Wolf:ash': 'Ash wolf', 'Wolf:fox': 'Wolf dressed as a fox',
-  'Golem': 'Mossy golem', 'Golem:crystal': 'Crystal golem', 'Golem:ember': 'Warm golem',
-  'Ghost': 'Shy ghost', 'Ghost:ember': 'Blushing ghost', 'Ghost:moss': 'Seasick ghost',
-  'Treant': 'King Bark', 'Treant:ember': 'King Bark, in autumn', 'Treant:frost': 'King Bark, in winter',
-  'Dragon': 'Old Brimoth', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
+  'Slime': 'Lantern slime', 'Cinder': 'Runaway campfire', 'Pumpkin': 'Pumpkin, up late',
+  'Mushroom': 'Grumpy mushroom', 'Acorn': 'Acorn guard', 'Penguin': 'Penguin in a hurry',
+  'Bat': 'Dusk bat', 'Beetle': 'Gem beetle', 'Book': 'Overdue book',
+  'Goblin': 'Goblin', 'Imp': 'Marshmallow imp', 'Snowman': 'Sneezing snowman',
+  'Plant': 'Biting daisy', 'Snail': 'Snail with the lights on', 'Turnip': 'Turnip with opinions',
+  'Wolf': 'Grey wolf', 'Mammoth': 'Pocket mammoth', 'Sheep': 'Uncounted sheep',
+  'Armour': 'Nobody in armour', 'Golem:crystal': 'Crystal golem', 'Crab': 'Chimney crab',
+  'Jelly': 'Cave jelly', 'Ghost': 'Shy ghost', 'Owl': 'Owl, wrong way up',
+  'Treant': 'King Bark', 'Mole': 'His Lowness', 'Yeti': 'Big Mitten',
+  'Dragon': 'Old Brimoth', 'Trunk': 'The Guest Who Stayed', 'Spider': 'Nanny Glitter',
   'Toad': 'Old Grumblecap', 'Moth': 'Madame Flicker',
+  'Treant:ember': 'King Bark, in autumn', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
 const folk = Object.keys(folkNames);
-const isBoss = look => /^(Treant|Toad|Dragon|Moth)/.test(look);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
+const isOneOf = (...figures) => look => figures.includes(split(look)[0]);
+const isBoss = isOneOf('Treant', 'Toad', 'Spider', 'Yeti', 'Dragon', 'Trunk', 'Moth', 'Mole');
+const flies = isOneOf('Bat', 'Beetle', 'Book', 'Jelly', 'Ghost', 'Owl');
+
+/** The monsters that strike from afar, and the effect that each throws. */
+const missiles = { Plant: 24, Turnip: 24, Jelly: 26, Snail: 26, Ghost: 27, Owl: 28 };
+const shoots = isOneOf(...Object.keys(missiles));
 const monsterActor = look => 101 + folk.indexOf(look);
 
 /** Monster number 0 to 2 of a depth, and the boss of that depth. */
