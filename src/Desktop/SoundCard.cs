@@ -22,12 +22,17 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             return null;
         }
 
+        // Copies that start together are only louder.
+        if (!loop && _voices.Exists(other => other.IsWaiting && other.Name == sound.Name))
+        {
+            return null;
+        }
+
         // Effects are read whole, in the background, and kept.
         var voice = loop && sound.IsVorbis
             ? new Voice(sound.Name, null, new Music(sound), volume, loop)
             : new Voice(sound.Name, (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound))), null, volume, loop);
         _voices.Add(voice);
-        Guard(voice, static v => v.Update());
         return voice;
     }
 
@@ -37,9 +42,9 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     public void Resume(object? token) => Guard(token, static v => v.SetPaused(false));
 
-    public void Stop(object? token) => Guard(token, static v => v.Stop());
+    public void Stop(object? token) => Guard(token, static v => v.FadeOut());
 
-    /// <summary>Once a frame: starts or goes on with what has been read meanwhile, and frees what has ended.</summary>
+    /// <summary>After each frame: starts or goes on with what has been read meanwhile, and frees what has ended.</summary>
     public void Update()
     {
         for (var i = _voices.Count - 1; i >= 0; i--)
@@ -112,11 +117,17 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     private sealed class Voice(string name, Task<SoundEffect>? file, Music? music, float volume, bool loop)
     {
+        /// <summary>A sound that is cut off at once clicks.</summary>
+        private const int FadeFrames = 8;
+
         private SoundEffectInstance? _instance;
+        private int? _fadeFramesLeft;
         private bool _isPaused;
         private bool _hasEnded;
 
         public string Name => name;
+
+        public bool IsWaiting => _instance is null && !_hasEnded;
 
         public bool HasEnded
         {
@@ -135,6 +146,11 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             if (_instance is null)
             {
                 Start();
+            }
+            else if (_fadeFramesLeft is { } left)
+            {
+                _instance.Volume *= left / (left + 1f);
+                (_fadeFramesLeft, _hasEnded) = (left - 1, left == 0);
             }
         }
 
@@ -184,6 +200,12 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             {
                 _instance?.Resume();
             }
+        }
+
+        public void FadeOut()
+        {
+            _fadeFramesLeft ??= FadeFrames;
+            _hasEnded |= _instance is null || _isPaused;
         }
 
         public void Stop()

@@ -125,5 +125,12 @@ public sealed class AudioSource : Component
         }
     }
 
-    protected internal override void OnDisable() => Stop();
+    /// <summary>Only a loop ends with its node. Other sounds ring out: most outlast the motion that they belong to.</summary>
+    protected internal override void OnDisable()
+    {
+        if (Loop)
+        {
+            Stop();
+        }
+    }
 }

@@ -175,7 +175,8 @@ internal sealed class Instruments
             last = value;
         }
 
-        FadeEnds(samples);
+        FadeIn(samples);
+        FadeOut(samples);
         return samples;
     }
 
@@ -186,7 +187,7 @@ internal sealed class Instruments
         var line = new float[length];
         for (var i = 0; i < length; i++)
         {
-            // Plucked at a fifth of its length; the mean is zero.
+            // Plucked at a fifth of its length.
             line[i] = i < period * .2f ? 2f : -.5f;
         }
 
@@ -199,21 +200,27 @@ internal sealed class Instruments
             }
         }
 
-        return line;
+        // An offset would never be damped, and would thump under each note.
+        var mean = line[..(length - 1)].Average();
+        return Array.ConvertAll(line, value => value - mean);
     }
 
-    /// <summary>So that neither end clicks.</summary>
-    private static void FadeEnds(float[] samples)
+    private static void FadeIn(float[] samples)
+    {
+        var fade = Math.Min(samples.Length, SampleRate / 500);
+        for (var i = 0; i < fade; i++)
+        {
+            samples[i] *= i / (float)fade;
+        }
+    }
+
+    /// <summary>A note that still rings at the end of its samples would click.</summary>
+    private static void FadeOut(float[] samples)
     {
         var fade = Math.Min(samples.Length, SampleRate / 4);
         for (var i = 0; i < fade; i++)
         {
             samples[^(i + 1)] *= i / (float)fade;
-        }
-
-        for (var i = 0; i < Math.Min(90, samples.Length); i++)
-        {
-            samples[i] *= i / 90f;
         }
     }
 
@@ -234,6 +241,7 @@ internal sealed class Instruments
             samples[i] = rise * (tone + ((low - high) * 2 * drum.Noise * MathF.Exp(-time * drum.NoiseFade)));
         }
 
+        FadeOut(samples);
         return samples;
     }
 

@@ -10,9 +10,12 @@ internal sealed class Mix(float seconds, bool loops)
     /// <summary>Added to a sound that does not loop, so that the reverb can fade.</summary>
     private const float TailSeconds = 2.2f;
 
-    /// <summary>Loudness of music and of effects, as weighted RMS: effects stand out.</summary>
-    private const float MusicLevel = .075f;
-    private const float EffectLevel = .13f;
+    /// <summary>
+    /// Loudness of music and of effects, as weighted RMS. Effects stand out, and both leave headroom: in a fight the sound card adds
+    /// the music and half a dozen effects.
+    /// </summary>
+    private const float MusicLevel = .05f;
+    private const float EffectLevel = .095f;
     private const float Peak = .89f;
 
     private readonly float[] _reverbSend = NewChannel(seconds, loops);
@@ -127,18 +130,17 @@ internal sealed class Mix(float seconds, bool loops)
     }
 
     /// <summary>
-    /// The ear hardly hears low notes. Music counts as a whole, pauses left out; an effect counts by its loudest fifth of a second.
+    /// The ear hardly hears low notes, and high ones best. Music counts as a whole, pauses left out; an effect counts by its loudest
+    /// fifth of a second.
     /// </summary>
     private float Loudness()
     {
         var length = SampleRate / 5;
         var parts = new List<float>();
-        var (low, sum) = (0f, 0f);
+        var (left, right, sum) = (new EarFilter(), new EarFilter(), 0f);
         for (var i = 0; i < Left.Length; i++)
         {
-            var middle = (Left[i] + Right[i]) / 2;
-            low += (middle - low) * .03f;
-            sum += (middle - low) * (middle - low);
+            sum += (left.Power(Left[i]) + right.Power(Right[i])) / 2;
             if ((i + 1) % length == 0 || i + 1 == Left.Length)
             {
                 parts.Add(MathF.Sqrt(sum / length));
@@ -148,5 +150,20 @@ internal sealed class Mix(float seconds, bool loops)
 
         var loudest = parts.Max();
         return Math.Max(1e-5f, loops ? parts.Where(p => p > loudest * .2f).Average() : loudest);
+    }
+
+    /// <summary>A high-pass at 200 Hz, and a shelf that lifts what lies above 2 kHz.</summary>
+    private struct EarFilter
+    {
+        private float _low;
+        private float _middle;
+
+        public float Power(float sample)
+        {
+            _low += (sample - _low) * .03f;
+            _middle += (sample - _middle) * .25f;
+            var weighted = sample - _low + (.7f * (sample - _middle));
+            return weighted * weighted;
+        }
     }
 }
