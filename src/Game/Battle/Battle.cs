@@ -42,15 +42,12 @@ public sealed class Battle : Component
         }
     }
 
-    /// <summary>Plays an effect's sound, unless a screen that hides the battle is open.</summary>
+    /// <summary>False while a screen that hides the battle is open.</summary>
+    public static bool IsAudible => PopupManager.Find<PopupTown>() is null && PopupManager.Find<PopupGuildBattleField>() is null;
+
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {
-        if (PopupManager.Find<PopupTown>() is not null || PopupManager.Find<PopupGuildBattleField>() is not null)
-        {
-            return;
-        }
-
-        if (effect is not { _soundName.Length: > 0 })
+        if (!IsAudible || effect is not { _soundName.Length: > 0 })
         {
             return;
         }

@@ -39,6 +39,7 @@ public abstract partial class WWWData
         }
 
         ShowDelivery(product, mails);
+        SoundManager.Instance.PlaySE(Sound.SE___SE_ItemSell);
         AnalyticsIntegration.Instance.BuyShop(product._id, count);
         AddMission(TYPE.Buy_Item, count);
         MissionProgressManager.Instance.AddFixMissionProgress(TYPE.Buy_ShopItem, 1, product._id);

@@ -46,5 +46,6 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
         var toast = holder.AddChild(_prefabInstanceMsg);
         toast.Name = "Msg";
         toast.Add<InstanceMsgData>().Open(msg, duration, depth);
+        SoundManager.Instance.PlaySE("UI_Toast");
     }
 }

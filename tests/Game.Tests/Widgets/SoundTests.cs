@@ -3,7 +3,7 @@ namespace Brimoth.Game.Tests;
 public sealed class SoundTests : IDisposable
 {
     private readonly TestGame _game = new();
-    private readonly Recorder _card = new();
+    private readonly SoundRecorder _card = new();
 
     public SoundTests()
     {
@@ -59,11 +59,11 @@ public sealed class SoundTests : IDisposable
         PopupWait.Close();
         _game.Wait(0.5f);
         Assert.False(PopupManager.Instance.CheckOpenPopup());
-        Assert.Equal(0, _card.Started);
+        Assert.Empty(_card.Started);
 
         PopupManager.Instance.Show<PopupGuide>(PopupManager.PopupAnimation.Open);
         _game.Step(2);
-        Assert.Equal(1, _card.Started);
+        Assert.Single(_card.Started);
     }
 
     [Fact]
@@ -73,33 +73,22 @@ public sealed class SoundTests : IDisposable
         Sounds.PlayBattleSE("Battle/", "Hit");
         _game.Wait(0.05f);
         Sounds.PlayBattleSE("Battle/", "Hit");
-        Assert.Equal(1, _card.Started);
+        Assert.Single(_card.Started);
         _game.Wait(0.1f);
         Sounds.PlayBattleSE("Battle/", "Hit");
         Sounds.PlayBattleSE("Battle/", "Missing");
-        Assert.Equal(2, _card.Started);
+        Assert.Equal(2, _card.Started.Count);
     }
 
-    private sealed class Recorder : ISoundOutput
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Only_a_loop_ends_with_its_node(bool loops, bool ringsOut)
     {
-        /// <summary>Volume by name.</summary>
-        public Dictionary<string, float> Playing { get; } = [];
-
-        public int Started { get; private set; }
-
-        public object? Play(Engine.Sound sound, float volume, bool loop)
-        {
-            Started++;
-            Playing[sound.Name] = volume;
-            return sound.Name;
-        }
-
-        public void SetVolume(object? token, float volume) => Playing[(string)token!] = volume;
-
-        public void Pause(object? token) { }
-
-        public void Resume(object? token) { }
-
-        public void Stop(object? token) => Playing.Remove(token as string ?? "");
+        var source = _game.App.Root.AddChild("Sparks").Add<AudioSource>();
+        (source.Sound, source.Loop) = (ResManager.GetAudioClip("Battle/", "Hit"), loops);
+        source.Play();
+        source.Node.SetActive(false);
+        Assert.Equal(ringsOut, _card.Playing.ContainsKey("Hit"));
     }
 }

@@ -36,6 +36,11 @@ public sealed class DropItems(BattleData battle)
 
     public void AckDropItem(List<Node> drops)
     {
+        if (drops.Count > 0 && Battle.IsAudible)
+        {
+            SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Coin");
+        }
+
         foreach (var drop in drops)
         {
             if (battle.User is { } hero)

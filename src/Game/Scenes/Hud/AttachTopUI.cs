@@ -235,6 +235,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (_topUI.Require("MoneyPosition").ActiveSelf)
         {
             _fxGetCash.Play(callback: EndFxGetCash);
+            SoundManager.Instance.PlaySE(Sound.SE___SE_ItemSell);
         }
     }
 

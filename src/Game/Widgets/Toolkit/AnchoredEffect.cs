@@ -18,6 +18,7 @@ public sealed class AnchoredEffect : Component
         if (!effect.Node.ActiveSelf || effect._age >= RestartSeconds)
         {
             effect._age = 0;
+            ResManager.UpdateSoundVolume(effect.Node);
             effect.Node.SetActive(false);
             effect.Node.SetActive(true);
         }

@@ -90,6 +90,25 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void A_hold_sounds_a_few_times_a_second_and_not_at_all_once_muted()
+    {
+        using var game = new HeadlessGame();
+        var card = new SoundRecorder();
+        game.App.Audio.Output = card;
+        game.Press(Menu);
+
+        game.Hold(ButtonOf(Attack), 1.5f);
+        Assert.InRange(card.Started.Count(sound => sound is ("SE_Rise", > 0)), 2, 5);
+
+        // The effect of the first hold is kept, with the volume that it was made with.
+        OptionSwitch.All.Single(option => option.Row == "SFX").Flip();
+        card.Started.Clear();
+        game.Press(ButtonOf(Attack));
+        Assert.Contains(("SE_Rise", 0), card.Started);
+        Assert.All(card.Started, sound => Assert.Equal(0, sound.Volume));
+    }
+
+    [Fact]
     public void Levels_held_while_the_preset_changes_stay_in_their_preset()
     {
         using var game = new HeadlessGame();

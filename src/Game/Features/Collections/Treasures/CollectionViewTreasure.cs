@@ -80,6 +80,7 @@ public sealed class CollectionViewTreasure : CollectionViewBase
             case AckState.TreasureSell:
                 MakeTreasure();
                 InstanceMsg.AddMsg(SoldText);
+                SoundManager.Instance.PlaySE(Sound.SE___SE_ItemSell);
                 break;
             case AckState.TreasureLevelUp:
                 Detail.PlayLevelUp();

@@ -59,6 +59,9 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
         SeededDraws.Roll(_randomFunc, Rules.Pool, Unlocked);
         Manager.UpdateContentsFunction();
         _randomOptionCount++;
+
+        // As a battle's sound it is limited: a hold rolls every frame.
+        SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Roll");
         return true;
     }
 

@@ -7,7 +7,11 @@ public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
 
     public override bool IsGuarded => false;
 
-    public static void ShowSold(bool isEquip) => InstanceMsg.AddMsg(isEquip ? EquipmentSoldText : SoldText);
+    public static void ShowSold(bool isEquip)
+    {
+        InstanceMsg.AddMsg(isEquip ? EquipmentSoldText : SoldText);
+        SoundManager.Instance.PlaySE(Sound.SE___SE_ItemSell);
+    }
 
     /// <summary>A sale is of one kind, so its first line decides.</summary>
     public static bool IsEquipmentSale(SellItemReq req) =>

@@ -1,0 +1,25 @@
+namespace Brimoth.Game.Tests;
+
+/// <summary>Stands in for the sound card.</summary>
+internal sealed class SoundRecorder : ISoundOutput
+{
+    /// <summary>Volume by name.</summary>
+    public Dictionary<string, float> Playing { get; } = [];
+
+    public List<(string Name, float Volume)> Started { get; } = [];
+
+    public object? Play(Engine.Sound sound, float volume, bool loop)
+    {
+        Started.Add((sound.Name, volume));
+        Playing[sound.Name] = volume;
+        return sound.Name;
+    }
+
+    public void SetVolume(object? token, float volume) => Playing[(string)token!] = volume;
+
+    public void Pause(object? token) { }
+
+    public void Resume(object? token) { }
+
+    public void Stop(object? token) => Playing.Remove(token as string ?? "");
+}
