@@ -12,6 +12,8 @@ public abstract class Card : Component
     private const string PortraitAtlas = "Figures";
     private const float PortraitScale = 1.17f;
 
+    private static readonly Color Dim = Util.GetColor(180, 190, 230);
+
     protected static Inventory Inventory => Global.Instance._inventory;
 
     protected static string NotOwned => Texts.Get(NotOwnedText);
@@ -86,11 +88,14 @@ public abstract class Card : Component
         }
     }
 
+    /// <summary>"Not owned" is dimmed, so that the counts of the owned cards stand out in a list.</summary>
+    protected void ShowPiecesText(string path, string text) => Node.SetText(path, text).Color = text == NotOwned ? Dim : Color.White;
+
     private void ShowPieces(float share, string text)
     {
         Node.Require<UISlider>("On/Count/Graph").Value = share;
         Node.SetColor("On/Count/Graph/Foreground", share < 1 ? PieceColors.Gathering : PieceColors.Enough);
-        Node.SetText("On/Count/Count", text);
+        ShowPiecesText("On/Count/Count", text);
     }
 
     private static (long Owned, long Needed) CountPieces(OrderedDictionary<int, long>? price) =>

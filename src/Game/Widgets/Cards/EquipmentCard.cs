@@ -108,6 +108,6 @@ public sealed class EquipmentCard : BaseCard
     {
         Node.Require<UISlider>("On/EquipmentCount/Graph").Value = share;
         Node.SetColor("On/EquipmentCount/Graph/Foreground", color);
-        Node.SetText("On/EquipmentCount/Count", IsOwned ? text : NotOwned);
+        ShowPiecesText("On/EquipmentCount/Count", IsOwned ? text : NotOwned);
     }
 }

@@ -28,6 +28,13 @@ public sealed class GoalRow : Component
         Rewards.Cards.ForEach(card => card.IsGet(isTaken));
         Button.Caption = Texts.Get(isReady ? ClaimText : WaitingText);
         Button.OnPay(claim);
-        Button.ShowPlain(isReady);
+        if (isReady)
+        {
+            Button.ShowPlain();
+        }
+        else
+        {
+            Button.ShowWaiting();
+        }
     }
 }

@@ -12,7 +12,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private const int SoldOutText = 813102;
     private const int FreeText = 813103;
     private const string GreyImage = "button-disabled";
-    private const string EndImage = "panel-dark";
+    private const string PlateImage = "panel-dark";
     private const int IconWidth = 34;
     private const int PriceGap = 12;
     private const int Margin = 24;
@@ -96,6 +96,13 @@ public sealed class PriceButton : Component, ICurrencyWidget
     /// <param name="reason">The toast that answers a press.</param>
     public void ShowOff(string reason = "") => ShowPlain(isReady: false, reason);
 
+    /// <summary>A flat plate with the caption, for a goal that is still under way.</summary>
+    public void ShowWaiting()
+    {
+        ShowOff();
+        ShowFace(PlateImage, PlateImage);
+    }
+
     public void ShowMax() => ShowEnd(MaxText);
 
     public void ShowSoldOut() => ShowEnd(SoldOutText);
@@ -146,8 +153,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
 
     private void ShowEnd(int textId)
     {
-        ShowOff();
-        ShowFace(EndImage, EndImage);
+        ShowWaiting();
         Node.SetActive("Label", false);
         Node.SetActive("End", true);
         Node.SetText("End", textId);

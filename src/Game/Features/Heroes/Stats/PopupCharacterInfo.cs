@@ -1,3 +1,5 @@
+using static Brimoth.DesignContentsFunction.Data.FunctionType;
+
 namespace Brimoth;
 
 /// <summary>Every stat of the battle hero, after all bonuses.</summary>
@@ -21,8 +23,34 @@ public sealed class PopupCharacterInfo : PopupBase
         Node.Require<RowList>("Detail").Fill(TableManager.Require<DesignContentsFunctionList>()._data.Index(), (row, line) =>
         {
             row.SetActive("Stripe", line.Index % 2 == 0);
+            row.SetIcon("Icon", IconOf(line.Item._type));
             row.SetText("Name", line.Item._name);
             row.SetText("Stat", HeroStatLines.Describe(hero, line.Item));
         });
     }
+
+    private static string IconOf(FunctionType stat) => stat switch
+    {
+        character_hp => "health",
+        character_defence => "defence",
+        character_mp or heal_mp_percentage or killheal_mp_percentage => "mana",
+        character_attackSpeed => "time",
+        character_moveSpeed => "speed",
+        character_attackDistance => "aim",
+        defence_ignore => "iron-will",
+        critical_percentage or critical_damage => "critical",
+        critical2_percentage or critical2_damage => "critical-2",
+        maxDamage or damage_up => "attack-2",
+        skill_damage or skill_attribute_damage => "magic",
+        normal_monster_damage_up => "boss",
+        boss_monster_damage_up => "boss-3",
+        SoulStone_Damage => "soul-cheerful",
+        damage_down => "thick-skin",
+        heal_hp_percentage => "healing",
+        killheal_hp_percentage => "feast",
+        monster_drop_count => "gold",
+        monster_drop_percentage => "stone-luck",
+        monster_exp => "experience",
+        _ => "attack",
+    };
 }

@@ -3,13 +3,16 @@ namespace Brimoth;
 /// <summary>The place of a stage in a frame, with its living boss if it has one ("World/BossWindow").</summary>
 public sealed class BossWindow : Component
 {
-    public void Show(DesignStage.Data stage, string animation = "idle")
+    public void Show(DesignStage.Data stage, string animation = "idle") => Show(stage, stage._bossCharacterId, animation);
+
+    /// <summary>With another of the stage's monsters in place of the boss.</summary>
+    public void Show(DesignStage.Data stage, int characterId, string animation = "idle")
     {
         Node.Require<StagePicture>("Place").Show(stage);
-        if (Node.SetActive("Front/SpinePosition", stage._bossCharacterId > 0))
+        if (Node.SetActive("Front/SpinePosition", characterId > 0))
         {
             var frame = Node.Require<UISprite>("Front/Frame");
-            UIObjectCharacter.Add(Node.Require("Front/SpinePosition"), stage._bossCharacterId, isUIScale: true, frame, initAni: animation);
+            UIObjectCharacter.Add(Node.Require("Front/SpinePosition"), characterId, isUIScale: true, frame, initAni: animation);
         }
     }
 

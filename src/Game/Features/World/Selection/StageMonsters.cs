@@ -25,6 +25,7 @@ public sealed class StageMonsters : Component
             card.OnClick("", () => SelectCharacterCard(monster, stage));
         });
 
+        Node.SetActive("Window", monsters.Count > 0);
         Node.SetActive("Drop", monsters.Count > 0);
         if (Node.SetActive("MonsterStat", monsters.Count > 0))
         {
@@ -45,6 +46,7 @@ public sealed class StageMonsters : Component
     private void UpdateStageDetailInfo(Character monster, DesignStage.Data stage)
     {
         var row = monster.GetDesignCharacter()!;
+        Node.Require<BossWindow>("Window").Show(stage, monster._designId);
         Node.SetText("MonsterStat/Name", monster.GetName());
         Node.SetText("MonsterStat/Atk", AttackText, UnitNumberLabel.ConvertUnitText(monster.GetAttack(stage)));
         Node.SetText("MonsterStat/AtkSpeed", AttackSpeedText, $"{monster.GetAttackSpeed(stage):F2}");
