@@ -70,8 +70,8 @@ named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [36, 100], {
 named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [2, 200], {
   functionType: 4, functionValue: [1], about: 'Permanently doubles the random drops that you get after a battle.',
 });
-named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [3001, 1], {
-  functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and one to start with.',
+named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [1, 5000], {
+  functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and the gold found behind the old shelf.',
 });
 named(5007, 'The rattling box', 'rattle', Gems, 200, [Week, 3], [203, 1], {
   functionType: 11, functionValue: [3], about: 'It rattles. It may be treasure. It may be the lid.',

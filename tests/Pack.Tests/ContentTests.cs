@@ -26,7 +26,7 @@ public sealed class ContentTests : IDisposable
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt",
             "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id\n"
-            + "together PowerStoneFunction name");
+            + "avoids TeamLevel teamExp RandomSeed.id\ntogether PowerStoneFunction name");
         Write("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\"/></Panel>");
         Write("names.txt", "Common/Tip(Text,Arrow)");
         Write("texts/Common.tsv", Columns + "20001\tPower {0}");
@@ -55,6 +55,7 @@ public sealed class ContentTests : IDisposable
             "TeamLevel.js: error PACK1: row 1 (teamLevel=1 teamExp=5): column \"rewardItemType\" and its companions need equally many entries" },
         { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 5, rewardItemType: 77, rewardItemValue: 1})",
             "names 77, which is no id of the table RandomSeed" },
+        { "tables/TeamLevel.js", "row({teamLevel: 1, teamExp: 2})", "names 2, but must not name any id of the table RandomSeed" },
         { "tables/TeamLevel.js", "\nrow({teamLevel: levels})",
             "TeamLevel.js(2): error PACK1: the recipe fails: levels is not defined" },
         { "tables/PowerStoneFunction.js", "[1, 2].forEach(id => row({ id, name: 20001 }))",

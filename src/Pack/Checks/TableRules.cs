@@ -29,9 +29,9 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
     /// <summary>Checks the tables by one line of the file. Returns what is wrong with the line itself, or null.</summary>
     private string? Apply(string[] words)
     {
-        if (words.Length < 3 || (words[0] == "refers" && (words.Length < 4 || !words[^1].Contains('.'))))
+        if (words.Length < 3 || (words[0] is "refers" or "avoids" && (words.Length < 4 || !words[^1].Contains('.'))))
         {
-            return "a rule needs a table and columns, \"refers\" also what it refers to.";
+            return "a rule needs a table and columns, \"refers\" and \"avoids\" also a target.";
         }
 
         var named = words[1].Split('*', '-', ',');
@@ -53,7 +53,8 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
 
     private Action<string, Row, string[]>? FindRowRule(string name) => name switch
     {
-        "refers" => (table, row, columns) => Refers(table, row, columns[..^1], columns[^1]),
+        "refers" => (table, row, columns) => Keys(table, row, columns[..^1], columns[^1], isWanted: true),
+        "avoids" => (table, row, columns) => Keys(table, row, columns[..^1], columns[^1], isWanted: false),
         "text" => Texts,
         "equal" => Equal,
         "together" => Together,
@@ -69,8 +70,8 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
 
     private static string[] Values(Row row, string column) => UtilXml.Split(row.GetValueOrDefault(column, ""));
 
-    /// <summary>Every number of the columns is the key of a row there; 0 and below mean none.</summary>
-    private void Refers(string table, Row row, string[] columns, string target)
+    /// <summary>Every number of the columns is the key of a row there, or none is; 0 and below mean none.</summary>
+    private void Keys(string table, Row row, string[] columns, string target, bool isWanted)
     {
         var dot = target.IndexOf('.', StringComparison.Ordinal);
         if (!tables.Names.Contains(target[..dot]))
@@ -85,9 +86,10 @@ internal sealed class TableRules(Source source, Tables tables, TextBook texts, A
 
         foreach (var column in columns)
         {
-            foreach (var id in Values(row, column).Where(p => !(long.TryParse(p, out var n) && n <= 0) && !keys.Contains(p)))
+            foreach (var id in Values(row, column).Where(p => !(long.TryParse(p, out var n) && n <= 0) && keys.Contains(p) != isWanted))
             {
-                tables.Report(table, row, column, $"names {id}, which is no {target[(dot + 1)..]} of the table {target[..dot]}.");
+                var fault = isWanted ? "which is no" : "but must not name any";
+                tables.Report(table, row, column, $"names {id}, {fault} {target[(dot + 1)..]} of the table {target[..dot]}.");
             }
         }
     }

@@ -51,6 +51,21 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
+    public void The_shelf_makes_room_for_soul_stones_at_once()
+    {
+        using var game = new HeadlessGame();
+        var room = SoulStoneManager.Instance.GetMaxCount();
+        OpenTab(game, Packages);
+        game.Press("5006/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        var board = (Room: SoulStoneManager.Instance.GetMaxCount(), Stones: SoulStoneManager.Instance.GetList().Count);
+        Assert.Equal(room + 5, board.Room);
+
+        game.LogInAgain();
+        Assert.Equal(board, (SoulStoneManager.Instance.GetMaxCount(), SoulStoneManager.Instance.GetList().Count));
+    }
+
+    [Fact]
     public void Every_product_of_the_catalogues_is_delivered_without_a_refusal()
     {
         using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 5));
