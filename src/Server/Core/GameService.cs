@@ -28,7 +28,7 @@ public sealed class GameService : IDisposable
         Names = new(accounts);
         Guilds = new(accounts, definitions);
         Profiles = new(ReadProfile);
-        _codec = new(CodecSettings.Of(options.Data));
+        _codec = new(CodecSettings.Of(options.Codec ?? options.Data));
         _ready = ready;
         IsDev = options.IsDev;
         AllowsAccountCopy = options.AllowsAccountCopy;

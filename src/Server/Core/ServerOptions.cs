@@ -9,6 +9,9 @@ public sealed record ServerOptions
     /// <summary>What the content builder wrote: patch/ and server/.</summary>
     public required string Content { get; init; }
 
+    /// <summary>The folder of the key that is shared with the game; null for <see cref="Data"/>.</summary>
+    public string? Codec { get; init; }
+
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
 
@@ -24,12 +27,12 @@ public sealed record ServerOptions
     /// <summary>A player waits for the first login: its code is compiled beforehand.</summary>
     public bool WarmsUp { get; init; }
 
-    public static string Usage => "server --data DIR --content DIR [--port N] [--parent PID] [--dev [--allow-copy]] [--warm-up]";
+    public static string Usage => "server --data DIR --content DIR [--codec DIR] [--port N] [--parent PID] [--dev [--allow-copy]] [--warm-up]";
 
     /// <summary>Throws <see cref="FormatException"/> with a text for the person who typed it.</summary>
     public static ServerOptions Parse(string[] args)
     {
-        string? data = null, content = null;
+        string? data = null, content = null, codec = null;
         var (port, dev, allowsCopy, warmUp) = (0, false, false, false);
         int? parent = null;
         for (var i = 0; i < args.Length; i++)
@@ -41,6 +44,7 @@ public sealed record ServerOptions
             {
                 case "--data": data = Next(); break;
                 case "--content": content = Next(); break;
+                case "--codec": codec = Next(); break;
                 case "--port": port = Number(); break;
                 case "--parent": parent = Number(); break;
                 case "--dev": dev = true; break;
@@ -54,6 +58,7 @@ public sealed record ServerOptions
         {
             Data = Path.GetFullPath(data ?? throw new FormatException("--data is missing.")),
             Content = Path.GetFullPath(content ?? throw new FormatException("--content is missing.")),
+            Codec = codec,
             Port = port,
             Parent = parent,
             IsDev = dev,

@@ -20,7 +20,7 @@ internal static class WarmUp
 
     private static async Task LogIn(ServerOptions options, Definitions definitions, Task tables)
     {
-        var codec = new MessageHelper(CodecSettings.Of(options.Data));
+        var codec = new MessageHelper(CodecSettings.Of(options.Codec ?? options.Data));
         using var accounts = new Database(":memory:");
 
         // The second time the account is read from the database, as it is every day.
