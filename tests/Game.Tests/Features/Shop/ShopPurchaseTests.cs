@@ -36,14 +36,14 @@ public sealed class ShopPurchaseTests
 
         game.Press($"Filter/{Packages}/Button", "5001/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal("Complete", game.Text("5001/BuyBtn/BtnBg"));
+        Assert.Equal("Bought", game.Text("5001/BuyBtn/BtnBg"));
 
         game.LogInAgain();
         Assert.Equal((gems - 50, dust + 650), (game.Count(Gems), game.Count(SkillDust)));
         OpenTab(game, Today);
         Assert.All(["1001/BuyBtn/BtnBg/SoldOut", "1002/CoolTime", "5012"], path => Assert.True(game.Shows(path), path));
         game.Press($"Filter/{Packages}/Button");
-        Assert.Equal("Complete", game.Text("5001/BuyBtn/BtnBg"));
+        Assert.Equal("Bought", game.Text("5001/BuyBtn/BtnBg"));
 
         game.LogInAgain(away: TimeSpan.FromDays(1));
         OpenTab(game, Today);
