@@ -12,6 +12,9 @@ internal sealed class Music : IDisposable
     /// <summary>Enough queued buffers to outlast a stalled frame.</summary>
     private const int BuffersAhead = 5;
 
+    /// <summary>A loop begins in the middle of a wave, which would click at its first start. Counts both channels.</summary>
+    private const int FadeInSamples = 512;
+
     private readonly Engine.Sound _sound;
     private VorbisReader? _reader;
     private DynamicSoundEffectInstance? _output;
@@ -54,6 +57,7 @@ internal sealed class Music : IDisposable
 
     private void Decode()
     {
+        var fadeIn = _reader is null ? FadeInSamples : 0;
         if (_reader is null)
         {
             _reader = new VorbisReader(_sound.Open());
@@ -74,6 +78,11 @@ internal sealed class Music : IDisposable
             {
                 _reader.SamplePosition = _reader.SamplePosition > 0 ? 0 : throw new InvalidDataException("It is empty.");
             }
+        }
+
+        for (var i = 0; i < fadeIn; i++)
+        {
+            _samples[i] *= i / (float)fadeIn;
         }
 
         var output = MemoryMarshal.Cast<byte, short>(_buffer.AsSpan());
