@@ -6,6 +6,7 @@ public static class NormalStageRow
     public static void Show(Node row, NormalStageState stage)
     {
         row.Name = $"{stage.Row._id}";
+        StageRoad.ShowPortrait(row, stage);
         ShowCondition(row, stage);
         ShowState(row.Require("State"), stage);
         ShowOpenings(row.Require("Openings"), stage);

@@ -27,16 +27,22 @@ public sealed class StageRoad : Component
         }
     }
 
-    private static void ShowStop(Node stop, NormalStageState stage)
+    /// <summary>The stage's monster as "Portrait" on a "Disc" whose colour tells a boss or a closed stage.</summary>
+    public static void ShowPortrait(Node node, NormalStageState stage)
     {
-        stop.SetIcon("Disc", stage switch
+        node.SetIcon("Disc", stage switch
         {
             { IsOpen: false } => "skill-slate",
             { HasBoss: true } => "skill-coral",
             _ => "skill-sky",
         });
-        stop.SetIcon("Portrait", stage.Row._sprite);
-        stop.SetColor("Portrait", stage.IsOpen ? Color.White : Shadowed);
+        node.SetIcon("Portrait", stage.Row._sprite);
+        node.SetColor("Portrait", stage.IsOpen ? Color.White : Shadowed);
+    }
+
+    private static void ShowStop(Node stop, NormalStageState stage)
+    {
+        ShowPortrait(stop, stage);
         stop.SetText("Number", StageNames.Number(stage.Row));
         stop.SetActive("Boss", stage.HasBoss);
         stop.SetActive("Clear", stage.IsCleared && !stage.IsBarred);
