@@ -9,7 +9,7 @@ const signs = {
 };
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
-  122: ['Dungeon key', 'Collects the reward of your deepest dungeon floor. Opens every chest but one.'],
+  122: ['Dungeon key', 'Collects the reward of your deepest dungeon floor. Please wipe it after use.'],
   123: ['Training ticket', 'For the Old Training Post, where people get better at standing still.'],
   124: ['Pattern ticket', 'Collects patterns in Marching Season. Squares to the left, diamonds to the right.'],
   125: ['Tower ticket', 'Good for one win in a tower. Valid for all stairs.'],
@@ -31,7 +31,7 @@ for (const [id, [name, story]] of Object.entries(tickets)) {
 Object.entries({
   weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb', 'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
 }).forEach(([what, sign], i) =>
-  item(141 + i, `Summon ticket: ${what}`, `Good for one ${what}. Which one is up to the stars, and they are in a mood.`, 3,
+  item(141 + i, `Summon ticket: ${what}`, `Good for one ${what} summon. What comes is up to the stars, and they are in a mood.`, 3,
     { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.

@@ -27,7 +27,7 @@ named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [26, 200, 213, 5]
 
 // Gems
 const gems = (id, name, image, sellType, price, limit, count, cells) =>
-  named(id, name, image, sellType, price, limit, [2, count], { about: 'Pay for summons and shop goods. Pretty enough to keep, useful enough not to.', ...cells });
+  named(id, name, image, sellType, price, limit, [2, count], { about: 'For summons and the shop. Pretty enough to keep, useful enough not to.', ...cells });
 gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
 gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
 gems(2003, 'Gems for gold', 'gems-coins', Gold, 50000, [Week, 1], 200);

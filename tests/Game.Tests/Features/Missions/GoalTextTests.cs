@@ -19,7 +19,7 @@ public sealed class GoalTextTests
     [InlineData(DesignCriteria.Data.TYPE.Skill_Count, 1, 0, "Learn a skill")]
     [InlineData(DesignCriteria.Data.TYPE.Skill_Count, 11, 0, "Learn 11 skills")]
     [InlineData(DesignCriteria.Data.TYPE.Skill_FameUp_Count_Target, 1, 3, "Raise a skill to fame 3")]
-    [InlineData(DesignCriteria.Data.TYPE.Weapon_Grade_Count_Target, 5, 3, "Own 5 weapons (Rare or better)")]
+    [InlineData(DesignCriteria.Data.TYPE.Weapon_Grade_Count_Target, 5, 3, "Own 5 weapons (Rare+)")]
     [InlineData(DesignCriteria.Data.TYPE.Artifact_Search, 1, 6, "Artifact summon x1")]
     public void A_goal_names_its_count_in_singular_or_plural(DesignCriteria.Data.TYPE type, int count, int condition, string expected)
     {
