@@ -1,5 +1,8 @@
 // The effect of each figure's plain blow
-const hits = { Swordsman: 11, Rogue: 12, Knight: 13, Archer: 14, Mage: 15, Healer: 16, Bat: 17, Book: 17, Wolf: 18, Crab: 18, Slime: 19 };
+const hits = {
+  Swordsman: 11, Rogue: 12, Knight: 13, Archer: 14, Mage: 15, Healer: 16,
+  Bat: 17, Crab: 17, Wolf: 18, Book: 18, Slime: 19, Plant: 2, Turnip: 2,
+};
 
 // Figures: heroes and their other looks, then whoever stands in their way, then pets.
 const actor = (id, figure, skin, size, cells) => row({

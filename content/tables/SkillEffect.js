@@ -27,7 +27,6 @@ const upright = { noRotation: 1 };
 const flash = '255,170,160';
 
 effect(1, 'Hit', { shaking: 0.1, color: flash });
-effect(2, 'HitSmall', { color: '225,255,205' });
 effect(3, 'HitHeavy', { ...upright, shaking: 0.15, screenShaking: 0.1, color: flash });
 effect(4, 'HitFire', { ...upright, shaking: 0.1, color: '255,180,150' });
 effect(5, 'HitIce', { ...ground, color: '170,215,255' });
@@ -41,6 +40,7 @@ effect(42, 'HitShards', { ...upright, shaking: 0.15, color: '170,215,255' });
 effect(43, 'HitScorch', { ...ground, color: '255,180,150' });
 // A crowd lands a dozen of these a second: small and quiet, so that the hero's own blows are seen and heard.
 const nudge = { ...upright, color: '255,205,195' };
+effect(2, 'HitSmall', nudge);
 effect(10, 'Bump', nudge);
 effect(17, 'HitClaws', nudge);
 effect(18, 'HitBite', nudge);

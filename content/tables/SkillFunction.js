@@ -19,7 +19,7 @@ f(1, 'Attack', [1]);
 f(2, 'Attack', [1], { arrowEffect: 0 });
 // Monsters come a dozen at a time, so each strikes with a part of its attack.
 f(101, 'Attack', [0.42]);
-f(102, 'Attack', [0.38], { damageEffect: 2, arrowEffect: 0 });
+f(102, 'Attack', [0.38], { arrowEffect: 0 });
 f(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
 
 // Bosses
