@@ -129,7 +129,7 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
-    public void After_a_field_boss_who_pays_nothing_more_the_monsters_come_back_without_him()
+    public void A_field_boss_who_pays_nothing_more_locks_no_menu_and_the_monsters_come_back_without_him()
     {
         using var game = SampleBattle.Start(FieldBossStage, prepare: call =>
         {
@@ -138,6 +138,8 @@ public sealed class BattleFlowTests
         });
         var battle = game.Battle!;
         battle.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        game.Step(2);
+        Assert.False(game.IsOpen<PopupLock>());
         game.Wait(15);
 
         Assert.NotEmpty(battle.GetEnemyList());

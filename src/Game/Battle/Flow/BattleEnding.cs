@@ -26,6 +26,10 @@ public sealed class BattleEnding : Component
 
     private DesignStage.Data Stage => _battle._designStage;
 
+    /// <summary>His death clears the stage or pays its first reward, so a result screen follows.</summary>
+    private bool IsFieldBossRewarded =>
+        !_battle.IsFarming || (Stage._firstRewardItemType.Count > 0 && StageManager.Instance.GetStageReward(Stage._id) is null);
+
     public void Init(BattleData battle) => _battle = battle;
 
     public void Reset() => _isDecided = IsFieldBossDown = false;
@@ -120,13 +124,13 @@ public sealed class BattleEnding : Component
     public void FieldBossSlowEnd()
     {
         App.Time.Scale = 1;
-        if (_battle.IsFarming && (Stage._firstRewardItemType.Count == 0 || StageManager.Instance.GetStageReward(Stage._id) is not null))
+        if (IsFieldBossRewarded)
         {
-            Resume();
+            Report(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
         }
         else
         {
-            Report(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
+            _battle.ResetVictoryChecker();
         }
     }
 
@@ -147,17 +151,12 @@ public sealed class BattleEnding : Component
     private void Retry()
     {
         var hadFieldBoss = IsFieldBossDown;
-        Resume();
+        PopupLock.Close();
+        _battle.Resume();
         if (hadFieldBoss)
         {
             _battle._battleRespawnManager.RespawnBosses();
         }
-    }
-
-    private void Resume()
-    {
-        PopupLock.Close();
-        _battle.Resume();
     }
 
     private bool Decide(bool isWin)
@@ -236,7 +235,13 @@ public sealed class BattleEnding : Component
         if (isFieldBoss)
         {
             IsFieldBossDown = _isDecided = true;
-            PopupLock.Show(0);
+
+            // A beaten boss falls again after every return to his stage, just when the player reaches for a menu.
+            if (IsFieldBossRewarded)
+            {
+                PopupLock.Show(0);
+            }
+
             App.Time.Scale = _bossKillTimeScale;
             Invoke(nameof(KillBossClearFieldMonster), 0);
             Invoke(nameof(FieldBossSlowEnd), BossKillSeconds);

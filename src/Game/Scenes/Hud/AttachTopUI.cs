@@ -176,7 +176,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var shareOfLevel = need.IsZero ? 0 : Math.Min((double)have / (double)need, 1);
         var ratio = (float)(reach._teamLevel - current._teamLevel + shareOfLevel);
         _expSlider.Value = ratio;
-        _exp.Text = string.Create(CultureInfo.InvariantCulture, $"{have} / {need}");
+        _exp.Text = string.Create(CultureInfo.InvariantCulture, $"{have:N0} / {need:N0}");
         _expPercent.Text = string.Create(CultureInfo.InvariantCulture, $"{ratio * 100:F2}%");
         ShowLevelUp(ratio >= 1);
     }
