@@ -26,6 +26,31 @@ public sealed class SpecialModeTests
         Assert.False(battle._result);
     }
 
+    [Theory]
+    [InlineData(true, new[] { 2, 3 })]
+    [InlineData(false, new int[0])]
+    public void A_wave_beaten_before_an_earlier_one_counts_with_it_and_nothing_is_refused(bool isStragglerKilled, int[] cleared)
+    {
+        using var game = SampleBattle.Start(FirstWave + 1, prepare: call => call.Stages.GiveFirstWaves());
+        var battle = game.Battle!;
+        battle.User!.Enabled = false;
+        game.Until(() => battle._designStage._stage == 3, seconds: 30);
+        while (battle._designStage._stage == 3)
+        {
+            battle.GetEnemyList().FindAll(enemy => enemy._respawnIndex == FirstWave + 2).ForEach(enemy => enemy.Kill());
+            game.Step();
+        }
+
+        if (isStragglerKilled)
+        {
+            battle.GetEnemyList().FindAll(enemy => enemy._respawnIndex == FirstWave + 1).ForEach(enemy => enemy.Kill());
+        }
+
+        game.Until(game.IsOpen<PopupBattleResult>, seconds: 90);
+        Assert.Null(game.Box);
+        Assert.Equal(cleared, Enumerable.Range(2, 9).Where(wave => game.OnServer(call => call.Stages.IsClear(161, wave))));
+    }
+
     [Fact]
     public void Every_wave_is_fought_and_reported_once_the_last_too()
     {

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Plays the stages of a world as waves that walk a path. The next wave comes when the countdown ends or the present one is
-/// beaten. Every beaten wave is reported at once, and one beaten after the last has begun wins the battle.
+/// beaten. Beaten waves are reported in their order, and one beaten after the last has begun wins the battle.
 /// </summary>
 public sealed class BattlePattern : Component, IBattleMode
 {
@@ -11,6 +11,9 @@ public sealed class BattlePattern : Component, IBattleMode
     private const int WaveStartText = 23013;
     private const int WaveClearText = 23014;
 
+    /// <summary>The waves that have begun and are not reported yet, oldest first.</summary>
+    private readonly Queue<DesignStage.Data> _unreported = [];
+    private readonly HashSet<DesignStage.Data> _beaten = [];
     private BattleData _battleData = null!;
     private BattlePatternPath _battlePatternPath = null!;
     private Node _waveUI = null!;
@@ -64,6 +67,13 @@ public sealed class BattlePattern : Component, IBattleMode
 
     private void WaveAllClear() => _battleData.GameEndWinEffect();
 
+    private static void Report(DesignStage.Data wave)
+    {
+        var www = WebConnector.Add<WWWFinishBattle>();
+        www._callBack = WWWResult;
+        www.Send(req => (req._worldId, req._stageNum) = (wave._worldId, wave._stage));
+    }
+
     private static void WWWResult(WWWData www)
     {
         if (www.IsApplied)
@@ -75,6 +85,7 @@ public sealed class BattlePattern : Component, IBattleMode
     private void StartWave(DesignStage.Data wave)
     {
         _battleData._designStage = wave;
+        _unreported.Enqueue(wave);
         _designStageNext = TableManager.Require<DesignStage>().GetStage(wave._worldId, wave._stage + 1);
         _remainTimeDelta = wave.waveTime;
         _remainTime.IsShown = _designStageNext is not null;
@@ -86,12 +97,15 @@ public sealed class BattlePattern : Component, IBattleMode
 
     private void SuccessWave(DesignStage.Data wave)
     {
-        var www = WebConnector.Add<WWWFinishBattle>();
-        www._callBack = WWWResult;
-        www.Send(req => (req._worldId, req._stageNum) = (wave._worldId, wave._stage));
+        // The server opens a wave only after the one before, so a wave waits for the stragglers of earlier ones.
+        _beaten.Add(wave);
+        while (_unreported.TryPeek(out var oldest) && _beaten.Remove(oldest))
+        {
+            Report(_unreported.Dequeue());
+        }
 
         // Judged now: when the last wave follows this one at once, it has yet to be fought.
-        Action? ended = _designStageNext is null ? WaveAllClear : null;
+        Action? ended = _designStageNext is null && _beaten.Count == 0 ? WaveAllClear : null;
         BattleBanner.Show(_battleData, "Prefab_Fx_BattleEnd_WaveClear", ended).SetText("WinTxt/ClearLabel", WaveClearText, wave._stage);
         if (wave == _battleData._designStage)
         {

@@ -272,7 +272,9 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
         if (TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } stage)
         {
-            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? StageNames.Number(stage) : $"{stage._stage}");
+            // Waves follow each other within one fight, and have a counter of their own.
+            var hasWaves = world._worldMapType == WorldMapType.Pattern;
+            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? StageNames.Number(stage) : hasWaves ? "" : $"{stage._stage}");
             _topUI.SetText("Stage/Name", StageNames.World(stage));
         }
 

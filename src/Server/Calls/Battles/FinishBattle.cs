@@ -7,11 +7,14 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
 {
     protected override FinishBattleAck Answer(Call call, FinishBattleReq request)
     {
-        var stage = call.OpenStage(request._worldId, request._stageNum);
+        // Waves come by the clock, so a fight may be lost during one that the player has not opened yet.
+        var isLost = request._isLeft || !request._isWin;
+        var hasWaves = Call.Table<DesignWorld>().GetData(request._worldId)?._worldMapType == WorldMapType.Pattern;
+        var stage = call.OpenStage(request._worldId, isLost && hasWaves ? 1 : request._stageNum);
         var type = stage.GetDesignWorld()!._worldMapType;
         var league = type == WorldMapType.GuildBattle ? new LeagueBook(call) : null;
         var answer = new FinishBattleAck();
-        if (request._isLeft || !request._isWin)
+        if (isLost)
         {
             return answer;
         }
