@@ -27,6 +27,9 @@ public sealed class PopupManager : SceneService<PopupManager>
         ["GamePause"] = 7050,
         ["GuideTutorial"] = 50000,
         ["ShopProductPopup"] = 7000,
+
+        // It belongs to the field, and must not cover a screen that the player is using.
+        ["DeathNotice"] = BaseDepth - DepthInterval,
     };
 
     private float _allCloseTime;

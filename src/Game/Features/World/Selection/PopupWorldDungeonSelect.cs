@@ -60,7 +60,9 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
                 UpdateRandomRewardGrade(panel, stage);
                 break;
             default:
-                Node.ShowOnly("Reward/Kinds/DailyReward").Require<RewardRow>("ItemCardPosition").Show(stage.GetRewardList());
+                var perKey = Node.ShowOnly("Reward/Kinds/DailyReward");
+                perKey.ShowOnly(Stages.IsClear(stage) ? "Title/Cleared" : "Title/Ahead");
+                perKey.Require<RewardRow>("ItemCardPosition").Show(stage.GetRewardList());
                 break;
         }
     }

@@ -110,12 +110,14 @@ public sealed class BattleResultTests
     }
 
     [Fact]
-    public void A_hero_who_falls_on_a_cleared_stage_rises_after_the_notice()
+    public void A_hero_who_falls_on_a_cleared_stage_rises_after_a_notice_that_covers_no_screen()
     {
         using var game = new HeadlessGame { Fights = true };
+        game.Press("Menu/Character");
         game.Battle!.User!.Kill();
 
         game.Popup<PopupDeathNotice>();
+        Assert.Same(game.Popup<PopupCharacter>().Node, PopupManager.Instance.GetTopPopup());
         game.Wait(9);
         Assert.Null(game.Battle.User);
         game.Wait(2);
