@@ -137,7 +137,7 @@ public sealed class BattleFlowTests
             call.Stages.TakeFirstReward(Call.Table<DesignStage>().Require(FieldBossStage), call.Now);
         });
         var battle = game.Battle!;
-        game.Until(() => !game.IsOpen<PopupLock>());
+        game.Wait(1);
         battle.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
         game.Step(2);
         Assert.False(game.IsOpen<PopupLock>());

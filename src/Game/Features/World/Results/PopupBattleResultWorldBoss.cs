@@ -20,7 +20,8 @@ public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
         WorldBossManager.Instance.SetMyRanking(ranking);
         WorldBossManager.Instance.CalcAsyncRank(myRank);
         Node.SetText("AniRoot/DealLabel", DealText, UnitNumberLabel.ConvertUnitText(battleData.GetBossScore()));
-        Body.FillGrid("DamageInfo/Grid", Body.Require("DamageInfo/Prefab_PartyDamageItem"), ((BattleWorldBoss)battleData.Mode!).Standings,
+        var standings = ((BattleWorldBoss)battleData.Mode!).Standings.OrderBy(standing => standing.Place, StringComparer.Ordinal);
+        Body.FillGrid("DamageInfo/Grid", Body.Require("DamageInfo/Prefab_PartyDamageItem"), standings,
             (row, standing) => FillRow(row, standing, myRank));
     }
 
