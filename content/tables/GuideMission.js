@@ -7,6 +7,12 @@ const nothing = null;
 const gold = amount => [1, Number(amount.toPrecision(2))];
 const find = (name, id) => table(name).find(row => +row.id === id);
 const close = screen => `Prefab_Popup_${screen}/Close`;
+const Tip = {
+  training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
+  equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
+};
+/** The pointer shows the tip from the first of these steps on. */
+const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
 
 /** What the levels cost from the one last asked for up to this one. */
 const reached = {};
@@ -22,10 +28,11 @@ const clear = id => {
   const line = { 31: 2, 61: 3 }[id];
   const turn = line ? [`Root/Normal/WorldFilter/${line}`] : number === 1 ? ['Root/Normal/MapSelect/Right'] : [];
   depth++;
-  goal(12, id, 1, nothing, ...(id > 1 ? through('World', ...turn, `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons') : []));
+  const way = through('World', ...turn, `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
+  goal(12, id, 1, nothing, ...(id > 1 ? explain(Tip.map, ...way) : []));
 };
 const hunt = (kills, needs = nothing) => goal(2, 0, kills, needs);
-const levelUp = level => goal(1, 0, level, nothing, 'TopUI/BattleInfo/LV/LevelUp');
+const levelUp = level => goal(1, 0, level, nothing, ...explain(Tip.levelUp, 'TopUI/BattleInfo/LV/LevelUp'));
 
 // ---- The hero
 const [Attack, Health, Defence] = [1, 2, 3];
@@ -33,11 +40,13 @@ const raise = (root, place) => `${root}/ScrollView/Grid/${place}/State/Normal/Us
 /** From the fourth region on the player pays for it himself. */
 const fee = (stat, level) =>
   depth > 18 ? nothing : gold(priceUpTo(`training ${stat}`, level, n => +find('UpgradeLevel', n).needItemValue));
-const train = (stat, level, ...then) => goal(24, stat, level, fee(stat, level), ...through('Character', raise('StatRoot', stat)), ...then);
+const train = (stat, level, ...then) => goal(24, stat, level, fee(stat, level),
+  ...explain(Tip.training, ...through('Character', raise('StatRoot', stat))), ...then);
 const SkillDamage = 14;
-// The points for power-ups come with the team levels, by mail.
-const emptyMailbox = ['TopUI/TopMenu/Mail', 'Prefab_Popup_Mail/AllGet?', close('MailGetAll'), close('Mail')];
-const powerUp = level => goal(24, SkillDamage, level, nothing, ...emptyMailbox, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4)));
+const emptyMailbox = explain(Tip.mail,
+  'TopUI/TopMenu/Mail[New]?', 'Prefab_Popup_Mail/AllGet[On]?', close('MailGetAll'), close('Mail'));
+const powerUp = level => goal(24, SkillDamage, level, nothing, ...emptyMailbox,
+  ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
 /** No goal counts the levels of traits and masteries, so these count what they cost. */
 const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
 const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
@@ -54,29 +63,36 @@ const piece = (slot, grade, count = 1) => [1000 + 100 * slot + 4 * grade - 3, co
 const shelf = slot => through('Equipment', ...(slot === Weapon ? [] : [`Filter/${['Armor', 'Accessory', 'Charm'][slot - 2]}`]));
 const onShelf = button => `Prefab_Popup_Equipment/EquipmentRoot/Shelf/${button}`;
 const onPiece = button => onShelf(`EquipmentDetailInfo/Detail/Buttons/${button}`);
-const wearBest = slot => [...shelf(slot), onShelf('UpgradeAll?'), close('EquipmentUpgradeAll'), onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')];
+const wearBest = slot => [
+  ...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')),
+  ...explain(Tip.equipBest, onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')),
+];
 const wear = slot => goal(40, slot, 1, piece(slot, Common), ...wearBest(slot));
 const merge = slot => goal(41, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
 /** With the first goal of a grade comes a piece of it, in case the summons brought none. */
 const polish = (slot, grade, level) => goal(32 + 2 * slot, grade, level, level === 3 ? piece(slot, grade) : nothing, ...wearBest(slot), onPiece('LvUpBtn+'));
 const Book = 5;
 /** Up to ten tickets come as a gift; the player has the rest, or gems. */
-const summon = (chain, count) => goal(18, chain, count, [140 + chain, Math.min(count, 10)], ...summonAt(chain, count > 1 ? 2 : 1));
+const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 10)], ...before,
+  ...explain(Tip.summon, ...summonAt(chain, count > 1 ? 2 : 1)));
+/** No goal of its own: a curious player has claimed them all by then. */
+const claimAchievements = explain(Tip.achievements, 'TopUI/TopMenu/Achievment[New]?',
+  'Prefab_Popup_Achievement/AllGet?', close('MailGet'), close('MailGetAll'), close('Achievement'));
 
 // ---- Skills, by their place in the list
 const active = (number, ...buttons) =>
   [...through('Skill', `ActiveRoot/${listRow(number)}`), ...buttons.map(button => `Prefab_Popup_Skill_ActiveDetailInfo/${button}`)];
 let skillsKnown = 1;
 const learn = (number, needs = nothing) => goal(51, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
-const equip = (number, place) =>
-  goal(58, 0, place, nothing, ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`));
+const equip = (number, place) => goal(58, 0, place, nothing, ...explain(Tip.skillSlot,
+  ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`)));
 const study = (number, level) => goal(57, 1000 + number, level, nothing, ...active(number, 'NeedItem/GetBtn?', 'HaveDescription/Buttons/LvUpBtn+'));
 /** Fame lifts the cap of a skill's level. */
 const famous = {};
 const fame = (number, step) => {
   study(number, +find('SkillFameUp', 10 * number + step - 1).maxLevel);
   goal(56, step, famous[step] = (famous[step] ?? 0) + 1, [22, +find('SkillFameUp', 10 * number + step).needItemValue],
-    ...active(number, 'HaveDescription/Buttons/FameUpBtn'), 'Prefab_Popup_SkillFameUp/FameUpBtn');
+    ...explain(Tip.fame, ...active(number, 'HaveDescription/Buttons/FameUpBtn')), 'Prefab_Popup_SkillFameUp/FameUpBtn');
 };
 const passive = (number, button) =>
   [...through('Skill', 'Filter/Passive', `PassiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_PassiveDetailInfo/${button}`];
@@ -124,18 +140,17 @@ const trial = (element, number) => win(90 + element, number, nothing, ...trials)
 
 // ---- Dusk Meadow: training, gear and skills
 train(Attack, 5, close('Character'));
-goal(59, 0, 1, nothing, 'TopUI/BattleInfo/Skill/Auto');
+goal(59, 0, 1, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
 summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
 clear(2);
-summon(Armour, 10); wear(Armour); train(Health, 5); study(1, 3);
-goal(4, 2, 30, nothing, 'TopUI/TopMenu/Achievment', 'Prefab_Popup_Achievement/AllGet');
+summon(Armour, 10, ...claimAchievements); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);
-goal(89, 0, 1, nothing, 'GlobalMenu/AdsBuff/AdsBuffBtn');
+goal(89, 0, 1, nothing, ...explain(Tip.boost, 'GlobalMenu/AdsBuff/AdsBuffBtn'));
 learn(6); equip(6, 3); train(Attack, 10); polish(Weapon, Fine, 3);
 clear(4);
 trait(1, 3); levelUp(10);
-goal(72, 0, 1, [36, 50], ...onLegend(Silver, 'NeedItemRoot/GetBtn'));
+goal(72, 0, 1, [36, 50], ...explain(Tip.legend, ...onLegend(Silver, 'NeedItemRoot/GetBtn')));
 powerUp(10); polish(Armour, Fine, 3); train(Health, 10);
 clear(5);
 dungeon(1);

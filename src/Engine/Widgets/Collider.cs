@@ -12,6 +12,11 @@ public sealed class Collider : Component
 
     public Vector3 Size { get; set; }
 
+    /// <summary>The area in the node's own space; empty with neither a size nor a widget.</summary>
+    public Rect LocalRect => Size.X != 0 || Size.Y != 0
+        ? new(Center.X - (Size.X / 2), Center.Y - (Size.Y / 2), Size.X, Size.Y)
+        : Node.Get<UIWidget>()?.LocalRect ?? default;
+
     /// <summary>That of the node's widget, else the lowest one below.</summary>
     internal int Depth => Node.Get<UIWidget>()?.Depth ?? LowestDepthBelow(Node) ?? 0;
 

@@ -8,4 +8,15 @@ public abstract class KeptService<T> : Component where T : KeptService<T>, new()
 
     public static T Instance =>
         _instance.Alive() ? _instance : _instance = Engine.App.Current.Kept.AddChild(typeof(T).Name).Add<T>();
+
+    /// <summary>The next use creates a fresh one.</summary>
+    protected static void DestroyInstance()
+    {
+        if (_instance.Alive())
+        {
+            _instance.Node.Destroy();
+        }
+
+        _instance = null;
+    }
 }

@@ -37,7 +37,8 @@ internal sealed class GuideChecks(Tables tables, IReadOnlyDictionary<string, Nod
 
         foreach (var (name, place) in step.Parts)
         {
-            var child = (place is { } number ? node.Child(number - 1) : node.Child(name)) ?? templates.GetValueOrDefault(name) ?? RowOf(node);
+            var child = (place is { } number ? node.Child(number - 1) : node.Child(name.Split('[')[0]))
+                ?? templates.GetValueOrDefault(name) ?? RowOf(node);
             if (child is null)
             {
                 return node.ChildCount == 0 && node.Get<UIButton>() is null ? null : $"\"{step}\": {node.Name} has no node \"{name}\".";

@@ -27,6 +27,7 @@ public sealed class MissionSamples : IScreenSamples
             Then = game => game.Press("Prefab_SpecialMission/Filter/2/Button"),
         },
         Sample.Reach<PopupGuideTutorial>("", game => game.Press("MissionDetail")) with { Account = SampleAccount.New },
+        Sample.Reach<PopupGuideTutorial>("Training", FollowPointerOnce) with { Account = SampleAccount.New },
         new("Toasts", ShowToasts),
     ];
 
@@ -63,6 +64,12 @@ public sealed class MissionSamples : IScreenSamples
     private static void OpenSevenDays(HeadlessGame game) => Play(game).Press("7dMission");
 
     private static void OpenPersonal(HeadlessGame game) => Play(game).Press("Mission_Personal");
+
+    private static void FollowPointerOnce(HeadlessGame game)
+    {
+        game.Press("MissionDetail", "TouchPosition");
+        game.Wait(0.5f);
+    }
 
     private static void Claim(HeadlessGame game, string path)
     {

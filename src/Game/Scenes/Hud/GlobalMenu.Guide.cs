@@ -7,16 +7,19 @@ public sealed partial class GlobalMenu
     private const int LastGuidedLevel = 20;
 
     private (int ItemId, long Count) _guideReward;
+    private GuideGoal? _guideGoal;
 
     private Node GuideBar => Node.Require("GuideMission/MissionDetail");
 
     public void UpdateGuideMission()
     {
         GuideContentsManager.Instance.AutoCompleteState();
+        GuideMissionManager.Instance.CompleteIfExhausted();
         if (GuideGoal.Current is { } goal)
         {
             MissionProgressManager.Instance._isForce |= goal.IsReached;
             ShowGuideGoal(goal);
+            AnnounceIfReached(goal);
             ShowGuideReward(goal.RewardItemId, goal.RewardCount);
         }
         else
@@ -40,7 +43,19 @@ public sealed partial class GlobalMenu
         bar.SetGauge("Gauge", goal.Progress, goal.Target);
         bar.SetActive("Complete", goal.IsReached);
         var hasPointer = bar.SetActive("Go", !goal.IsReached && goal.Steps.Count > 0);
+        bar.SetActive("Fighting", !goal.IsReached && !hasPointer);
         bar.SetActive("Tutorial", (hasPointer || goal.IsReached) && Global.Instance.GetUserLevel() <= LastGuidedLevel);
+    }
+
+    /// <summary>Most goals are reached in a screen or a world that hides the bar.</summary>
+    private void AnnounceIfReached(GuideGoal goal)
+    {
+        var isJustReached = goal.IsReached && _guideGoal is { IsReached: false } before && before.Text == goal.Text;
+        _guideGoal = goal;
+        if (isJustReached && (PopupManager.Instance.IsAnyScreenOpen() || !GuideBar.ActiveInHierarchy))
+        {
+            QuickNotice.Instance?.Add(QuickNoticeInfo.NoticeType.Guide);
+        }
     }
 
     private void ShowGuideReward(int itemId, long count)

@@ -110,6 +110,49 @@ public sealed class GuidePointerTests
         Assert.Equal(GuideGoal.Current!.Target, UpgradeManager.Instance.GetLevel(AttackTraining));
     }
 
+    [Fact]
+    public void A_goal_that_is_reached_behind_a_screen_is_announced()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(DesignItem._moneyId, 1_000_000));
+        game.Press(Bar);
+
+        FollowPointer(game);
+
+        Assert.Equal(GuideGoal.Current!.Text, game.Text("Prefab_GuideQuickNotice/Root/Title"));
+    }
+
+    [Fact]
+    public void The_pointer_goes_to_the_mailbox_only_while_there_is_mail()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var steps = TableManager.Require<DesignGuideMission>()._data.First(row => row._step.Exists(step => step.Contains("Mail[")))._step;
+        var tips = new List<string>();
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Open<PopupGuideTutorial>(popup => popup.Lead(steps[..5]));
+            tips.Add(game.Text("Hint/Tip/Label"));
+            FollowPointer(game);
+            game.Back();
+        }
+
+        Assert.Equal(["Team levels send power-up points by mail.", "Spend your power-up points here."], tips);
+    }
+
+    [Fact]
+    public void An_altar_at_its_top_level_does_not_hold_up_the_guide()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Missions.Records._guideMission._missionId =
+            Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Altar_LvUpCount).First()._id);
+        var record = GuideMissionManager.Instance.GetGuideMission();
+        Assert.False(record.CheckRewardOpen());
+
+        AltarManager.Instance.Get()._exp = TableManager.Require<DesignAltar>().MaxLevelExp;
+        GuideMissionManager.UpdateGuideBar();
+
+        Assert.True(record.CheckRewardOpen());
+    }
+
     private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
         .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
 

@@ -23,12 +23,7 @@ public sealed partial class MissionProgressManager : KeptService<MissionProgress
     public static void DestroyObj()
     {
         Guide.ClearGuideMissionProgressReq();
-        if (_instance.Alive())
-        {
-            _instance.Node.Destroy();
-        }
-
-        _instance = null;
+        DestroyInstance();
     }
 
     /// <summary>The player has cleared the stage that opens the achievement.</summary>

@@ -31,15 +31,7 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
 
     private double Clock => App.Time.Now;
 
-    public static void Stop()
-    {
-        if (_instance.Alive())
-        {
-            _instance.Node.Destroy();
-        }
-
-        _instance = null;
-    }
+    public static void Stop() => DestroyInstance();
 
     /// <summary>The checks of each entry into the main scene.</summary>
     public void Init(bool isFirstScene)

@@ -35,6 +35,16 @@ public sealed class GuideMissionManager
         UpdateGuideBar();
     }
 
+    /// <summary>A player who has outgrown the guide must not be held by a goal that he can no longer work on.</summary>
+    public void CompleteIfExhausted()
+    {
+        if (_guideMission.GetDesignGuideMission() is { _criteriaData: var criteria } && _guideMission._curValue < criteria._value
+            && GuideLimits.IsExhausted(criteria))
+        {
+            SetProgress(criteria._value);
+        }
+    }
+
     public bool IsRemainProgressQueue() => _isQueued;
 
     public void ClearGuideMissionProgressReq() => _isQueued = false;

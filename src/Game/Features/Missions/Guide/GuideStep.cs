@@ -5,9 +5,10 @@ namespace Brimoth;
 /// <summary>
 /// The path of a button that the guide points at, such as "Prefab_Popup_Skill/List/ScrollView/Grid/3/OK". Its first part names the
 /// HUD, the top bar or a popup. Behind "Grid" a number is a place in it, from 1, and "[New|Equip]" is the last row that shows a node
-/// "New", or else one "Equip" ("[!New]": the last that doesn't); a path that ends with "Grid" means the first row.
+/// "New", or else one "Equip" ("[!New]": the last that doesn't); a path that ends with "Grid" means the first row. "Mail[New]" is
+/// "Mail" only while it shows "New". A text's number may follow the whole path behind "#".
 /// </summary>
-public sealed class GuideStep(string path)
+public sealed class GuideStep
 {
     public const string GridName = "Grid";
 
@@ -17,13 +18,25 @@ public sealed class GuideStep(string path)
     private const char OptionalSuffix = '?';
     private const char RepeatSuffix = '+';
 
-    private readonly string[] _parts = path.TrimEnd(OptionalSuffix, RepeatSuffix).Split('/', StringSplitOptions.RemoveEmptyEntries);
+    private readonly string _path;
+    private readonly string[] _parts;
+
+    public GuideStep(string cell)
+    {
+        var fields = cell.Split('#');
+        _path = fields[0];
+        _parts = _path.TrimEnd(OptionalSuffix, RepeatSuffix).Split('/', StringSplitOptions.RemoveEmptyEntries);
+        TipTextId = fields is [_, var tip] ? int.Parse(tip, CultureInfo.InvariantCulture) : null;
+    }
+
+    /// <summary>Tells a new player what this step and the following ones are good for.</summary>
+    public int? TipTextId { get; }
 
     /// <summary>Ends with "?": it is skipped when its button is absent or grey.</summary>
-    public bool IsOptional => path.EndsWith(OptionalSuffix);
+    public bool IsOptional => _path.EndsWith(OptionalSuffix);
 
     /// <summary>Ends with "+": the pointer stays on it until the goal is reached or the button turns grey.</summary>
-    public bool IsRepeated => path.EndsWith(RepeatSuffix);
+    public bool IsRepeated => _path.EndsWith(RepeatSuffix);
 
     /// <summary>The template that the first part means; null for none.</summary>
     public string? RootTemplate => _parts.FirstOrDefault() switch
@@ -65,13 +78,14 @@ public sealed class GuideStep(string path)
     public UIButton? FindButton() => Parts.Aggregate(FindRoot(), static (parent, part) => parent is null ? null : FindChild(parent, part))
         ?.AllBelow<UIButton>().Find(static button => button.Node.ActiveInHierarchy);
 
-    public override string ToString() => path;
+    public override string ToString() => _path;
 
     private static Node? FindChild(Node parent, (string Name, int? Place) part) => part switch
     {
         { Place: { } place } => parent.Child(place - 1),
         { Name: ['[', .. var marks, ']'] } => marks.Split('|')
             .Select(mark => parent.Children.LastOrDefault(row => Matches(row, mark))).FirstOrDefault(static row => row is not null),
+        _ when part.Name.Split('[', ']') is [var name, var mark, _] => parent.Child(name) is { } child && Matches(child, mark) ? child : null,
         _ => parent.Child(part.Name),
     };
 

@@ -5,14 +5,12 @@ namespace Brimoth;
 /// <summary>Points at one button after another. A tap on the pointer presses that button; nothing else but "Skip" takes presses.</summary>
 public sealed class PopupGuideTutorial : PopupBase
 {
+    private const int HoldText = 823042;
     private const float StepDelay = 0.2f;
     private const float PollDelay = 0.05f;
 
     /// <summary>The hint stands this far from the middle, in the half that the target is not in.</summary>
-    private const float HintY = 250;
-
-    /// <summary>Beyond these the hand would leave the screen, and comes from the other side.</summary>
-    private static readonly Vector2 HandLimit = new(200, -420);
+    private const float HintY = 300;
 
     private List<GuideStep> _steps = [];
     private int _step = -1;
@@ -23,7 +21,10 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
 
+    private bool _hasPointed;
+    private int? _tipTextId;
     private float _heldSeconds;
+    private GuideSpotlight _spotlight = null!;
     private UIButton _touchPosition = null!;
     private Node _circle = null!;
     private Node _hint = null!;
@@ -36,6 +37,7 @@ public sealed class PopupGuideTutorial : PopupBase
     public void Lead(List<string> steps)
     {
         _touchPosition = Node.Require<UIButton>("TouchPosition");
+        _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require("Hint");
         _goalText = GuideGoal.Current?.Text ?? "";
@@ -67,6 +69,11 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         if (_step >= _steps.Count || GuideGoal.Current is not { } goal || goal.Text != _goalText)
         {
+            if (!_hasPointed)
+            {
+                GuideGoal.TellToFightOn();
+            }
+
             Close();
         }
         else if (MsgBox.Instance.CheckOpenPopup())
@@ -82,8 +89,6 @@ public sealed class PopupGuideTutorial : PopupBase
         }
         else
         {
-            _hint.SetText("Progress", goal.ProgressText);
-            _hint.SetGauge("Gauge", goal.Progress, goal.Target);
             SetTarget(_steps[_step], goal);
         }
     }
@@ -133,6 +138,7 @@ public sealed class PopupGuideTutorial : PopupBase
         }
         else
         {
+            ShowHint(goal, step);
             PointAt(target);
         }
     }
@@ -154,7 +160,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private void PointAt(UIButton target)
     {
-        _target = target;
+        (_target, _hasPointed) = (target, true);
         if (!_isRepeating && target.Node.GetAbove<UIScrollView>() is { } view)
         {
             Util.MoveScrollView(view, target.Node, ignoreCalculateConstrain: false, isSpring: true);
@@ -164,11 +170,19 @@ public sealed class PopupGuideTutorial : PopupBase
         _circle.SetActive(true);
     }
 
+    private void ShowHint(GuideGoal goal, GuideStep step)
+    {
+        _hint.SetText("Progress", goal.ProgressText);
+        _hint.SetGauge("Gauge", goal.Progress, goal.Target);
+        _tipTextId = step.TipTextId ?? _tipTextId;
+        var tip = step.IsRepeated ? HoldText : _tipTextId;
+        _hint.SetActive("Tip", tip is not null);
+        _hint.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
+    }
+
     private void Follow(Node target)
     {
-        var place = Node.ToLocal(target.ToWorld(target.Get<Collider>()?.Center ?? Vector3.Zero)) with { Z = 0 };
-        _touchPosition.Node.Position = place;
-        _circle.Scale = new Vector3(place.X > HandLimit.X ? -1 : 1, place.Y < HandLimit.Y ? -1 : 1, 1);
-        _hint.Position = new Vector3(0, place.Y > 0 ? -HintY : HintY, 0);
+        _spotlight.Surround(target);
+        _hint.Position = new Vector3(0, _touchPosition.Node.Position.Y > 0 ? -HintY : HintY, 0);
     }
 }

@@ -49,7 +49,7 @@ public sealed class QuickNotice : Component
     }
 
     /// <param name="value">The id of a mission's row, or of an achievement.</param>
-    public void Add(NoticeType type, int value)
+    public void Add(NoticeType type, int value = 0)
     {
         if (_isLock)
         {
@@ -57,9 +57,12 @@ public sealed class QuickNotice : Component
         }
         else if (Grid.Node.ChildCount < _maxShowRow)
         {
-            var toast = type == NoticeType.Mission
-                ? Grid.Node.AddTemplate("Prefab/Object/Event/", "Prefab_MissionQuickNotice")
-                : Grid.Node.AddTemplate("Prefab/Object/", "Prefab_AchievementQuickNotice");
+            var toast = type switch
+            {
+                NoticeType.Mission => Grid.Node.AddTemplate("Prefab/Object/Event/", "Prefab_MissionQuickNotice"),
+                NoticeType.Guide => Grid.Node.AddTemplate("Prefab/Object/", "Prefab_GuideQuickNotice"),
+                _ => Grid.Node.AddTemplate("Prefab/Object/", "Prefab_AchievementQuickNotice"),
+            };
             toast.Add<QuickNoticeInfo>().InitInfo(type, value);
             RefreshPosition();
         }

@@ -9,27 +9,38 @@ public sealed class QuickNoticeInfo : Component
     {
         Mission = 0,
         Achievement = 1,
+
+        /// <summary>What the guide bar shows; it has no value.</summary>
+        Guide = 2,
     }
 
     public void InitInfo(NoticeType type, int value)
     {
-        if (type == NoticeType.Mission)
+        switch (type)
         {
-            var row = TableManager.Require<DesignMissionList>().Require(value);
-            Show(row._criteriaData, row._rewardItemType);
-        }
-        else
-        {
-            var row = TableManager.Require<DesignAchievement>().Require(value);
-            Show(row._criteriaData, row._rewardItemType);
+            case NoticeType.Mission:
+                var row = TableManager.Require<DesignMissionList>().Require(value);
+                Show(TableManager.GetCriteriaDesc(row._criteriaData), row._rewardItemType);
+                break;
+            case NoticeType.Achievement:
+                var step = TableManager.Require<DesignAchievement>().Require(value);
+                Show(TableManager.GetCriteriaDesc(step._criteriaData), step._rewardItemType);
+                break;
+            case NoticeType.Guide when GuideGoal.Current is { IsReached: true } goal:
+                Show(goal.Text, goal.RewardItemId);
+                break;
+            default:
+                // The guide's reward was claimed while the toasts were locked.
+                QuickNotice.Remove(Node);
+                break;
         }
     }
 
     public void CloseNotice() => AnimationSequence.Add(Node).PlaySequence("Ani_AchievementQuickNotice_Close", QuickNotice.Remove);
 
-    private void Show(CriteriaData criteria, int rewardItemId)
+    private void Show(string title, int rewardItemId)
     {
-        Node.SetText("Root/Title", TableManager.GetCriteriaDesc(criteria));
+        Node.SetText("Root/Title", title);
 
         // A toast must not take presses from the screen below it.
         ItemCard.Add(Node.Require("Root/ItemCardPosition"), rewardItemId)?.SetShopCard();

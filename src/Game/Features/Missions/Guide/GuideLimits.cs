@@ -1,0 +1,33 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
+namespace Brimoth;
+
+/// <summary>Some goals count level-ups from the moment they begin, and can't be reached once everything is at its top level.</summary>
+public static class GuideLimits
+{
+    private const int MasteryPoints = 23;
+    private const int TraitPoints = 24;
+
+    public static bool IsExhausted(CriteriaData criteria) => (TYPE)criteria._type switch
+    {
+        TYPE.Altar_LvUpCount => AltarManager.Instance.GetDesignAltar()?.IsMaxLevel() == true,
+        TYPE.KeepMark_LevelUp => AreKeepMarksMaxed(),
+        TYPE.Pet_Lvup => PetManager.Instance._list.Values is { Count: > 0 } pets && pets.All(static pet => PetRules.GetLevelUpPrice(pet) is null),
+        TYPE.Item_Use when criteria.MatchesFirst(TraitPoints) => AreTraitsMaxed(),
+        TYPE.Item_Use when criteria.MatchesFirst(MasteryPoints) => AreMasteriesMaxed(),
+        _ => false,
+    };
+
+    private static bool AreKeepMarksMaxed() => TableManager.Require<DesignKeepMark>()._data.TrueForAll(static row =>
+        KeepMarkManager.Instance.Get(row.id)?.GetDesignKeepMarkEnchant() is { } level && level.Next() is null);
+
+    private static bool AreTraitsMaxed()
+    {
+        var levelOf = CharacteristicManager.Instance.GetCharacteristicLevel;
+        return TableManager.Require<DesignCharacteristic>()._data
+            .TrueForAll(row => CharacteristicRules.FindOpenLevel(row.id, levelOf(row.id) + 1, levelOf) is null);
+    }
+
+    private static bool AreMasteriesMaxed() =>
+        TableManager.Require<DesignMasteryPage>()._data.TrueForAll(static page => MasteryManager.Instance.GetComplete(page.page) >= 1);
+}
