@@ -10,6 +10,7 @@ const close = screen => `Prefab_Popup_${screen}/Close`;
 const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
+  trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -50,11 +51,12 @@ const powerUp = level => goal(24, SkillDamage, level, nothing, ...emptyMailbox,
 /** No goal counts the levels of traits and masteries, so these count what they cost. */
 const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
 const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
-  ...through('Character', 'Filter/Characteristic', `CharacteristicRoot/ScrollView/${id}/${id}`),
+  ...explain(Tip.trait, ...through('Character', 'Filter/Characteristic', `CharacteristicRoot/ScrollView/${id}/${id}`)),
   ...['LearnBtn?', 'LvUpBtn+'].map(button => `Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/${button}`));
 const promotion = [...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'), startFight];
-const altar = () => goal(101, 0, 1, [1501, 1], ...through('Character', 'Filter/Altar'), close('EquipmentTranscendenceOpen'),
-  'Prefab_Popup_Character/AltarRoot/AltarBtn', ...['CheckAll', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
+const altar = () => goal(101, 0, 1, [1501, 1], ...explain(Tip.altar, ...through('Character', 'Filter/Altar')),
+  close('EquipmentTranscendenceOpen'), 'Prefab_Popup_Character/AltarRoot/AltarBtn',
+  ...['CheckAll', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
 
 // ---- Gear. Four pieces make a grade; a red dot marks those that are better than the worn one.
 const [Weapon, Armour, Belt, Ring] = [1, 2, 3, 4];
@@ -100,8 +102,8 @@ const learnHabit = number => goal(51, 0, ++skillsKnown, nothing, ...passive(numb
   ...[`PassiveSkillEquipt/Places/${number}`, listRow(number)].map(button => `Prefab_Popup_Skill/PassiveRoot/${button}`));
 const practise = (number, level) => goal(57, 2000 + number, level, nothing, ...passive(number, 'HaveDescription/Buttons/LvUpBtn+'));
 const mastery = (id, level) => spend(23, priceUpTo(`mastery ${id}`, level, n => +find('MasteryLevel', 100 + n).needItemValue),
-  ...through('Skill', 'Filter/Mastery', `MasteryRoot/Mastery/ScrollView/Root/${id}`,
-    ...['GetBtn?', 'LvUpBtn+'].map(button => `MasteryRoot/MasteryDetailInfo/Buttons/${button}`)));
+  ...explain(Tip.mastery, ...through('Skill', 'Filter/Mastery', `MasteryRoot/Mastery/ScrollView/Root/${id}`,
+    ...['GetBtn?', 'LvUpBtn+'].map(button => `MasteryRoot/MasteryDetailInfo/Buttons/${button}`))));
 
 // ---- Collections
 const collection = (tab, ...buttons) => through('Collection', `Filter/${tab}`, ...buttons.map(button => `${tab}Root/${button}`));
@@ -129,7 +131,8 @@ const tower = floor => win(201, floor, [125, 1], ...listed('Tower'));
 const lair = number => win(31, number, [121, 1], ...listed('Boss'));
 const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_NoNeedItem'),
   ...[presets('SkillOnlyRoot'), startFight].map(step => `${step}?`));
-const dungeonReward = () => goal(5, 122, 1, [122, 1], ...intoDungeon(1, 'RewardBtn'), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
+const dungeonReward = () => goal(5, 122, 1, [122, 1],
+  ...explain(Tip.dungeonKey, ...intoDungeon(1, 'RewardBtn')), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
 const trialTower = floor => win(81, floor, nothing, ...through('World', 'TrialTower'), 'Prefab_Popup_WorldTrialTowerSelect/Buttons/StartBtn', startFight);
 const adventure = number => win(211, number, [126, 1], ...through('World', 'Adventure'), 'Prefab_Popup_AdventureMap/WorldRoot/211',
   'Prefab_Popup_AdventureStageInfo/Stage/Buttons/StartBtn', startFight);
@@ -168,7 +171,7 @@ lair(1); trialTower(1); summon(Armour, 10); polish(Armour, Rare, 3); fame(2, 1);
 clear(9);
 feedPets(); learn(7); equip(7, 4); fame(6, 1); dungeonReward(); train(Attack, 30); trait(6, 3); levelUp(30); powerUp(40);
 clear(10);
-goal(5, 1, +find('TreasurePrice', 1).needItemValue, nothing, ...collection('Treasure', 'Buttons/Make'));
+goal(5, 1, +find('TreasurePrice', 1).needItemValue, nothing, ...explain(Tip.treasure, ...collection('Treasure', 'Buttons/Make')));
 adventure(1); summon(Weapon, 20); polish(Weapon, Rare, 4); fame(7, 1); train(Attack, 36); relic(14, 8); train(Defence, 15); legend(Axe, 5);
 clear(11);
 summon(Ring, 1); wear(Ring); tower(2); keepMarks(); fame(1, 2); train(Attack, 42); summon(Armour, 20); polish(Armour, Rare, 4);
