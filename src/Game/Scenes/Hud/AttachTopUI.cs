@@ -273,8 +273,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } stage)
         {
             // Waves follow each other within one fight, and have a counter of their own.
-            var hasWaves = world._worldMapType == WorldMapType.Pattern;
-            _topUI.SetText("Stage/Number", world.IsNormalWorld() ? StageNames.Number(stage) : hasWaves ? "" : $"{stage._stage}");
+            _topUI.SetText("Stage/Number", world._worldMapType == WorldMapType.Pattern ? "" : StageNames.Number(stage));
             _topUI.SetText("Stage/Name", StageNames.World(stage));
         }
 

@@ -146,8 +146,8 @@ public sealed class PopupGuildBattleStart : PopupBase
         {
             side.Show(node);
             node.SetActive("GuildIcon/Win", seen.IsAhead);
-            node.SetText("Point", seen.IsBehind ? behindText : aheadText,
-                UnitNumberLabel.ConvertUnitText(seen.Mine), UnitNumberLabel.ConvertUnitText(Math.Abs(seen.Mine - seen.Theirs)));
+            var (points, gap) = (UnitNumberLabel.ConvertUnitText(seen.Mine), UnitNumberLabel.ConvertUnitText(Math.Abs(seen.Mine - seen.Theirs)));
+            node.SetText("Point", seen.IsAhead || seen.IsBehind ? Texts.Format(seen.IsAhead ? aheadText : behindText, points, gap) : points);
         }
     }
 
