@@ -173,6 +173,20 @@ public sealed class SummonWalkTests
     }
 
     [Fact]
+    public void The_back_key_during_a_reveal_ends_the_automatic_mode()
+    {
+        using var game = InShop(tickets: 50, gems: 0);
+        Summon(game, Ten);
+        game.Press("Switches/Auto", "Onemore");
+        game.Until(() => game.Shows("InputTouch"), "the cards are dealt");
+
+        game.Driver.Press(Engine.Key.Escape);
+        game.Wait(3);
+
+        Assert.Equal((30, true), (game.Count(WeaponTicket), game.Shows(Close)));
+    }
+
+    [Fact]
     public void Closing_in_the_pause_of_the_automatic_mode_summons_no_more()
     {
         using var game = InShop(tickets: 50, gems: 0);

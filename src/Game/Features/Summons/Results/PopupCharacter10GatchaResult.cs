@@ -61,7 +61,12 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
             case "FxSkip":
                 OnFxSkip(!IsFxSkip);
                 break;
-            case "InputTouch" or "AllOpen" or "Back":
+            case "Back":
+                // Whoever wants to leave must not be hurried into the next purchase.
+                OnAutoGatcha(false);
+                Node.Require<GachaReveal>().CancelAnimation();
+                break;
+            case "InputTouch" or "AllOpen":
                 Node.Require<GachaReveal>().CancelAnimation();
                 break;
         }
