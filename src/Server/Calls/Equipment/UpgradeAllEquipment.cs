@@ -13,7 +13,9 @@ public sealed class UpgradeAllEquipment : Rule<UpgradeAllEquipmentReq, UpgradeAl
             {
                 call.Purse.Pay(row._itemId, count * row._needUpgradeCount);
                 call.Purse.Gain(next._itemId, count);
-                answer._makeItemIdList.Add(next._itemId);
+
+                // The best first: the screen shows two rows of them.
+                answer._makeItemIdList.Insert(0, next._itemId);
                 answer._upgradeCount += count;
             }
         }
