@@ -26,14 +26,20 @@ public abstract class RealGame : IDisposable
     protected string? Box => _app.Root.Below("Msg_MsgBox_One")?.Child("Msg")?.Get<UILabel>()?.Text;
 
     /// <summary>Begins with what lies in the folder.</summary>
+    /// <param name="serverGate">The game finds no server before this is completed.</param>
     [MemberNotNull(nameof(_app), nameof(_player), nameof(_server))]
-    protected void Open(bool isDev = false)
+    protected void Open(bool isDev = false, Task? serverGate = null)
     {
         _server = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder, isDev);
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
         _player = new Driver(_app);
-        GameStart.Play(_app,
-            new GameOptions { ContentFolder = BuiltContent.Folder, ServerAddress = "", FindServer = _server.Find, IsDev = isDev });
+        GameStart.Play(_app, new GameOptions
+        {
+            ContentFolder = BuiltContent.Folder,
+            ServerAddress = "",
+            FindServer = serverGate is null ? _server.Find : () => serverGate.ContinueWith(_ => _server.Find(), TaskScheduler.Default).Unwrap(),
+            IsDev = isDev,
+        });
     }
 
     protected void Close()
@@ -88,7 +94,7 @@ public abstract class RealGame : IDisposable
             Thread.Sleep(1);
             if (clock.Elapsed > TimeSpan.FromSeconds(30))
             {
-                throw new DriverException($"Waited in vain for {what}.\n{string.Join('\n', _log.Errors)}", _app);
+                throw new DriverException($"Timed out waiting for {what}.\n{string.Join('\n', _log.Errors)}", _app);
             }
         }
     }

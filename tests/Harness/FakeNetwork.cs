@@ -78,6 +78,21 @@ public sealed class FakeNetwork : HttpMessageHandler
         throw Cut();
     }, tries);
 
+    /// <param name="tries">That a loss lasts.</param>
+    /// <param name="seconds">That a delay lasts.</param>
+    public void Cause<TCall>(NetworkFault fault, int tries = 1, float seconds = 3) where TCall : WWWData
+    {
+        Action order = fault switch
+        {
+            NetworkFault.Repeat => Repeat<TCall>,
+            NetworkFault.Delay => () => Delay<TCall>(seconds),
+            NetworkFault.LoseRequest => () => LoseRequest<TCall>(tries),
+            NetworkFault.LoseAnswer => () => LoseAnswer<TCall>(tries),
+            _ => () => Refuse<TCall>(),
+        };
+        order();
+    }
+
     /// <summary>Takes back the faults that were ordered and have not happened yet.</summary>
     public void DropFaults() => _faults.Clear();
 

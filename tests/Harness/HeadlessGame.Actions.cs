@@ -141,6 +141,16 @@ public sealed partial class HeadlessGame
             ? answer
             : throw new DriverException($"{call.GetType().Name} was refused: {answer._result} {answer._resultValue}", App);
 
+    /// <summary>Clears the stages of its world up to that one, and tells the open screens as a win behind them would.</summary>
+    public void ClearUpTo(int stageId)
+    {
+        var stage = TableManager.Require<DesignStage>().Require(stageId);
+        Change(call => call.ClearStages(stage._worldId, upTo: stage._stage));
+        Succeed(WebConnector.Add<WWWGetStage>());
+        MainScene.InvokeUpdateNew();
+        Settle();
+    }
+
     /// <summary>Scrolls to a node if need be. False while it is covered.</summary>
     public bool TryReach(Node node) => Driver.CanPress(node) || (ScrollTo(node) && Driver.CanPress(node));
 

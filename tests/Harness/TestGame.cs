@@ -89,6 +89,13 @@ public class TestGame : IDisposable
     public void AddTemplate(string folder, string name, string xml) => DataContainer.Instance.AddData(
         folder, name, typeof(Node), Template.Parse($"{name}.node", Encoding.UTF8.GetBytes(xml)).Build());
 
+    /// <summary>Builds a template that the test has written, in the running scene.</summary>
+    public Node Show(string xml)
+    {
+        AddTemplate("Popup/", "Sample", xml);
+        return SceneDirector.GetRoot().AddTemplate("Popup/", "Sample");
+    }
+
     public virtual void Dispose()
     {
         App.Dispose();

@@ -2,8 +2,6 @@ namespace Brimoth.GameServer.Tests;
 
 public sealed class BattleTests(Server server) : IClassFixture<Server>
 {
-    private const int Gold = 1;
-    private const int Gem = 2;
     private const int Scroll = 201;
     private const int Rat = 10001;
 
@@ -60,10 +58,10 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
 
         var boss = new BattleStageBossReq { _worldId = 1, _stage = 3 };
         var first = player.Call<BattleStageBossAck>(boss);
-        Assert.Equal([Gem, Scroll], first._firstRewards.Select(reward => reward._itemId));
-        Assert.Equal(30, player.Count(Gem));
+        Assert.Equal([Gems, Scroll], first._firstRewards.Select(reward => reward._itemId));
+        Assert.Equal(30, player.Count(Gems));
         Assert.Empty(player.Call<BattleStageBossAck>(boss)._firstRewards);
-        Assert.Equal(30, player.Count(Gem));
+        Assert.Equal(30, player.Count(Gems));
         Assert.Equal(3, player.Call<GetStageAck>(new GetStageReq())._list.Count);
     }
 

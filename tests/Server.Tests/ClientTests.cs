@@ -74,7 +74,7 @@ public sealed class ClientTests : IClassFixture<Server>, IDisposable
     {
         for (var start = Stopwatch.StartNew(); !isTrue(); Thread.Sleep(1))
         {
-            Assert.True(start.Elapsed.TotalSeconds < 60, $"Waited in vain.\n{_server.Log}");
+            Assert.True(start.Elapsed.TotalSeconds < 60, $"Timed out.\n{_server.Log}");
             _app.Step(1 / 60f);
         }
     }

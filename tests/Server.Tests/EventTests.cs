@@ -8,8 +8,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_page_of_cards_holds_each_reward_as_often_as_it_says()
     {
-        const int coin = 63;
-        _player.Give(coin, 100);
+        _player.Give(CardKey, 100);
         var cards = Ask(page: 1, slot: 0)._datas;
         Assert.Equal([1, 4, 7, 8], cards.CountBy(card => card._rewardIdx).OrderBy(count => count.Key).Select(count => count.Value));
         var main = cards.FindIndex(card => card._rewardIdx == 1) + 1;
@@ -20,7 +19,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         Assert.True(Ask(page: 1, slot: 0)._datas[other - 1]._isReward);
         Ask(page: 1, slot: main);
         Assert.DoesNotContain(Ask(page: 2, slot: 0)._datas, card => card._isReward);
-        Assert.Equal(98, _player.Count(coin));
+        Assert.Equal(98, _player.Count(CardKey));
 
         EventRandomCardInfo Ask(int page, int slot) => _player.Call<EventOpenRandomCardAck>(Card(page, slot))._list.Single();
         static EventOpenRandomCardReq Card(int page, int slot) => new() { _id = 1, _page = page, _slot = slot };
@@ -29,27 +28,26 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_row_of_open_cards_changes_for_a_price_until_all_are_taken()
     {
-        const int gem = 12;
-        _player.Give(63, 6);
+        _player.Give(CardKey, 6);
         var deal = new EventOpenRandomCardReq { _id = 2, _page = 1 };
-        var gems = _player.Count(gem);
+        var gems = _player.Count(PaidGems);
         _player.Call<EventOpenRandomCardAck>(deal);
-        Assert.Equal(gems, _player.Count(gem));
+        Assert.Equal(gems, _player.Count(PaidGems));
         _player.Call<EventOpenRandomCardAck>(deal);
-        Assert.Equal(gems - 50, _player.Count(gem));
+        Assert.Equal(gems - 50, _player.Count(PaidGems));
         for (var slot = 1; slot <= 6; slot++)
         {
             _player.Call<EventOpenRandomCardAck>(new EventOpenRandomCardReq { _id = 2, _page = 1, _slot = slot });
         }
 
         _player.Call<EventOpenRandomCardAck>(deal);
-        Assert.Equal(gems - 50, _player.Count(gem));
+        Assert.Equal(gems - 50, _player.Count(PaidGems));
     }
 
     [Fact]
     public void Three_floors_of_the_labyrinth_earn_its_reward()
     {
-        _player.Give(62, 100);
+        _player.Give(LabyrinthSteps, 100);
         _player.Call<AckParam>(Step(2, 3), Refused);
         var claim = new EventClearRewardLabyrinthReq { _designId = 1 };
         for (var floor = 1; floor <= 3; floor++)
@@ -89,6 +87,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         Assert.Equal((1, 1, 1), (events._listEventLogin.Count, events._listEventLoginData.Count, events._listEventLoginUserData.Count));
         Assert.True(events._listEventLogin[0]._name > 0);
         Assert.Equal([true, .. new bool[6]], events._listEventLoginUserData[0]._listData.Select(day => day._checkDay));
+        Assert.NotEmpty(events._listEventAccessData);
         Assert.All(events._listEventAccessData, row => Assert.Contains(events._listEventAccess, item => item._eventIdx == row._eventIdx));
     }
 
@@ -96,8 +95,8 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public async Task Rewards_of_events_are_paid_in_time_and_once()
     {
-        _player.Give(1, 10000);
-        using var farFromMidnight = rich.Server.Travel(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow);
+        _player.Give(Gold, 10000);
+        using var clockReset = rich.Server.Travel();
         Assert.Equal(["day 1", "first stay", "box"], await ClaimAll());
 
         rich.Server.Pass(TimeSpan.FromMinutes(10));

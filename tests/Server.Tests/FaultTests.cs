@@ -6,8 +6,6 @@ namespace Brimoth.GameServer.Tests;
 
 public sealed class FaultTests(Server server) : IClassFixture<Server>
 {
-    private const int Gold = 1;
-
     [Fact]
     public async Task A_call_sent_ten_times_at_once_runs_once()
     {

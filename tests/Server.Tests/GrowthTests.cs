@@ -3,17 +3,13 @@ namespace Brimoth.GameServer.Tests;
 /// <summary>A rich player grows everything once, with the content that players get.</summary>
 public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
 {
-    private const int Gold = 1;
-    private const int Gem = 12;
-    private const int Ticket = 141;
-
     internal static readonly Dictionary<string, ReqParam> Requests = new ReqParam[]
     {
         new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 3 } },
         new LevelUpEquipmentReq { _equipment = new() { _itemId = 1101, _level = 5 } },
         new UpgradeEquipmentReq { _itemId = 1101, _count = 2 },
         new EquipmentReq { _itemId = 1102 },
-        new SellItemReq { _items = [new(211, 1)] },
+        new SellItemReq { _items = [new(Herbs, 1)] },
         new LearnSkillReq { _skillId = 1002 },
         new LevelUpSkillReq { _skillId = 1001, _level = 4 },
         new LevelUpPetReq { _datas = [new() { _designId = 1, _level = 3 }] },
@@ -33,9 +29,9 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         new PlayAdsReq { _adsBuffType = 1 },
         new GetShopMonthlyReq(),
         new MatchWorldBossReq(),
-        new GetBossRankingReq { worldId = 31 },
-        new FinishBossBattleReq { WorldID = 31, Stage = 1, IsWin = true, Score_DECIMAL = 5000 },
-        new FinishBattleReq { _worldId = 131, _stageNum = 1 },
+        new GetBossRankingReq { worldId = BossWorld },
+        new FinishBossBattleReq { WorldID = BossWorld, Stage = 1, IsWin = true, Score_DECIMAL = 5000 },
+        new FinishBattleReq { _worldId = DungeonWorld, _stageNum = 1 },
     }.ToDictionary(request => request.GetType().Name[..^"Req".Length]);
 
     public static TheoryData<string> Calls => [.. Requests.Keys];
@@ -69,14 +65,14 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     public void A_summon_takes_tickets_before_gems_and_shows_every_draw()
     {
         var player = rich.Server.Login();
-        player.Give(Ticket, 4);
+        player.Give(WeaponTicket, 4);
         var free = player.Call<GachaCharacterAck>(Summon(0));
-        Assert.Equal((1, 4), (free._existPieceItems.Count, player.Count(Ticket)));
+        Assert.Equal((1, 4), (free._existPieceItems.Count, player.Count(WeaponTicket)));
 
-        var gems = player.Count(Gem);
+        var gems = player.Count(PaidGems);
         var ten = player.Call<GachaCharacterAck>(Summon(1));
-        Assert.Equal((10, 0), (ten._existPieceItems.Count, player.Count(Ticket)));
-        Assert.Equal(gems - (6 * 30), player.Count(Gem));
+        Assert.Equal((10, 0), (ten._existPieceItems.Count, player.Count(WeaponTicket)));
+        Assert.Equal(gems - (6 * 30), player.Count(PaidGems));
         Assert.Equal(11, ten._gachaRecords.Single()._stepCount);
         Assert.Equal(10, ten._existRewardItemMoneys.Sum(item => item._count - item._prevCount));
 
@@ -100,9 +96,8 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_locked_potential_outlives_new_draws_and_makes_them_dearer()
     {
-        const int stone = 31;
         var player = rich.Server.Login();
-        player.Give(stone, 7);
+        player.Give(RedStone, 7);
         var hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars[0]._designId;
         var first = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
         Assert.Equal([1, 2, 3, 4, 5, 6], first.Select(magic => (int)magic.positionNo));
@@ -111,7 +106,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         Assert.True(player.Call<LockUnlockCharacterMagicAck>(third).isLocked);
         var second = player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = hero }).assignedCharacterMagics;
         Assert.Equal([1, 2, 4, 5, 6], second.Select(magic => (int)magic.positionNo));
-        Assert.Equal(0, player.Count(stone));
+        Assert.Equal(0, player.Count(RedStone));
         var kept = player.Call<GetCharacterMagicAck>(new GetCharacterMagicReq()).characterMagics;
         Assert.Equal((6, first[2].designID), (kept.Count, kept.Single(magic => magic.isLocked).designID));
     }
@@ -119,16 +114,15 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void Goods_of_a_season_go_when_it_ends()
     {
-        const int lantern = 205;
         var season = TimeSpan.FromDays(366);
         var player = rich.Server.Login();
-        player.Give(lantern, 7);
+        player.Give(FestivalLantern, 7);
         player.Connect();
-        Assert.Equal(7, player.Count(lantern));
+        Assert.Equal(7, player.Count(FestivalLantern));
         using (rich.Server.Travel(season))
         {
             player.Connect();
-            Assert.Equal(0, player.Count(lantern));
+            Assert.Equal(0, player.Count(FestivalLantern));
         }
     }
 
@@ -144,10 +138,10 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
             player.Call<GuideMissionRewardAck>(new GuideMissionRewardReq());
         }
 
-        var gems = player.Count(2);
+        var gems = player.Count(Gems);
         Assert.Single(Take());
         Assert.Empty(Take());
-        Assert.Equal(gems + 50, player.Count(2));
+        Assert.Equal(gems + 50, player.Count(Gems));
 
         List<ItemReward> Take() => player.Call<ClientSaveAck>(new ClientSaveReq
         {
@@ -158,11 +152,10 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_cell_of_the_festival_board_brings_the_way_to_it()
     {
-        const int bunting = 61;
         var player = rich.Server.Login();
-        player.Give(bunting, 35);
+        player.Give(FestivalCoin, 35);
         Assert.Equal([3, 2, 1], Buy(3)._rewardedDesignIds);
-        Assert.Equal(5, player.Count(bunting));
+        Assert.Equal(5, player.Count(FestivalCoin));
         player.Call<AckParam>(Cell(3), Refused);
         player.Call<AckParam>(Cell(12), Refused);
         player.Call<AckParam>(new EventResetFestivalBoardReq { _festivalId = 1 }, Refused);
@@ -176,10 +169,9 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void Damage_dealt_is_rewarded_once()
     {
-        const int world = 304;
         var player = rich.Player;
-        player.Give(134, 5);
-        player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = world, _damage = 1e12 });
+        player.Give(EventTicket, 5);
+        player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = FestivalScarecrowWorld, _damage = 1e12 });
         Assert.Equal(2, Take());
         Assert.Equal(2, Take());
         using (rich.Server.Travel(TimeSpan.FromDays(1)))
@@ -189,7 +181,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
 
         int Take() => player.Call<RecvBossDealRewardAck>(new RecvBossDealRewardReq
         {
-            _worldId = world,
+            _worldId = FestivalScarecrowWorld,
             _eventDealRewardId = [1, 11, 99],
         })._data!._isRewards.Count(taken => taken);
     }

@@ -81,20 +81,19 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_fight_with_the_guild_boss_earns_a_rank_and_one_reward_a_day()
     {
-        const int entry = 132;
         var player = rich.Player;
-        player.Give(entry, 2);
-        var entries = player.Count(entry);
+        player.Give(GuildBossTicket, 2);
+        var entries = player.Count(GuildBossTicket);
         player.Call<AckParam>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 }, WWWData.STATE.STATE_GUILD_NOT_MEMBER);
         player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Lantern Row" });
         var reward = new ReceiveGuildBossDailyRewardReq();
         player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
         player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9, IsLeft = true });
-        Assert.Equal(entries, player.Count(entry));
+        Assert.Equal(entries, player.Count(GuildBossTicket));
         var won = player.Call<FinishGuildBossBattleAck>(new FinishGuildBossBattleReq { Stage = 5, Score_DECIMAL = 1e14 });
         Assert.NotEmpty(won.ItemRewards);
         player.Call<FinishGuildBossSweepAck>(new FinishGuildBossSweepReq { Stage = 5, Count = 1 });
-        Assert.Equal(entries - 2, player.Count(entry));
+        Assert.Equal(entries - 2, player.Count(GuildBossTicket));
         player.Call<ReceiveGuildBossDailyRewardAck>(reward);
         player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
         var ranking = player.Call<GetMyGuildBossRankingAck>(new GetMyGuildBossRankingReq());
@@ -104,14 +103,13 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_league_day_ends_with_a_result_in_every_area()
     {
-        const int entry = 133;
         _player.SetLevel(GuildRules.OpenLevel);
-        _player.Give(entry, 1);
+        _player.Give(LeagueTicket, 1);
         _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles" });
-        using (rich.Server.Travel(DateTime.UtcNow.Date.AddHours(32) - DateTime.UtcNow))
+        using (rich.Server.Travel())
         {
             _player.Connect();
-            var fight = new FinishBattleReq { _worldId = 401, _stageNum = 1, _score = 1e9 };
+            var fight = new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1, _score = 1e9 };
             _player.Call<FinishBattleAck>(fight);
             var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
             var own = today._regularLeagueInfo!._userScores.Single(score => score._highScore == fight._score);

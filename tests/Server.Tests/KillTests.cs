@@ -5,8 +5,6 @@ namespace Brimoth.GameServer.Tests;
 
 public sealed class KillTests
 {
-    private const int Gold = 1;
-
     /// <summary>
     /// Servers die at any moment while calls come in, again and again. What was answered stays, and a call whose answer was
     /// lost runs once, however often it is sent.
@@ -18,11 +16,11 @@ public sealed class KillTests
     [Fact]
     public async Task Goods_bought_through_the_mailbox_survive_kills_and_refusals()
     {
-        const int gems = 12, product = 3001, price = 50;
+        const int product = 3001, price = 50;
         using var server = new Server(isRealContent: true);
         var player = server.Login();
         player.Call<TestGoldAck>(new TestGoldReq());
-        var before = player.Count(gems);
+        var before = player.Count(PaidGems);
         var mails = new List<long>();
         var number = 1_000_000L;
         var random = new Random(1);
@@ -41,7 +39,7 @@ public sealed class KillTests
         Assert.True(await Buys(), server.Log);
         var box = player.Call<GetStorageAck>(new GetStorageReq())._listData.Select(mail => mail._idx);
         Assert.Equal(mails, box.TakeLast(mails.Count));
-        Assert.Equal(before - (mails.Count * price), player.Count(gems));
+        Assert.Equal(before - (mails.Count * price), player.Count(PaidGems));
 
         // A purchase that got no answer keeps its number, as the client's next try does.
         async Task<bool> Buys()

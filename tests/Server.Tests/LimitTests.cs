@@ -13,10 +13,10 @@ public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
         _player.ClearWorlds(1, 2);
         _player.SetLevel(50);
         _player.Call<TestGoldAck>(new TestGoldReq { _isReset = true });
-        var trial = new BattleStageTrialReq { _worldId = 91, _stage = 1, _isWin = true };
+        var trial = new BattleStageTrialReq { _worldId = FireTrialWorld, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialAck>(trial)._rewards);
         Assert.Empty(_player.Call<BattleStageTrialAck>(trial)._rewards);
-        var tower = new BattleStageTrialTowerReq { _worldId = 81, _stage = 1, _isWin = true };
+        var tower = new BattleStageTrialTowerReq { _worldId = TrialTowerWorld, _stage = 1, _isWin = true };
         Assert.NotEmpty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
         Assert.Empty(_player.Call<BattleStageTrialTowerAck>(tower)._rewards);
     }
@@ -24,16 +24,15 @@ public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_million_sweeps_are_paid_for_and_take_no_longer_than_one()
     {
-        const int ticket = 121, wood = 31;
-        _player.ClearWorlds(1, 31);
-        _player.Give(ticket, 1_000_000);
-        var (tickets, before) = (_player.Count(ticket), _player.Count(wood));
-        var sweep = new FinishBossBattleReq { WorldID = 31, Stage = 1, IsWin = true, sweepCount = 1_000_000 };
+        _player.ClearWorlds(1, BossWorld);
+        _player.Give(BossTicket, 1_000_000);
+        var (tickets, before) = (_player.Count(BossTicket), _player.Count(RedStone));
+        var sweep = new FinishBossBattleReq { WorldID = BossWorld, Stage = 1, IsWin = true, sweepCount = 1_000_000 };
         var time = Stopwatch.StartNew();
         var answer = _player.Call<FinishBossBattleAck>(sweep);
         Assert.True(time.Elapsed < TimeSpan.FromSeconds(5));
-        Assert.Equal(tickets - 1_000_000, _player.Count(ticket));
-        Assert.True(_player.Count(wood) - before >= 1_000_000);
+        Assert.Equal(tickets - 1_000_000, _player.Count(BossTicket));
+        Assert.True(_player.Count(RedStone) - before >= 1_000_000);
         Assert.NotNull(answer._stage);
         sweep.sweepCount = int.MaxValue;
         _player.Call<AckParam>(sweep, Refused);
@@ -43,12 +42,11 @@ public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_fight_counts_once_and_where_it_was()
     {
-        const int medal = 101;
         _player.ClearWorlds(1, 2);
         var fight = new FinishBattleReq { _worldId = 1, _stageNum = 3, _isWin = true, _sweepCount = 1000 };
         _player.Call<AckParam>(fight, Refused);
         _player.Call<AckParam>(new BattleStageTrialReq { _worldId = 1, _stage = 3, _isWin = true }, Refused);
-        (fight._worldId, fight._stageNum, fight._isSweep) = (medal, 1, true);
+        (fight._worldId, fight._stageNum, fight._isSweep) = (PromotionWorld, 1, true);
         _player.Call<AckParam>(fight, Refused);
         _player.SetLevel(100);
         _player.Call<TestGoldAck>(new TestGoldReq());

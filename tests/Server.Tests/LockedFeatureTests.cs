@@ -4,7 +4,6 @@ namespace Brimoth.GameServer.Tests;
 public sealed class LockedFeatureTests(RichServer rich) : IClassFixture<RichServer>
 {
     private const int PetItem = 3101;
-    private const int PetFood = 211;
 
     private static readonly Dictionary<string, ReqParam> Features = new()
     {
@@ -14,10 +13,10 @@ public sealed class LockedFeatureTests(RichServer rich) : IClassFixture<RichServ
         ["pets"] = new LevelUpPetReq { _datas = [new() { _designId = 1, _level = 2 }] },
         ["legends"] = new LearnLegendReq { _legendId = 1 },
         ["guilds"] = new JoinGuildReq { GuildName = "Lantern Row" },
-        ["dungeon"] = new FinishBattleReq { _worldId = 131, _stageNum = 1 },
-        ["world boss"] = new FinishBattleReq { _worldId = 141, _stageNum = 1, _score = 1000 },
-        ["pattern waves"] = new FinishBattleReq { _worldId = 161, _stageNum = 1 },
-        ["pattern claim"] = new FinishBattleRewardReq { _worldId = 161 },
+        ["dungeon"] = new FinishBattleReq { _worldId = DungeonWorld, _stageNum = 1 },
+        ["world boss"] = new FinishBattleReq { _worldId = WorldBossWorld, _stageNum = 1, _score = 1000 },
+        ["pattern waves"] = new FinishBattleReq { _worldId = PatternWorld, _stageNum = 1 },
+        ["pattern claim"] = new FinishBattleRewardReq { _worldId = PatternWorld },
     };
 
     public static TheoryData<string> FeatureNames => [.. Features.Keys];
@@ -29,7 +28,7 @@ public sealed class LockedFeatureTests(RichServer rich) : IClassFixture<RichServ
         var player = rich.Server.Login();
         player.Call<TestGoldAck>(new TestGoldReq());
         player.Give(PetItem, 1);
-        player.Give(PetFood, 1000);
+        player.Give(Herbs, 1000);
         player.Call<AckParam>(Features[feature], Refused);
 
         player.Enrich();

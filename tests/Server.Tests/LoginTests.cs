@@ -53,14 +53,15 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
     [Fact]
     public void Tickets_charge_again_after_the_clock_was_a_month_ahead()
     {
-        const int ticket = 121;
         var player = server.Login();
         server.Pass(TimeSpan.FromDays(30));
         player.Connect();
-        player.Give(ticket, 1);
+        player.Give(BossTicket, 1);
         server.Pass(TimeSpan.FromDays(-30));
         player.Connect();
-        var item = player.Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Single(item => item._designId == ticket);
-        Assert.InRange(item._time, DateTime.MinValue, player.User._lastConnectTime.AddMilliseconds(1));
+        var item = player.Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Single(item => item._designId == BossTicket);
+
+        // Compared as it is stored: a double of milliseconds can't hold every tick, so the date may come back one later.
+        Assert.Equal(Util.gettimeof64bit(player.User._lastConnectTime), item._timeDouble);
     }
 }

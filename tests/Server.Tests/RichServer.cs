@@ -14,7 +14,7 @@ public sealed class RichServer : IDisposable
     {
         Player = Server.Login();
         Player.Enrich();
-        Player.ClearWorlds(1, 2, 3, 4, 5, 31);
+        Player.ClearWorlds(1, 2, 3, 4, 5, BossWorld);
         foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 221, 3101, 5002]))
         {
             Player.Give(item, 100);

@@ -3,13 +3,18 @@ using System.Globalization;
 
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>A real server process with files of its own.</summary>
+/// <summary>
+/// A real server process with files of its own. Its clock starts at noon of the next Wednesday, so that no test runs into a midnight,
+/// the league's pause or the end of a week.
+/// </summary>
 public sealed class Server : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-server").FullName;
     private readonly List<string> _log = [];
     private ServerProcess _process;
-    private TimeSpan _passed;
+
+    /// <summary>How far its clock is ahead of the machine's.</summary>
+    private TimeSpan _offset = UntilWednesdayNoon();
 
     public Server() : this(isRealContent: false)
     {
@@ -42,6 +47,8 @@ public sealed class Server : IDisposable
 
     public int ProcessId => _process.Id;
 
+    public DateTime Now => Util.DeviceTime + _offset;
+
     public string Log
     {
         get
@@ -55,32 +62,35 @@ public sealed class Server : IDisposable
 
     public void Kill() => _process.Dispose();
 
-    /// <summary>A new process on the same files.</summary>
+    /// <summary>A new process on the same files and the same clock.</summary>
     [MemberNotNull(nameof(_process))]
-    public void Start() => _process = ServerProcess.Start(Data, Content, isDev: true, log: line =>
+    public void Start()
     {
-        lock (_log)
+        _process = ServerProcess.Start(Data, Content, isDev: true, log: line =>
         {
-            _log.Add(line);
-        }
-    }).GetAwaiter().GetResult();
+            lock (_log)
+            {
+                _log.Add(line);
+            }
+        }).GetAwaiter().GetResult();
+        MoveClock(_offset);
+    }
 
     public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());
 
     /// <summary>Moves the clock of server and clients.</summary>
     public void Pass(TimeSpan time)
     {
-        using var seconds = new StringContent(time.TotalSeconds.ToString(CultureInfo.InvariantCulture));
-        Http.PostAsync($"{Address}clock", seconds).GetAwaiter().GetResult().EnsureSuccessStatusCode();
-        _passed += time;
+        MoveClock(time);
+        _offset += time;
     }
 
-    /// <summary>The same, until the result is disposed: then all time that has been passed since is taken back.</summary>
-    public IDisposable Travel(TimeSpan time)
+    /// <summary>Until the result is disposed: then all time that has been passed since is taken back.</summary>
+    public IDisposable Travel(TimeSpan time = default)
     {
-        var journey = new Journey(this, _passed);
+        var reset = new ClockReset(this, _offset);
         Pass(time);
-        return journey;
+        return reset;
     }
 
     public void Dispose()
@@ -90,8 +100,20 @@ public sealed class Server : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    private sealed class Journey(Server server, TimeSpan start) : IDisposable
+    private static TimeSpan UntilWednesdayNoon()
     {
-        public void Dispose() => server.Pass(start - server._passed);
+        var now = Util.DeviceTime;
+        return now.Date.AddDays(Util.FindDayOfWeekDay((int)DayOfWeek.Wednesday)).AddHours(12) - now;
+    }
+
+    private void MoveClock(TimeSpan time)
+    {
+        using var seconds = new StringContent(time.TotalSeconds.ToString(CultureInfo.InvariantCulture));
+        Http.PostAsync($"{Address}clock", seconds).GetAwaiter().GetResult().EnsureSuccessStatusCode();
+    }
+
+    private sealed class ClockReset(Server server, TimeSpan start) : IDisposable
+    {
+        public void Dispose() => server.Pass(start - server._offset);
     }
 }

@@ -6,21 +6,20 @@ namespace Brimoth.Game.Tests;
 /// <summary>How a battle begins, what deaths mean, and how it ends.</summary>
 public sealed class BattleFlowTests
 {
-    private const int FieldBossStage = 3;
     private const int StoryStage = 10;
 
     [Fact]
     public void A_new_hero_wins_the_first_stage_without_a_press_and_is_paid()
     {
         using var game = new HeadlessGame(SampleAccount.New);
-        var gold = game.Count(DesignItem._moneyId);
+        var gold = game.Count(Gold);
         game.Fights = true;
         game.Until(() => StageManager.Instance.IsClear(1, 1), "the stage is cleared", seconds: 60);
         game.LogInAgain();
 
         Assert.True(StageManager.Instance.IsClear(1, 1));
         Assert.Equal(1, game.Network.Count<WWWBattleStage>());
-        Assert.InRange(game.Count(DesignItem._moneyId) - gold, 20 * 3, 30 * 3);
+        Assert.InRange(game.Count(Gold) - gold, 20 * 3, 30 * 3);
     }
 
     [Fact]
@@ -54,12 +53,12 @@ public sealed class BattleFlowTests
     [Theory]
     [InlineData(1, false, "ConquestStart")]
     [InlineData(1, true, null)]
-    [InlineData(3, false, "FieldBossStart")]
-    [InlineData(20101, false, "VictoryTimeKill")]
-    [InlineData(21101, false, "VictoryTimeKill")]
-    [InlineData(21102, false, "BossBattle")]
-    [InlineData(13101, false, null)]
-    [InlineData(16101, false, null)]
+    [InlineData(FieldBossStage, false, "FieldBossStart")]
+    [InlineData(TowerStage, false, "VictoryTimeKill")]
+    [InlineData(AdventureStage, false, "VictoryTimeKill")]
+    [InlineData(AdventureStage + 1, false, "BossBattle")]
+    [InlineData(DungeonStage, false, null)]
+    [InlineData(FirstWave, false, null)]
     public void The_banner_fits_world_and_goal(int stageId, bool isFarming, string? expected)
     {
         BuiltContent.RegisterTables();
@@ -69,10 +68,10 @@ public sealed class BattleFlowTests
 
     [Theory]
     [InlineData(1, BattlePlay.Pause, false)]
-    [InlineData(20101, BattlePlay.End, false)]
-    [InlineData(21101, BattlePlay.End, false)]
-    [InlineData(40101, BattlePlay.End, true)]
-    [InlineData(16101, BattlePlay.Play, false)]
+    [InlineData(TowerStage, BattlePlay.End, false)]
+    [InlineData(AdventureStage, BattlePlay.End, false)]
+    [InlineData(LeagueStage, BattlePlay.End, true)]
+    [InlineData(FirstWave, BattlePlay.Play, false)]
     public void The_heros_death_ends_the_battle_as_its_world_says(int stageId, BattlePlay state, bool isWin)
     {
         using var game = SampleBattle.Start(stageId);
@@ -168,7 +167,7 @@ public sealed class BattleFlowTests
     [Fact]
     public void No_more_monsters_live_than_the_goal_still_needs()
     {
-        using var game = SampleBattle.Start(20101);
+        using var game = SampleBattle.Start(TowerStage);
         var (battle, checker) = (game.Battle!, game.Battle!._battleVictoryChecker);
         Freeze(battle.User!);
         game.Wait(6);
@@ -182,7 +181,7 @@ public sealed class BattleFlowTests
     [Fact]
     public void A_change_of_look_keeps_the_heros_vitals_and_his_companions()
     {
-        using var game = SampleBattle.Start(14101);
+        using var game = SampleBattle.Start(WorldBossStage);
         var battle = game.Battle!;
         var party = battle._userList.Count;
         (battle.User!._hp, battle.User._mp) = (17, 5);

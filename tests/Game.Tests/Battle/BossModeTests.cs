@@ -5,7 +5,7 @@ public sealed class BossModeTests
     [Fact]
     public void The_bars_of_a_boss_empty_in_turn_and_a_heal_brings_one_back()
     {
-        using var game = SampleBattle.Start(3101);
+        using var game = SampleBattle.Start(BossStage);
         var (battle, boss) = (game.Battle!, game.Battle!.GetEnemyList()[0]);
         battle.User!.Enabled = boss.Enabled = false;
         var bar = boss._hpMax / battle._designStage._damageProgressbar;
@@ -31,7 +31,7 @@ public sealed class BossModeTests
     [Fact]
     public void A_scarecrow_keeps_its_hit_points_and_each_bar_holds_four_times_the_last()
     {
-        using var arena = new SkillArena(5101);
+        using var arena = new SkillArena(ScarecrowStage);
         Hit(arena.Game, arena.Enemy, 20000);
         Assert.Equal((SkillArena.FullHP, 20000), (arena.Enemy._hp, arena.Battle.GetBossScore()));
         Assert.Equal(0.25, arena.Game.Find("MaxDeal/Graph").Require<UISlider>().Value, 0.001);
@@ -40,7 +40,7 @@ public sealed class BossModeTests
     [Fact]
     public void The_endless_graph_draws_three_bars_of_a_hit_that_scores_in_full()
     {
-        using var arena = new SkillArena(99901);
+        using var arena = new SkillArena(GuildBossStage);
         var bar = Math.Truncate(arena.Battle._designStage._damageProgressbar);
         Hit(arena.Game, arena.Enemy, 0.5 * bar);
         Hit(arena.Game, arena.Enemy, 10.25 * bar);
@@ -49,8 +49,8 @@ public sealed class BossModeTests
     }
 
     [Theory]
-    [InlineData(30501, true)]
-    [InlineData(40101, false)]
+    [InlineData(MaskedScarecrowStage, true)]
+    [InlineData(LeagueStage, false)]
     public void The_power_applies_to_the_sum_for_the_custom_scarecrow_and_to_each_hit_in_the_league(int stageId, bool ofSum)
     {
         using var arena = new SkillArena(stageId);

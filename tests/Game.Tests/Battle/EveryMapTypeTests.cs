@@ -67,9 +67,9 @@ public sealed class EveryMapTypeTests
     {
         var stage = FirstStageOf(WorldMapType.Event);
         using var game = SampleBattle.Start(stage._id);
-        var gold = game.Count(DesignItem._moneyId);
+        var gold = game.Count(Gold);
         game.Wait(stage._victoryTime + 1);
-        Assert.True(game.Battle!.IsPlaying && game.OnServer(call => call.Purse.Count(DesignItem._moneyId)) > gold);
+        Assert.True(game.Battle!.IsPlaying && game.OnServer(call => call.Purse.Count(Gold)) > gold);
 
         game.Battle.User!.MakeImmortal();
         game.Now = stage.GetDesignWorld()!._endDate.AddSeconds(1);

@@ -11,7 +11,7 @@ public sealed class KillRewardTests : IDisposable
 
     public KillRewardTests()
     {
-        _goldBefore = _game.Count(DesignItem._moneyId);
+        _goldBefore = _game.Count(Gold);
         Battle.User!.Enabled = false;
         Battle.User.MakeImmortal();
     }
@@ -39,23 +39,14 @@ public sealed class KillRewardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(nameof(FakeNetwork.Repeat))]
-    [InlineData(nameof(FakeNetwork.Delay))]
-    [InlineData(nameof(FakeNetwork.LoseRequest))]
-    [InlineData(nameof(FakeNetwork.LoseAnswer))]
-    [InlineData(nameof(FakeNetwork.Refuse))]
-    public void A_troubled_batch_is_paid_once(string fault)
+    [InlineData(NetworkFault.Repeat)]
+    [InlineData(NetworkFault.Delay)]
+    [InlineData(NetworkFault.LoseRequest)]
+    [InlineData(NetworkFault.LoseAnswer)]
+    [InlineData(NetworkFault.Refuse)]
+    public void A_troubled_batch_is_paid_once(NetworkFault fault)
     {
-        var network = _game.Network;
-        Action order = fault switch
-        {
-            nameof(FakeNetwork.Repeat) => network.Repeat<WWWBattleReward>,
-            nameof(FakeNetwork.Delay) => () => network.Delay<WWWBattleReward>(13),
-            nameof(FakeNetwork.LoseRequest) => () => network.LoseRequest<WWWBattleReward>(tries: 5),
-            nameof(FakeNetwork.LoseAnswer) => () => network.LoseAnswer<WWWBattleReward>(tries: 5),
-            _ => () => network.Refuse<WWWBattleReward>(),
-        };
-        order();
+        _game.Network.Cause<WWWBattleReward>(fault, tries: 5, seconds: 13);
         Kill();
         _game.Until(() => BattleRewardManager.Instance.PendingCount == 0, seconds: 60);
         AssertPaidOnce();
@@ -120,6 +111,6 @@ public sealed class KillRewardTests : IDisposable
     {
         _game.Fights = false;
         _game.Settle();
-        Assert.Equal(_goldBefore + (Kills * GoldPerKill), _game.Count(DesignItem._moneyId));
+        Assert.Equal(_goldBefore + (Kills * GoldPerKill), _game.Count(Gold));
     }
 }

@@ -124,6 +124,6 @@ public sealed class ModelTests : IDisposable
         var actor = TestTables.Add<DesignActor>($"""
             <Row id="1" attackTimeScale="{attackTimeScale}" {cells ?? "resourceType=\"1\" resourceLocate=\"Spine/Character/\" resource=\"Swordsman\""}/>
             """).GetData(1)!;
-        return CharacterResBase.Add(_unit, isUser: true, TableManager.Get<DesignCharacter>()!._data[0], actor, 1, null);
+        return CharacterResBase.Add(_unit, isUser: true, TableManager.Require<DesignCharacter>()._data[0], actor, 1, null);
     }
 }

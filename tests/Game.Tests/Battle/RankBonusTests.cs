@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Dodge, block and the skipped cool time, as the promotion ranks grant them.</summary>
 public sealed class RankBonusTests
 {
-    private const int PromotionWorld = 101;
     private const int DodgeRank = 2;
     private const int BlockRank = 3;
     private const int SkipRank = 4;

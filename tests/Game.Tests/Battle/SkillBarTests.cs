@@ -7,6 +7,9 @@ public sealed class SkillBarTests : IDisposable
     private const int Slash = 1001;
     private const int Soup = 1009;
     private const int Song = 1011;
+    private const int CoolingText = 46088;
+    private const int NoTargetText = 46100;
+    private const int NoManaText = 46121;
     private const string SlashCard = "Holder0/Card/0";
     private const string SoupCard = "Holder1/Card/1";
 
@@ -29,12 +32,12 @@ public sealed class SkillBarTests : IDisposable
     [Fact]
     public void A_tap_pays_and_fires_or_says_why_not()
     {
-        Assert.Equal(Texts.Get(46088), Refusal(SlashCard));
+        Assert.Equal(Texts.Get(CoolingText), Refusal(SlashCard));
         Game.Wait(1);
         Hero._mp = 11;
-        Assert.Equal(Texts.Get(46121), Refusal(SlashCard));
+        Assert.Equal(Texts.Get(NoManaText), Refusal(SlashCard));
         (Hero._mp, Hero.Node.Position) = (12, new(-600, 0, 0));
-        Assert.Equal(Texts.Get(46100), Refusal(SlashCard));
+        Assert.Equal(Texts.Get(NoTargetText), Refusal(SlashCard));
         (Hero._stunTime, Hero.Node.Position) = (1, Vector3.Zero);
         Assert.Null(Refusal(SlashCard));
         Assert.Equal(12, Hero._mp);

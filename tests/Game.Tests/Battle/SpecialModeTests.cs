@@ -5,10 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Waves, the count of hits, and the world boss.</summary>
 public sealed class SpecialModeTests
 {
-    private const int WorldBossStage = 14101;
-    private const int PassiveStage = 15101;
-    private const int FirstWave = 16101;
-
     [Fact]
     public void Waves_overlap_by_their_countdown_and_a_monster_at_the_roads_end_loses()
     {
@@ -48,7 +44,7 @@ public sealed class SpecialModeTests
 
         game.Until(game.IsOpen<PopupBattleResult>, seconds: 90);
         Assert.Null(game.Box);
-        Assert.Equal(cleared, Enumerable.Range(2, 9).Where(wave => game.OnServer(call => call.Stages.IsClear(161, wave))));
+        Assert.Equal(cleared, Enumerable.Range(2, 9).Where(wave => game.OnServer(call => call.Stages.IsClear(PatternWorld, wave))));
     }
 
     [Fact]
@@ -64,13 +60,13 @@ public sealed class SpecialModeTests
 
         Assert.True(battle._result);
         Assert.Equal(Enumerable.Range(1, 10), game.Network.Sent<FinishBattleReq>().Select(report => report._stageNum));
-        Assert.True(game.OnServer(call => call.Stages.IsClear(161, 10)));
+        Assert.True(game.OnServer(call => call.Stages.IsClear(PatternWorld, 10)));
     }
 
     [Fact]
     public void Hits_light_a_cell_for_each_ten_and_the_hundredth_wins()
     {
-        using var game = SampleBattle.Start(PassiveStage);
+        using var game = SampleBattle.Start(TrainingStage);
         var battle = game.Battle!;
         game.Step();
         Assert.Equal("3", game.Text("CollectUI/RemainMonster/RemainCountLabel"));
@@ -90,7 +86,7 @@ public sealed class SpecialModeTests
     [Fact]
     public void Surviving_without_the_hundred_hits_loses()
     {
-        using var game = SampleBattle.Start(PassiveStage);
+        using var game = SampleBattle.Start(TrainingStage);
         game.Battle!.User!.Enabled = false;
         game.Battle.User.MakeImmortal();
         game.Until(() => game.Battle._battlePlay == BattlePlay.End, seconds: 181);
@@ -161,7 +157,7 @@ public sealed class SpecialModeTests
 
         bool Ask()
         {
-            WorldBossManager.Instance.GetMyRanking(141, out var isWait);
+            WorldBossManager.Instance.GetMyRanking(WorldBossWorld, out var isWait);
             game.Settle();
             return isWait;
         }

@@ -21,7 +21,7 @@ public sealed class CoreTableTests : IDisposable
     // ---- Configuration
 
     [Fact]
-    public void ConfigurationGivesNumbersTextsAndDefaults()
+    public void Configuration_gives_numbers_texts_and_defaults()
     {
         Config(("k", " "), ("word", "abc"), ("half", "2.5"), ("half2", "3.5"), ("grouped", "1,000"), ("text", " x "), ("empty", ""));
         Assert.Equal((5, 5, 2, 4, 1000), (Int("k"), Int("word"), Int("half"), Int("half2"), Int("grouped")));
@@ -29,7 +29,7 @@ public sealed class CoreTableTests : IDisposable
         Assert.Equal(2.5, TableManager.GameConfig("half", 1.0));
         Assert.Equal((" x ", "d"), (TableManager.GameConfig("text", "d"), TableManager.GameConfig("none", "d")));
 
-        var table = TableManager.Get<DesignGameConfig>()!;
+        var table = TableManager.Require<DesignGameConfig>();
         _log.Infos.Clear();
         Assert.Equal((0, 1f, 1.0m), (table.GetGameConfigInt("none"), table.GetGameConfigFloat("none"), table.GetGameConfigDecimal("none")));
         Assert.Equal("No Data - DesignGameConfig.GetData - none", _log.Infos[0]);
@@ -39,7 +39,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void ConfigurationFieldsAreReadOnce()
+    public void Configuration_fields_are_read_once()
     {
         var table = Config(
             ("USER_NAME_LENGTH", "8"), ("USER_NAME_LENGTH", "no number"), ("openUpgradePreSet", "5001,100,5001,300"),
@@ -60,7 +60,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void DefaultsOfNewPlayersMustExist()
+    public void Defaults_of_new_players_must_exist()
     {
         Config(("default_itemType", "1,2"), ("default_itemValue", "5"));
         Assert.Contains("null == DC", Assert.Throws<TableException>(TestTables.Finish).Message);
@@ -73,11 +73,11 @@ public sealed class CoreTableTests : IDisposable
     // ---- Texts
 
     [Fact]
-    public void TextsFallBackToEnglish()
+    public void Texts_fall_back_to_English()
     {
         Assert.Equal("", TableManager.String(5));
         TestTables.Add<DesignLanguage>("<Row id='5' english='five' japanese='' german='fünf'/><Row id='5' english='other'/>");
-        var row = TableManager.Get<DesignLanguage>()!.GetData(5)!;
+        var row = TableManager.Require<DesignLanguage>().GetData(5)!;
         Assert.Equal(["five", "fünf", "five", "five"], new[]
         {
             SupportLanguage.Language.Japanese, SupportLanguage.Language.German,
@@ -87,7 +87,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void LookupsAllocateNothing()
+    public void Lookups_allocate_nothing()
     {
         Config(("k", "12.5"));
         TestTables.Add<DesignLanguage>("<Row id='5' english='five'/>");
@@ -109,7 +109,7 @@ public sealed class CoreTableTests : IDisposable
     // ---- Bonuses and conditions
 
     [Fact]
-    public void BonusesAreDescribed()
+    public void Bonuses_are_described()
     {
         Config(("nearCheckRangeCF", "300"));
         TestTables.Add<DesignCharacterAttribute>("<Row id='2' name='20'/>");
@@ -134,7 +134,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void ConditionsAreDescribed()
+    public void Conditions_are_described()
     {
         TestTables.Add<DesignLanguage>("""
             <Row id='1' english='Win'/><Row id='2' english='Reach level {0}'/><Row id='3' english='Clear {stage} {0:N0} times'/>
@@ -163,7 +163,7 @@ public sealed class CoreTableTests : IDisposable
     // ---- Levels, times, words, codes
 
     [Fact]
-    public void TeamLevels()
+    public void Experience_gives_the_team_level()
     {
         var table = TestTables.Add<DesignTeamLevel>("""
             <Row teamLevel='1' teamExp='100'/><Row teamLevel='2' teamExp='300'/><Row teamLevel='2' teamExp='never read'/>
@@ -184,7 +184,7 @@ public sealed class CoreTableTests : IDisposable
     [InlineData("0", "03:00 (UTC)")]
     [InlineData("-3:30", "23:30 (UTC-3:30)")]
     [InlineData("+5:45", "08:45 (UTC+5:45)")]
-    public void TimesOfOtherZones(string utc, string expected)
+    public void A_time_is_shown_in_the_zone_of_the_language(string utc, string expected)
     {
         TestTables.Add<DesignLanguage>("<Row id='57519' english='HH:mm'/>");
         var table = TestTables.Add<DesignStandardTime>(
@@ -197,7 +197,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void Words()
+    public void Prohibited_words_refuse_a_name_and_are_masked_in_the_chat()
     {
         var names = TestTables.Add<DesignProhibitedWords>("<Row value='(open'/><Row value='^(a+)+$'/><Row value='bad'/>");
         Assert.True(names.CheckProhibitedWords("veryBADname"));
@@ -211,7 +211,7 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void PlayerCodes()
+    public void A_player_code_leads_back_to_its_id()
     {
         var born = new DateTime(2024, 5, 31, 1, 2, 3).AddMilliseconds(123);
         foreach (var id in new[] { 0, 1, 35, 36, 123_456, 60_466_175 })
@@ -227,7 +227,7 @@ public sealed class CoreTableTests : IDisposable
     // ---- Loading
 
     [Fact]
-    public void AWrongRowStopsTheLoad()
+    public void A_wrong_row_stops_the_load()
     {
         var documents = new[]
         {
@@ -249,11 +249,11 @@ public sealed class CoreTableTests : IDisposable
     }
 
     [Fact]
-    public void TheGamesOwnTablesLoadWithoutAWord()
+    public void The_games_own_tables_load_without_a_log_line()
     {
         using var bundle = Bundle.Open(Path.Combine(BuiltContent.Folder, "patch/xmlconvert.zip"));
         TableManager.Instance.LoadData(bundle.LoadAll<TextAsset>());
-        Assert.NotEmpty(TableManager.Get<DesignGameConfig>()!._default_characters);
+        Assert.NotEmpty(TableManager.Require<DesignGameConfig>()._default_characters);
         Assert.Empty(_log.Errors.Concat(_log.Infos));
     }
 

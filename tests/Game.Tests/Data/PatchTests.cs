@@ -40,7 +40,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstStartFetchesAllAndLaterOnesWhatChanged()
+    public void The_first_start_fetches_all_and_later_ones_what_changed()
     {
         Configure();
         Assert.Equal("1", Config.GetEnvironmentConfig("SERVERTIME_ENABLE"));
@@ -52,7 +52,7 @@ public sealed class PatchTests : IDisposable
         Assert.NotEqual(0u, PatchManager.Instance.GetAssetBundleCRC("xmlconvert.zip"));
         Fetch();
         Load();
-        Assert.Equal(("one", 2), (TableManager.String(1), TableManager.Get<DesignTeamLevel>()!._data.Count));
+        Assert.Equal(("one", 2), (TableManager.String(1), TableManager.Require<DesignTeamLevel>()._data.Count));
 
         // Another start: nothing to fetch. A file that was altered meanwhile is no longer there.
         Restart();
@@ -73,12 +73,12 @@ public sealed class PatchTests : IDisposable
         Assert.Equal(new FileInfo(Path.Combine(Patch, "xmlconvert.zip")).Length, PatchManager.Instance._downloadSize);
         Fetch();
         Load();
-        Assert.Equal(3, TableManager.Get<DesignTeamLevel>()!._data.Count);
+        Assert.Equal(3, TableManager.Require<DesignTeamLevel>()._data.Count);
         Assert.Equal(2, Directory.GetFiles(Store).Length);
     }
 
     [Fact]
-    public void ADamagedBundleIsFetchedAgainAndNeverUsed()
+    public void A_damaged_bundle_is_fetched_again_and_never_used()
     {
         Configure();
         Check();
@@ -93,7 +93,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void AKilledServerIsReportedAndTheDownloadGoesOnWhereItBroke()
+    public void A_killed_server_is_reported_and_the_download_goes_on_where_it_broke()
     {
         Offer(48 << 20, 2);
         Configure();
@@ -122,7 +122,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskIsReportedAndTheGameGoesOn()
+    public void A_full_disk_is_reported_and_the_game_goes_on()
     {
         Offer(3 << 20, 2);
         Directory.CreateDirectory(Store);
@@ -149,7 +149,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void FilesThatCantBeHadAreReported()
+    public void Files_that_cannot_be_downloaded_are_reported()
     {
         _server.Dispose();
         bool? result = null;
@@ -171,7 +171,8 @@ public sealed class PatchTests : IDisposable
     [Theory]
     [InlineData("../evil.zip", "00112233445566778899aabbccddeeff")]
     [InlineData("icon.zip", "../../../../etc/passwd")]
-    public void NamesFromOutsideCanNotLeaveTheFolder(string name, string hash) => Assert.False(new AssetBundleData(name, hash, 0).IsValid);
+    public void Names_from_outside_can_not_leave_the_folder(string name, string hash) =>
+        Assert.False(new AssetBundleData(name, hash, 0).IsValid);
 
     // ---- The login sequence
 

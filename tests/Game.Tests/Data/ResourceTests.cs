@@ -30,7 +30,7 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
-    public void BundlesComeBeforeTheBuiltInPack()
+    public void Bundles_come_before_the_built_in_pack()
     {
         Assert.Equal("built in", Read("Common/Patch/", "word"));
         Assert.Equal("built in", Read("", "word"));
@@ -57,7 +57,7 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
-    public void LabelsTakeTheFontOfTheLanguage()
+    public void Labels_take_the_font_of_the_language()
     {
         Assert.Equal("Default_Dynamic Default_Bold", Fonts());
         Option.SetLanguage(SupportLanguage.Language.Japanese);
@@ -66,7 +66,7 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
-    public void AnAtlasIsFoundByItsTemplateToo()
+    public void An_atlas_is_found_by_its_template_too()
     {
         var atlas = new Atlas("Icons", 1, [], new Dictionary<string, AtlasSprite>());
         DataContainer.Instance.AddData("Common/", "Icons", typeof(Atlas), atlas);
@@ -75,7 +75,7 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
-    public void PicturesFromTheWeb()
+    public void A_picture_from_the_web_is_cached_for_a_day_or_replaced_by_the_default()
     {
         using var server = new Pictures();
         var good = server.Address + "banner.png";
@@ -122,7 +122,7 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
-    public void ARefusedRangeIsAnErrorWhenNoRangeWasAskedFor()
+    public void A_refused_range_is_an_error_when_no_range_was_asked_for()
     {
         using var server = new Pictures { Refusal = HttpStatusCode.RequestedRangeNotSatisfiable };
 

@@ -36,7 +36,7 @@ public sealed class RowReaderTests
     [InlineData("a='09:30'", "hour", "9:30")]
     [InlineData("a='&lt;b&gt; &#10;&#x20AC;&amp;'", "text", "<b> \n€&")]
     [InlineData("a='x\r\n\ty'", "text", "x  y")]
-    public void Cells(string cells, string form, string expected)
+    public void A_cell_is_read_or_its_fault_is_named(string cells, string form, string expected)
     {
         using var r = new RowReader("Sample", $"<Root><Row b='1'/><Row {cells}/></Root>");
         Assert.True(r.Read() && r.Read());
@@ -65,7 +65,7 @@ public sealed class RowReaderTests
     }
 
     [Fact]
-    public void ColumnsMayMoveComeAndGo()
+    public void Columns_may_move_come_and_go()
     {
         string[] rows = ["a='1' b='x'", "a='2' b='y'", "b='z' a='3'", "b='only'", "a='5' b='v'", "a='6' b='w'"];
         using var r = new RowReader("Sample", $"<Root>{string.Concat(rows.Select(row => $"<Row {row}/>"))}</Root>");
@@ -83,7 +83,7 @@ public sealed class RowReaderTests
     [InlineData("f='A/' p='x,y'", "A/x A/y")]
     [InlineData("f='A/,B/' p='x,y'", "A/x B/y")]
     [InlineData("", "")]
-    public void AssetsShareOneFolderOrHaveTheirOwn(string cells, string paths)
+    public void Assets_share_one_folder_or_have_their_own(string cells, string paths)
     {
         using var r = new RowReader("Sample", $"<Root><Row {cells}/></Root>");
         r.Read();
@@ -103,7 +103,7 @@ public sealed class RowReaderTests
     [InlineData("<Table/>")]
     [InlineData("")]
     [InlineData("<!DOCTYPE x [<!ENTITY y 'z'>]><Root/>")]
-    public void BrokenDocumentsAreRefused(string document)
+    public void Broken_documents_are_refused(string document)
     {
         var fault = Assert.Throws<TableException>(() =>
         {
@@ -116,7 +116,7 @@ public sealed class RowReaderTests
     }
 
     [Fact]
-    public void ProloguesContentAndLongDocumentsAreRead()
+    public void Prologues_content_and_long_documents_are_read()
     {
         var rows = string.Concat(Enumerable.Range(0, 20000).Select(i => $"<Row id=\"{i}\"><More x='>'>text</More></Row>\n"));
         var bytes = Encoding.UTF8.GetBytes($"\uFEFF<?xml version=\"1.0\" encoding=\"utf-8\"?>\n<!-- made -->\n<Root v='1'>{rows}</Root>\n");
@@ -135,7 +135,7 @@ public sealed class RowReaderTests
     [InlineData("c='0' v='1'", "", "")]
     [InlineData("t='1,2' c='0,0' v='1'", "!", "")]
     [InlineData("t='1' c='0,3' v='1,2'", "1 0 1", "")]
-    public void Bonuses(string cells, string strict, string lenient)
+    public void Bonus_columns_of_unequal_length_are_a_fault_or_ignored(string cells, string strict, string lenient)
     {
         using var r = new RowReader("Sample", $"<Root><Row {cells}/></Root>");
         r.Read();

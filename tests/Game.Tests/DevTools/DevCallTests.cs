@@ -83,7 +83,7 @@ public sealed class DevCallTests : IDisposable
     public void A_developer_gets_rich_sends_himself_a_mail_and_sets_his_level()
     {
         Run("Gold&Cash");
-        Assert.All(Table<DesignItem>()._dicDataCurrency.Keys,
+        Assert.All(Call.Table<DesignItem>()._dicDataCurrency.Keys,
             id => Assert.Equal(1_000_000_000, Global.Instance._inventory._itemMoney.Find(id)!._count));
 
         Run("AddStorage", "2", "5", "1");
@@ -99,7 +99,9 @@ public sealed class DevCallTests : IDisposable
         _game.Server.Change("newcomer", call => SampleAccounts.Fill(call, SampleAccount.New));
         _game.LogInAgain(loginId: "newcomer");
         var menu = _game.Open<PopupDevelopTest>(popup => popup.InitPopup());
-        foreach (var name in menu.Node.Require("Actions").AllBelow<UIButton>().ConvertAll(button => button.Node.Name))
+        var names = menu.Node.Require("Actions").AllBelow<UIButton>().ConvertAll(button => button.Node.Name);
+        Assert.Contains("Gold&Cash", names);
+        foreach (var name in names)
         {
             _game.CloseAll();
             Run(name);
@@ -127,14 +129,14 @@ public sealed class DevCallTests : IDisposable
         {
             source = call.User._id;
             call.SetLevel(7);
-            call.Purse.Set(DesignItem._moneyId, 4321);
+            call.Purse.Set(Gold, 4321);
         });
         Run("CopyUser", "0", $"{source}");
         _game.Server.Restart();
         _game.LogInAgain();
 
         var user = Global.Instance._User;
-        Assert.Equal((id, name, 7, 4321L), (user._id, user._name, user._level, _game.Count(DesignItem._moneyId)));
+        Assert.Equal((id, name, 7, 4321L), (user._id, user._name, user._level, _game.Count(Gold)));
         Assert.Empty(LegendManager.Instance.GetLegend());
         Assert.False(StageManager.Instance.IsClear(1, 1));
     }
@@ -162,22 +164,20 @@ public sealed class DevCallTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private static T Table<T>() where T : TableBase => TableManager.Require<T>();
-
-    private static int Achievement => Table<DesignAchievement>()._data[0]._stepGroup;
+    private static int Achievement => Call.Table<DesignAchievement>()._data[0]._stepGroup;
 
     /// <summary>Something for the actions that only change what is there.</summary>
     private static void Prepare(Call call)
     {
         call.Account.Set((int)ClientSave.eType.Tutorial + 5, "1", call.Now);
         call.Account.Set((int)ClientSave.eType.WorldScenario + 1, "1", call.Now);
-        call.Account.Get<GetLegendAck>()._legendList = [new() { _legendId = Table<DesignLegend>()._data[0]._id, _level = 1 }];
+        call.Account.Get<GetLegendAck>()._legendList = [new() { _legendId = Call.Table<DesignLegend>()._data[0]._id, _level = 1 }];
         call.Achievements.Find(Achievement)!._rewardStep = 1;
     }
 
     private static string WithIds(string step) => step
-        .Replace("{stone}", $"{Table<DesignSoulStone>()._data[0].id}")
-        .Replace("{pattern}", $"{Table<DesignPattern>()._data[0].id}")
+        .Replace("{stone}", $"{Call.Table<DesignSoulStone>()._data[0].id}")
+        .Replace("{pattern}", $"{Call.Table<DesignPattern>()._data[0].id}")
         .Replace("{weapon}", $"{EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon)}")
         .Replace("{achievement}", $"{Achievement}")
         .Replace("{longKey}", new string('k', 65));
@@ -189,10 +189,10 @@ public sealed class DevCallTests : IDisposable
         var (user, inventory) = (global._User, global._inventory);
         return string.Join('\n',
             $"user {user._level} {user._exp} {user._itemInvenMax}",
-            Line("items", Table<DesignItem>()._data.Select(item => (item._id, inventory.GetCount(item._id)))),
+            Line("items", Call.Table<DesignItem>()._data.Select(item => (item._id, inventory.GetCount(item._id)))),
             Line("heroes", inventory._char.GetList().Select(hero => (hero._designId, hero._level, hero._grade, hero._enchantLevel))),
             Line("bonuses", global.Bonuses._contentsFunctionSum.Select(bonus => $"{bonus._designId} {bonus._condition} {bonus._value:G9}")),
-            Line("stages", Table<DesignStage>()._data.Where(StageManager.Instance.IsClear).Select(stage => stage._id)),
+            Line("stages", Call.Table<DesignStage>()._data.Where(StageManager.Instance.IsClear).Select(stage => stage._id)),
             Line("skills", SkillManager.Instance.GetSkillList().Values.Select(skill => (skill._skillId, skill.level, skill.fame))),
             Line("legends", LegendManager.Instance.GetLegend().Select(legend => (legend._legendId, legend._level))),
             Line("patterns", PatternManager.Instance.GetList().Values.Select(pattern => (pattern._idx, pattern._level))),

@@ -8,10 +8,10 @@ public sealed class DevScreenTests
         using var game = new HeadlessGame();
         Assert.False(game.Shows("DevelopTest"));
 
-        var gold = game.Count(DesignItem._moneyId);
+        var gold = game.Count(Gold);
         game.Send(WebConnector.Add<WWWTestGold>());
         Assert.NotNull(game.Box);
-        Assert.Equal(gold, game.Count(DesignItem._moneyId));
+        Assert.Equal(gold, game.Count(Gold));
 
         var menu = game.Open<PopupDevelopTest>(popup => popup.InitPopup());
         Assert.Equal(["Close"], menu.Node.AllBelow<UIButton>(activeOnly: true).Select(button => button.Node.Name));

@@ -13,7 +13,7 @@ public sealed class GalleryTests : IDisposable
     public GalleryTests()
     {
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log }) { Draws = true };
-        _gallery = GalleryScene.Begin(_app, Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")));
+        _gallery = GalleryScene.Begin(_app, BuiltContent.Folder);
     }
 
     public static TheoryData<string> Pages => [.. GalleryScene.Pages.Select(p => p.Name)];
@@ -38,6 +38,7 @@ public sealed class GalleryTests : IDisposable
     [Fact]
     public void Every_template_of_the_bundles_comes_up()
     {
+        Assert.NotEmpty(GalleryScene.Templates);
         foreach (var name in GalleryScene.Templates)
         {
             _gallery.Show(name);

@@ -3,8 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>What tests of features rely on; they also show how the harness is used.</summary>
 public sealed class HeadlessGameTests
 {
-    private const int Gold = DesignItem._moneyId;
-
     [Fact]
     public void A_name_typed_and_confirmed_is_there_after_the_next_login()
     {
@@ -17,29 +15,16 @@ public sealed class HeadlessGameTests
         Assert.Equal(1, game.Network.Count<WWWChangeName>());
     }
 
-    public static TheoryData<string, int> Faults => new()
-    {
-        { nameof(FakeNetwork.Repeat), 5 },
-        { nameof(FakeNetwork.Delay), 5 },
-        { nameof(FakeNetwork.LoseRequest), 5 },
-        { nameof(FakeNetwork.LoseAnswer), 5 },
-        { nameof(FakeNetwork.Refuse), 0 },
-    };
-
     [Theory]
-    [MemberData(nameof(Faults))]
-    public void A_troubled_call_counts_once_or_not_at_all(string fault, int gain)
+    [InlineData(NetworkFault.Repeat, 5)]
+    [InlineData(NetworkFault.Delay, 5)]
+    [InlineData(NetworkFault.LoseRequest, 5)]
+    [InlineData(NetworkFault.LoseAnswer, 5)]
+    [InlineData(NetworkFault.Refuse, 0)]
+    public void A_troubled_call_counts_once_or_not_at_all(NetworkFault fault, int gain)
     {
         using var game = new HeadlessGame(new HarnessOptions { IsDev = true });
-        Action order = fault switch
-        {
-            nameof(FakeNetwork.Repeat) => game.Network.Repeat<WWWTestAddItem>,
-            nameof(FakeNetwork.Delay) => () => game.Network.Delay<WWWTestAddItem>(3),
-            nameof(FakeNetwork.LoseRequest) => () => game.Network.LoseRequest<WWWTestAddItem>(),
-            nameof(FakeNetwork.LoseAnswer) => () => game.Network.LoseAnswer<WWWTestAddItem>(tries: 2),
-            _ => () => game.Network.Refuse<WWWTestAddItem>(),
-        };
-        order();
+        game.Network.Cause<WWWTestAddItem>(fault, tries: 2);
         game.Send(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (Gold, 5));
         Assert.Equal(gain == 0, game.Box is not null);
         Assert.Equal(5, Assert.Single(game.Network.Sent<TestAddItemReq>())._itemCount);

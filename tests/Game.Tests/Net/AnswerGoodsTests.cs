@@ -5,8 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Goods that the server has spent or given must reach the inventory, whatever the call.</summary>
 public sealed class AnswerGoodsTests : IDisposable
 {
-    private const int Gold = 1;
-
     /// <summary>Calls whose own handlers don't apply their goods.</summary>
     private static readonly string[] NotApplied =
     [

@@ -142,7 +142,7 @@ public sealed class LoopbackServer : IDisposable
                 await stream.WriteAsync((byte[])[.. head, .. body]);
                 return true;
             case Fate.Silence:
-                await Task.Delay(Timeout.Infinite, new CancellationTokenSource(5000).Token).ContinueWith(static _ => { });
+                await Task.Delay(TimeSpan.FromSeconds(5));
                 return false;
             case Fate.CutInHead:
                 await stream.WriteAsync(head.AsMemory(0, 20));

@@ -2,8 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class OlderAccountTests
 {
-    private const int PatternWorld = 161;
-
     [Fact]
     public void The_login_adds_the_first_wave_of_a_pattern_world_that_the_account_lacks()
     {

@@ -10,10 +10,10 @@ public sealed class OnlineGame : TestGame
         Global.Instance.Init();
         foreach (var scene in (string[])["Title", "Login", "Loading"])
         {
-            App.Scenes.Register(scene, SceneBase.Build<PlainScene>);
+            App.Scenes.Register(scene, SceneBase.Build<OpenScene>);
         }
 
-        Enter<PlainScene>();
+        Enter<OpenScene>();
         Server = new LoopbackServer(CodecSettings.Of(Path.Combine(DataFolder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", Server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", Server.Port);
@@ -37,7 +37,7 @@ public sealed class OnlineGame : TestGame
     {
         for (var clock = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(clock.Elapsed.TotalSeconds < seconds, $"Waited in vain for {what}.\n{string.Join('\n', Log.All)}");
+            Assert.True(clock.Elapsed.TotalSeconds < seconds, $"Timed out waiting for {what}.\n{string.Join('\n', Log.All)}");
             if (Web.Running > 0)
             {
                 Thread.Sleep(1);
@@ -57,6 +57,4 @@ public sealed class OnlineGame : TestGame
         Server.Dispose();
         base.Dispose();
     }
-
-    private sealed class PlainScene : SceneBase;
 }

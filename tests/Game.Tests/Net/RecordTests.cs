@@ -1,7 +1,11 @@
 namespace Brimoth.Game.Tests;
 
-public sealed class RecordTests
+public sealed class RecordTests : IDisposable
 {
+    public RecordTests() => TestTables.Clear();
+
+    public void Dispose() => Util.UseMachineClock();
+
     [Theory]
     [InlineData(3, "2024-03-04T23:59:59", "2024-03-05T00:00:00", true)]
     [InlineData(3, "2024-03-05T00:00:00", "2024-03-05T23:59:59", false)]
@@ -14,7 +18,6 @@ public sealed class RecordTests
     [InlineData(2, "2000-01-01T00:00:00", "2024-02-29T23:59:59", false)]
     public void A_count_ends_with_the_period_of_its_product(int kind, string counted, string now, bool isOver)
     {
-        TestTables.Clear();
         TestTables.Add<DesignShop>($"""<Row id="7" limitedType="{kind}"/>""");
         var record = new ShopRecord { _shopId = 7, _updateTime = TestTables.Time(counted), _count = 3 };
         Assert.Equal(isOver ? 0 : 3, record.GetCount(TestTables.Time(now)));
@@ -23,7 +26,6 @@ public sealed class RecordTests
     [Fact]
     public void A_monthly_package_pays_once_a_day_until_its_last_reward()
     {
-        TestTables.Clear();
         TestTables.Add<DesignShopReward>("""<Row id="1" shopId="7" rewardDay="1"/><Row id="2" shopId="7" rewardDay="30"/>""");
         var start = new DateTime(2024, 3, 1, 15, 0, 0);
         var package = new ShopMonthly { _shopId = 7, _startTime = start, _endTime = start.AddDays(29), _rewardByDay = [.. new bool[30]] };
@@ -42,7 +44,7 @@ public sealed class RecordTests
     [Fact]
     public void A_repeating_achievement_pays_for_every_goal_reached()
     {
-        TestTables.Clear();
+        TestTables.SetClock("2024-03-05 12:00");
         TestTables.Add<DesignAchievement>("""
             <Row id="1" stepGroup="4" step="1" repetition="1" criteriaType="1" criteriaValue="10" rewardItemType="2" rewardItemValue="5" category="1"/>
             """);

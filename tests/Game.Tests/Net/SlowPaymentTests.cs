@@ -3,8 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Steps are taken ahead of the server, so they must not spend what an unanswered call has spent already.</summary>
 public sealed class SlowPaymentTests
 {
-    private const int Gold = 1;
-    private const int Cloth = 36;
     private const int MarkMaterial = 221;
     private const int LegendId = 1;
     private const int PatternId = 111;

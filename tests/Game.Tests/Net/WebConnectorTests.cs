@@ -1,4 +1,5 @@
 using Brimoth.Engine;
+using STATE = Brimoth.WWWData.STATE;
 
 namespace Brimoth.Game.Tests;
 
@@ -104,18 +105,18 @@ public sealed class WebConnectorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(WWWData.STATE.STATE_SUCCESS, "", true, null, "")]
-    [InlineData(WWWData.STATE.STATE_CHANGE_SCENE, "", false, null, "Title")]
-    [InlineData(WWWData.STATE.STATE_CHANGE_SCENE, "Login", false, null, "Login")]
-    [InlineData(WWWData.STATE.STATE_IGNORE_ACK, "", false, null, "")]
-    [InlineData(WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX, "Full", false, "Full", "")]
-    [InlineData(WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
-    [InlineData(WWWData.STATE.STATE_NOT_SYNC, "", false, "\n ErrorCode : C", "")]
-    [InlineData(WWWData.STATE.STATE_ERROR, "", false, "\n ErrorCode : C", "")]
-    [InlineData(WWWData.STATE.STATE_ERROR, "Full", false, "\nFull\n ErrorCode : C", "")]
-    [InlineData(WWWData.STATE.STATE_CHECK_BLOCK, "", false, "", "")]
-    [InlineData(WWWData.STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
-    public void A_result_code_is_handled_alike_for_every_call(WWWData.STATE code, string value, bool isApplied, string? box, string scene)
+    [InlineData(STATE.STATE_SUCCESS, "", true, null, "")]
+    [InlineData(STATE.STATE_CHANGE_SCENE, "", false, null, "Title")]
+    [InlineData(STATE.STATE_CHANGE_SCENE, "Login", false, null, "Login")]
+    [InlineData(STATE.STATE_IGNORE_ACK, "", false, null, "")]
+    [InlineData(STATE.STATE_IGNORE_ACK_MSG_BOX, "Full", false, "Full", "")]
+    [InlineData(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
+    [InlineData(STATE.STATE_NOT_SYNC, "", false, "\n ErrorCode : C", "")]
+    [InlineData(STATE.STATE_ERROR, "", false, "\n ErrorCode : C", "")]
+    [InlineData(STATE.STATE_ERROR, "Full", false, "\nFull\n ErrorCode : C", "")]
+    [InlineData(STATE.STATE_CHECK_BLOCK, "", false, "", "")]
+    [InlineData(STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
+    public void A_result_code_is_handled_alike_for_every_call(STATE code, string value, bool isApplied, string? box, string scene)
     {
         Server.Answer = _ => new GetRandomSeedAck
         {
@@ -124,7 +125,7 @@ public sealed class WebConnectorTests : IDisposable
             _randomSeed = 77,
             _blockInfo = new BlockInfo { _type = BlockInfo.eType.USER_KICK },
         };
-        var codes = new List<WWWData.STATE>();
+        var codes = new List<STATE>();
         var www = WebConnector.Add<WWWGetRandomSeed>();
         www._callBack = _ => codes.Add(www.GetAck()._result);
         www.Req();
@@ -134,8 +135,8 @@ public sealed class WebConnectorTests : IDisposable
         Assert.Equal(isApplied ? 77 : 1, Global.Instance._randomSeed);
         Assert.Equal(box, _game.Box);
         Assert.Equal(scene, SceneDirector.GetLastScene());
-        var stops = code is WWWData.STATE.STATE_NOT_SYNC or WWWData.STATE.STATE_ERROR
-            or WWWData.STATE.STATE_CHECK_BLOCK or WWWData.STATE.STATE_REQUIRED_TIME_SYNC;
+        var stops = code is STATE.STATE_NOT_SYNC or STATE.STATE_ERROR
+            or STATE.STATE_CHECK_BLOCK or STATE.STATE_REQUIRED_TIME_SYNC;
         Assert.Equal(!stops, WebConnector.IsActive());
         Assert.True(WebConnector.GetClearState());
     }
@@ -143,7 +144,7 @@ public sealed class WebConnectorTests : IDisposable
     [Fact]
     public void A_notice_of_the_server_is_shown_for_a_moment()
     {
-        Server.Answer = static _ => new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK_INSTANCE_MSG, _resultValue = "Too late" };
+        Server.Answer = static _ => new AckParam { _result = STATE.STATE_IGNORE_ACK_INSTANCE_MSG, _resultValue = "Too late" };
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(WebConnector.GetClearState);
         var notices = _game.App.Find(nameof(InstanceMsg))!;
@@ -156,25 +157,25 @@ public sealed class WebConnectorTests : IDisposable
 
     /// <summary>What the server refuses in the ordinary course of play must never throw the player out.</summary>
     [Theory]
-    [InlineData(typeof(WWWClientSave), 71, true, "")]
-    [InlineData(typeof(WWWChangeName), 19, false, "")]
-    [InlineData(typeof(WWWUseCoupon), 64, false, "")]
-    [InlineData(typeof(WWWIntegration), 16, false, "")]
-    [InlineData(typeof(WWWBuyItem), 23, true, "")]
-    [InlineData(typeof(WWWMissionReward), 6, true, "api/GetMission/")]
-    [InlineData(typeof(WWWEventOpenRandomCard), 6, true, "")]
-    [InlineData(typeof(WWWGetMyGuildName), 44, false, "")]
-    [InlineData(typeof(WWWJoinGuild), 39, true, "")]
-    [InlineData(typeof(WWWCreateGuild), 38, false, "api/GetMyGuildInfo/")]
-    [InlineData(typeof(WWWReceiveGuildBossDailyReward), 58, false, "api/GetMyGuildBossRanking/")]
-    [InlineData(typeof(WWWGetGuildLeague), 72, false, "")]
-    [InlineData(typeof(WWWFinishBattle), 44, false, "")]
-    public void A_call_deals_with_its_own_codes(Type call, int code, bool hasBox, string next)
+    [InlineData(typeof(WWWClientSave), STATE.STATE_SKILLPRESETNAME_PROHIBITION, true, "")]
+    [InlineData(typeof(WWWChangeName), STATE.STATE_USERNAME_PROHIBITION, false, "")]
+    [InlineData(typeof(WWWUseCoupon), STATE.STATE_COUPON_ALREADY_USED, false, "")]
+    [InlineData(typeof(WWWIntegration), STATE.STATE_ALREADY_PLATFORM_INTEGRATION, false, "")]
+    [InlineData(typeof(WWWBuyItem), STATE.STATE_TIME_INTERVAL_ABNORMAL, true, "")]
+    [InlineData(typeof(WWWMissionReward), STATE.STATE_NOT_SYNC, true, "api/GetMission/")]
+    [InlineData(typeof(WWWEventOpenRandomCard), STATE.STATE_NOT_SYNC, true, "")]
+    [InlineData(typeof(WWWGetMyGuildName), STATE.STATE_GUILD_NOT_MEMBER, false, "")]
+    [InlineData(typeof(WWWJoinGuild), STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED, true, "")]
+    [InlineData(typeof(WWWCreateGuild), STATE.STATE_GUILD_ALREADY_JOINED, false, "api/GetMyGuildInfo/")]
+    [InlineData(typeof(WWWReceiveGuildBossDailyReward), STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD, false, "api/GetMyGuildBossRanking/")]
+    [InlineData(typeof(WWWGetGuildLeague), STATE.STATE_GUILD_LEAGUE_CALC, false, "")]
+    [InlineData(typeof(WWWFinishBattle), STATE.STATE_GUILD_NOT_MEMBER, false, "")]
+    public void A_call_deals_with_its_own_codes(Type call, STATE code, bool hasBox, string next)
     {
         Global.Instance._isJoinedGuild = true;
         Server.Answer = arrival => new AckParam
         {
-            _result = Server.Calls.Count == 1 ? (WWWData.STATE)code : WWWData.STATE.STATE_SUCCESS,
+            _result = Server.Calls.Count == 1 ? code : STATE.STATE_SUCCESS,
         };
         ((WWWData)WebConnector.Instance.Node.Add(call)).Req();
         _game.Until(WebConnector.GetClearState);
@@ -182,7 +183,7 @@ public sealed class WebConnectorTests : IDisposable
         Assert.True(WebConnector.IsActive());
         Assert.Equal(hasBox, _game.Box is not null);
         Assert.Equal(next, Server.Calls.Count > 1 ? Server.Calls[1].Path : "");
-        Assert.Equal(code != 44, Global.Instance._isJoinedGuild);
+        Assert.Equal(code != STATE.STATE_GUILD_NOT_MEMBER, Global.Instance._isJoinedGuild);
     }
 
     [Fact]
@@ -197,7 +198,7 @@ public sealed class WebConnectorTests : IDisposable
         Assert.Equal("Rowan", www.GetReq()._User._name);
         Server.Answer = static _ => new GetNoticeAck
         {
-            _result = WWWData.STATE.STATE_SUCCESS,
+            _result = STATE.STATE_SUCCESS,
             _User = new CUser { _id = 5, _level = 4 },
             _blockChatInfo = new BlockInfo(),
         };
@@ -228,7 +229,7 @@ public sealed class WebConnectorTests : IDisposable
         DataContainer.Instance.AddData("Popup/", page.Name, typeof(Node), page);
         Server.Answer = static _ => new AckParam
         {
-            _result = WWWData.STATE.STATE_CHECK_BLOCK,
+            _result = STATE.STATE_CHECK_BLOCK,
             _blockInfo = new BlockInfo { _type = BlockInfo.eType.SERVER_MAINTERNANCE },
         };
         WebConnector.Add<WWWGetNotice>().Req();
@@ -363,7 +364,7 @@ public sealed class WebConnectorTests : IDisposable
         Global.LoginID = "secret-login";
         WebConnector.Instance._requestKey = "secret-key";
         Server.Answer = static _ =>
-            new ConnectAck { _result = WWWData.STATE.STATE_ERROR, _requestKey = "secret-new", _userKey = "secret-login" };
+            new ConnectAck { _result = STATE.STATE_ERROR, _requestKey = "secret-new", _userKey = "secret-login" };
         Server.CallFate = number => number == 0 ? Fate.Refused : Fate.Answered;
         WebConnector.Connect();
         _game.Until(() => _game.Box is not null, "the box");
@@ -380,19 +381,19 @@ public sealed class WebConnectorTests : IDisposable
         {
             "api/Connect/" => new ConnectAck
             {
-                _result = WWWData.STATE.STATE_SUCCESS,
+                _result = STATE.STATE_SUCCESS,
                 _requestKey = "k1",
                 _userKey = "guest",
                 _User = new CUser { _id = 9 },
             },
             "api/GetGameData/" => new GetGameDataAck
             {
-                _result = WWWData.STATE.STATE_SUCCESS,
+                _result = STATE.STATE_SUCCESS,
                 _GetRandomSeedAck = call.Text.Contains("GetRandomSeedReq")
                     ? new GetRandomSeedAck { _randomSeed = 5, _randomSeeds = [new RandomSeed { type = 1, _seed = 2 }] }
                     : null,
             },
-            _ => new GetSesionParamAck { _result = WWWData.STATE.STATE_SUCCESS },
+            _ => new GetSesionParamAck { _result = STATE.STATE_SUCCESS },
         };
         Global.Instance.LoginToServer();
         _game.Until(() => SceneDirector.GetLastScene() == "Main", "the login");
@@ -445,7 +446,7 @@ public sealed class WebConnectorTests : IDisposable
     [Fact]
     public void A_failed_batch_never_ends_the_loading()
     {
-        Server.Answer = static _ => new GetGameDataAck { _result = WWWData.STATE.STATE_ERROR };
+        Server.Answer = static _ => new GetGameDataAck { _result = STATE.STATE_ERROR };
         var loader = _game.App.Kept.AddChild("Loader");
         loader.Add<WWWGameDataLoader>().Init();
         _game.Until(() => _game.Box is not null, "the box");
@@ -497,5 +498,6 @@ public sealed class WebConnectorTests : IDisposable
         www.Req();
     }
 
+    /// <summary>Periodic calls know a scene by the name of its class.</summary>
     private sealed class MainTestScene : SceneBase;
 }

@@ -3,6 +3,10 @@ namespace Brimoth.Game.Tests;
 /// <summary>The screens of the account, pressed as a player presses them.</summary>
 public sealed class AccountScreenTests : IDisposable
 {
+    private const int NotAllowedText = 45516;
+    private const int BadLengthText = 45517;
+    private const int NameTakenText = 45518;
+
     private readonly TestGame _game = new();
     private readonly LoopbackServer _server;
     private readonly Login _login;
@@ -49,9 +53,9 @@ public sealed class AccountScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("A", 45517)]
-    [InlineData("A B", 45516)]
-    [InlineData("Zoë", 45516)]
+    [InlineData("A", BadLengthText)]
+    [InlineData("A B", NotAllowedText)]
+    [InlineData("Zoë", NotAllowedText)]
     public void A_name_that_breaks_the_rules_is_not_sent(string name, int text)
     {
         Open<PopupNameInput>().InitPopup(isClose: true);
@@ -72,7 +76,7 @@ public sealed class AccountScreenTests : IDisposable
         Enter("Maribel");
         Assert.Null(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
         _game.Driver.StepUntil(() => Box is not null, "the box is there");
-        Assert.Equal(TableManager.String(45518), Box);
+        Assert.Equal(TableManager.String(NameTakenText), Box);
         _game.Driver.Press("Msg_MsgBox_One/Close");
         Assert.NotNull(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
 

@@ -30,7 +30,7 @@ public sealed class AdTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_rest_to_the_end_earns_the_reward_once(bool byBackKey)
+    public void An_ad_watched_to_the_end_earns_the_reward_once(bool byBackKey)
     {
         Assert.True(Begin());
         Assert.Equal(0, _game.App.Audio.Volume);
@@ -88,7 +88,7 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_bought_them_off_sees_none()
+    public void Who_has_bought_ad_removal_sees_none()
     {
         Global.Instance._gameData.SetClientSave(new ClientSave { _type = (int)ClientSave.eType.NoAds, _value = "1" });
         Assert.NotNull(Ads.GetReadyAds(REWARD));
@@ -141,7 +141,7 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void A_show_that_fails_leaves_the_door_open()
+    public void A_show_that_fails_does_not_block_the_next()
     {
         GameStart.Options.Services.Admob = new Told(null);
         Assert.True(Ads.Show(_results.Add, Network<AdmobManager>(), "shop1"));

@@ -46,7 +46,7 @@ public sealed class AdsBuffScreenTests
                 [new() { _buffType = AttackBuff, _viewCount = 999, _buffRemainTimeSeconds = 12_350 }];
             if (isNoAds)
             {
-                call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+                call.RemoveAds();
             }
         });
         game.Press("AdsBuffBtn");

@@ -171,7 +171,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_fails_closes_with_a_word()
+    public void A_page_that_fails_closes_with_a_message()
     {
         FailingView view = null!;
         Services.WebView = node => view = node.Add<FailingView>();

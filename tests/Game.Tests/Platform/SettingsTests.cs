@@ -6,7 +6,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class SettingsTests
 {
-    private const int Gems = 2;
+    private const int TooYoungText = 46007;
+    private const int CouponAcceptedText = 46137;
+    private const int CouponUsedText = 46138;
     private const string AccountTab = "Filter/Account/Button";
     private const string Yes = "Msg_MsgBox_Two/Yes";
 
@@ -27,11 +29,7 @@ public sealed class SettingsTests
     public void Silence_and_the_language_outlast_a_new_login()
     {
         using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true });
-        if (!SupportLanguageList.GetOffered().Contains(Language.Korean))
-        {
-            // This machine has no Korean font: that is the next test.
-            return;
-        }
+        Assert.Contains(Language.Korean, SupportLanguageList.GetOffered());
 
         Open(game, "Music/Button", AccountTab, "LanguageSelect/Button", "Korean/Off", "Ok");
         game.WaitForMain();
@@ -96,7 +94,7 @@ public sealed class SettingsTests
             game.Wait(1);
         }
 
-        Assert.Equal([Texts.Get(46137), Texts.Get(46138)], game.Toasts);
+        Assert.Equal([Texts.Get(CouponAcceptedText), Texts.Get(CouponUsedText)], game.Toasts);
         Assert.Equal((gems, mails + 1), (game.Count(Gems), Mails()));
 
         int Mails() => game.Succeed(WebConnector.Add<WWWGetStorage>(), req => req._type = Storage.eType.NormalStorage)
@@ -120,7 +118,7 @@ public sealed class SettingsTests
         var created = Global.Instance._User._createTime;
         game.Now = created.AddHours(23.5).AddSeconds(-30);
         Open(game, AccountTab, "Delete");
-        Assert.Contains(Texts.Format(46007, 0, 30), game.Toasts);
+        Assert.Contains(Texts.Format(TooYoungText, 0, 30), game.Toasts);
 
         game.Now = created.AddHours(24);
         game.Press("Delete", Yes, Yes);

@@ -2,8 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class BattleRecordTests
 {
-    private const int Gold = 1;
-
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]

@@ -5,8 +5,7 @@ namespace Brimoth.Game.Tests;
 /// <summary>The buttons over the battle, by presses.</summary>
 public sealed class HudTests
 {
-    private const int FirstStage = 1;
-    private const int Gold = 1;
+    private const int NoAdRewardText = 46009;
 
     [Fact]
     public void A_screen_of_the_menu_bar_leaves_the_bar_in_reach_and_closes_by_its_own_button_or_the_back_key()
@@ -23,18 +22,18 @@ public sealed class HudTests
     }
 
     [Theory]
-    [InlineData(31, "FinishBossBattle")]
-    [InlineData(303, "FinishBossBattle")]
-    [InlineData(201, "BattleStage")]
-    [InlineData(51, null)]
-    [InlineData(81, null)]
-    [InlineData(91, null)]
-    [InlineData(101, null)]
-    [InlineData(131, null)]
-    [InlineData(141, null)]
-    [InlineData(151, null)]
-    [InlineData(161, null)]
-    [InlineData(211, null)]
+    [InlineData(BossWorld, "FinishBossBattle")]
+    [InlineData(FestivalBossWorld, "FinishBossBattle")]
+    [InlineData(TowerWorld, "BattleStage")]
+    [InlineData(ScarecrowWorld, null)]
+    [InlineData(TrialTowerWorld, null)]
+    [InlineData(FireTrialWorld, null)]
+    [InlineData(PromotionWorld, null)]
+    [InlineData(DungeonWorld, null)]
+    [InlineData(WorldBossWorld, null)]
+    [InlineData(TrainingWorld, null)]
+    [InlineData(PatternWorld, null)]
+    [InlineData(AdventureWorld, null)]
     public void A_mode_is_left_by_the_back_key_and_by_its_button(int worldId, string? report)
     {
         using var game = new HeadlessGame();
@@ -72,7 +71,6 @@ public sealed class HudTests
     [Fact]
     public void Skills_fire_by_a_press_or_by_themselves_and_the_record_sums_their_damage()
     {
-        const int ScarecrowWorld = 51;
         using var game = new HeadlessGame();
         game.EnterStage(TableManager.Require<DesignStage>().GetStage(ScarecrowWorld, 1)!._id);
         game.Wait(3);
@@ -149,7 +147,7 @@ public sealed class HudTests
     }
 
     [Fact]
-    public void A_running_advertisement_buff_lights_its_lamp_until_it_runs_out()
+    public void A_running_ad_buff_lights_its_lamp_until_it_runs_out()
     {
         using var game = new HeadlessGame();
         var buffs = Global.Instance._adsBuffManager;
@@ -171,7 +169,7 @@ public sealed class HudTests
     [InlineData(1, 6, true)]
     [InlineData(5, 6, false)]
     [InlineData(5, 24 * 60, true)]
-    public void The_daily_advertisement_keeps_its_pause_and_its_limit(int watched, int minutesLater, bool plays)
+    public void The_daily_ad_keeps_its_pause_and_its_limit(int watched, int minutesLater, bool plays)
     {
         using var game = new HeadlessGame(new HarnessOptions { IsDev = true });
         for (var view = 0; view < watched; view++)
@@ -184,18 +182,17 @@ public sealed class HudTests
         game.Tap("SideMenu/ADS");
         game.Step();
 
-        Assert.Equal((plays, plays ? null : Texts.Get(46009)), (AdsIntegration.Instance._isAds, game.Box));
+        Assert.Equal((plays, plays ? null : Texts.Get(NoAdRewardText)), (AdsIntegration.Instance._isAds, game.Box));
     }
 
     [Fact]
     public void A_currency_that_is_bound_anew_leads_to_the_shop_of_its_new_item()
     {
-        const int Gems = DesignItem._cashId;
         using var game = new HeadlessGame();
         var widget = game.Find("MoneyPosition/Rubies").Require<AutoCurrency>();
         Assert.True(game.Shows("Rubies/Prefab_Money/CurrencyNoPlus"));
 
-        widget.SetCurrency(Gems, count: 0);
+        widget.SetCurrency(PaidGems, count: 0);
         game.Step();
         Assert.Equal($"{game.Count(Gems):N0}", game.Text("MoneyPosition/Rubies"));
         widget.EnableButtonLock(true);

@@ -3,6 +3,8 @@ namespace Brimoth.Game.Tests;
 /// <summary>What the configuration files can do to a login.</summary>
 public sealed class LoginGateTests : RealGame
 {
+    private const int TooOldText = 100020;
+
     [Theory]
     [InlineData("2000-01-01", "2999-01-01", true)]
     [InlineData("2000-01-01", "2000-01-02", false)]
@@ -29,7 +31,7 @@ public sealed class LoginGateTests : RealGame
         _player.Press("Msg_MsgBox_One/Close");
         _player.Step(60);
 
-        Assert.Equal((TableManager.CommonString(100020), "version"), (Box, StartWatch.Current));
+        Assert.Equal((TableManager.CommonString(TooOldText), "version"), (Box, StartWatch.Current));
     }
 
     [Fact]

@@ -61,18 +61,4 @@ public sealed class MainSceneTests
         game.LogInAgain();
         Assert.True(Tutorial.IsClear(Tutorial.Type.None));
     }
-
-    [Theory]
-    [InlineData(true, 2)]
-    [InlineData(false, 0)]
-    public void Only_a_developer_gets_a_memory_line_every_twenty_seconds(bool isDev, int lines)
-    {
-        using var game = new HeadlessGame(new HarnessOptions { IsDev = isDev });
-        Log.SetEnableMinLevel(Log.EnableMinLevel.Warning);
-        game.Log.Infos.Clear();
-
-        game.Wait(40.1f);
-
-        Assert.Equal(lines, game.Log.Infos.Count(line => line.Contains(" GC - ", StringComparison.Ordinal)));
-    }
 }

@@ -22,6 +22,7 @@ public sealed class StartTests : RealGame
         Arrive();
         var user = Global.Instance._User._id;
         Assert.True(user > 0);
+        Assert.Contains("download", _steps);
         Assert.Empty(_log.Errors);
 
         foreach (var step in _steps.Distinct().Where(step => step.Length > 0 && step != "main scene").ToList())
@@ -121,9 +122,12 @@ public sealed class StartTests : RealGame
     [Fact]
     public void A_step_that_stands_still_is_named_and_leads_back_to_the_title()
     {
-        // The frames run on much faster than the server can start.
+        var serverGate = new TaskCompletionSource();
+        Close();
+        Open(serverGate: serverGate.Task);
         _player.StepUntil(() => Box is not null, "the box opens", StartWatch.StallTimeout + 5);
         Assert.Contains("\"server\"", Box);
+        serverGate.SetResult();
         Arrive();
     }
 

@@ -101,7 +101,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(1, MsgBox.Instance.CheckOpenPopupCount());
         var box = _game.App.Find("Msg_MsgBox_One")!;
         Assert.NotNull(box.Get<PopupIgnoreBackButton>());
-        box.Child("Close")!.Get<UIButton>()!.ClickFirst();
+        box.Require<UIButton>("Close").ClickFirst();
         Assert.Equal(1, answers);
 
         // The title scene begins again, so there is nothing left to answer.

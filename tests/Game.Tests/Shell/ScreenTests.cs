@@ -153,7 +153,7 @@ public sealed class ScreenTests : IDisposable
         var three = MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, "3")!;
         Assert.Equal([80000, 80010, 80020], new[] { one, two, three }.Select(PopupManager.GetDepth));
 
-        two.Child("Yes")!.Get<UIButton>()!.ClickFirst();
+        two.Require<UIButton>("Yes").ClickFirst();
         Assert.Equal(["Yes"], pressed);
         Assert.True(two.Alive());
 

@@ -38,14 +38,14 @@ public sealed class AccountTests : IDisposable
 
         // The server adds the bonuses up from its records, and must come to the very same numbers.
         var account = new AccountBonuses(_game.OnServer<IAccountRecords>(call => call.Account), Global.Instance._inventory.GetCount);
-        Assert.Equal(Bonuses(Global.Instance.GetContentsFunctionList()), Bonuses(account.Bonuses._contentsFunctionSum));
+        Assert.Equal(
+            TestBonuses.Describe(Global.Instance.GetContentsFunctionList()),
+            TestBonuses.Describe(account.Bonuses._contentsFunctionSum));
         Assert.Equal(PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack(), account.FindBattleHero(1)!.GetAttack());
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > 0);
     }
 
     public void Dispose() => _game.Dispose();
-
-    private static T Table<T>() where T : TableBase => TableManager.Get<T>()!;
 
     private static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);
 
@@ -53,13 +53,13 @@ public sealed class AccountTests : IDisposable
     private void MakeRich()
     {
         _game.Succeed(WebConnector.Add<WWWTestGold>());
-        foreach (var world in Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
+        foreach (var world in Call.Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
         {
             _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
         }
 
         _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
-        foreach (var item in Table<DesignItem>()._data.Where(item => item._type == DesignItem.Data.Type.Normal))
+        foreach (var item in Call.Table<DesignItem>()._data.Where(item => item._type == DesignItem.Data.Type.Normal))
         {
             _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item._id, 1_000_000));
         }
@@ -107,7 +107,7 @@ public sealed class AccountTests : IDisposable
 
     private void WearAndSplit()
     {
-        var armor = Table<DesignEquipment>().FindSlotList(Slot.Armor)![0];
+        var armor = Call.Table<DesignEquipment>().FindSlotList(Slot.Armor)![0];
         _game.Succeed(WebConnector.Add<WWWEquipment>(), req => req._itemId = armor._itemId);
         Assert.True(EquipmentManager.Instance.IsEquip(armor._itemId));
 
@@ -116,7 +116,7 @@ public sealed class AccountTests : IDisposable
         _game.Succeed(WebConnector.Add<WWWUpgradeEquipment>(), req => (req._itemId, req._count) = (armor._itemId, 2));
         Assert.Equal(before + 2, Count(made));
 
-        var sold = Table<DesignItem>()._data.Find(item => item._type == DesignItem.Data.Type.Normal && item._sellItemType > 0)!;
+        var sold = Call.Table<DesignItem>()._data.Find(item => item._type == DesignItem.Data.Type.Normal && item._sellItemType > 0)!;
         var (have, paid) = (Count(sold._id), Count(sold._sellItemType));
         _game.Succeed(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold._id, 1000)));
         Assert.Equal((have - 1000, paid + (1000 * sold._sellItemValue)), (Count(sold._id), Count(sold._sellItemType)));
@@ -130,7 +130,7 @@ public sealed class AccountTests : IDisposable
 
     private void Enchant()
     {
-        var charm = Table<DesignEquipment>().FindSlotList(Slot.Charm)![0]._itemId;
+        var charm = Call.Table<DesignEquipment>().FindSlotList(Slot.Charm)![0]._itemId;
         for (var tries = 0; EquipmentManager.Instance.GetEquipmentEnchant(charm) == 0; tries++)
         {
             Assert.True(tries < 100);
@@ -155,7 +155,7 @@ public sealed class AccountTests : IDisposable
     private void Legends()
     {
         var legends = LegendManager.Instance;
-        var row = Table<DesignLegend>().FindCategory(DesignLegend.Data.Category.Normal)!
+        var row = Call.Table<DesignLegend>().FindCategory(DesignLegend.Data.Category.Normal)!
             .Find(row => legends.IsGet(row._id) && row._fameUpType > 0)!;
         _game.Succeed(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = row._id);
         _game.Succeed(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = row._id);
@@ -175,14 +175,14 @@ public sealed class AccountTests : IDisposable
 
     private void Trees()
     {
-        var characteristic = Table<DesignCharacteristic>()._data.Find(row => CharacteristicManager.Instance.IsLevelUp(row.id))!.id;
+        var characteristic = Call.Table<DesignCharacteristic>()._data.Find(row => CharacteristicManager.Instance.IsLevelUp(row.id))!.id;
         _game.Succeed(WebConnector.Add<WWWLevelUpCharacteristic>(), req => (req._designId, req._level) = (characteristic, 1));
         Assert.Equal(1, CharacteristicManager.Instance.GetCharacteristicLevel(characteristic));
 
-        var mastery = Table<DesignMastery>()._data.Find(row => MasteryManager.Instance.IsActiveMastery(row.id))!.id;
+        var mastery = Call.Table<DesignMastery>()._data.Find(row => MasteryManager.Instance.IsActiveMastery(row.id))!.id;
         _game.Succeed(WebConnector.Add<WWWLevelUpMastery>(), req => req._mastery = new() { _designId = mastery });
 
-        var fed = Table<DesignEquipment>()._altarList[0];
+        var fed = Call.Table<DesignEquipment>()._altarList[0];
         _game.Succeed(WebConnector.Add<WWWAddAltarExp>(), req => req._addItems.Add((fed._itemId, 10)));
         Assert.Equal(10 * fed._altarExp, AltarManager.Instance.Get()._exp);
     }
@@ -190,14 +190,14 @@ public sealed class AccountTests : IDisposable
     /// <summary>The client draws, and the server repeats the draws.</summary>
     private void KeepMarks()
     {
-        var row = Table<DesignKeepMark>()._data.Find(row => KeepMarkManager.Instance.IsOpen(row.id))!;
+        var row = Call.Table<DesignKeepMark>()._data.Find(row => KeepMarkManager.Instance.IsOpen(row.id))!;
         for (var request = 0; request < 2; request++)
         {
             var mark = KeepMarkManager.Instance.Get(row.id) ?? new() { _designId = row.id };
             const int Attempts = 5;
             for (var i = 0; i < Attempts; i++)
             {
-                var next = Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, mark._level + 1)!;
+                var next = Call.Table<DesignKeepMarkEnchant>().GetData(row.keepMarktype, mark._level + 1)!;
                 KeepMarkRules.Enchant(mark, next, Global.Instance.GetRandomSeeds(RandomSeed.eType.KeepMark));
                 KeepMarkManager.Instance.Set(mark, contentsFunctionDataUpdate: true);
                 Global.Instance._inventory.AddConsumeTempData(next._needItem);
@@ -241,10 +241,10 @@ public sealed class AccountTests : IDisposable
             ["skills"] = Text(SkillManager.Instance.GetSkillList().Values),
             ["seeds"] = Text(global._randomSeeds!.Values),
             ["locks"] = global._inventory.IsItemLock(
-                ItemLock.Type.EquipmentUpgrade, Table<DesignEquipment>().FindSlotList(Slot.Armor)![1]._itemId).ToString(),
+                ItemLock.Type.EquipmentUpgrade, Call.Table<DesignEquipment>().FindSlotList(Slot.Armor)![1]._itemId).ToString(),
             ["potentials"] = Text((global._characterMagicManager.GetMagicList(1) ?? []).OrderBy(magic => magic.positionNo)),
             ["power"] = $"{PartyManager.Instance.GetCurrentPartyBattleStat():R}",
-            ["bonuses"] = string.Join('\n', Bonuses(global.GetContentsFunctionList())),
+            ["bonuses"] = string.Join('\n', TestBonuses.Describe(global.GetContentsFunctionList())),
         };
 
         static string Text<T>(T records) where T : notnull =>
@@ -258,7 +258,4 @@ public sealed class AccountTests : IDisposable
         (copy._prevCount, copy._isNew) = (0, false);
         return copy;
     }
-
-    private static IEnumerable<string> Bonuses(List<ContentsFunctionData> list) =>
-        list.Select(entry => $"{entry._designId} {entry._condition} {entry._value:R}");
 }

@@ -68,7 +68,7 @@ public sealed class BattlePointTests : IDisposable
     public void Power_follows_from_the_hero_and_its_bonuses(double attack, double defence, int kind = 0, int condition = 0,
         double value = 0)
     {
-        using var own = new BonusTests.PlayerBonuses(kind == 0 ? [] : [BonusTests.Entry(kind, condition, value)]);
+        using var own = new TestBonuses.PlayerBonuses(kind == 0 ? [] : [TestBonuses.Entry(kind, condition, value)]);
         Assert.Equal(attack, PartyManager.Instance.GetBattlePointAttack(), 6);
         Assert.Equal(defence, PartyManager.Instance.GetBattlePointDefence(), 4);
         Assert.Equal(Math.Truncate(attack + defence), PartyManager.Instance.GetCurrentPartyBattleStat());
@@ -77,7 +77,7 @@ public sealed class BattlePointTests : IDisposable
     [Fact]
     public void Skills_and_legends_multiply_it()
     {
-        using var own = new BonusTests.PlayerBonuses([]);
+        using var own = new TestBonuses.PlayerBonuses([]);
         TestTables.Add<DesignLegend>("""<R id="1" category="1" legendGrade="1"/><R id="2" category="3" legendGrade="1"/>""");
         TestTables.Add<DesignLegendGrade>("""<R legendGrade="1" battlePointValue="833.4"/>""");
         TestTables.Add<DesignCharacterSkill>("""<R id="1" skillId="101" category="1" skillGrade="1" fameUpType="1"/>""");

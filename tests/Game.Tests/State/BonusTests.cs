@@ -1,3 +1,4 @@
+using static Brimoth.Game.Tests.TestBonuses;
 using Function = Brimoth.DesignContentsFunction.Data.FunctionType;
 
 namespace Brimoth.Game.Tests;
@@ -166,43 +167,6 @@ public sealed class BonusTests
             Assert.False(ContentsFunction.IsBlock(101, 1000));
             Assert.True(ContentsFunction.IsAvoid(499, 1000));
             Assert.False(ContentsFunction.IsAvoid(500, 1000));
-        }
-    }
-
-    internal static ContentsFunctionData Entry(int kind, int condition, double value) =>
-        new() { _designId = kind, _condition = condition, _value = value };
-
-    internal static Character Hero(List<ContentsFunctionData> account) => new() { _designId = 1, Owner = new Owner(account) };
-
-    /// <summary>An account that has just these bonuses.</summary>
-    internal sealed class Owner : IBonusOwner
-    {
-        public Owner(List<ContentsFunctionData> entries) => Bonuses.Calc([entries]);
-
-        public BonusSum Bonuses { get; } = new();
-
-        public List<int> Magics { get; } = [];
-
-        public List<int> GetMagicIdList(int characterId) => Magics;
-    }
-
-    /// <summary>The signed-in player has just these bonuses.</summary>
-    internal sealed class PlayerBonuses : IDisposable
-    {
-        public PlayerBonuses(List<ContentsFunctionData> entries)
-        {
-            Dispose();
-            MasteryManager.Instance._contentsFunctionData.AddRange(entries);
-        }
-
-        public void Dispose()
-        {
-            foreach (var list in Global.Instance.GetBonusLists())
-            {
-                list.Clear();
-            }
-
-            Global.Instance._isCalcContentsFunction = true;
         }
     }
 }

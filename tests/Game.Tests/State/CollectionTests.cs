@@ -42,7 +42,7 @@ public sealed class CollectionTests : IDisposable
             """);
         TestTables.Add<DesignItem>(string.Concat(new[] { Weapon, Better, Ego, Charm }.Select(id => $"<R id=\"{id}\" type=\"1\"/>"))
             + "<R id=\"201\" type=\"2\"/><R id=\"202\" type=\"2\"/>");
-        TableManager.Get<DesignStage>()!.GlobalCalcData();
+        TableManager.Require<DesignStage>().GlobalCalcData();
         Global.Instance._inventory._itemMoney.Init();
         AltarManager.Instance.Set(new() { _exp = 150 }, false);
         EquipmentManager.Instance.SetEquipmentEquipList([], false);
@@ -167,7 +167,7 @@ public sealed class CollectionTests : IDisposable
             .Select(fame => $"<R id=\"{fame}\" fameUpType=\"1\" fame=\"{fame}\" maxLevel=\"30\"/>")));
         TestTables.Add<DesignSkillLimitBreakUp>(string.Concat(Enumerable.Range(1, 3)
             .Select(step => $"<R id=\"{step}\" limitBreakUpType=\"1\" limitBreak=\"{step}\"/>")));
-        TableManager.Get<DesignCharacterSkill>()!.GlobalCalcData();
+        TableManager.Require<DesignCharacterSkill>().GlobalCalcData();
         var skill = new Skill { _skillId = 101, level = 33, fame = 7 };
         Assert.Equal((30, 3, 5, 2), (skill._level, skill._limitBreakLevel, skill._fame, skill._evolution));
         Assert.Equal([33, 29, 32, -1],

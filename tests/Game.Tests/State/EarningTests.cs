@@ -5,21 +5,19 @@ namespace Brimoth.Game.Tests;
 /// <summary>A player who fights, against the real server: what the game shows at once is what the server has.</summary>
 public sealed class EarningTests : IDisposable
 {
-    private const int Gold = 1;
-
     private readonly HeadlessGame _game = new(new HarnessOptions { Account = SampleAccount.New, IsDev = true });
 
     [Fact]
     public void What_fights_have_brought_is_there_after_the_next_login()
     {
         // One that counts once its menu is open.
-        var accessory = TableManager.Get<DesignEquipment>()!.FindSlotList(DesignEquipment.Data.Slot.Accessory)![0]._itemId;
+        var accessory = TableManager.Require<DesignEquipment>().FindSlotList(DesignEquipment.Data.Slot.Accessory)![0]._itemId;
         _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (accessory, 1));
         _game.LogInAgain();
 
         var stages = StageManager.Instance;
-        var table = TableManager.Get<DesignStage>()!;
-        var last = TableManager.Get<DesignGameConfig>()!._openMenuAccessory;
+        var table = TableManager.Require<DesignStage>();
+        var last = TableManager.Require<DesignGameConfig>()._openMenuAccessory;
         foreach (var stage in Enumerable.Range(1, last).Select(id => table.GetData(id)!))
         {
             Assert.True(StageRules.IsOpen(stages, stage) && !stages.IsClear(stage));
@@ -44,7 +42,9 @@ public sealed class EarningTests : IDisposable
         LevelUp();
         var account = new AccountBonuses(_game.OnServer<IAccountRecords>(call => call.Account), Global.Instance._inventory.GetCount);
         Assert.Equal(account.FindBattleHero(1)!.GetAttack(), PartyManager.Instance.GetCurrentPartyBattleCharacter()!.GetAttack());
-        Assert.Equal(Bonuses(account.Bonuses._contentsFunctionSum), Bonuses(Global.Instance.GetContentsFunctionList()));
+        Assert.Equal(
+            TestBonuses.Describe(account.Bonuses._contentsFunctionSum),
+            TestBonuses.Describe(Global.Instance.GetContentsFunctionList()));
 
         var before = Snapshot();
         Global.Instance._instantShopInventory.GetShopDic().Clear();
@@ -62,7 +62,7 @@ public sealed class EarningTests : IDisposable
             _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world, 6));
         }
 
-        var worlds = TableManager.Get<DesignWorld>()!;
+        var worlds = TableManager.Require<DesignWorld>();
         foreach (var entry in worlds._data.Select(world => world._needItemType).Where(item => item > 0).Distinct())
         {
             _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (entry, 10_000));
@@ -72,10 +72,13 @@ public sealed class EarningTests : IDisposable
         _game.LogInAgain();
 
         var stages = StageManager.Instance;
-        foreach (var stage in Enum.GetValues<WorldMapType>()
+        var nextStages = Enum.GetValues<WorldMapType>()
             .Where(type => type is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle))
             .Select(type => worlds.GetWorldMapTypeList(type)?[0]).OfType<DesignWorld.Data>().Where(world => !world.IsNormalWorld())
-            .Select(world => TableManager.Get<DesignStage>()!.GetStage(world._id, stages.IsClear(world._id, 1) ? 2 : 1)!))
+            .Select(world => WorldEntry.RequireStage(world._id, stages.IsClear(world._id, 1) ? 2 : 1))
+            .ToList();
+        Assert.NotEmpty(nextStages);
+        foreach (var stage in nextStages)
         {
             Assert.False(stages.IsClear(stage));
             Win(stage);
@@ -119,7 +122,7 @@ public sealed class EarningTests : IDisposable
 
     private void Kill(DesignStage.Data stage, int times)
     {
-        var monster = TableManager.Get<DesignCharacterGroup>()!.GetData(stage._respawnCharacterGroup[0])![0]._characterId;
+        var monster = TableManager.Require<DesignCharacterGroup>().GetData(stage._respawnCharacterGroup[0])![0]._characterId;
         var global = Global.Instance;
         var (gold, exp) = (global._inventory.GetCount(Gold), global._User._exp);
         _game.Succeed(WebConnector.Add<WWWBattleReward>(), req =>
@@ -143,9 +146,6 @@ public sealed class EarningTests : IDisposable
         _game.Succeed(WebConnector.Add<WWWBattleLevelUp>(), req => req._afterLevel = reached.Level);
         Assert.Equal(reached.Level, Global.Instance.GetUserLevel());
     }
-
-    private static IEnumerable<string> Bonuses(List<ContentsFunctionData> list) =>
-        list.Select(entry => $"{entry._designId} {entry._condition} {entry._value:R}");
 
     private static string Snapshot()
     {

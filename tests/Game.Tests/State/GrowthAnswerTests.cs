@@ -5,7 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>After each call that grows something, the client holds the server's bonuses and goods without a new login.</summary>
 public sealed class GrowthAnswerTests : IDisposable
 {
-    private const int Gold = 1;
     private const int Plenty = 1_000_000;
 
     private readonly HeadlessGame _game = new(new HarnessOptions { Account = SampleAccount.New, IsDev = true });
@@ -42,7 +41,7 @@ public sealed class GrowthAnswerTests : IDisposable
         Assert.False(early.Req());
         Assert.True(early.IsDestroyed);
 
-        var gate = Table<DesignStage>().GetData(Table<DesignGameConfig>()._openMenuTown)!;
+        var gate = Call.Table<DesignStage>().GetData(Call.Table<DesignGameConfig>()._openMenuTown)!;
         _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (gate._worldId, gate._stage));
         StageManager.Instance.SetStage(new() { _worldId = gate._worldId, _stage = gate._stage }, contentsFunctionDataUpdate: true);
         _game.Succeed(WebConnector.Add<WWWGetTownFacility>());
@@ -53,8 +52,6 @@ public sealed class GrowthAnswerTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
-
-    private static T Table<T>() where T : TableBase => TableManager.Get<T>()!;
 
     private static List<string> Bonuses(BonusSum sum) =>
         [.. sum._contentsFunctionSum.Select(entry => $"{entry._designId} {entry._condition} {entry._value:G12}").Order()];
@@ -85,22 +82,22 @@ public sealed class GrowthAnswerTests : IDisposable
 
     private void MakeRich()
     {
-        foreach (var world in Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
+        foreach (var world in Call.Table<DesignWorld>()._data.Where(world => world.IsNormalWorld()))
         {
             _game.Succeed(WebConnector.Add<WWWTestClearStage>(), req => (req._worldId, req._stage) = (world._id, 6));
         }
 
         _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 100));
-        var crafted = Table<DesignFacilityProduction>()._data[0].productItem;
-        foreach (var item in Table<DesignItem>()._data.Where(item =>
+        var crafted = Call.Table<DesignFacilityProduction>()._data[0].productItem;
+        foreach (var item in Call.Table<DesignItem>()._data.Where(item =>
             item._type is DesignItem.Data.Type.Normal or DesignItem.Data.Type.Currency && item._id != crafted))
         {
             Give(item._id, Plenty);
         }
 
-        Give(Table<DesignSoulStone>()._data[0].id, 3);
+        Give(Call.Table<DesignSoulStone>()._data[0].id, 3);
         Give(Gold, (long)Plenty * Plenty * 1000);
-        var dungeon = Table<DesignWorld>()._data.Find(world => world._worldMapType == DesignWorld.Data.WorldMapType.Pattern)!._id;
+        var dungeon = Call.Table<DesignWorld>()._data.Find(world => world._worldMapType == DesignWorld.Data.WorldMapType.Pattern)!._id;
         _game.Succeed(WebConnector.Add<WWWFinishBattle>(), req => (req._worldId, req._stageNum) = (dungeon, 1));
         _game.Succeed(WebConnector.Add<WWWFinishBattleReward>(), req => (req._worldId, req._stageNum, req._sweepCount) = (dungeon, 1, 20));
         _game.LogInAgain();
@@ -158,11 +155,11 @@ public sealed class GrowthAnswerTests : IDisposable
 
     private void RelicsAndPowerStones()
     {
-        var relic = Table<DesignRelic>()._data[0]._id;
+        var relic = Call.Table<DesignRelic>()._data[0]._id;
         Grow(WebConnector.Add<WWWMakeRelic>(), req => req._relicId = relic);
         Grow(WebConnector.Add<WWWLevelUpRelic>(), req => req._relicId = relic);
 
-        var slot = Table<DesignPowerStoneMaterial>()._data[0]._slot;
+        var slot = Call.Table<DesignPowerStoneMaterial>()._data[0]._slot;
         Grow(WebConnector.Add<WWWPowerStoneMaterial>(), req => req._slot = slot);
         Assert.Equal(1, PowerStoneManager.Instance.GetPowerStoneMaterial(slot)?._step);
     }
@@ -202,7 +199,7 @@ public sealed class GrowthAnswerTests : IDisposable
     private void Hold(Kind kind, int levels)
     {
         var upgrades = UpgradeManager.Instance;
-        var row = Table<DesignUpgrade>().GetDataList(kind)![0];
+        var row = Call.Table<DesignUpgrade>().GetDataList(kind)![0];
         var record = new UpgradeData { _designId = row._id, _slot = upgrades.GetSlot(kind), _level = levels };
         upgrades.SetLevelUpUpgrade(row._id);
         upgrades.SetUpgrade(record, contentsFunctionDataUpdate: true, refundValueUpdate: true);
@@ -213,7 +210,7 @@ public sealed class GrowthAnswerTests : IDisposable
     private void Skills()
     {
         var skills = SkillManager.Instance;
-        var id = Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Passive)!
+        var id = Call.Table<DesignCharacterSkill>().GetList(DesignCharacterSkill.Data.Category.Passive)!
             .Find(row => skills.IsGet(row._skillId))!._skillId;
         Send(WebConnector.Add<WWWLearnSkill>(), req => req._skillId = id);
         var preset = skills.GetSkillEquip(DesignCharacterSkill.Data.Category.Passive, 1)!;
@@ -237,7 +234,7 @@ public sealed class GrowthAnswerTests : IDisposable
     private void RandomOptions()
     {
         const RandomOption.eType Legend = RandomOption.eType.Legend;
-        var id = Table<DesignLegend>()._data
+        var id = Call.Table<DesignLegend>()._data
             .Find(row => row._randomOptionOpenCondition.Count > 0 && LegendManager.Instance.IsGet(row._id))!._id;
         var rules = RandomOptionRules.Of(Legend, id)!.Value;
         Send(WebConnector.Add<WWWLearnLegend>(), req => req._legendId = id);
@@ -260,16 +257,16 @@ public sealed class GrowthAnswerTests : IDisposable
 
     private void ZodiacAndAds()
     {
-        var sign = Table<DesignZodiacSign>()._data.Find(row => row.needId > 0)!;
+        var sign = Call.Table<DesignZodiacSign>()._data.Find(row => row.needId > 0)!;
         Grow(WebConnector.Add<WWWBuyZodiacSign>(), req => req._designId = sign.id);
         Assert.True(ZodiacSignManager.Instance.IsGet(sign.needId));
-        Grow(WebConnector.Add<WWWPlayAds>(), req => req._adsBuffType = Table<DesignAdsBuff>()._data[0]._id);
+        Grow(WebConnector.Add<WWWPlayAds>(), req => req._adsBuffType = Call.Table<DesignAdsBuff>()._data[0]._id);
     }
 
     private void Town()
     {
         var town = TownManager.Instance;
-        var facilities = Table<DesignFacility>()._data;
+        var facilities = Call.Table<DesignFacility>()._data;
         var (helper, workshop) = (First(DesignFacility.Data.Type.Function), First(DesignFacility.Data.Type.Production));
         while (facilities.Exists(row => town.GetFacility(row.id) is null))
         {
@@ -281,8 +278,8 @@ public sealed class GrowthAnswerTests : IDisposable
             req => (req._facility, req._designId) = (town.GetFacility(workshop.id)!, workshop.GetProduction()![0].id));
         Send(WebConnector.Add<WWWBuyProfitTownFacility>(), req => req._count = 1);
 
-        var sold = Table<DesignFacilityProduction>()._data
-            .FindLast(recipe => Table<DesignItem>().Require(recipe.productItem)._sellItemType > 0)!;
+        var sold = Call.Table<DesignFacilityProduction>()._data
+            .FindLast(recipe => Call.Table<DesignItem>().Require(recipe.productItem)._sellItemType > 0)!;
         Grow(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold.productItem, 1)));
 
         DesignFacility.Data First(DesignFacility.Data.Type type) => facilities.Find(row => row.type == type)!;

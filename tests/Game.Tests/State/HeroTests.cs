@@ -37,7 +37,7 @@ public sealed class HeroTests
     [Fact]
     public void A_hero_grows_by_the_row_of_its_level_and_a_monster_by_the_level_itself()
     {
-        var hero = BonusTests.Hero([]);
+        var hero = TestBonuses.Hero([]);
         hero._level = 7;
         Assert.Equal(100 + (30 * 10) + (4 * 10), hero.GetHpBase());
 
@@ -57,7 +57,7 @@ public sealed class HeroTests
     [InlineData(2, "1", 1 + 330)]
     public void Enchant_slots_give_their_bonus_when_they_are_filled(int level, string filled, double attack)
     {
-        var hero = BonusTests.Hero([]);
+        var hero = TestBonuses.Hero([]);
         hero._enchantLevel = level;
         hero._equip = [filled.Contains('1'), filled.Contains('2')];
         Assert.Equal(20 + (4 * 2) + attack, hero.GetAttack());
@@ -68,7 +68,7 @@ public sealed class HeroTests
     [Fact]
     public void New_potentials_count_at_once()
     {
-        var owner = new BonusTests.Owner([]);
+        var owner = new TestBonuses.Owner([]);
         var hero = new Character { _designId = 1, Owner = owner };
         Assert.Equal(29, hero.GetAttack());
         owner.Magics.AddRange([5, 6]);
@@ -79,18 +79,18 @@ public sealed class HeroTests
     [Fact]
     public void Damage_meets_what_raises_it_and_what_the_enemy_has_against_it()
     {
-        var hero = BonusTests.Hero([BonusTests.Entry(3, 0, 0.5), BonusTests.Entry(6, 0, 2)]);
+        var hero = TestBonuses.Hero([TestBonuses.Entry(3, 0, 0.5), TestBonuses.Entry(6, 0, 2)]);
         Assert.Equal(100 * 1.5 * 2, hero.GetDamageCalc(100, null, null));
         Assert.Equal(100 * (0.5 + 1 - 0.25) * 2, hero.GetDamageCalc(100, null, new Character { _designId = 2, _isUser = false }));
 
         // A factor of 0 gives 0 here.
-        Assert.Equal(0, BonusTests.Hero([BonusTests.Entry(6, 0, 0)]).GetDamageCalc(100, null, null));
+        Assert.Equal(0, TestBonuses.Hero([TestBonuses.Entry(6, 0, 0)]).GetDamageCalc(100, null, null));
     }
 
     [Fact]
     public void Stats_have_their_own_bounds_and_order()
     {
-        var hero = BonusTests.Hero([BonusTests.Entry(2, 0, -0.5), BonusTests.Entry(5, 0, 3)]);
+        var hero = TestBonuses.Hero([TestBonuses.Entry(2, 0, -0.5), TestBonuses.Entry(5, 0, 3)]);
         Assert.Equal((20 + 8 + 1) * 0.5, hero.GetAttack());
         Assert.Equal(0.7f, hero.GetCriticalDefence());
         Assert.Equal(300, hero.GetAttackDistance());
@@ -101,7 +101,7 @@ public sealed class HeroTests
     public void A_skin_brings_its_skills_and_a_stage_adds_some()
     {
         TestTables.Add<DesignLegend>("""<R id="9" characterId="2"/>""");
-        var hero = BonusTests.Hero([]);
+        var hero = TestBonuses.Hero([]);
         hero._addSkills.Add(103);
         Assert.Equal([101, 103], hero.GetSkillList(true, null).Select(skill => skill._id));
         hero._legendId = 9;
@@ -113,7 +113,7 @@ public sealed class HeroTests
     [Fact]
     public void An_unknown_hero_is_kept_and_worth_nothing()
     {
-        var hero = new Character { _designId = 77, Owner = new BonusTests.Owner([]) };
+        var hero = new Character { _designId = 77, Owner = new TestBonuses.Owner([]) };
         Assert.Equal((0, 0, 0, ""), (hero.GetHp(), hero.GetAttack(), hero.GetAttackDistance(), hero.GetName()));
         Assert.Empty(hero.GetSkillList(true, null));
         Assert.Empty(hero.GetEnchantContentsFunctionList());
@@ -122,7 +122,7 @@ public sealed class HeroTests
     [Fact]
     public void Copies_go_their_own_way()
     {
-        var hero = BonusTests.Hero([]);
+        var hero = TestBonuses.Hero([]);
         (hero._level, hero._equip) = (7, [true]);
         var copy = hero.Copy();
         copy._equip[0] = false;

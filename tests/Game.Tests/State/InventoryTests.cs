@@ -104,7 +104,7 @@ public sealed class InventoryTests : IDisposable
     {
         _inventory.Init();
         Global.Instance._User = new();
-        Util.UtcNow = static () => DateTime.UtcNow;
+        Util.UseMachineClock();
     }
 
     private static Item Piece(int id, long count, long before = 0) =>

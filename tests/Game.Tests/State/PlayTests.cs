@@ -22,8 +22,8 @@ public sealed class PlayTests : IDisposable
             <R id="71" world="7" stage="1" minBattlePoint="0"/><R id="72" world="7" stage="2" openStage="1" minBattlePoint="0"/>
             """);
         TestTables.Add<DesignItem>("""<R id="1" type="1"/>""");
-        TableManager.Get<DesignStage>()!.GlobalCalcData();
-        TableManager.Get<DesignWorld>()!.GlobalCalcData();
+        TableManager.Require<DesignStage>().GlobalCalcData();
+        TableManager.Require<DesignWorld>().GlobalCalcData();
         _saves.ClearClientSave();
         Global.Instance._User = new() { _id = 1, _createTime = Util.GetCurrentTime() };
         _stages.SetStageList([], withClear: true, contentsFunctionDataUpdate: false);
@@ -55,7 +55,7 @@ public sealed class PlayTests : IDisposable
     public void After_a_win_the_battle_goes_on_if_it_can(int played, string cleared, int next)
     {
         _stages.SetStageList([.. cleared.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)
-            .Select(id => TableManager.Get<DesignStage>()!.GetData(id)!)
+            .Select(id => TableManager.Require<DesignStage>().GetData(id)!)
             .Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })], false, false);
         (_stages._isNormalAutoNextStage, _stages._checkNormalAutoNextStage, _stages._isAutoNextStage, _stages._checkAutoNextStage) =
             (true, true, true, true);
@@ -90,7 +90,7 @@ public sealed class PlayTests : IDisposable
     public void Each_kind_of_world_remembers_its_skills()
     {
         var skills = SkillManager.Instance;
-        var worlds = TableManager.Get<DesignWorld>()!;
+        var worlds = TableManager.Require<DesignWorld>();
         skills.SetSkillSlot(1);
         Assert.False(_saves.IsClientSave(Save.SkillSlot));
         skills.SetSkillSlot(4);

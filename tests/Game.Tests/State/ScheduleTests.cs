@@ -47,7 +47,7 @@ public sealed class ScheduleTests : IDisposable
     public void Dispose()
     {
         TestTables.Clear();
-        Util.UtcNow = static () => DateTime.UtcNow;
+        Util.UseMachineClock();
     }
 
     private static void Load(string worlds, string now)

@@ -151,5 +151,5 @@ public sealed class EventTests : IDisposable
         }
     }
 
-    public void Dispose() => Util.UtcNow = () => DateTime.UtcNow;
+    public void Dispose() => Util.UseMachineClock();
 }

@@ -79,7 +79,7 @@ public sealed class ShopTests : IShopState, IDisposable
         Assert.Equal(offers, string.Join(',', found.Select(row => row._id)));
     }
 
-    public void Dispose() => Util.UtcNow = () => DateTime.UtcNow;
+    public void Dispose() => Util.UseMachineClock();
 
     bool IShopState.IsActiveWorld(int worldId) => false;
 

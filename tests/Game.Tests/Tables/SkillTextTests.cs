@@ -39,7 +39,7 @@ public sealed class SkillTextTests : IDisposable
     {
         Option.SetLanguage(language);
         var hero = hasHero ? new Hero() : null;
-        Assert.Equal(text, TableManager.Get<DesignSkill>()!.GetDescription(skill, hero, baseLevel, level));
+        Assert.Equal(text, TableManager.Require<DesignSkill>().GetDescription(skill, hero, baseLevel, level));
     }
 
     public void Dispose()

@@ -70,7 +70,7 @@ public sealed class WorldTests
             <R id="1" rewardType="0,1,0" rewardItemType="5,6,7" rewardItemValue="10,1,30" rewardItemSeed="50,50,0" rewardCount="4" rewardCountSeed="1"/>
             """).GetData(1)!;
         Assert.Equal(4, stage.GetBossRandomRewardList().Count);
-        Assert.All(stage.GetBossRandomRewardList([5]), reward => Assert.Equal("6,1,1", reward.ToString()));
+        Assert.Equal(["6,1,1"], stage.GetBossRandomRewardList([5]).Select(reward => reward.ToString()).Distinct());
         Assert.Empty(stage.GetBossRandomRewardList([5, 6, 7]));
         Assert.Empty(stage.GetBossRewardList());
     }

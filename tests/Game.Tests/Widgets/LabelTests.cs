@@ -30,7 +30,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("10000", SupportLanguage.Language.Korean, Normal, "1K")]
     [InlineData("123456789", SupportLanguage.Language.Korean, Normal, "1M 2345K")]
     public void Large_numbers_get_units(string digits, SupportLanguage.Language language, UnitNumberLabel.UnitStyle style, string expected) =>
-        Assert.Equal(expected, UnitNumberLabel.Calc(TableManager.Get<DesignStandardTime>()!.GetData(language), digits, style));
+        Assert.Equal(expected, UnitNumberLabel.Calc(TableManager.Require<DesignStandardTime>().GetData(language), digits, style));
 
     [Theory]
     [InlineData(Remain, 90 * 86400, "90 days")]

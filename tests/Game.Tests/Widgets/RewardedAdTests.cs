@@ -5,7 +5,7 @@ public sealed class RewardedAdTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_an_advertisement_watched_to_its_end_pays_and_the_wait_ends_either_way(bool isWatched)
+    public void Only_an_ad_watched_to_its_end_pays_and_the_wait_ends_either_way(bool isWatched)
     {
         using var game = new HeadlessGame();
         var rewards = 0;

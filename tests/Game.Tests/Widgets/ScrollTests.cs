@@ -12,12 +12,6 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private Node Add(string xml)
-    {
-        _game.AddTemplate("Popup/", "Sample", xml);
-        return _root.AddChild(ResManager.GetObject("Popup/", "Sample")!);
-    }
-
     private void Touch(InputKind kind, int touch, float x, float y = 640) =>
         _game.App.Input.Push(new InputEvent(kind, touch, new Vector2(x, y)));
 
@@ -26,9 +20,9 @@ public sealed class ScrollTests : IDisposable
     {
         var cells = string.Concat(Enumerable.Range(0, 5)
             .Select(i => $"<Node name='{i}'><Node name='Card'><Sprite name='Focus' size='150 100'/></Node></Node>"));
-        var view = Add($"<Panel><Scroll name='View' size='400 300' movement='horizontal'>"
+        var view = _game.Show($"<Panel><Scroll name='View' size='400 300' movement='horizontal'>"
                 + $"<Grid name='Grid' direction='horizontal' cell='200 100'>{cells}</Grid></Scroll></Panel>")
-            .Child("View")!.Get<UIScrollView>()!;
+            .Require<UIScrollView>("View");
         var grid = view.Node.Child("Grid")!;
         grid.Get<UIGrid>()!.Reposition();
         var carousel = grid.Add<ScaleOnCenter>();
@@ -56,7 +50,7 @@ public sealed class ScrollTests : IDisposable
     public void A_list_scrolls_to_an_entry_and_not_beyond_its_end(int rows, int target, bool isInside, bool isSpring, float expected)
     {
         var cells = string.Concat(Enumerable.Range(0, rows).Select(i => $"<Sprite name='{i}' size='300 100' at='0 {-100 * i}'/>"));
-        var view = Add($"<Panel><Scroll name='View' size='300 500'>{cells}</Scroll></Panel>").Child("View")!.Get<UIScrollView>()!;
+        var view = _game.Show($"<Panel><Scroll name='View' size='300 500'>{cells}</Scroll></Panel>").Require<UIScrollView>("View");
         Util.MoveScrollView(view, view.Node.Child(target)!, !isInside, isSpring);
         _game.Step(2);
         Assert.Equal(!isSpring, MathF.Abs(view.Node.Position.Y - expected) < 1);
@@ -67,7 +61,7 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void A_dragged_picture_glides_on_and_stays_in_its_window()
     {
-        var window = Add("<Panel clip='0 0 400 400'><Sprite name='Map' image='white' size='1200 400' hit='1200 400'/></Panel>");
+        var window = _game.Show("<Panel clip='0 0 400 400'><Sprite name='Map' image='white' size='1200 400' hit='1200 400'/></Panel>");
         var map = window.Child("Map")!.Add<ScrollItem>();
         map.restrictWithinPanel = true;
         map.dragMovement = new Vector3(1, 0, 0);
@@ -107,7 +101,7 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void Two_fingers_zoom_and_hold_the_list_still()
     {
-        var view = Add("<Panel><Scroll name='View' size='300 500'/></Panel>").Child("View")!.Get<UIScrollView>()!;
+        var view = _game.Show("<Panel><Scroll name='View' size='300 500'/></Panel>").Require<UIScrollView>("View");
         var zoom = _root.Add<PinchZoom>();
         zoom.InitPinchZoom(0.6f, 0.5f, 1, view);
         Touch(InputKind.Down, 0, 300);
@@ -152,7 +146,8 @@ public sealed class ScrollTests : IDisposable
     public void A_gauge_fills_stretch_by_stretch()
     {
         var marks = new List<string>();
-        var slider = Add("<Panel><Slider name='Gauge' value='0'><Sprite name='Foreground' size='200 20'/></Slider></Panel>").Child("Gauge")!;
+        var slider = _game.Show("<Panel><Slider name='Gauge' value='0'><Sprite name='Foreground' size='200 20'/></Slider></Panel>")
+            .Require("Gauge");
         var gauge = IncreaseGauge.Add(slider);
         gauge.SetCallback(() => marks.Add("end"));
         gauge.SetMaxCallback(value => marks.Add($"full {value}"));

@@ -6,7 +6,7 @@ namespace Brimoth.Game.Tests;
 /// <summary>The shared pieces of screens, on their real templates.</summary>
 public sealed class ToolkitTests : IDisposable
 {
-    private const int Gold = DesignItem._moneyId;
+    private const int NotEnoughText = 46003;
 
     private readonly TestGame _game = new();
 
@@ -14,7 +14,7 @@ public sealed class ToolkitTests : IDisposable
     {
         TableManager.Instance.LoadCommonData();
         TableManager.Instance.LoadData();
-        _game.Enter<PlainScene>();
+        _game.Enter<OpenScene>();
         Inventory.Init();
         Inventory.Add(new ItemMoney { _designId = Gold, _count = 1000 });
     }
@@ -69,7 +69,7 @@ public sealed class ToolkitTests : IDisposable
 
         _game.Driver.Press("Price");
         Assert.Equal(0, paid);
-        Assert.Equal([Texts.Get(46003)], Toasts);
+        Assert.Equal([Texts.Get(NotEnoughText)], Toasts);
 
         Inventory.Add(new ItemMoney { _designId = Gold, _count = 1500 });
         PopupManager.Find<PopupPieces>()!.UpdateCurrency();
@@ -132,7 +132,7 @@ public sealed class ToolkitTests : IDisposable
     public void Rewards_appear_one_after_another()
     {
         var row = Open("<Use template='Common/Rewards' name='Rewards'/>").Require<RewardRow>("Rewards");
-        row.Show([new ItemReward(Gold, 1), new(987654, 1), new(DesignItem._cashId, 2)]);
+        row.Show([new ItemReward(Gold, 1), new(987654, 1), new(PaidGems, 2)]);
 
         var seconds = row.Reveal(interval: 1);
         _game.Wait(0.5f);
@@ -215,8 +215,6 @@ public sealed class ToolkitTests : IDisposable
         _game.Wait(0.5f);
         return popup.Node;
     }
-
-    private sealed class PlainScene : SceneBase;
 
     private sealed class PopupGain : PopupCelebration
     {

@@ -25,12 +25,6 @@ public sealed class WidgetTests : IDisposable
 
     private static Item Sword(long count) => new() { _designId = 900001, _count = count };
 
-    private Node Add(string xml)
-    {
-        _game.AddTemplate("Popup/", "Sample", xml);
-        return _root.AddChild(ResManager.GetObject("Popup/", "Sample")!);
-    }
-
     private Node WithClips()
     {
         var node = _root.AddChild("Clips");
@@ -85,7 +79,7 @@ public sealed class WidgetTests : IDisposable
     public void A_held_button_repeats_and_then_finishes_once(float seconds, bool isDisabledMeanwhile)
     {
         var (repeats, finishes, clicks) = (0, 0, 0);
-        var button = Add("<Panel><Button name='LevelUp' size='100 100'/></Panel>").Child("LevelUp")!.Get<UIButton>()!;
+        var button = _game.Show("<Panel><Button name='LevelUp' size='100 100'/></Panel>").Require<UIButton>("LevelUp");
         button.Click = _ => clicks++;
         AutoButtonPush.Add(_root)!.Init(button, (_, state) =>
         {
@@ -105,7 +99,7 @@ public sealed class WidgetTests : IDisposable
     public void A_steady_hold_repeats_five_times_a_second_after_its_delay(float seconds, int expected)
     {
         var repeats = 0;
-        var button = Add("<Panel><Button name='More' size='100 100'/></Panel>").Require<UIButton>("More");
+        var button = _game.Show("<Panel><Button name='More' size='100 100'/></Panel>").Require<UIButton>("More");
         _root.Add<AutoButtonPushUpdate>().Init(button, _ => repeats++);
         _game.Driver.Hold("More", seconds);
         _game.Wait(1);
@@ -117,7 +111,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData("No link here", "")]
     public void A_tapped_label_opens_or_reports_its_link(string text, string link)
     {
-        var label = Add($"<Panel><Label name='Terms' text='{text}' hit=''/></Panel>").Require("Terms");
+        var label = _game.Show($"<Panel><Label name='Terms' text='{text}' hit=''/></Panel>").Require("Terms");
         string? reported = null;
         label.Add<ClickLabel>();
         label.Add<TextLink>()._callback = tapped => reported = tapped;
@@ -143,7 +137,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void Banners_take_turns_until_they_are_stopped()
     {
-        var grid = Add("<Panel><Grid name='Banners' cell='286 100'><Node name='A'/><Node name='B'/><Node name='C'/></Grid></Panel>")
+        var grid = _game.Show("<Panel><Grid name='Banners' cell='286 100'><Node name='A'/><Node name='B'/><Node name='C'/></Grid></Panel>")
             .Require("Banners");
         var cycle = grid.Add<CycleAnimation>();
         _game.Wait(6.5f);
@@ -156,7 +150,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void Reward_cards_rise_one_at_a_time_and_vanish()
     {
-        var rolling = ItemCardRolling.Add(Add("<Panel/>"));
+        var rolling = ItemCardRolling.Add(_game.Show("<Panel/>"));
         rolling.Init(Vector3.Zero);
         rolling.PlayRolling([new ItemReward(900001, 1), new ItemReward(900001, 2)]);
         foreach (var count in (long[])[1, 2])
@@ -175,7 +169,7 @@ public sealed class WidgetTests : IDisposable
         _game.AddTemplate("Popup/", "Prefab_Popup_First", "<Panel><Button name='LevelUp' size='100 100'/></Panel>");
         var states = new List<AutoButtonPush.DelegateState>();
         var popup = PopupManager.Instance.Show<PopupFirst>(PopupManager.PopupAnimation.None)!;
-        AutoButtonPush.Add(popup.Node)!.Init(popup.Node.Child("LevelUp")!.Get<UIButton>()!, (_, state) => states.Add(state));
+        AutoButtonPush.Add(popup.Node)!.Init(popup.Node.Require<UIButton>("LevelUp"), (_, state) => states.Add(state));
         _game.App.Input.Push(new InputEvent(InputKind.Down, Position: new Vector2(360, 640)));
         _game.Wait(0.7f);
         PopupManager.Instance.Close(popup.Node, PopupManager.PopupAnimation.None);
@@ -187,7 +181,7 @@ public sealed class WidgetTests : IDisposable
     public void A_long_press_on_a_card_is_no_tap()
     {
         var calls = new List<string>();
-        var card = ItemCard.Add(Add("<Panel/>"), Sword(5), baseTouch: false, isCondtion: false);
+        var card = ItemCard.Add(_game.Show("<Panel/>"), Sword(5), baseTouch: false, isCondtion: false);
         card.Node.Name = "Card";
         card.Node.Get<UIButton>()!.Click = _ => calls.Add("tap");
         card.SetLongTouch(_ => calls.Add("long"));
@@ -204,7 +198,7 @@ public sealed class WidgetTests : IDisposable
         var card = ItemCard.Add(_root, Sword(12), baseTouch: true, isCondtion: false);
         string Count() => card.Node.Below("Count")!.Get<UILabel>()!.Text;
         Assert.Equal("12", Count());
-        Assert.Equal("card-violet", card.Node.Path("On/Background")!.Get<UISprite>()!.Image);
+        Assert.Equal("card-violet", card.Node.Require<UISprite>("On/Background").Image);
 
         card.SetCard(null);
         card.SoldOut(true);
@@ -236,7 +230,7 @@ public sealed class WidgetTests : IDisposable
     public void Tabs_show_the_chosen_one_and_ask_before_they_change()
     {
         const string Tab = "<Node name='{0}'><Node name='On'/><Node name='Off'/><Button name='B' size='80 80' at='{1} 0'/>{2}</Node>";
-        var tabs = Add("<Panel>" + string.Format(Tab, "A", -200, "") + string.Format(Tab, "B", 0, "")
+        var tabs = _game.Show("<Panel>" + string.Format(Tab, "A", -200, "") + string.Format(Tab, "B", 0, "")
             + string.Format(Tab, "C", 200, "<Node name='NotOpen'/>") + "</Panel>").Add<RadioGroup>();
         var chosen = new List<string>();
         tabs.Init(0, chosen.Add, isImmediate: true, defaultSelect: true);
@@ -254,9 +248,9 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_long_list_makes_do_with_a_few_rows()
     {
-        var view = Add("<Panel><Scroll name='View' size='300 500'><Node name='List' at='0 200'>"
+        var view = _game.Show("<Panel><Scroll name='View' size='300 500'><Node name='List' at='0 200'>"
                 + "<Add class='UIWrapContentReBase' ItemSize='100'/></Node></Scroll></Panel>")
-            .Child("View")!.Get<UIScrollView>()!;
+            .Require<UIScrollView>("View");
         _game.AddTemplate("Popup/", "ListRow", "<Sprite size='300 100'/>");
         var row = ResManager.GetObject("Popup/", "ListRow")!;
         var shown = new Dictionary<Node, int>();

@@ -33,4 +33,29 @@ public static class SampleAccounts
             call.Stages.Clear(stage);
         }
     }
+
+    /// <summary>Free ones, and no paid ones beside them.</summary>
+    public static void SetGems(this Call call, long count)
+    {
+        call.Purse.Set(PaidGems, 0);
+        call.Purse.Set(Gems, count);
+    }
+
+    /// <summary>As if "No more ads" had been bought.</summary>
+    public static void RemoveAds(this Call call) => call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+
+    /// <summary>Levels of training or power-ups in the first preset.</summary>
+    public static void AddUpgrades(this Call call, params (int Id, int Level)[] upgrades) => call.Account.Get<GetUpgradeAck>()._data
+        .AddRange(upgrades.Select(upgrade => new UpgradeData { _slot = 1, _designId = upgrade.Id, _level = upgrade.Level }));
+
+    /// <summary>Completes the steps that come before that offer in its chain.</summary>
+    public static void ReachSummonStep(this Call call, int offerId)
+    {
+        var book = new SummonBook(call);
+        for (var id = offerId - book.Find(offerId)!._step + 1; id < offerId; id++)
+        {
+            var step = book.Find(id)!;
+            book.Count(step, step._stepCompleteValue);
+        }
+    }
 }

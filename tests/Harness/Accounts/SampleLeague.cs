@@ -3,9 +3,6 @@ namespace Brimoth.Harness;
 /// <summary>Gives a sample account a past with the guild's boss and in the league.</summary>
 public static class SampleLeague
 {
-    public const int BossPass = 132;
-    public const int LeaguePass = 133;
-
     /// <summary>A fight in an area, reported without being played.</summary>
     public static void ScoreInLeague(this HeadlessGame game, int areaId, double score) =>
         game.Change(call => call.ScoreInLeague(areaId, score));

@@ -11,7 +11,7 @@ public sealed class AdsBuffSamples : IScreenSamples
             Prepare = call =>
             {
                 RunBuffs(call);
-                call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+                call.RemoveAds();
             },
         },
     ];

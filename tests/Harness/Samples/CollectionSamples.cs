@@ -4,9 +4,6 @@ namespace Brimoth.Harness;
 
 public sealed class CollectionSamples : IScreenSamples
 {
-    private const int RelicDust = 26;
-    private const int Feathers = 214;
-
     public IEnumerable<Sample> All =>
     [
         Tab(Filter.Legend, "Locked") with { Account = SampleAccount.New, Prepare = null, Unchecked = ["LegendRoot"] },

@@ -31,13 +31,13 @@ public sealed class GuildBossSamples : IScreenSamples
     private static void JoinAndFight(Call call)
     {
         call.JoinGuild();
-        call.Purse.Set(SampleLeague.BossPass, 3);
+        call.Purse.Set(GuildBossTicket, 3);
         call.ScoreAtGuildBoss(level: 3, score: 412_000);
     }
 
     private static void JoinWithoutPasses(Call call)
     {
         call.JoinGuild();
-        call.Purse.Set(SampleLeague.BossPass, 0);
+        call.Purse.Set(GuildBossTicket, 0);
     }
 }

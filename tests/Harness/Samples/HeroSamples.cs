@@ -4,7 +4,6 @@ public sealed class HeroSamples : IScreenSamples
 {
     private const string Menu = "Menu/Character";
     private const string TraitTab = "Filter/Characteristic/Button";
-    private const int PromotionWorld = 101;
     private const int ThirdEnchantItem = 213;
     private const long MaxAltarExp = 12_150;
 
@@ -48,9 +47,7 @@ public sealed class HeroSamples : IScreenSamples
 
     private static void Grow(Call call)
     {
-        (int Id, int Level)[] upgrades = [(1, 187), (2, 15), (3, 300), (4, 120), (5, 300), (11, 24), (13, 60)];
-        call.Account.Get<GetUpgradeAck>()._data.AddRange(
-            upgrades.Select(upgrade => new UpgradeData { _slot = 1, _designId = upgrade.Id, _level = upgrade.Level }));
+        call.AddUpgrades((1, 187), (2, 15), (3, 300), (4, 120), (5, 300), (11, 24), (13, 60));
 
         int[] traitLevels = [10, 6, 3, 2];
         call.Account.Get<GetCharacteristicAck>()._list.AddRange(

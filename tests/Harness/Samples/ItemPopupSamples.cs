@@ -3,9 +3,6 @@ namespace Brimoth.Harness;
 public sealed class ItemPopupSamples : IScreenSamples
 {
     private const int RandomBoxGroup = 3;
-    private const int Herbs = 211;
-    private const int BoxOfBooks = 202;
-    private const int FestivalLantern = 205;
     private const int SkillBook = 5001;
 
     public IEnumerable<Sample> All =>

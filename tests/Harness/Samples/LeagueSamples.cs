@@ -44,13 +44,13 @@ public sealed class LeagueSamples : IScreenSamples
     private static void JoinAndFight(Call call)
     {
         call.JoinGuild();
-        call.Purse.Set(SampleLeague.LeaguePass, 2);
+        call.Purse.Set(LeagueTicket, 2);
         call.ScoreInLeague(areaId: 2, score: 23_400);
     }
 
     private static void FoundWithoutPasses(Call call)
     {
         call.FoundGuild();
-        call.Purse.Set(SampleLeague.LeaguePass, 0);
+        call.Purse.Set(LeagueTicket, 0);
     }
 }

@@ -2,9 +2,7 @@ namespace Brimoth.Harness;
 
 public sealed class MailSamples : IScreenSamples
 {
-    private const int Herbs = 211;
     private const int ChoiceBox = 201;
-    private const int NameScroll = 204;
     private const int WelcomeMail = 7;
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;

@@ -2,10 +2,6 @@ namespace Brimoth.Harness;
 
 public sealed class RankingSamples : IScreenSamples
 {
-    public const int BossWorld = 31;
-    public const int WorldBossWorld = 141;
-    public const int TowerWorld = 201;
-
     public IEnumerable<Sample> All =>
     [
         In<PopupRanking>("WorldBoss"),

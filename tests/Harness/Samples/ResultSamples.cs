@@ -1,5 +1,3 @@
-using static Brimoth.Harness.WorldSamples;
-
 namespace Brimoth.Harness;
 
 public sealed class ResultSamples : IScreenSamples
@@ -9,17 +7,17 @@ public sealed class ResultSamples : IScreenSamples
 
     public IEnumerable<Sample> All =>
     [
-        Ended<PopupBattleResult>("Boss", Boss, Win),
-        Ended<PopupBattleResult>("Tower", Tower, Win),
-        Ended<PopupBattleResult>("Waves", Marches, game => game.Battle!.GameEndWinEffect()),
-        Ended<PopupBattleResult>("Lost", Boss, Lose),
-        Ended<PopupBattleResult>("Refused", Boss, WinRefused) with { Then = game => game.Back() },
-        Ended<PopupBattleEnd>("Waiting", Tower, WinSlowly),
-        Ended<PopupBattleResultTrial>("", Trial, Win, stage: 5),
-        Ended<PopupBattleResultTrialTower>("", TrialTower, Win),
-        Ended<PopupBattleResultWorldBoss>("", WorldBoss, FightAndLose),
-        Ended<PopupBattleDungeonBreakthrough_Success>("", Dungeon, Win),
-        Ended<PopupBattleDungeonBreakthrough_Fail>("", Dungeon, Lose),
+        Ended<PopupBattleResult>("Boss", BossWorld, Win),
+        Ended<PopupBattleResult>("Tower", TowerWorld, Win),
+        Ended<PopupBattleResult>("Waves", PatternWorld, game => game.Battle!.GameEndWinEffect()),
+        Ended<PopupBattleResult>("Lost", BossWorld, Lose),
+        Ended<PopupBattleResult>("Refused", BossWorld, WinRefused) with { Then = game => game.Back() },
+        Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),
+        Ended<PopupBattleResultTrial>("", FireTrialWorld, Win, stage: 5),
+        Ended<PopupBattleResultTrialTower>("", TrialTowerWorld, Win),
+        Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, FightAndLose),
+        Ended<PopupBattleDungeonBreakthrough_Success>("", DungeonWorld, Win),
+        Ended<PopupBattleDungeonBreakthrough_Fail>("", DungeonWorld, Lose),
         Ended<PopupBattleConquestResult_Success>("", NormalWorld, Win),
         Ended<PopupBattleConquestResult_Fail>("", NormalWorld, Lose),
         Ended<PopupBattleResultFieldBoss>("", NormalWorld, BeatFieldBoss, stage: 3),

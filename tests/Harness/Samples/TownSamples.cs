@@ -4,8 +4,6 @@ public sealed class TownSamples : IScreenSamples
 {
     private const int LastLevel = 5;
     private const int LastFacilityLevel = 10;
-    private const int NightLight = 241;
-    private const int MisersLamp = 242;
     private const int FindersLantern = 243;
 
     public IEnumerable<Sample> All =>

@@ -3,12 +3,6 @@ namespace Brimoth.Harness;
 public sealed class WorldMapSamples : IScreenSamples
 {
     public const int LabyrinthId = 1;
-    public const int Fire = 91;
-    public const int Ice = 92;
-    public const int LongWay = 211;
-    public const int WorldBoss = 141;
-    public const int IcicleKeep = 214;
-    public const int TrailPass = 126;
 
     private const int VolcanoStage = 28;
     private const int LastRow = 14;
@@ -24,11 +18,11 @@ public sealed class WorldMapSamples : IScreenSamples
         World("NormalMonsters", "Grid/1/Info") with { Unchecked = ["MapSelect", "List"] },
         World("WorldBossUnranked", "Filter/WorldBoss/Button"),
         Sample.Reach<PopupWorld>("WorldBossRanked", RankAtWorldBoss),
-        Sample.Open<PopupAdventureMap>("", map => map.InitPopup(0)) with { Prepare = call => call.ClearStages(LongWay, upTo: 5) },
-        Adventure("", LongWay) with { Prepare = call => call.ClearStages(LongWay, upTo: 5) },
-        Adventure("Limited", IcicleKeep) with { Prepare = call => call.Purse.Set(TrailPass, 0) },
-        new("Trials", EnterTrials) { Prepare = call => call.ClearStages(Fire, upTo: 3) },
-        new("Trials-FirstClear", ReturnFromFirstClear) { Prepare = call => call.ClearStages(Ice, upTo: 1) },
+        Sample.Open<PopupAdventureMap>("", map => map.InitPopup(0)) with { Prepare = call => call.ClearStages(AdventureWorld, upTo: 5) },
+        Adventure("", AdventureWorld) with { Prepare = call => call.ClearStages(AdventureWorld, upTo: 5) },
+        Adventure("Limited", IcicleKeepWorld) with { Prepare = call => call.Purse.Set(AdventureTicket, 0) },
+        new("Trials", EnterTrials) { Prepare = call => call.ClearStages(FireTrialWorld, upTo: 3) },
+        new("Trials-FirstClear", ReturnFromFirstClear) { Prepare = call => call.ClearStages(IceTrialWorld, upTo: 1) },
         new("Trials-Far", ZoomOut),
         Labyrinth("Start"),
         Labyrinth("Walked") with { Prepare = call => WalkUp(call, toRow: 6), Then = game => game.Press("Grid/6-4") },
@@ -95,13 +89,13 @@ public sealed class WorldMapSamples : IScreenSamples
 
     private static void RankAtWorldBoss(HeadlessGame game)
     {
-        WorldBossManager.Instance.SetMyRanking(new() { _worldId = WorldBoss, _totalCount = 1200, _myRanking = new() { _rank = 112 } });
+        WorldBossManager.Instance.SetMyRanking(new() { _worldId = WorldBossWorld, _totalCount = 1200, _myRanking = new() { _rank = 112 } });
         game.Press("Menu/World", "Filter/WorldBoss/Button");
     }
 
     private static void ReturnFromFirstClear(HeadlessGame game)
     {
-        (Global.Instance._returnStageId, StageManager.Instance._isFirstClear) = (WorldEntry.RequireStage(Ice, 1)._id, true);
+        (Global.Instance._returnStageId, StageManager.Instance._isFirstClear) = (WorldEntry.RequireStage(IceTrialWorld, 1)._id, true);
         BattleReturn.GotoTrialMap();
         game.Until(() => game.App.Scenes.Current == "World", "the trial map is shown");
         game.Watch(0.7f);

@@ -4,19 +4,6 @@ namespace Brimoth.Harness;
 
 public sealed class WorldSamples : IScreenSamples
 {
-    public const int Boss = 31;
-    public const int Scarecrow = 51;
-    public const int TrialTower = 81;
-    public const int Trial = 91;
-    public const int Dungeon = 131;
-    public const int WorldBoss = 141;
-    public const int Training = 151;
-    public const int Marches = 161;
-    public const int Tower = 201;
-    public const int Festival = 301;
-    public const int FestivalTower = 302;
-    public const int FestivalScarecrow = 304;
-
     public IEnumerable<Sample> All =>
     [
         Tab(WorldMapType.Tower),
@@ -26,24 +13,24 @@ public sealed class WorldSamples : IScreenSamples
         Tab(WorldMapType.Boss, "Locked") with { Account = SampleAccount.New },
         Tab(WorldMapType.Dungeon, "Locked") with { Account = SampleAccount.New, Prepare = call => call.ClearStages(1, upTo: 5) },
 
-        In<PopupWorldBossSelect>("", Boss, cleared: 2),
-        In<PopupWorldBossSelect>("Locked", Boss, cleared: 0, "StageSelect/Right"),
-        In<PopupWorldBossSelect>("Ads", Boss, cleared: 5) with { Prepare = call => SpendAll(call, Boss, cleared: 5) },
-        In<PopupWorldBossSelect>("Scarecrow", Scarecrow, cleared: 0) with { Prepare = HitScarecrow },
-        In<PopupWorldEventBoss_DealReward>("", Scarecrow, cleared: 0, "RewardButton") with { Prepare = HitScarecrow },
-        In<PopupGuide>("Tower", Tower, cleared: 0, "Guide"),
-        In<PopupGuide>("Boss", Boss, cleared: 0, "Guide"),
-        In<PopupGuide>("Scarecrow", Scarecrow, cleared: 0, "Guide"),
-        In<PopupGuide>("TrialTower", TrialTower, cleared: 0, "Guide"),
-        In<PopupWorldTowerSelect>("", Tower, cleared: 3),
-        In<PopupWorldSweep>("", Tower, cleared: 3, "SweepBtn"),
-        In<PopupWorldSweep>("Ads", Tower, cleared: 3, "SweepBtn") with { Prepare = call => SpendAll(call, Tower, cleared: 3) },
-        In<PopupWorldTrialTowerSelect>("", TrialTower, cleared: 6),
-        In<PopupWorldDungeonSelect>("", Dungeon, cleared: 3),
-        In<PopupWorldDungeonSelect>("Patterns", Marches, cleared: 4),
-        In<PopupWorldDungeonSelect>("Training", Training, cleared: 2),
-        In<PopupWorldDungeonSelect>("Locked", Training, cleared: 0, "StageSelect/Right"),
-        In<PopupStageMultiRewardSelect>("", Dungeon, cleared: 3, "RewardBtn/On"),
+        In<PopupWorldBossSelect>("", BossWorld, cleared: 2),
+        In<PopupWorldBossSelect>("Locked", BossWorld, cleared: 0, "StageSelect/Right"),
+        In<PopupWorldBossSelect>("Ads", BossWorld, cleared: 5) with { Prepare = call => SpendAll(call, BossWorld, cleared: 5) },
+        In<PopupWorldBossSelect>("Scarecrow", ScarecrowWorld, cleared: 0) with { Prepare = HitScarecrow },
+        In<PopupWorldEventBoss_DealReward>("", ScarecrowWorld, cleared: 0, "RewardButton") with { Prepare = HitScarecrow },
+        In<PopupGuide>("Tower", TowerWorld, cleared: 0, "Guide"),
+        In<PopupGuide>("Boss", BossWorld, cleared: 0, "Guide"),
+        In<PopupGuide>("Scarecrow", ScarecrowWorld, cleared: 0, "Guide"),
+        In<PopupGuide>("TrialTower", TrialTowerWorld, cleared: 0, "Guide"),
+        In<PopupWorldTowerSelect>("", TowerWorld, cleared: 3),
+        In<PopupWorldSweep>("", TowerWorld, cleared: 3, "SweepBtn"),
+        In<PopupWorldSweep>("Ads", TowerWorld, cleared: 3, "SweepBtn") with { Prepare = call => SpendAll(call, TowerWorld, cleared: 3) },
+        In<PopupWorldTrialTowerSelect>("", TrialTowerWorld, cleared: 6),
+        In<PopupWorldDungeonSelect>("", DungeonWorld, cleared: 3),
+        In<PopupWorldDungeonSelect>("Patterns", PatternWorld, cleared: 4),
+        In<PopupWorldDungeonSelect>("Training", TrainingWorld, cleared: 2),
+        In<PopupWorldDungeonSelect>("Locked", TrainingWorld, cleared: 0, "StageSelect/Right"),
+        In<PopupStageMultiRewardSelect>("", DungeonWorld, cleared: 3, "RewardBtn/On"),
         Sample.Open<PopupWorldDungeon_PatternFullMsg>("", _ => { }),
 
         Sample.Reach<PopupWorldEvent>("", game => game.Press("EventWorldMap")),
@@ -51,13 +38,14 @@ public sealed class WorldSamples : IScreenSamples
         {
             Then = game => game.Drag("Grid/303/Bg", new(0, 500)),
         },
-        In<PopupWorldEventSelect>("", Festival, cleared: 1),
-        In<PopupWorldEventSelect>("Monsters", Festival, cleared: 1, "Grid/30102/Info") with { Unchecked = ["List"] },
-        In<PopupWorldEventTowerSelect>("", FestivalTower, cleared: 1),
-        In<PopupWorldEventBossSelect>("", FestivalScarecrow, cleared: 0),
+        In<PopupWorldEventSelect>("", FestivalWorld, cleared: 1),
+        In<PopupWorldEventSelect>("Monsters", FestivalWorld, cleared: 1, "Grid/30102/Info") with { Unchecked = ["List"] },
+        In<PopupWorldEventTowerSelect>("", FestivalTowerWorld, cleared: 1),
+        In<PopupWorldEventBossSelect>("", FestivalScarecrowWorld, cleared: 0),
 
-        Sample.Open<PopupStageInfo>("", popup => popup.InitPopup(Trial)) with { Prepare = call => call.ClearStages(Trial, upTo: 1) },
-        In<PopupStageInfo_SkillSelect>("", Boss, cleared: 0, "StartBtn/On") with { Prepare = FillPresets },
+        Sample.Open<PopupStageInfo>("", popup => popup.InitPopup(FireTrialWorld))
+            with { Prepare = call => call.ClearStages(FireTrialWorld, upTo: 1) },
+        In<PopupStageInfo_SkillSelect>("", BossWorld, cleared: 0, "StartBtn/On") with { Prepare = FillPresets },
         Presets("SkillsOnly") with { Account = SampleAccount.New },
         Presets("Early") with { Account = SampleAccount.New, Prepare = call => call.ClearStages(1) },
         Sample.Reach<PopupStageInfo_Party>("", Match),
@@ -98,7 +86,7 @@ public sealed class WorldSamples : IScreenSamples
             Prepare = call => call.ClearStages(worldId, cleared),
         };
 
-    private static Sample Presets(string state, int worldId = Tower) => Sample.Open<PopupStageInfo_SkillSelect>(
+    private static Sample Presets(string state, int worldId = TowerWorld) => Sample.Open<PopupStageInfo_SkillSelect>(
         state, popup => popup.InitPopup(WorldEntry.RequireStage(worldId, 1)._id, "Main", SceneDirector.LoadingType.Fade));
 
     private static void FillPresets(Call call)
@@ -116,14 +104,14 @@ public sealed class WorldSamples : IScreenSamples
 
     private static void HitScarecrow(Call call)
     {
-        var record = call.Deals.Record(Scarecrow);
+        var record = call.Deals.Record(ScarecrowWorld);
         record._maxDamage = record._sumDamage = DealBook.Rewards(record).ElementAt(1).Row.point;
         record._isRewards[0] = true;
     }
 
     private static void Match(HeadlessGame game)
     {
-        Presets("", WorldBoss).Show(game);
+        Presets("", WorldBossWorld).Show(game);
         game.Tap("BattleStart");
         game.Until(() => game.Shows("Ready/Name"), "the first player arrives");
         game.Wait(0.4f);

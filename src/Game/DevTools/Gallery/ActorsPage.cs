@@ -25,7 +25,7 @@ public sealed class ActorsPage : GalleryPage
                   <Rig rig="Spine/Character/{Names[i]}" play="{Motions[i % Motions.Length]}" at="0 -90" scale="{scale}" offset="2"/>
                 </Node>
                 """);
-            cell.Position = new((i % 4 * 178) - 267, 480 - (i / 4 * 300), 0);
+            cell.Position = CellPosition(i, columns: 4, new(178, 300), top: 480);
         }
     }
 }

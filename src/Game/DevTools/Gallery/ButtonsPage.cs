@@ -10,7 +10,7 @@ public sealed class ButtonsPage : KitPage
             <Use template="Common/Button" kind="secondary" size="214 80" at="225 92"><Set node="Label" text="Cancel"/></Use>
             <Use template="Common/Button" kind="danger" size="214 80" at="-225 0"><Set node="Label" text="Leave"/></Use>
             <Use template="Common/Button" name="Off" kind="main" size="214 80" at="0 0"><Set node="Label" text="Locked"/></Use>
-            <Use template="Common/Button" name="Down" kind="main" size="214 80" at="225 0"><Set node="Label" text="Pressed"/></Use>
+            <Use template="Common/Button" kind="main" size="214 80" at="225 0"><Set node="Label" text="Hold me"/></Use>
             <Button image="button-round" at="-290 -92"><Sprite image="icon-mail" size="52" at="0 5" depth="1"/></Button>
             <Use template="Common/Button_Close" at="-200 -92"/>
             <Sprite image="button-plus" at="-130 -92"/>
@@ -30,7 +30,7 @@ public sealed class ButtonsPage : KitPage
             <Sprite image="menu-bar" size="720 128" at="0 -6"/>
             <Sprite image="menu-on" size="144 136" at="0 -2" depth="1"/>
             <Sprite image="icon-heroes" size="60" at="-288 10" depth="2"/><Label look="tag" text="Heroes" at="-288 -42" depth="3"/>
-            <Sprite image="icon-armour" size="60" at="-144 10" depth="2"/><Label look="tag" text="Gear" at="-144 -42" depth="3"/>
+            <Sprite image="icon-armour" size="60" at="-144 10" depth="2"/><Label look="tag" text="Equipment" at="-144 -42" depth="3"/>
             <Sprite image="icon-battle" size="76" at="0 30" depth="2"/><Label look="button-small" text="Battle" at="0 -40" depth="3"/>
             <Sprite image="icon-lantern" size="60" at="144 10" depth="2"/><Label look="tag" text="Summon" at="144 -42" depth="3"/>
             <Sprite image="red-dot" at="178 40" depth="3"/>
@@ -52,9 +52,6 @@ public sealed class ButtonsPage : KitPage
             <Label look="title" text="Prismatic" top="C9A5FF" bottom="FF6B5E" color="FFFFFF" at="-180 -60"/>
             <Label look="text" fit="grow" size="300 60" at="180 -80" text="Heroes fight by themselves while you are away; collect what they found."/>
             """);
-        if (root.Below("Off")?.Get<UIButton>() is { } off)
-        {
-            off.IsEnabled = false;
-        }
+        root.RequireBelow("Off").Require<UIButton>().IsEnabled = false;
     }
 }

@@ -6,8 +6,6 @@ namespace Brimoth;
 public sealed class CardsPage : GalleryPage
 {
     private const int Columns = 6;
-    private const int ColumnStep = 118;
-    private const int RowStep = 138;
     private const float Scale = 0.86f;
 
     private Node _root = null!;
@@ -30,9 +28,7 @@ public sealed class CardsPage : GalleryPage
         AddStonesAndArtifacts();
     }
 
-    /// <summary>A row's worth, from the whole list.</summary>
-    private static IEnumerable<(int Index, T Row)> Spread<T>(List<T> rows, int count = Columns) =>
-        Enumerable.Range(0, count).Select(i => (i, rows[i * (rows.Count - 1) / (count - 1)]));
+    private static IEnumerable<(int Index, T Row)> Spread<T>(List<T> rows) => Spread(rows, Columns);
 
     private static void Give(int itemId, long count)
     {
@@ -52,9 +48,8 @@ public sealed class CardsPage : GalleryPage
     private Node NextCell()
     {
         var cell = _root.AddChild("Cell");
-        cell.Position = new((_cell % Columns - ((Columns - 1) / 2f)) * ColumnStep, 570 - (_cell / Columns * RowStep), 0);
+        cell.Position = CellPosition(_cell++, Columns, new(118, 138), top: 570);
         cell.Scale = new(Scale);
-        _cell++;
         return cell;
     }
 

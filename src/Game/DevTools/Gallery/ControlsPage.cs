@@ -22,7 +22,7 @@ public sealed class ControlsPage : KitPage
             <Use template="Common/Button_Cost" name="Buy" at="20 0"/><Use template="Common/Button_Cost" kind="confirm" name="Up" at="244 0" size="180 96"/>
             """);
 
-        var tabs = root.Below("Tabs")!;
+        var tabs = root.RequireBelow("Tabs");
         foreach (var tab in tabs.Children)
         {
             foreach (var label in tab.AllBelow<UILabel>())
@@ -32,35 +32,35 @@ public sealed class ControlsPage : KitPage
         }
 
         tabs.Add<RadioGroup>().Init(0, null, isImmediate: true, defaultSelect: true);
-        var chosen = root.Below("Chosen")!.Get<UISlider>()!;
-        var value = root.Below("Value")!.Get<UILabel>()!;
+        var chosen = root.RequireBelow("Chosen").Require<UISlider>();
+        var value = root.RequireBelow("Value").Require<UILabel>();
         chosen.Changed = slider => value.Text = $"{slider.Value:P0}";
         chosen.Changed(chosen);
         foreach (var name in (string[])["Check", "Toggle"])
         {
-            var button = root.Below(name)!.Get<UIButton>()!;
+            var button = root.RequireBelow(name).Require<UIButton>();
             button.Click = Switch;
             Switch(button);
         }
 
         foreach (var name in (string[])["Buy", "Up"])
         {
-            var button = root.Below(name)!;
-            button.Child("Label")!.Get<UILabel>()!.Text = name == "Buy" ? "Summon" : "Level up";
-            ResManager.SetAtlas(button.Path("Cost/Icon")!.Get<UISprite>(), TableManager.Get<DesignItem>()!.GetData(DesignItem._moneyId));
-            button.Path("Cost/Count")!.Get<UILabel>()!.Text = "12.5K";
+            var button = root.RequireBelow(name);
+            button.Require<UILabel>("Label").Text = name == "Buy" ? "Summon" : "Level up";
+            ResManager.SetAtlas(button.Require<UISprite>("Cost/Icon"), TableManager.Require<DesignItem>().GetData(DesignItem._moneyId));
+            button.Require<UILabel>("Cost/Count").Text = "12.5K";
         }
 
-        var gauge = IncreaseGauge.Add(root.Below("Filling")!);
-        gauge.SetLabel(gauge.Node.Child("Label")!.Get<UILabel>());
+        var gauge = IncreaseGauge.Add(root.RequireBelow("Filling"));
+        gauge.SetLabel(gauge.Node.Require<UILabel>("Label"));
         gauge.AddData(new IncreaseGaugeData { _end = 14, _max = 20 });
         gauge.StartIncrease();
     }
 
     private static void Switch(UIButton button)
     {
-        var on = button.Node.Child("On")!;
+        var on = button.Node.Require("On");
         on.SetActive(!on.ActiveSelf);
-        button.Node.Child("Off")!.SetActive(!on.ActiveSelf);
+        button.Node.Require("Off").SetActive(!on.ActiveSelf);
     }
 }

@@ -7,7 +7,6 @@ public abstract class EffectGrid(string folder, params (string Name, float Age)[
 
     public override void Build(Node root)
     {
-        const int Columns = 5;
         for (var i = 0; i < effects.Length; i++)
         {
             var (name, age) = effects[i];
@@ -18,8 +17,8 @@ public abstract class EffectGrid(string folder, params (string Name, float Age)[
                   <Node name="Play" at="0 6" scale="0.6"><Use template="{folder}{name}"/></Node>
                 </Node>
                 """);
-            cell.Position = new((i % Columns * 142) - 284, 530 - (i / Columns * 174), 0);
-            var play = cell.Child("Play")!;
+            cell.Position = CellPosition(i, columns: 5, new(142, 174), top: 530);
+            var play = cell.Require("Play");
             play.AllBelow<Particles>().ForEach(part => part.Offset = 20);
             play.Add<Replay>().Begin(Seconds - age);
         }

@@ -14,7 +14,6 @@ public sealed class EffectsPage : GalleryPage
 
     public override void Build(Node root)
     {
-        const int Columns = 3;
         for (var i = 0; i < Effects.Length; i++)
         {
             var cell = Add(root, $"""
@@ -24,8 +23,8 @@ public sealed class EffectsPage : GalleryPage
                   <Node name="Play" at="0 -50"><Effect effect="FxData/Fx_{Effects[i].Name}" offset="20"/></Node>
                 </Node>
                 """);
-            cell.Position = new((i % Columns * 232) - 232, 500 - (i / Columns * 250), 0);
-            cell.Child("Play")!.Add<Replay>().Begin(Seconds - Effects[i].Age);
+            cell.Position = CellPosition(i, columns: 3, new(232, 250), top: 500);
+            cell.Require("Play").Add<Replay>().Begin(Seconds - Effects[i].Age);
         }
     }
 }

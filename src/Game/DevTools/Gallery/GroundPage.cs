@@ -21,7 +21,7 @@ public sealed class GroundPage : GalleryPage
             </Node>
             """);
         var zoom = ground.Add<PinchZoom3D>();
-        zoom.Init(ground.Child("Camera")!.Get<PerspectiveCamera>()!, ground.Child("Stage")!.Get<UIScrollView>());
+        zoom.Init(ground.Require<PerspectiveCamera>("Camera"), ground.Require<UIScrollView>("Stage"));
         zoom.ChangeValue(15, 45);
     }
 }

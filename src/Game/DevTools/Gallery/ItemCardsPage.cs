@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>Item cards of all grades, and one for each mark.</summary>
 public sealed class ItemCardsPage : GalleryPage
 {
-    private const int Columns = 5;
-    private const int Step = 136;
-
     public override void Build(Node root)
     {
         Action<ItemCard>[] looks =
@@ -35,24 +32,20 @@ public sealed class ItemCardsPage : GalleryPage
             c => c.SetAltarEnable(),
             c => c.SetCount(3, 10),
             c => c.SetCount(12, 10),
-            c => { c.SetCard(Mark(SampleItems.Make(3))); c.New(); },
+            c => { var item = SampleItems.Make(3);
+                item._isNew = true;
+                c.SetCard(item); c.New(); },
         ];
         for (var i = 0; i < looks.Length; i++)
         {
             var card = ItemCard.Add(root, SampleItems.Make(i, i % 7 == 0 ? 1234567 : (i * 37) + 1), baseTouch: true, isCondtion: false);
-            card.Node.Position = new((i % Columns * Step) - (2 * Step), 520 - (i / Columns * (Step + 24)), 0);
+            card.Node.Position = CellPosition(i, columns: 5, new(136, 160), top: 520);
             looks[i](card);
             if (i < SampleItems.Grades.Length)
             {
                 // All seven, also those that no item has yet.
-                card.Node.Path("On/Background")!.Get<UISprite>()!.Image = $"card-{SampleItems.Grades[i]}";
+                card.Node.Require<UISprite>("On/Background").Image = $"card-{SampleItems.Grades[i]}";
             }
         }
-    }
-
-    private static Item Mark(Item item)
-    {
-        item._isNew = true;
-        return item;
     }
 }

@@ -27,6 +27,6 @@ public sealed class ListsPage : KitPage
               <Grid name="Grid" cell="632 112" direction="vertical" pivot="Top" at="0 386">{rows}</Grid>
             </Scroll>
             """);
-        root.Below("Grid")!.Get<UIGrid>()!.Reposition();
+        root.RequireBelow("Grid").Require<UIGrid>().Reposition();
     }
 }

@@ -9,13 +9,12 @@ public sealed class ModelsPage : GalleryPage
 
     public override void Build(Node root)
     {
-        var rows = TableManager.Get<DesignCharacter>()?._data ?? [];
-        for (var i = 0; i < 16; i++)
+        foreach (var (i, row) in Spread(TableManager.Require<DesignCharacter>()._data, count: 16))
         {
             var cell = Add(root, """<Node><Sprite name="Bg" image="panel-inner" size="174 290"/><Node name="Position" at="0 -100" scale="0.8"/></Node>""");
-            cell.Position = new((i % 4 * 178) - 267, 480 - (i / 4 * 300), 0);
+            cell.Position = CellPosition(i, columns: 4, new(178, 300), top: 480);
             var model = UIObjectCharacter.Add(
-                cell.Child("Position")!, rows[i * rows.Count / 16]._id, isUIScale: true, cell.Child("Bg")!.Get<UIWidget>(), 2, Animations[i % 4]);
+                cell.Require("Position"), row._id, isUIScale: true, cell.Require<UIWidget>("Bg"), 2, Animations[i % 4]);
             if (i % 8 == 7)
             {
                 model?.SetDeath();

@@ -19,7 +19,7 @@ public sealed class MotionPage : KitPage
             """)));
         foreach (var easing in easings)
         {
-            var knob = root.Below($"{easing}")!;
+            var knob = root.RequireBelow($"{easing}");
             var tween = TweenPosition.Begin(knob, Pass, knob.Position with { X = -100 }, knob.Position with { X = 300 }, easing);
             tween.Wrap = Wrap.PingPong;
         }
@@ -31,7 +31,7 @@ public sealed class MotionPage : KitPage
             <Sprite name="Turn" image="icon-gear" size="120" at="0 0"/>
             <Sprite name="Fade" image="icon-lantern" size="120" at="220 0"/>
             """);
-        var clips = root.Below("Clip")!.Add<ClipPlayer>();
+        var clips = root.RequireBelow("Clip").Add<ClipPlayer>();
         clips.Add("Pop", new ClipFile
         {
             Seconds = Pass,
@@ -43,14 +43,14 @@ public sealed class MotionPage : KitPage
             ],
         });
         clips.Play("Pop");
-        TweenAxisRotation.Begin(root.Below("Turn")!, 4, Vector3.Zero, new Vector3(0, 0, -360)).Wrap = Wrap.Loop;
-        TweenAlpha.Begin(root.Below("Fade")!, Pass, 1, 0.1f).Wrap = Wrap.PingPong;
+        TweenAxisRotation.Begin(root.RequireBelow("Turn"), 4, Vector3.Zero, new Vector3(0, 0, -360)).Wrap = Wrap.Loop;
+        TweenAlpha.Begin(root.RequireBelow("Fade"), Pass, 1, 0.1f).Wrap = Wrap.PingPong;
 
         Section(root, "Coins", 220, """
             <Sprite name="Purse" image="icon-coin" size="64" at="280 60"/>
             <Node name="Burst" at="-120 -40"/>
             """);
-        var burst = root.Below("Burst")!.Add<BulletEffect>();
+        var burst = root.RequireBelow("Burst").Add<BulletEffect>();
         for (var i = 0; i < 8; i++)
         {
             burst._bulletList.Add(Add(burst.Node, """<Sprite image="icon-coin" size="40"/>"""));

@@ -2,8 +2,6 @@ namespace Brimoth;
 
 public sealed class PanelsPage : KitPage
 {
-    private static readonly string[] Grades = ["stone", "leaf", "sky", "violet", "gold", "coral", "prismatic"];
-
     protected override void Fill(Node root)
     {
         Section(root, "Panels", 250, """
@@ -27,7 +25,7 @@ public sealed class PanelsPage : KitPage
             <Sprite image="divider" size="130 18" at="147 -52"/><Sprite image="divider" size="130 18" flip="x" at="277 -52"/>
             <Sprite image="divider-stone" at="212 -52"/>
             """);
-        var cards = string.Concat(Grades.Select((grade, i) => $"""
+        var cards = string.Concat(SampleItems.Grades.Select((grade, i) => $"""
             <Sprite image="card-{grade}" size="90" at="{(i * 96) - 288} 66"/>
             """));
         Section(root, "Cards and skills", 244, $"""

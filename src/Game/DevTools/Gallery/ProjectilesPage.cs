@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The ways of flying that no skill uses, each between a hero and a monster.</summary>
+/// <summary>The kinds of projectile that no skill uses, each between a hero and a monster.</summary>
 public sealed class ProjectilesPage : KitPage
 {
     public override float Seconds => 0.55f;

@@ -7,7 +7,7 @@ internal static class SampleItems
 
     public static Item Make(int index, long count = 1)
     {
-        var rows = TableManager.Get<DesignItem>()!._data;
+        var rows = TableManager.Require<DesignItem>()._data;
         var grade = rows.FindAll(r => r._background._image == $"card-{Grades[index % Grades.Length]}");
         var row = grade.Count > 0 ? grade[index * 5 % grade.Count] : rows[index % rows.Count];
         return new Item { _idx = row._id, _designId = row._id, _count = count };

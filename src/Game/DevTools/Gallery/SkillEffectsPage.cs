@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>What the battle shows on a unit: blows, healing and what lasts.</summary>
+/// <summary>What the battle shows on a unit: hits, healing and status effects.</summary>
 public sealed class SkillEffectsPage() : EffectGrid(
     "FxData/Skill/Skill_",
     ("HitCut", 0.1f), ("HitCross", 0.14f), ("HitThump", 0.1f), ("HitPierce", 0.08f), ("HitFrost", 0.15f), ("HitLight", 0.1f),

@@ -47,7 +47,7 @@ public sealed class ToolkitPricesPage : KitPage
         });
         ShowTabs(root.RequireBelow("Icons").Require<TabBar>(), hasIcons: true);
         ShowTabs(root.RequireBelow("Strip").Require<TabBar>("Filter"), hasIcons: false);
-        root.RequireBelow("Few").Require<RewardRow>().ShowWithFirstClear([new(Gems, 150)], [new(Gold, 12000), new(21, 3)]);
+        root.RequireBelow("Few").Require<RewardRow>().ShowWithFirstClear([new(Gems, 150)], [new(Gold, 12000), new(DesignItem._redStoneId, 3)]);
         root.RequireBelow("Many").Require<RewardRow>().Show(Enumerable.Range(0, 8).Select(i => new ItemReward(SampleItems.Make(i)._designId, i + 1)));
         root.RequireBelow("List").Require<RowList>().Fill<int>([], (_, _) => { });
     }

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Brimoth;
 
 /// <summary>Every weapon of the tables in the hand of a hero.</summary>
 public sealed class WeaponsPage : GalleryPage
 {
-    private const int PerRow = 4;
+    private const int Columns = 4;
 
     public override float Seconds => 0.2f;
 
@@ -19,8 +17,8 @@ public sealed class WeaponsPage : GalleryPage
         foreach (var (i, weapon) in items.Concat(legends).Index())
         {
             var cell = Add(root, """<Sprite image="panel-inner" size="174 220"><Node name="Position" at="-20 -90" scale="0.85"/></Sprite>""");
-            cell.Position = new Vector3((i % PerRow * 178) - 267, 460 - (i / PerRow * 224), 0);
-            UIObjectCharacter.Add(cell.Require("Position"), heroes[i / PerRow % heroes.Length], isUIScale: true, cell.Require<UIWidget>())
+            cell.Position = CellPosition(i, Columns, new(178, 224), top: 460);
+            UIObjectCharacter.Add(cell.Require("Position"), heroes[i / Columns % heroes.Length], isUIScale: true, cell.Require<UIWidget>())
                 ?.SetWeapon(weapon.Item, weapon.Legend);
         }
     }

@@ -4,6 +4,13 @@ namespace Brimoth.Game.Tests;
 
 public sealed class ChatTests : IDisposable
 {
+    private const int HistoryEndText = 21712;
+    private const int JoinedText = 21719;
+    private const int FloodText = 46131;
+    private const int SameChannelText = 46136;
+    private const int NoGuildText = 46148;
+    private const int NotConnectedText = 46151;
+    private const int JapaneseText = 58021;
     private const string Strip = "Chatting/TransparencyButton";
     private const string GuildName = "Harbourwatch";
 
@@ -29,7 +36,7 @@ public sealed class ChatTests : IDisposable
     public void A_line_reaches_list_strip_and_the_other_player_once()
     {
         _game.Press(Strip);
-        Assert.Equal(Texts.Get(21712), Lines[^1]);
+        Assert.Equal(Texts.Get(HistoryEndText), Lines[^1]);
         Assert.True(Lines.Count > 2, "There is a history before its marker.");
 
         Send("hello");
@@ -55,7 +62,7 @@ public sealed class ChatTests : IDisposable
         }
 
         _game.Settle();
-        Assert.Equal(Texts.Get(46131), _game.Toasts[^1]);
+        Assert.Equal(Texts.Get(FloodText), _game.Toasts[^1]);
         Assert.Equal(8, _other.Heard.Count);
         _game.Wait(2);
         Send("later");
@@ -66,12 +73,12 @@ public sealed class ChatTests : IDisposable
     public void Another_channel_is_announced_and_the_old_one_falls_silent()
     {
         _game.Press(Strip, "Chatting/Channel", "Grid/1");
-        Assert.Equal(Texts.Get(46136), _game.Toasts[^1]);
+        Assert.Equal(Texts.Get(SameChannelText), _game.Toasts[^1]);
         _game.Press("Grid/2");
         Say("left behind");
-        Assert.Equal(Texts.Format(21719, Texts.Get(58021)), Lines[^1]);
+        Assert.Equal(Texts.Format(JoinedText, Texts.Get(JapaneseText)), Lines[^1]);
         _game.Press("ChannelRoot_Guild");
-        Assert.Equal(Texts.Get(46148), _game.Toasts[^1]);
+        Assert.Equal(Texts.Get(NoGuildText), _game.Toasts[^1]);
     }
 
     [Fact]
@@ -101,7 +108,7 @@ public sealed class ChatTests : IDisposable
         var lines = Lines;
         _game.Network.IsDown = true;
         Send("lost");
-        Assert.Equal(Texts.Get(46151), _game.Toasts[^1]);
+        Assert.Equal(Texts.Get(NotConnectedText), _game.Toasts[^1]);
         _game.Network.IsDown = false;
         _game.Settle();
         Say("after");

@@ -48,12 +48,7 @@ public sealed class CollectionHubTests
     {
         using var game = new HeadlessGame(SampleAccount.New);
         CollectionSamples.Open(game, Filter.Relic);
-        var stage = TableManager.Require<DesignStage>().Require(TableManager.Require<DesignGameConfig>()._openMenuPet);
-
-        game.Change(call => call.ClearStages(stage._worldId, upTo: stage._stage));
-        game.Succeed(WebConnector.Add<WWWGetStage>());
-        MainScene.InvokeUpdateNew();
-        game.Settle();
+        game.ClearUpTo(TableManager.Require<DesignGameConfig>()._openMenuPet);
 
         game.Press("Collection/Filter/Pet/Button");
         Assert.True(game.Shows("PetRoot"));

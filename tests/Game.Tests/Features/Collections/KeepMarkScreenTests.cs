@@ -5,6 +5,7 @@ namespace Brimoth.Game.Tests;
 public sealed class KeepMarkScreenTests
 {
     private const int FirstMaterial = 221;
+    private const int PlusRateText = 821010;
 
     [Fact]
     public void Levelling_all_is_one_request_and_leaves_locked_marks_alone()
@@ -44,7 +45,7 @@ public sealed class KeepMarkScreenTests
     {
         using var game = new HeadlessGame(prepare: call => call.AddKeepMark(1, level: 9, failures: 30));
         CollectionSamples.Open(game, Filter.KeepMark);
-        Assert.Equal(Texts.Format(821010, 0.9), game.Text("1/Open/Rate/PlusSuccessRate"));
+        Assert.Equal(Texts.Format(PlusRateText, 0.9), game.Text("1/Open/Rate/PlusSuccessRate"));
 
         game.Hold("1/Open/Buttons/LvUpBtn", 1.5f);
 

@@ -4,8 +4,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class LegendScreenTests
 {
-    private const int Cloth = 36;
     private const int Skin = 1;
+    private const int OnlyOnNormalStageText = 46056;
+    private const int NoMaterialsText = 46122;
 
     private static LegendManager Legends => LegendManager.Instance;
 
@@ -55,7 +56,7 @@ public sealed class LegendScreenTests
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(Cloth, 50));
         CollectionSamples.Open(game, Filter.Legend, "2/Plaque", "GetBtn");
-        Assert.Equal([Texts.Get(46122)], game.Toasts);
+        Assert.Equal([Texts.Get(NoMaterialsText)], game.Toasts);
 
         game.Network.Refuse<WWWLearnLegend>();
         game.Press("Header/Left", "GetBtn");
@@ -89,7 +90,7 @@ public sealed class LegendScreenTests
             call.Purse.Set(Cloth, 0);
         });
         CollectionSamples.Open(game, Filter.Legend, "1/Plaque", "HaveRoot/Buttons/FameUpBtn", "LegendFameUp/FameUpBtn");
-        Assert.Equal([Texts.Get(46122)], game.Toasts);
+        Assert.Equal([Texts.Get(NoMaterialsText)], game.Toasts);
 
         game.Change(call => call.Purse.Set(Cloth, 500));
         game.Succeed(WebConnector.Add<WWWGetItemMoneys>());
@@ -110,6 +111,6 @@ public sealed class LegendScreenTests
 
         game.Open<PopupCollection_LegendDetailInfo>(popup => popup.InitPopup(TableManager.Require<DesignLegend>().Require(Skin)));
         game.Press("EquipBtn");
-        Assert.Equal((Texts.Get(46056), 0), (game.Toasts[^1], game.Network.Count<WWWEquipLegend>()));
+        Assert.Equal((Texts.Get(OnlyOnNormalStageText), 0), (game.Toasts[^1], game.Network.Count<WWWEquipLegend>()));
     }
 }

@@ -4,7 +4,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PetScreenTests
 {
-    private const int Herbs = 211;
+    private const int CannotLevelText = 23222;
+    private const int NothingToLevelText = 23237;
 
     private static PetManager Pets => PetManager.Instance;
 
@@ -23,7 +24,7 @@ public sealed class PetScreenTests
         game.Press("LevelUpAll");
         Assert.Equal(2, game.Popup<PopupCollection_PetLvUpAll>().Node.AllBelow<PetCard>().Count);
         game.Press("OK", "LevelUpAll");
-        Assert.Equal([Texts.Get(23237)], game.Toasts);
+        Assert.Equal([Texts.Get(NothingToLevelText)], game.Toasts);
 
         game.LogInAgain();
         Assert.Equal((3, 2, 0), (Pets.GetData(1)?._level, Pets.GetData(2)?._level, game.Count(Herbs)));
@@ -69,7 +70,7 @@ public sealed class PetScreenTests
         Assert.StartsWith("Lv. 2", game.Text("Collection_PetDetailInfo/Name"));
         game.Press("Collection_PetLvUp/Right", "LvUp");
 
-        Assert.Equal([Texts.Get(23222)], game.Toasts);
+        Assert.Equal([Texts.Get(CannotLevelText)], game.Toasts);
         Assert.Equal((1, false), (game.Network.Count<WWWLevelUpPet>(), game.IsOpen<PopupCollection_PetLvUpAll>()));
     }
 

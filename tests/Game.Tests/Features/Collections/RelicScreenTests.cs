@@ -4,9 +4,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class RelicScreenTests
 {
-    private const int Dust = 26;
-    private const int Gems = DesignItem._eventCashId;
     private const int Hat = 11;
+    private const int WorldNotClearedText = 46166;
+    private const int TooDearText = 55711;
 
     [Fact]
     public void A_relic_is_made_and_levelled_and_its_shelf_fills()
@@ -18,9 +18,9 @@ public sealed class RelicScreenTests
         game.Network.Repeat<WWWLevelUpRelic>();
         game.Press("11/Buttons/LvUpBtn");
 
-        var dust = game.Count(Dust);
+        var dust = game.Count(RelicDust);
         game.LogInAgain();
-        Assert.Equal((2, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Dust)));
+        Assert.Equal((2, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(RelicDust)));
     }
 
     [Theory]
@@ -30,16 +30,15 @@ public sealed class RelicScreenTests
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.Purse.Set(Dust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[Dust] - 2);
-            call.Purse.Set(DesignItem._cashId, 0);
-            call.Purse.Set(Gems, gems);
+            call.Purse.Set(RelicDust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[RelicDust] - 2);
+            call.SetGems(gems);
         });
 
         CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/RubyLvUp", "BuyConfirm/OK");
 
-        Assert.Equal(level is null, game.Toasts.Contains(Texts.Get(55711)));
+        Assert.Equal(level is null, game.Toasts.Contains(Texts.Get(TooDearText)));
         game.LogInAgain();
-        Assert.Equal((level, gemsLeft, dustLeft), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Gems), game.Count(Dust)));
+        Assert.Equal((level, gemsLeft, dustLeft), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Gems), game.Count(RelicDust)));
     }
 
     [Fact]
@@ -55,11 +54,11 @@ public sealed class RelicScreenTests
     [Fact]
     public void A_closed_shelf_can_be_looked_at_but_neither_grown_nor_turned_to()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(Dust, 100_000));
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(RelicDust, 100_000));
 
         CollectionSamples.Open(game, Filter.Relic, "6/ViewBtn", "61/Buttons/LvUpBtn", "RelicDetailInfo/Left", "RelicDetailInfo/Right");
 
-        Assert.Equal([Texts.Get(46166), Texts.Get(46166)], game.Toasts);
+        Assert.Equal([Texts.Get(WorldNotClearedText), Texts.Get(WorldNotClearedText)], game.Toasts);
         Assert.Equal((0, true), (game.Network.Count<WWWMakeRelic>(), game.Shows("Grid/51")));
     }
 }

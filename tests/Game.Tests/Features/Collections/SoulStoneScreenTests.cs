@@ -4,6 +4,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class SoulStoneScreenTests
 {
+    private const int CountText = 22801;
+    private const int BoardFullText = 55756;
+
     private static SoulStoneManager Stones => SoulStoneManager.Instance;
 
     [Fact]
@@ -18,7 +21,7 @@ public sealed class SoulStoneScreenTests
         Assert.Equal([2, 3, 5, 5], Grades());
         Assert.InRange((game.Find("Stones/9001").Position - place).Length(), 0, 2);
         game.Press("Buy1Button");
-        Assert.Equal(Texts.Format(22801, 9, 21), game.Text("CountLabel"));
+        Assert.Equal(Texts.Format(CountText, 9, 21), game.Text("CountLabel"));
 
         var board = Board(game);
         game.Press("Collection/Close");
@@ -54,7 +57,7 @@ public sealed class SoulStoneScreenTests
         Assert.Empty(Stones.GetMergePairs());
         Assert.Equal(Stones.GetList().Count, Board(game).Count);
         game.Press("Buy1Button");
-        Assert.Contains(Texts.Get(55756), game.Toasts);
+        Assert.Contains(Texts.Get(BoardFullText), game.Toasts);
     }
 
     [Fact]

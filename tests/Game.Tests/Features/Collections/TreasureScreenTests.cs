@@ -4,7 +4,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class TreasureScreenTests
 {
-    private const int Feathers = 214;
+    private const int CountText = 21351;
+    private const int TooDearText = 46161;
+    private const int RoomFullText = 46175;
 
     private static TreasureManager Treasures => TreasureManager.Instance;
 
@@ -35,18 +37,18 @@ public sealed class TreasureScreenTests
         game.Until(() => !game.IsOpen<PopupFx_Item_Crafting>());
 
         var room = Treasures.MaxTreasureCount();
-        Assert.Equal(Texts.Format(21351, room, room), game.Text("Count/CountLabel"));
+        Assert.Equal(Texts.Format(CountText, room, room), game.Text("Count/CountLabel"));
     }
 
     [Theory]
-    [InlineData(8, 46175)]
-    [InlineData(1, 46161)]
+    [InlineData(8, RoomFullText)]
+    [InlineData(1, TooDearText)]
     public void A_full_room_or_an_empty_purse_is_explained(int owned, int toast)
     {
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetTreasures([.. Enumerable.Repeat(1, owned)]);
-            call.Purse.Set(DesignItem._moneyId, 0);
+            call.Purse.Set(Gold, 0);
         });
 
         CollectionSamples.Open(game, Filter.Treasure, "Make");
@@ -64,11 +66,11 @@ public sealed class TreasureScreenTests
             call.SetTreasures(1);
             call.Purse.Set(Feathers, 1);
         });
-        var gems = game.Count(DesignItem._eventCashId);
+        var gems = game.Count(Gems);
 
         CollectionSamples.Open(game, Filter.Treasure, "Card/1", "RubyLvUpBtn", "BuyConfirm/OK");
 
-        Assert.Equal((2, 0, gems - 34), (Treasures.GetTreasure(1)?._level, game.Count(Feathers), game.Count(DesignItem._eventCashId)));
+        Assert.Equal((2, 0, gems - 34), (Treasures.GetTreasure(1)?._level, game.Count(Feathers), game.Count(Gems)));
         Assert.False(game.Shows("RubyLvUpBtn"));
     }
 }

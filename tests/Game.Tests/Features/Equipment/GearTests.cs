@@ -4,13 +4,20 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GearTests
 {
-    private const int Gold = DesignItem._moneyId;
     private const int Dagger = 1101;
     private const int PlainDagger = 1102;
     private const int Axe = 1109;
     private const int BestStaff = 1116;
     private const int Ego = 1117;
     private const int Ring = 1401;
+    private const int OpensAtAltarText = 20613;
+    private const int NoGradeUpText = 20703;
+    private const int NothingToUpgradeText = 46107;
+    private const int AlreadyEquippedText = 46113;
+    private const int NotOwnedToEquipText = 46114;
+    private const int TooFewCopiesText = 46115;
+    private const int NotOwnedText = 46124;
+    private const int GradeLockedText = 46177;
 
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
@@ -23,7 +30,7 @@ public sealed class GearTests
         game.Press("EquipBtn", "EquipBtn");
 
         Assert.Equal((false, true), (game.Shows("101/On/Equip"), game.Shows("102/On/Equip")));
-        Assert.Equal([Texts.Get(46113)], game.Toasts);
+        Assert.Equal([Texts.Get(AlreadyEquippedText)], game.Toasts);
         Assert.Equal(1, game.Network.Count<WWWEquipment>());
         game.LogInAgain();
         Assert.True(Gear.IsEquip(PlainDagger));
@@ -78,9 +85,9 @@ public sealed class GearTests
     }
 
     [Theory]
-    [InlineData("EquipBtn", 46114)]
-    [InlineData("LvUpBtn", 46124)]
-    [InlineData("GradeLockBtn", 46124)]
+    [InlineData("EquipBtn", NotOwnedToEquipText)]
+    [InlineData("LvUpBtn", NotOwnedText)]
+    [InlineData("GradeLockBtn", NotOwnedText)]
     [InlineData("DivideBtn", 0)]
     public void A_piece_that_is_not_owned_can_only_be_looked_at(string button, int toast)
     {
@@ -101,7 +108,7 @@ public sealed class GearTests
         game.Wait(0.5f);
         game.Press("Upgrade");
 
-        Assert.Equal([Texts.Get(46115)], game.Toasts);
+        Assert.Equal([Texts.Get(TooFewCopiesText)], game.Toasts);
         game.LogInAgain();
         Assert.Equal((1, plain + 2), (game.Count(Dagger), game.Count(PlainDagger)));
     }
@@ -116,13 +123,13 @@ public sealed class GearTests
         Assert.True(game.Shows("GradeLockBtn/Off"));
 
         game.Press("GradeLockBtn", "GradeUpBtn");
-        Assert.Equal(Texts.Get(46177), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(GradeLockedText), game.Toasts[^1]);
         game.Press("Fold", "UpgradeAll");
 
         // All that was made on the way went into the highest grade that the altar allows.
         Assert.Contains(game.Popup<PopupEquipmentUpgradeAll>().Node.AllBelow<EquipmentCard>(), card => card.GetDesignItem()!._id == 1112);
         game.Press("EquipmentUpgradeAll/Close", "UpgradeAll");
-        Assert.Equal(Texts.Get(46107), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(NothingToUpgradeText), game.Toasts[^1]);
         game.LogInAgain();
         Assert.Equal((7, true), (game.Count(Dagger), Gear.IsGradeLocked(Dagger)));
     }
@@ -142,11 +149,7 @@ public sealed class GearTests
         game.Press("Menu/Equipment");
         Assert.True(game.Shows("Filter/Accessory/NotOpen"));
 
-        var stage = TableManager.Require<DesignStage>().Require(TableManager.GameConfig("openMenu_Accessory", 0));
-        game.Change(call => call.ClearStages(stage._worldId, upTo: stage._stage));
-        game.Succeed(WebConnector.Add<WWWGetStage>());
-        MainScene.InvokeUpdateNew();
-        game.Settle();
+        game.ClearUpTo(TableManager.GameConfig("openMenu_Accessory", 0));
         game.Press("Filter/Accessory/Button");
 
         Assert.True(game.Shows("Picture/Accessory"));
@@ -206,8 +209,8 @@ public sealed class GearTests
     {
         using var game = Open("112", "GradeUpBtn");
 
-        Assert.Equal(Texts.Format(20613, 5), game.Text("Prefab_OpenAltar"));
-        Assert.Equal([Texts.Get(20703)], game.Toasts);
+        Assert.Equal(Texts.Format(OpensAtAltarText, 5), game.Text("Prefab_OpenAltar"));
+        Assert.Equal([Texts.Get(NoGradeUpText)], game.Toasts);
         Assert.False(game.Shows("Header/Right"));
     }
 

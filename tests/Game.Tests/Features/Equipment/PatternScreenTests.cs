@@ -2,7 +2,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PatternScreenTests
 {
-    private const int Gold = DesignItem._moneyId;
+    private const int HighestGradeText = 20643;
     private const string Card = "List/ScrollView/Grid/";
 
     /// <summary>By index from 1. An id reads shape, motif, grade.</summary>
@@ -56,7 +56,7 @@ public sealed class PatternScreenTests
     public void Auto_takes_the_weakest_and_three_become_one_of_the_next_grade()
     {
         using var game = Open("Merge", "Auto", Card + 5);
-        Assert.Equal([Texts.Get(20643)], game.Toasts);
+        Assert.Equal([Texts.Get(HighestGradeText)], game.Toasts);
 
         game.Network.Repeat<WWWMergePattern>();
         game.Press(Card + 1, "MergeBtn");

@@ -4,10 +4,11 @@ namespace Brimoth.Game.Tests;
 
 public sealed class RerollTests
 {
-    private const int Stones = 31;
     private const int FairAttack = 101;
     private const int OutrageousAttack = 105;
     private const int AllLockedText = 46167;
+    private const int RiskText = 46168;
+    private const int ChooseFirstText = 46169;
 
     private static int LegendId => Call.Table<DesignLegend>()._data[0]._id;
 
@@ -17,14 +18,14 @@ public sealed class RerollTests
     public void A_roll_fills_the_open_slots_and_a_locked_one_is_kept_for_a_higher_price()
     {
         using var game = Open(call => call.SetLegendOptions(LegendId, fame: 2));
-        var stones = game.Count(Stones);
+        var stones = game.Count(RedStone);
 
         game.Press("RandomOptionBtn", "0/On/Lock");
         var kept = Options[0]._designId;
         game.Network.LoseAnswer<WWWBuyRandomOption>();
         Roll(game);
 
-        Assert.Equal((2, kept, stones - 2 - 8), (Options.Count, Options[0]._designId, game.Count(Stones)));
+        Assert.Equal((2, kept, stones - 2 - 8), (Options.Count, Options[0]._designId, game.Count(RedStone)));
         AssertStored(game);
     }
 
@@ -34,7 +35,7 @@ public sealed class RerollTests
         using var game = Open(call => call.SetLegendOptions(LegendId, fame: 1, OutrageousAttack));
 
         game.Press("0/On/Lock", "RandomOptionBtn", "0/On/Lock", "RandomOptionBtn");
-        Assert.Equal((Texts.Get(AllLockedText), Texts.Get(46168)), (game.Toasts.Single(), game.Box));
+        Assert.Equal((Texts.Get(AllLockedText), Texts.Get(RiskText)), (game.Toasts.Single(), game.Box));
         game.Back();
         Assert.Equal(OutrageousAttack, Options[0]._designId);
 
@@ -49,15 +50,15 @@ public sealed class RerollTests
     public void Auto_stops_at_the_first_wanted_option_and_sends_one_batch()
     {
         using var game = Open();
-        var stones = game.Count(Stones);
+        var stones = game.Count(RedStone);
 
         game.Press("AutoSettingBtn", "AutoStartBtn");
-        Assert.Equal([Texts.Get(46169)], game.Toasts);
+        Assert.Equal([Texts.Get(ChooseFirstText)], game.Toasts);
         game.Press("104", "AutoStartBtn");
         AwaitStop(game);
 
         Assert.Contains(Options, option => option._designId is >= 104 and <= 106);
-        Assert.Equal(stones - (2 * game.Network.Sent<BuyRandomOptionReq>().Single()._count), game.Count(Stones));
+        Assert.Equal(stones - (2 * game.Network.Sent<BuyRandomOptionReq>().Single()._count), game.Count(RedStone));
         AssertStored(game);
     }
 
@@ -70,6 +71,7 @@ public sealed class RerollTests
         game.Press("AutoSettingBtn", "SelectAll", "AutoAll", "AutoStartBtn");
         AwaitStop(game);
 
+        Assert.Equal(3, Options.Count);
         Assert.All(Options, option => Assert.True(option is { _isLock: true } && option.GetDesignRandomOptionMagic()!.magicGrade >= 4));
         AssertStored(game);
     }
@@ -84,13 +86,13 @@ public sealed class RerollTests
     public void Rolls_are_stored_however_auto_is_interrupted(string interruption)
     {
         using var game = Open();
-        var stones = game.Count(Stones);
+        var stones = game.Count(RedStone);
         StartLongAuto(game);
         game.Wait(1);
 
         Interrupt(game, interruption);
 
-        Assert.True(game.Count(Stones) <= stones - 6);
+        Assert.True(game.Count(RedStone) <= stones - 6);
         AssertStored(game);
     }
 
@@ -100,13 +102,13 @@ public sealed class RerollTests
         using var game = Open(call =>
         {
             call.SetLegendOptions(LegendId, fame: 1);
-            call.Purse.Set(Stones, 7);
+            call.Purse.Set(RedStone, 7);
         });
 
         StartLongAuto(game);
         AwaitStop(game);
 
-        Assert.Equal(1, game.Count(Stones));
+        Assert.Equal(1, game.Count(RedStone));
         AssertStored(game);
     }
 

@@ -5,8 +5,8 @@ namespace Brimoth.Game.Tests;
 /// <summary>The pages of the events that the server defines.</summary>
 public sealed class EventWalkTests
 {
-    private const int Gold = DesignItem._moneyId;
-    private const int Gems = DesignItem._cashId;
+    private const int SoldOutText = 46075;
+    private const int AlreadyClaimedText = 46182;
 
     [Fact]
     public void Four_claims_go_to_the_mailbox_once_and_stay_taken()
@@ -25,13 +25,13 @@ public sealed class EventWalkTests
             Claim(game, $"{row}/GetBtn");
         }
 
-        Assert.Equal([(2, 100), (141, 3), (2, 50), (Gold, 1000), (2, 50)], Mails(game).Skip(mails));
+        Assert.Equal([(Gems, 100), (WeaponTicket, 3), (Gems, 50), (Gold, 1000), (Gems, 50)], Mails(game).Skip(mails));
         Assert.True(StorageManager.Instance.isNewAll());
 
         game.LogInAgain();
         Open(game, Hello);
         game.Press("Button_Move");
-        Assert.Equal(Texts.Get(46182), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(AlreadyClaimedText), game.Toasts[^1]);
         game.Press(Login);
         Assert.Equal((true, false), (game.Shows("Day1/Lantern/On"), game.Shows("Day2/GetBtn")));
         game.Press(Kettle);
@@ -70,7 +70,7 @@ public sealed class EventWalkTests
         game.LogInAgain();
         Open(game, LostProperty);
         game.Press("Box1/Position/1", "Grid_Button/0");
-        Assert.Equal((gold - 1000, Texts.Get(46075)), (game.Count(Gold), game.Toasts[^1]));
+        Assert.Equal((gold - 1000, Texts.Get(SoldOutText)), (game.Count(Gold), game.Toasts[^1]));
 
         Pass(game, TimeSpan.FromHours(12));
         game.Press("Grid_Button/0");
@@ -171,14 +171,14 @@ public sealed class EventWalkTests
     {
         using var game = new HeadlessGame();
         Open(game, tab);
-        var before = (game.Count(Gold), game.Count(61), game.Count(63));
+        var before = (game.Count(Gold), game.Count(FestivalCoin), game.Count(CardKey));
         game.Now = new DateTime(2099, 1, 2);
         game.Press(button);
         game.Wait(1.5f);
 
         Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
         Assert.False(game.IsOpen<PopupEvent>());
-        Assert.Equal(before, (game.Count(Gold), game.Count(61), game.Count(63)));
+        Assert.Equal(before, (game.Count(Gold), game.Count(FestivalCoin), game.Count(CardKey)));
     }
 
     [Fact]

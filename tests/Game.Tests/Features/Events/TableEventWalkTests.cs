@@ -5,17 +5,13 @@ namespace Brimoth.Game.Tests;
 /// <summary>The pages of the card events and the festival board, and the lists of their rewards.</summary>
 public sealed class TableEventWalkTests
 {
-    private const int Gems = DesignItem._cashId;
-    private const int Coins = 61;
-    private const int Keys = 63;
-
     private static EventCardOpenManager Cards => Global.Instance._eventCardOpenManager;
 
     [Fact]
     public void A_card_of_each_event_costs_a_key_and_stays_turned()
     {
         using var game = new HeadlessGame();
-        var keys = game.Count(Keys);
+        var keys = game.Count(CardKey);
         Open(game, OpenCards);
         game.Network.Repeat<WWWEventOpenRandomCard>();
         TurnCards(game, 7);
@@ -29,7 +25,7 @@ public sealed class TableEventWalkTests
         Assert.Equal((true, false), (game.Shows("Card7/On"), game.Shows("Card8/On")));
         game.Press(PickCards);
         Assert.Equal((true, false), (game.Shows("CardPosition/2/On/Complete"), game.Shows("CardPosition/1/On/Complete")));
-        Assert.Equal(keys - 2, game.Count(Keys));
+        Assert.Equal(keys - 2, game.Count(CardKey));
     }
 
     [Fact]
@@ -56,7 +52,7 @@ public sealed class TableEventWalkTests
     [Fact]
     public void Without_a_key_no_card_is_turned()
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Keys, 0));
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(CardKey, 0));
         Open(game, OpenCards);
         game.Press("Card1/Off");
 
@@ -94,7 +90,7 @@ public sealed class TableEventWalkTests
     public void A_cell_two_links_away_pays_and_ticks_the_whole_path()
     {
         using var game = new HeadlessGame();
-        var coins = game.Count(Coins);
+        var coins = game.Count(FestivalCoin);
         Open(game, Festival);
         game.Press(Cell(game, 3));
         Assert.Equal("Skill dust and 2 more", game.Text("BoardDetailInfo/Label"));
@@ -105,7 +101,7 @@ public sealed class TableEventWalkTests
         game.LogInAgain();
         Open(game, Festival);
         Assert.Equal(["Cell1", "Cell2", "Cell3"], Ticked(game));
-        Assert.Equal((coins - 30, false), (game.Count(Coins), game.Shows("ResetButton")));
+        Assert.Equal((coins - 30, false), (game.Count(FestivalCoin), game.Shows("ResetButton")));
     }
 
     [Fact]

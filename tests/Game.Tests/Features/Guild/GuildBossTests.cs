@@ -1,24 +1,22 @@
-using static Brimoth.Harness.SampleLeague;
 using STATE = Brimoth.WWWData.STATE;
 
 namespace Brimoth.Game.Tests;
 
 public sealed class GuildBossTests
 {
-    private const int Gold = 1, Gems = 2;
     private const int NotEnoughText = 46003, OutOfDateText = 46017, DefenceTooLowText = 46133;
 
     [Fact]
-    public void A_fight_takes_a_pass_earns_a_rank_and_pays_the_daily_reward_once()
+    public void A_fight_takes_a_ticket_earns_a_rank_and_pays_the_daily_reward_once()
     {
-        using var game = Open(passes: 2, fought: false);
+        using var game = Open(tickets: 2, fought: false);
         Assert.Equal("-", game.Text("MyRanking/RankingLabel"));
         Assert.False(game.Shows("SweepButton"));
         var gold = game.Count(Gold);
 
         GuildBossSamples.Fight(game);
         var score = game.Text("Score/PointLabel");
-        Assert.Equal(1, game.Count(BossPass));
+        Assert.Equal(1, game.Count(GuildBossTicket));
         Assert.True(game.Count(Gold) > gold);
         game.Press("BattleResultGuildBoss/AniRoot/Close");
         game.WaitForMain();
@@ -49,7 +47,7 @@ public sealed class GuildBossTests
     [Fact]
     public void The_last_level_is_offered_and_too_little_defence_bars_it()
     {
-        using var game = Open(passes: 1);
+        using var game = Open(tickets: 1);
         Assert.EndsWith("level 3", game.Text("StageSelect/Label"));
 
         game.Press("StartButton/On");
@@ -59,9 +57,9 @@ public sealed class GuildBossTests
     }
 
     [Fact]
-    public void Without_a_pass_one_advertisement_a_day_pays_the_fight()
+    public void Without_a_ticket_one_ad_a_day_pays_the_fight()
     {
-        using var game = Open(passes: 0, fought: false);
+        using var game = Open(tickets: 0, fought: false);
         game.Tap("StartButton/Ads");
         game.WatchAd();
         game.Press("BattleStart");
@@ -77,9 +75,9 @@ public sealed class GuildBossTests
     }
 
     [Fact]
-    public void Who_has_bought_advertisements_off_sweeps_once_more_than_he_pays()
+    public void Who_has_bought_ad_removal_sweeps_once_more_than_he_pays()
     {
-        using var game = Open(passes: 3, prepare: static call => call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now));
+        using var game = Open(tickets: 3, prepare: static call => call.RemoveAds());
         game.Press("SweepButton");
         Assert.Equal("x3 + 1 free", game.Text("CountLabel"));
 
@@ -88,14 +86,14 @@ public sealed class GuildBossTests
 
         var sweep = game.Network.Sent<FinishGuildBossSweepReq>()[0];
         Assert.Equal((3, 4, true), (sweep.Stage, sweep.Count, sweep._isAds));
-        Assert.Equal(0, game.Count(BossPass));
+        Assert.Equal(0, game.Count(GuildBossTicket));
         Assert.True(game.IsOpen<PopupMailGetAll>());
     }
 
     [Fact]
     public void A_sweep_without_a_record_is_explained_and_the_screen_is_fetched_again()
     {
-        using var game = Open(passes: 1);
+        using var game = Open(tickets: 1);
         game.Change(static call => call.ScoreAtGuildBoss(level: 0, score: 0));
 
         game.Press("SweepButton", "SweepBtn");
@@ -104,28 +102,28 @@ public sealed class GuildBossTests
 
         Assert.False(game.IsOpen<PopupGuildBossSweep>());
         Assert.False(game.Shows("SweepButton"));
-        Assert.Equal(1, game.Count(BossPass));
+        Assert.Equal(1, game.Count(GuildBossTicket));
     }
 
     [Fact]
     public void A_fight_that_the_server_refuses_shows_no_score_and_costs_nothing()
     {
-        using var game = Open(passes: 1, fought: false);
+        using var game = Open(tickets: 1, fought: false);
         game.Network.Refuse<WWWFinishGuildBossBattle>(STATE.STATE_GUILD_RANKING_NOT_STARTED);
 
         GuildBossSamples.Fight(game);
 
         Assert.True(game.Shows("RefusedNote"));
         Assert.False(game.Shows("Score/PointLabel"));
-        Assert.Equal(1, game.Count(BossPass));
+        Assert.Equal(1, game.Count(GuildBossTicket));
     }
 
-    private static HeadlessGame Open(int passes, bool fought = true, Action<Call>? prepare = null)
+    private static HeadlessGame Open(int tickets, bool fought = true, Action<Call>? prepare = null)
     {
         var game = new HeadlessGame(prepare: call =>
         {
             call.JoinGuild();
-            call.Purse.Set(BossPass, passes);
+            call.Purse.Set(GuildBossTicket, tickets);
             call.ScoreAtGuildBoss(level: fought ? 3 : 0, score: fought ? 5000 : 0);
             prepare?.Invoke(call);
         });

@@ -5,8 +5,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GuildHallTests
 {
-    private const int Gold = 1, Gems = 2, RelicDust = 26;
     private const int NoMemberText = 51584;
+    private const int NotEnoughText = 46003;
+    private const int NameTakenText = 46035;
     private const string Ok = "Msg_MsgBox_One/Close";
     private const string Cancel = "Msg_MsgBox_Two/Close";
     private const string MenuDot = "TopMenu/Menu/New";
@@ -206,8 +207,8 @@ public sealed class GuildHallTests
     [Theory]
     [InlineData("S", 10_000, GuildTexts.NameLength)]
     [InlineData("Admin club", 10_000, GuildRules.ProhibitedText)]
-    [InlineData("Soup Club", 9_999, 46003)]
-    [InlineData("lantern row", 10_000, 46035)]
+    [InlineData("Soup Club", 9_999, NotEnoughText)]
+    [InlineData("lantern row", 10_000, NameTakenText)]
     public void A_guild_that_cannot_be_founded_costs_nothing(string name, long gold, int text)
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gold, gold));
@@ -308,7 +309,7 @@ public sealed class GuildHallTests
     public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_the_hall()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
-        game.EnterStage(99901);
+        game.EnterStage(GuildBossStage);
         game.Until(() => game.Battle!.IsPlaying, "the fight begins");
         game.Wait(1);
 

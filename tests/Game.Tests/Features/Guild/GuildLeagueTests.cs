@@ -1,4 +1,3 @@
-using static Brimoth.Harness.SampleLeague;
 using STATE = Brimoth.WWWData.STATE;
 
 namespace Brimoth.Game.Tests;
@@ -6,7 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Each game begins on a Wednesday.</summary>
 public sealed class GuildLeagueTests
 {
-    private const int Gems = 2;
     private const int GroupMail = 42, AreaMail = 43, GradeMail = 44;
     private const int ClosedText = 51583, NoMemberText = 51584;
     private const int MarketId = 2;
@@ -32,7 +30,7 @@ public sealed class GuildLeagueTests
         var bestScore = $"Best score {UnitNumberLabel.ConvertUnitText(score)}";
         Assert.Equal(("Market", bestScore), (game.Text("GuildBattleStart/BGRoot/Title"), game.Text("Grade/RankStaticLabel")));
         Assert.True(League.GetAreaScore(MarketId).Mine >= before + score);
-        Assert.Equal((2, MarketId), (game.Count(LeaguePass), League.ToDayMyAttackArea()));
+        Assert.Equal((2, MarketId), (game.Count(LeagueTicket), League.ToDayMyAttackArea()));
 
         game.Press("RewardButton/On");
         game.Back();
@@ -40,7 +38,7 @@ public sealed class GuildLeagueTests
         game.Network.Repeat<WWWFinishBattle>();
         game.Press("SweepButton", "SweepBtn");
         game.Back();
-        Assert.Equal(1, game.Count(LeaguePass));
+        Assert.Equal(1, game.Count(LeagueTicket));
 
         game.LogInAgain();
         GuildSamples.Open(game, "GuildBattleBtn", Market, "DetailOpenBtn");
@@ -54,7 +52,7 @@ public sealed class GuildLeagueTests
     [InlineData(0, true)]
     [InlineData(15, false)]
     [InlineData(40, true)]
-    public void Giving_up_costs_no_pass_and_leads_back_to_the_area_unless_the_league_pauses(int minutesLater, bool isBackInArea)
+    public void Giving_up_costs_no_ticket_and_leads_back_to_the_area_unless_the_league_pauses(int minutesLater, bool isBackInArea)
     {
         using var game = Open(static call => call.JoinGuild());
         MoveTo(game, new TimeSpan(23, 40, 0));
@@ -67,7 +65,7 @@ public sealed class GuildLeagueTests
         game.Popup<PopupGuild>(seconds: 20);
         game.Settle();
 
-        Assert.Equal((isBackInArea, 3), (game.IsOpen<PopupGuildBattleStart>(), game.Count(LeaguePass)));
+        Assert.Equal((isBackInArea, 3), (game.IsOpen<PopupGuildBattleStart>(), game.Count(LeagueTicket)));
         Assert.Equal(isBackInArea ? 0 : 1, game.Toasts.Count(static toast => toast.Contains("being counted")));
     }
 
@@ -84,7 +82,7 @@ public sealed class GuildLeagueTests
         game.WaitForMain();
 
         Assert.True(game.Shows("TopMenu/Menu"));
-        Assert.Equal((0, 3), (League.GetMyAreaHighScore(MarketId), game.Count(LeaguePass)));
+        Assert.Equal((0, 3), (League.GetMyAreaHighScore(MarketId), game.Count(LeagueTicket)));
     }
 
     [Fact]
@@ -227,7 +225,7 @@ public sealed class GuildLeagueTests
 
         Assert.Equal([Texts.Get(text)], game.Toasts);
         Assert.False(game.IsOpen<PopupMailGetAll>() || game.IsOpen<PopupGuildBattleField>() || game.IsOpen<PopupWait>());
-        Assert.Equal((staysInHall, 3), (game.IsOpen<PopupGuild>(), game.Count(LeaguePass)));
+        Assert.Equal((staysInHall, 3), (game.IsOpen<PopupGuild>(), game.Count(LeagueTicket)));
     }
 
     [Fact]
@@ -298,7 +296,7 @@ public sealed class GuildLeagueTests
     {
         var game = new HeadlessGame(prepare: call =>
         {
-            call.Purse.Set(LeaguePass, 3);
+            call.Purse.Set(LeagueTicket, 3);
             join(call);
         });
         GuildSamples.Open(game, "GuildBattleBtn");

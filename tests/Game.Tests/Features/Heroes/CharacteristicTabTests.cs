@@ -2,7 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class CharacteristicTabTests
 {
-    private const int Dust = 24;
     private const int Root = 1;
     private const int Branch = 2;
     private const string Detail = "Character_CharacteristicDetailInfo";
@@ -11,7 +10,7 @@ public sealed class CharacteristicTabTests
     public void The_first_node_is_learned_and_its_third_level_opens_the_next()
     {
         using var game = new HeadlessGame();
-        var (dust, health) = (game.Count(Dust), HeroBanner.GetHero().GetHp());
+        var (dust, health) = (game.Count(TraitPoints), HeroBanner.GetHero().GetHp());
         game.Press("Menu/Character", "Filter/Characteristic/Button", $"{Branch}/{Branch}", "LearnBtn");
         Assert.Equal("Needs Early riser at level 3", game.Text("LvCondition"));
         Assert.Equal(0, game.Network.Count<WWWLevelUpCharacteristic>());
@@ -20,7 +19,7 @@ public sealed class CharacteristicTabTests
         var price = long.Parse(game.Text("LearnBtn/Price"));
         game.Network.Repeat<WWWLevelUpCharacteristic>();
         game.Press("LearnBtn");
-        Assert.Equal(("Lv. 1", dust - price), (game.Text("CharacteristicInfo/LV"), game.Count(Dust)));
+        Assert.Equal(("Lv. 1", dust - price), (game.Text("CharacteristicInfo/LV"), game.Count(TraitPoints)));
         Assert.True(HeroBanner.GetHero().GetHp() > health);
 
         game.Press("LvUpBtn", "LvUpBtn", $"{Detail}/Close");

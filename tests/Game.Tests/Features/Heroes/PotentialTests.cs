@@ -2,7 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PotentialTests
 {
-    private const int Stones = 31;
     private const int NotEnoughText = 46003;
     private const int NoPriceText = 46105;
 
@@ -42,12 +41,12 @@ public sealed class PotentialTests
     public void Locked_slots_stay_and_make_the_roll_dearer_until_none_is_left_to_roll()
     {
         using var game = Open();
-        var stones = game.Count(Stones);
+        var stones = game.Count(RedStone);
         game.Press("EffectSkip", "OK", Socket(1, "On"), Socket(2, "On"));
         var kept = Potentials()[..2];
 
         game.Press("OK");
-        Assert.Equal(stones - 2 - 8, game.Count(Stones));
+        Assert.Equal(stones - 2 - 8, game.Count(RedStone));
         Assert.Equal(kept, Potentials()[..2]);
 
         game.Press(Socket(3, "On"), Socket(4, "On"), Socket(5, "On"), Socket(6, "On"), "OK", Socket(6, "Lock"));
@@ -62,7 +61,7 @@ public sealed class PotentialTests
     [Fact]
     public void A_roll_that_cannot_be_paid_is_not_sent()
     {
-        using var game = Open(call => call.Purse.Set(Stones, 1));
+        using var game = Open(call => call.Purse.Set(RedStone, 1));
         game.Press("OK");
 
         Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);

@@ -2,15 +2,10 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PromotionTabTests
 {
-    private const int PromotionWorld = 101;
-    private const int Attack = 1;
-    private const int Health = 2;
-
     [Fact]
     public void A_won_promotion_leads_back_to_its_tab_and_its_bonus_counts()
     {
-        using var game = new HeadlessGame(prepare: call => call.Account.Get<GetUpgradeAck>()._data.AddRange(
-            new UpgradeData { _slot = 1, _designId = Attack, _level = 300 }, new UpgradeData { _slot = 1, _designId = Health, _level = 300 }));
+        using var game = WorldPlay.Start();
         var attack = HeroBanner.GetHero().GetAttack();
         game.Press("Menu/Character", "Filter/Promotion/Button");
         Assert.Equal("Attack +5%", game.Text("ClearReward/Grid"));

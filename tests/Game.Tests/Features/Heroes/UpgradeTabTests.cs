@@ -4,9 +4,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class UpgradeTabTests
 {
-    private const int Gold = DesignItem._moneyId;
-    private const int Gems = DesignItem._eventCashId;
-    private const int Points = 4;
     private const int Attack = 1;
     private const int Health = 2;
     private const int Mana = 4;
@@ -47,13 +44,13 @@ public sealed class UpgradeTabTests
     [Fact]
     public void Power_ups_hold_points_until_a_reset_and_each_preset_has_its_own()
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Points, 12));
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(PowerUpPoints, 12));
         var gems = game.Count(Gems);
         game.Press(Menu, UpgradeTab, "Reset");
         Assert.Equal([Texts.Get(NothingToResetText)], game.Toasts);
 
         game.Press("Upgrade/10", ButtonOf(GoldFound));
-        Assert.Equal((10, "2", 12), (Upgrades.GetLevel(GoldFound), FreePoints(game), game.Count(Points)));
+        Assert.Equal((10, "2", 12), (Upgrades.GetLevel(GoldFound), FreePoints(game), game.Count(PowerUpPoints)));
         Assert.False(game.Shows(ButtonOf(GoldFound)));
 
         game.Press("Reset", Confirm);
@@ -145,8 +142,7 @@ public sealed class UpgradeTabTests
     [Fact]
     public void The_last_step_pays_only_the_levels_that_are_left_and_the_row_sinks_on_the_next_visit()
     {
-        using var game = new HeadlessGame(prepare: call =>
-            call.Account.Get<GetUpgradeAck>()._data.Add(new() { _slot = 1, _designId = Attack, _level = 297 }));
+        using var game = new HeadlessGame(prepare: call => call.AddUpgrades((Attack, 297)));
         var gold = game.Count(Gold);
         game.Press(Menu, "Upgrade/10", ButtonOf(Attack));
 
@@ -220,5 +216,5 @@ public sealed class UpgradeTabTests
             .GetData(TableManager.Require<DesignUpgrade>().Require(upgradeId)._levelupType, level)!._needItemValue);
 
     private static string FreePoints(HeadlessGame game) => game.Find("Character/MoneyPosition").AllBelow<AutoCurrency>()
-        .Single(pill => pill._designId == Points).Node.AllBelow<UILabel>(activeOnly: true)[0].Text;
+        .Single(pill => pill._designId == PowerUpPoints).Node.AllBelow<UILabel>(activeOnly: true)[0].Text;
 }

@@ -2,8 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class ItemInfoTests
 {
-    private const int FestivalLantern = 205;
-
     private static DesignItem.Data HeroPiece =>
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);
 

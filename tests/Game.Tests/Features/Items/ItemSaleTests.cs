@@ -4,9 +4,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class ItemSaleTests
 {
-    private const int Gold = DesignItem._moneyId;
-    private const int Herbs = 211;
-    private const int Wood = 212;
     private const int SoldText = 46142;
 
     [Fact]

@@ -2,16 +2,15 @@ namespace Brimoth.Game.Tests;
 
 public sealed class MailTests
 {
-    private const int Gems = DesignItem._eventCashId;
-    private const int WeaponTicket = 141;
-    private const int ChoiceBox = 201;
     private const int RandomBox = 203;
-    private const int NameScroll = 204;
-    private const int Herbs = 211;
-    private const int Wood = 212;
     private const int PlainMail = 1;
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;
+    private const int NameTakenText = 45518;
+    private const int NothingToClaimText = 46099;
+    private const int NotOpenText = 46143;
+    private const int LevelTooLowText = 54413;
+    private const int ThanksText = 55707;
 
     private const string MailButton = "TopMenu/Mail";
     private const string ClaimAll = "AllGet/AllGet";
@@ -59,7 +58,7 @@ public sealed class MailTests
         game.Press("GetBtn");
         game.Type("Input", "Taken");
         game.Press("NameInput/OK");
-        Assert.Equal(Texts.Get(45518), game.Box);
+        Assert.Equal(Texts.Get(NameTakenText), game.Box);
         Assert.Equal(1, MailsOnServer(game));
 
         game.Back();
@@ -85,7 +84,7 @@ public sealed class MailTests
 
         game.Press("MailGetAll/Close", ClaimAll);
         game.Press(Rows(game)[0].Require("GetBtn"));
-        Assert.Equal([Texts.Get(46099), Texts.Get(54413)], game.Toasts);
+        Assert.Equal([Texts.Get(NothingToClaimText), Texts.Get(LevelTooLowText)], game.Toasts);
         Assert.Equal((2, 1), (Rows(game).Count, game.Network.Count<WWWRecvStorage>()));
     }
 
@@ -122,20 +121,14 @@ public sealed class MailTests
     }
 
     [Theory]
-    [InlineData(nameof(FakeNetwork.Repeat), 5)]
-    [InlineData(nameof(FakeNetwork.LoseAnswer), 5)]
-    [InlineData(nameof(FakeNetwork.Refuse), 0)]
-    public void A_troubled_claim_pays_once_or_keeps_the_mail(string fault, int gain)
+    [InlineData(NetworkFault.Repeat, 5)]
+    [InlineData(NetworkFault.LoseAnswer, 5)]
+    [InlineData(NetworkFault.Refuse, 0)]
+    public void A_troubled_claim_pays_once_or_keeps_the_mail(NetworkFault fault, int gain)
     {
         using var game = OpenMailbox(call => call.Mail(Herbs, 5, PlainMail));
         var before = game.Count(Herbs);
-        Action order = fault switch
-        {
-            nameof(FakeNetwork.Repeat) => game.Network.Repeat<WWWRecvStorage>,
-            nameof(FakeNetwork.LoseAnswer) => () => game.Network.LoseAnswer<WWWRecvStorage>(),
-            _ => () => game.Network.Refuse<WWWRecvStorage>(),
-        };
-        order();
+        game.Network.Cause<WWWRecvStorage>(fault);
         game.Press(ClaimAll);
         Assert.Equal(before + gain, game.Count(Herbs));
         Assert.Equal(gain == 0 ? 1 : 0, Rows(game).Count);
@@ -181,7 +174,7 @@ public sealed class MailTests
             _recvStorageList = [goods],
         });
         game.Press("GetBtn");
-        Assert.Equal((before + 4, Texts.Get(55707)), (game.Count(Wood), game.Box));
+        Assert.Equal((before + 4, Texts.Get(ThanksText)), (game.Count(Wood), game.Box));
     }
 
     [Theory]
@@ -197,7 +190,7 @@ public sealed class MailTests
 
     [Theory]
     [InlineData(Herbs, 0)]
-    [InlineData(Wood, 46143)]
+    [InlineData(Wood, NotOpenText)]
     public void An_item_leads_to_its_stage_when_that_is_open(int itemId, int refusal)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.ClearStages(1, upTo: 2));

@@ -5,8 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>The ids of the tables' rows that the mission tests use, and their verbs.</summary>
 internal static class MissionDriver
 {
-    public const int Gold = 1;
-    public const int Gems = 2;
     public const int Today = 1;
     public const int TodayEquipment = 100;
     public const int DailyLogin = 101;

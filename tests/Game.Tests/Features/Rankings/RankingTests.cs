@@ -4,7 +4,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class RankingTests
 {
-    private const int Gems = 2;
     private const string OwnScore = "MyRanking/PointLabel";
 
     [Fact]
@@ -101,8 +100,8 @@ public sealed class RankingTests
 
     private static HeadlessGame Fought(int worldId, bool isWin)
     {
-        var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(FirstStage(worldId)));
-        game.EnterStage(FirstStage(worldId));
+        var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(WorldEntry.RequireStage(worldId, 1)._id));
+        game.EnterStage(WorldEntry.RequireStage(worldId, 1)._id);
         game.Until(() => game.Battle!.IsPlaying, "the fight begins");
         game.Wait(isWin ? 0 : 8);
         game.Battle!.GameEndPrev(isWin);
@@ -111,6 +110,4 @@ public sealed class RankingTests
         game.LogInAgain();
         return game;
     }
-
-    private static int FirstStage(int worldId) => TableManager.Require<DesignStage>().GetStage(worldId, 1)!._id;
 }

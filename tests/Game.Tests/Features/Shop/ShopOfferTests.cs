@@ -1,11 +1,13 @@
-using static Brimoth.Game.Tests.ShopPurchaseTests;
+using static Brimoth.Game.Tests.ShopDriver;
 
 namespace Brimoth.Game.Tests;
 
 public sealed class ShopOfferTests
 {
-    private const int Gems = DesignItem._eventCashId, WeaponTicket = 141;
     private const int StageWithOffer = 4, WonderMail = 13;
+    private const int OfferEndedText = 46017;
+    private const int OutdatedText = 46073;
+    private const int EventOverText = 55768;
     private const string Wonders = "ShopBtn/Grid/0", Pedlar = "ShopBtn/Grid/1";
 
     [Fact]
@@ -51,7 +53,7 @@ public sealed class ShopOfferTests
 
         game.Press(Wonders);
         game.Popup<PopupShop7dRewardGet>();
-        Assert.Contains(Texts.Get(55768), game.Toasts);
+        Assert.Contains(Texts.Get(EventOverText), game.Toasts);
         Assert.Equal([100], Mails(game, WonderMail));
         Assert.False(game.Shows("Grid/1/GetBtn"));
     }
@@ -72,23 +74,23 @@ public sealed class ShopOfferTests
     [Fact]
     public void The_pedlars_clearance_is_a_second_tab_with_a_red_dot_each_month_and_is_not_sold_after_its_end()
     {
-        const int june = 1006, july = 1007, essence = 22;
+        const int june = 1006, july = 1007;
         using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 30, 12, 0, 0) });
-        var owned = game.Count(essence);
+        var owned = game.Count(SkillEssence);
         Assert.True(game.Shows($"{Pedlar}/New"));
         game.Press(Pedlar);
         Assert.Equal((true, true, false), (game.Shows("9801"), game.Shows($"Filter/{june}/Off/New"), game.Shows("Once")));
 
         game.Press($"Filter/{june}/Button", "9811/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal(owned + 50, game.Count(essence));
+        Assert.Equal(owned + 50, game.Count(SkillEssence));
         Assert.Equal(june, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
         Assert.Equal((false, false), (game.Shows("9801"), game.Shows($"{Pedlar}/New")));
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("9811/Bg_Button", "BuyInfo/Buy");
-        Assert.Equal(Texts.Get(46073), game.Box);
-        Assert.Equal(owned + 50, game.Count(essence));
+        Assert.Equal(Texts.Get(OutdatedText), game.Box);
+        Assert.Equal(owned + 50, game.Count(SkillEssence));
 
         game.LogInAgain(away: TimeSpan.FromDays(21));
         Assert.True(game.Shows($"{Pedlar}/New"));
@@ -123,7 +125,7 @@ public sealed class ShopOfferTests
         game.Now += TimeSpan.FromHours(2);
         game.Press("9901/Bg_Button");
 
-        Assert.Contains(Texts.Get(46017), game.Toasts);
+        Assert.Contains(Texts.Get(OfferEndedText), game.Toasts);
         Assert.False(game.IsOpen<PopupShopNowOnly>());
     }
 
@@ -177,8 +179,8 @@ public sealed class ShopOfferTests
         Prepare = call =>
         {
             call.SetLevel(level);
-            SetGems(call, gems);
-            call.Purse.Set(DesignItem._eventRubyId, 100);
+            call.SetGems(gems);
+            call.Purse.Set(Lanterns, 100);
         },
     });
 

@@ -1,11 +1,16 @@
+using static Brimoth.Game.Tests.ShopDriver;
+
 namespace Brimoth.Game.Tests;
 
 public sealed class ShopPurchaseTests
 {
-    private const int Gold = DesignItem._moneyId, Gems = DesignItem._eventCashId, Lanterns = DesignItem._eventRubyId, SkillDust = 21;
     private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
     private const int MonthlyMail = 12;
-    private const int ThanksText = 55707, AdThanksText = 46104, LimitText = 55723;
+    private const int AdThanksText = 46104, LimitText = 55723;
+    private const int AdNotFinishedText = 46008;
+    private const int OutdatedText = 46073;
+    private const int GoToShopText = 55710;
+    private const int BonusEndedText = 55767;
 
     [Fact]
     public void A_day_in_the_shop()
@@ -94,10 +99,10 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void Without_gems_nothing_is_sent_and_the_prompt_leads_to_gems()
     {
-        using var game = new HeadlessGame(prepare: call => SetGems(call, 49));
+        using var game = new HeadlessGame(prepare: call => call.SetGems(49));
         OpenTab(game, Materials);
         game.Press("3001/Bg_Button", "BuyInfo/Buy");
-        Assert.Equal(Texts.Format(55710, Texts.ItemName(Gems)), game.Box);
+        Assert.Equal(Texts.Format(GoToShopText, Texts.ItemName(Gems)), game.Box);
         Assert.Equal(0, game.Network.Count<WWWBuyItem>());
 
         game.Press("Yes");
@@ -206,7 +211,7 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void The_count_ends_at_what_the_player_can_pay()
     {
-        using var game = new HeadlessGame(prepare: call => SetGems(call, 149));
+        using var game = new HeadlessGame(prepare: call => call.SetGems(149));
         OpenTab(game, Materials);
         game.Press("3001/Bg_Button", "CountRight", "CountRight", "CountRight");
         Buy(game, "BuyInfo/Buy");
@@ -214,13 +219,13 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
-    public void An_advertisement_pays_only_when_it_was_watched_and_pauses_only_its_own_product()
+    public void An_ad_pays_only_when_it_was_watched_and_pauses_only_its_own_product()
     {
         using var game = new HeadlessGame();
         OpenTab(game, Today);
         game.Press("1002/Bg_Button");
         game.Back();
-        Assert.Equal(Texts.Get(46008), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(AdNotFinishedText), game.Toasts[^1]);
         Assert.Equal(0, game.Network.Count<WWWBuyItem>());
 
         WatchFor(1002);
@@ -255,11 +260,11 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void A_low_skill_bonus_level_is_a_warning_that_the_player_may_dismiss()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call => SetGems(call, 300));
+        using var game = new HeadlessGame(SampleAccount.New, call => call.SetGems(300));
         game.Open<PopupShop>(shop => shop.InitPopup(0, Materials));
         game.Press("3006/Bg_Button", "Yes");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal(5, game.Count(25));
+        Assert.Equal(5, game.Count(LimitBreakCore));
     }
 
     [Fact]
@@ -275,7 +280,7 @@ public sealed class ShopPurchaseTests
         game.Press("2001/Bg_Button");
         game.Now += TimeSpan.FromDays(7);
         game.Press("BuyInfo/Buy");
-        Dismiss(game, 55767);
+        Dismiss(game, BonusEndedText);
         Assert.False(game.IsOpen<PopupShopDetail>());
         Assert.Equal("100", game.Text("2001/Goods"));
         Assert.Equal(1, game.Network.Count<WWWBuyItem>());
@@ -296,12 +301,12 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void Two_hands_for_treasure_double_the_gold_that_luck_brings()
     {
-        const int patternWorld = 161, sweeps = 3;
+        const int sweeps = 3;
         Assert.Equal(2 * LuckyGold(buys: false), LuckyGold(buys: true));
 
         static long LuckyGold(bool buys)
         {
-            using var game = new HeadlessGame(prepare: call => call.ClearStages(patternWorld, upTo: 1));
+            using var game = new HeadlessGame(prepare: call => call.ClearStages(PatternWorld, upTo: 1));
             if (buys)
             {
                 OpenTab(game, Packages);
@@ -310,7 +315,7 @@ public sealed class ShopPurchaseTests
             }
 
             Util.SetSeed(1);
-            var sweep = new FinishBattleRewardReq { _worldId = patternWorld, _sweepCount = sweeps };
+            var sweep = new FinishBattleRewardReq { _worldId = PatternWorld, _sweepCount = sweeps };
             var drawn = game.Server.AddClient(Global.LoginID).Send<FinishBattleRewardAck>(sweep).ItemRewardsWithoutFirstClearedRandomItemReward;
             return drawn.Single(line => line._itemId == Gold)._count;
         }
@@ -353,7 +358,7 @@ public sealed class ShopPurchaseTests
 
         game.Network.Refuse<WWWBuyItem>(WWWData.STATE.STATE_NOT_SYNC);
         game.Press("1001/Bg_Button");
-        Dismiss(game, 46073);
+        Dismiss(game, OutdatedText);
         Assert.False(game.IsOpen<PopupShop>());
     }
 
@@ -370,28 +375,5 @@ public sealed class ShopPurchaseTests
         Assert.Equal((true, false), (game.Shows($"Filter/{Today}/Off/New"), game.Shows($"Filter/{Tickets}/Off/New")));
     }
 
-    internal static void Buy(HeadlessGame game, string button)
-    {
-        game.Press(button);
-        Dismiss(game, ThanksText);
-    }
-
-    /// <summary>The counts in the mails of one template, oldest first.</summary>
-    internal static List<long> Mails(HeadlessGame game, int template) =>
-        [.. game.Send(WebConnector.Add<WWWGetStorage>())._listData.Where(mail => mail._mailBoxId == template).Select(mail => mail._count)];
-
-    internal static void SetGems(Call call, long count)
-    {
-        call.Purse.Set(DesignItem._cashId, 0);
-        call.Purse.Set(Gems, count);
-    }
-
     private static void OpenTab(HeadlessGame game, int group) => game.Press("Menu/Shop", $"Filter/{group}/Button");
-
-    private static void Dismiss(HeadlessGame game, int textId)
-    {
-        Assert.Equal(Texts.Get(textId), game.Box);
-        game.Back();
-        Assert.Null(game.Box);
-    }
 }

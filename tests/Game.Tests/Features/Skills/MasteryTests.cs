@@ -2,14 +2,13 @@ namespace Brimoth.Game.Tests;
 
 public sealed class MasteryTests
 {
-    private const int Points = 23;
     private const string Tab = "Filter/Mastery/Button";
 
     [Fact]
     public void The_root_is_learned_and_lights_the_way_to_the_next_nodes()
     {
         using var game = Open();
-        var points = game.Count(Points);
+        var points = game.Count(MasteryPoints);
 
         game.Press("Root/102", "GetBtn");
         Assert.Equal(0, game.Network.Count<WWWLevelUpMastery>());
@@ -20,7 +19,7 @@ public sealed class MasteryTests
         Assert.Equal((true, false), (game.Shows("102/Prefab_Line/On"), game.Shows("105/Prefab_Line/On")));
 
         game.LogInAgain();
-        Assert.Equal((1, points - 1), (MasteryManager.Instance.Get(101)!._level, game.Count(Points)));
+        Assert.Equal((1, points - 1), (MasteryManager.Instance.Get(101)!._level, game.Count(MasteryPoints)));
     }
 
     [Fact]

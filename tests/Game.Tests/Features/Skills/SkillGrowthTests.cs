@@ -2,13 +2,13 @@ namespace Brimoth.Game.Tests;
 
 public sealed class SkillGrowthTests
 {
-    private const int Dust = 21;
-    private const int Essence = 22;
-    private const int Core = 25;
     private const int Sparks = 1002;
     private const int SparksBook = 5002;
     private const int TwoOfMe = 1012;
     private const int Breakfast = 2001;
+    private const int NeedsBonusLevelText = 20842;
+    private const int SaleLockedText = 20922;
+    private const int NoMaterialsText = 46122;
     private const string Tile = "Grid/1002";
 
     private static Skill Skill => SkillManager.Instance.GetSkill(Sparks)!;
@@ -17,7 +17,7 @@ public sealed class SkillGrowthTests
     public void A_skill_is_learned_and_a_hold_buys_many_levels_with_one_request()
     {
         using var game = Open();
-        var (books, dust) = (game.Count(SparksBook), game.Count(Dust));
+        var (books, dust) = (game.Count(SparksBook), game.Count(SkillDust));
 
         game.Press(Tile, "GetBtn");
         Assert.Equal(books - 1, game.Count(SparksBook));
@@ -29,7 +29,7 @@ public sealed class SkillGrowthTests
         Assert.Equal(1, game.Network.Count<WWWLevelUpSkill>());
 
         game.LogInAgain();
-        Assert.Equal((10, dust - PriceOfLevels(1, 10)), (Skill._level, game.Count(Dust)));
+        Assert.Equal((10, dust - PriceOfLevels(1, 10)), (Skill._level, game.Count(SkillDust)));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class SkillGrowthTests
     public void Leaving_in_mid_hold_sends_the_levels_of_the_skill_that_was_held(string way)
     {
         using var game = Open(call => call.SetSkill(Sparks, level: 1, fame: 5));
-        var dust = game.Count(Dust);
+        var dust = game.Count(SkillDust);
         game.Press(Tile);
 
         game.Hold("LvUpBtn", 0.7f, meanwhile: () => game.Tap(way));
@@ -46,7 +46,7 @@ public sealed class SkillGrowthTests
 
         Assert.InRange(level, 5, 49);
         Assert.Equal([(Sparks, level)], game.Network.Sent<LevelUpSkillReq>().Select(req => (req._skillId, req._level)));
-        Assert.Equal(dust - PriceOfLevels(1, level), game.Count(Dust));
+        Assert.Equal(dust - PriceOfLevels(1, level), game.Count(SkillDust));
     }
 
     [Fact]
@@ -55,21 +55,21 @@ public sealed class SkillGrowthTests
         using var game = Open(call =>
         {
             call.SetSkill(Sparks, level: 1);
-            call.Purse.Set(Dust, PriceOfLevels(1, 4));
+            call.Purse.Set(SkillDust, PriceOfLevels(1, 4));
         });
         game.Press(Tile);
 
         game.Hold("LvUpBtn", 1.5f);
         game.Press("LvUpBtn");
 
-        Assert.Equal((4, 0, 1), (Skill._level, game.Count(Dust), game.Network.Count<WWWLevelUpSkill>()));
+        Assert.Equal((4, 0, 1), (Skill._level, game.Count(SkillDust), game.Network.Count<WWWLevelUpSkill>()));
     }
 
     [Fact]
     public void A_fame_raises_the_cap_and_can_be_asked_for_again_after_a_refusal()
     {
         using var game = Open(call => call.SetSkill(Sparks, level: 10));
-        var essence = game.Count(Essence);
+        var essence = game.Count(SkillEssence);
 
         game.Network.Refuse<WWWFameUpSkill>();
         game.Press(Tile, "FameUpBtn", "SkillFameUp/FameUpBtn");
@@ -81,7 +81,7 @@ public sealed class SkillGrowthTests
         Assert.Equal("LV. 10(+0) / 18", game.Text("Line/Level"));
         Assert.Equal("1 / 6", game.Text("SkillFameUpReward/Gauge"));
         game.LogInAgain();
-        Assert.Equal((1, essence - 6), (Skill._fame, game.Count(Essence)));
+        Assert.Equal((1, essence - 6), (Skill._fame, game.Count(SkillEssence)));
     }
 
     [Fact]
@@ -90,18 +90,18 @@ public sealed class SkillGrowthTests
         using var game = Open(call =>
         {
             call.SetSkill(Sparks, level: 50, fame: 5);
-            call.Purse.Set(Dust, 10_000_000);
+            call.Purse.Set(SkillDust, 10_000_000);
         });
         game.Press(Tile);
 
         for (var evolution = 1; evolution <= 4; evolution++)
         {
             game.Press("LimitBreakBtn");
-            Assert.Equal(Texts.Count(game.Count(Core)), game.Text("Skill/MoneyPosition"));
+            Assert.Equal(Texts.Count(game.Count(LimitBreakCore)), game.Text("Skill/MoneyPosition"));
             game.Press("SkillLimitBreak/LimitBreakBtn");
             Assert.Equal((true, false), (game.IsOpen<PopupSkill_ActiveLimitBreakDetailInfo>(), game.IsOpen<PopupSkill_ActiveDetailInfo>()));
             game.Hold("LvUpBtn", 1);
-            Assert.Equal(Texts.Count(game.Count(Dust)), game.Text("Skill/MoneyPosition"));
+            Assert.Equal(Texts.Count(game.Count(SkillDust)), game.Text("Skill/MoneyPosition"));
         }
 
         Assert.True(game.Shows("LvMax"));
@@ -111,8 +111,8 @@ public sealed class SkillGrowthTests
     }
 
     [Theory]
-    [InlineData(Sparks, 46122)]
-    [InlineData(TwoOfMe, 20842)]
+    [InlineData(Sparks, NoMaterialsText)]
+    [InlineData(TwoOfMe, NeedsBonusLevelText)]
     public void What_cannot_be_learned_says_why_and_sends_nothing(int skillId, int reason)
     {
         using var game = Open(call => call.Purse.Set(SparksBook, 0));
@@ -129,7 +129,7 @@ public sealed class SkillGrowthTests
         using var game = Open(call => call.SetSkill(Sparks, level: 42, fame: 5));
 
         game.Press(Tile, "SellLockBtn", "SellBtn");
-        Assert.Equal([Texts.Get(20922)], game.Toasts);
+        Assert.Equal([Texts.Get(SaleLockedText)], game.Toasts);
 
         game.Press("SellLockBtn", "SellBtn", "OK");
         Assert.Equal(0, game.Count(SparksBook));
@@ -170,5 +170,5 @@ public sealed class SkillGrowthTests
     }
 
     private static long PriceOfLevels(int from, int to) =>
-        Enumerable.Range(from + 1, to - from).Sum(level => Call.Table<DesignSkillLevel>().GetData(1, level)!._needItem[Dust]);
+        Enumerable.Range(from + 1, to - from).Sum(level => Call.Table<DesignSkillLevel>().GetData(1, level)!._needItem[SkillDust]);
 }

@@ -2,9 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GachaModelTests : IDisposable
 {
-    private const int Ticket = 141;
-    private const int Gems = DesignItem._cashId;
-
     private readonly HeadlessGame _game = new(SampleAccount.New);
 
     private static GachaManager Manager => GachaManager.Instance;
@@ -24,8 +21,8 @@ public sealed class GachaModelTests : IDisposable
     {
         _game.Change(call =>
         {
-            call.Purse.Set(Ticket, tickets);
-            call.Purse.Set(Gems, gems);
+            call.Purse.Set(WeaponTicket, tickets);
+            call.Purse.Set(PaidGems, gems);
         });
         _game.LogInAgain();
         var offer = Offer(1);
@@ -75,7 +72,7 @@ public sealed class GachaModelTests : IDisposable
     }
 
     [Fact]
-    public void The_limit_refuses_a_batch_that_would_pass_it()
+    public void The_limit_refuses_a_batch_that_would_exceed_it()
     {
         var offer = Offer(1);
         offer._limitCount = 10;
@@ -126,9 +123,9 @@ public sealed class GachaModelTests : IDisposable
         _idx = idx,
         _startTime = Now.AddDays(-1),
         _endTime = Now.AddDays(1),
-        _saleType = Gems,
+        _saleType = PaidGems,
         _price = 300,
-        _itemId = Ticket,
+        _itemId = WeaponTicket,
         _itemCount = 1,
         _gachaCountList = [1, 10],
         _freeSaleCoolTimeList = [3600],

@@ -16,12 +16,7 @@ public sealed class SummonRateTests
     [InlineData(903)]
     public void The_server_draws_at_the_rates_that_the_screen_shows(int lastStep)
     {
-        using var game = new HeadlessGame(prepare: call =>
-        {
-            var book = new SummonBook(call);
-            book.Count(book.Find(lastStep - 2)!, 30);
-            book.Count(book.Find(lastStep - 1)!, 135);
-        });
+        using var game = new HeadlessGame(prepare: call => call.ReachSummonStep(lastStep));
         var offer = GachaManager.Instance.GetGachaGroup(lastStep)!;
         game.Open<PopupShopGatchaProbability>(popup => popup.InitPopup(offer));
         var shown = RateTable.Read(game);

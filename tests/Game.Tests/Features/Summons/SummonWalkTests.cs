@@ -2,10 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class SummonWalkTests
 {
-    private const int Gems = DesignItem._cashId;
-    private const int WeaponTicket = 141;
-    private const int HeroTicket = 149;
-    private const int FirstStep = 101;
     private const int LastStep = 103;
     private const int HeroOffer = 901;
     private const string One = "weapon/ButtonGrid/Buy1Button";
@@ -74,22 +70,15 @@ public sealed class SummonWalkTests
     }
 
     [Theory]
-    [InlineData("hasty presses")]
-    [InlineData("request lost")]
-    [InlineData("answer lost")]
-    [InlineData("all answers lost")]
-    public void A_summon_is_paid_once_and_received_once(string fault)
+    [InlineData(NetworkFault.Delay, 1, true)]
+    [InlineData(NetworkFault.LoseRequest, 1, true)]
+    [InlineData(NetworkFault.LoseAnswer, 1, true)]
+    [InlineData(NetworkFault.LoseAnswer, 3, false)]
+    public void A_summon_is_paid_once_and_received_once(NetworkFault fault, int tries, bool isAnswered)
     {
         using var game = InShop(tickets: 3, gems: 900);
         var weapons = CountWeapons(game);
-        Action order = fault switch
-        {
-            "hasty presses" => () => game.Network.Delay<WWWGachaCharacter>(seconds: 0.5f),
-            "request lost" => () => game.Network.LoseRequest<WWWGachaCharacter>(),
-            "answer lost" => () => game.Network.LoseAnswer<WWWGachaCharacter>(),
-            _ => () => game.Network.LoseAnswer<WWWGachaCharacter>(tries: 3),
-        };
-        order();
+        game.Network.Cause<WWWGachaCharacter>(fault, tries, seconds: 0.5f);
 
         game.Tap(Ten);
         foreach (var button in (string[])[Ten, One])
@@ -101,7 +90,7 @@ public sealed class SummonWalkTests
         }
 
         game.Settle();
-        Assert.True(fault == "all answers lost" ? game.Box is not null : game.IsOpen<PopupCharacter10GatchaResult>());
+        Assert.True(isAnswered ? game.IsOpen<PopupCharacter10GatchaResult>() : game.Box is not null);
 
         game.LogInAgain();
         Assert.Equal((0, 690, weapons + 10), (game.Count(WeaponTicket), game.Count(Gems), CountWeapons(game)));
@@ -153,7 +142,7 @@ public sealed class SummonWalkTests
     [Fact]
     public void The_automatic_mode_waits_for_a_press_and_repeats_the_bulk_until_it_cannot_pay()
     {
-        using var game = InShop(tickets: 115, gems: 0, ReachLastStep);
+        using var game = InShop(tickets: 115, gems: 0, call => call.ReachSummonStep(LastStep));
         Summon(game, Ten);
         game.Press("Switches/FxSkip", "Switches/Auto");
         game.Wait(2);
@@ -305,18 +294,11 @@ public sealed class SummonWalkTests
         var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.Purse.Set(WeaponTicket, tickets);
-            call.Purse.Set(Gems, gems);
+            call.SetGems(gems);
             prepare?.Invoke(call);
         });
         game.Press("Menu/Shop");
         return game;
-    }
-
-    private static void ReachLastStep(Call call)
-    {
-        var book = new SummonBook(call);
-        book.Count(book.Find(FirstStep)!, 30);
-        book.Count(book.Find(FirstStep + 1)!, 135);
     }
 
     /// <summary>Presses, and sits through the reveal.</summary>

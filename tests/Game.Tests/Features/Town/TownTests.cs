@@ -5,14 +5,10 @@ namespace Brimoth.Game.Tests;
 
 public sealed class TownTests
 {
-    private const int Coin = TownRules.Coin;
-    private const int Gems = 2;
-    private const int FreeGems = 12;
-    private const int Herbs = 211;
-    private const int Wood = 212;
     private const int Ring = 1401;
-    private const int NightLight = 241;
-    private const int MisersLamp = 242;
+    private const int NothingToCollectText = 22605;
+    private const int NotEnoughText = 46003;
+    private const int TooDearText = 55711;
     private const string TownButton = "TownBtn/TownBtn";
 
     private static TownManager Town => TownManager.Instance;
@@ -23,7 +19,7 @@ public sealed class TownTests
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(9);
-            call.Purse.Set(Coin, 800);
+            call.Purse.Set(TownCoin, 800);
             call.Purse.Set(Wood, 20);
             call.Purse.Set(Herbs, 20);
         });
@@ -33,31 +29,31 @@ public sealed class TownTests
 
         game.Now += TimeSpan.FromMinutes(5);
         game.Press("ProfitGetAll");
-        Assert.Equal(900, game.Count(Coin));
+        Assert.Equal(900, game.Count(TownCoin));
         game.Popup<PopupMailGetAll>();
         game.Back();
         game.Press("ProfitGetAll");
-        Assert.Equal(Texts.Get(22605), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(NothingToCollectText), game.Toasts[^1]);
 
         game.Press(Card(Bakery), "LvUpBtn");
-        Assert.Equal((500, "Lv. 2 Bakery"), (game.Count(Coin), game.Text("TitleLabel")));
+        Assert.Equal((500, "Lv. 2 Bakery"), (game.Count(TownCoin), game.Text("TitleLabel")));
         game.Back();
 
         game.Press("TownLvUp", "LvUpBtn");
         game.Until(() => PopupManager.Instance.CheckOpenPopupCount() == 1, "the celebration is over");
-        Assert.Equal((100, 0), (game.Count(Coin), game.Count(Wood)));
+        Assert.Equal((100, 0), (game.Count(TownCoin), game.Count(Wood)));
         Assert.Equal([Bakery, Smithy, Workshop], OpenCards(game));
         Assert.True(game.Shows("Growth/Level2"));
 
         game.Press(Card(Workshop), "CraftBtn/On", "ProductionDetail/CraftBtn");
         game.Until(() => !game.IsOpen<PopupFx_Item_Crafting>(), "the crafting is over");
-        Assert.Equal((0, 0, "1 / 5"), (game.Count(Coin), game.Count(Herbs), game.Text("Count/CountLabel")));
+        Assert.Equal((0, 0, "1 / 5"), (game.Count(TownCoin), game.Count(Herbs), game.Text("Count/CountLabel")));
         game.Back();
         game.Back();
 
         game.Press("ProfitInfo", "BuyBtn", "Btn/OK");
         game.Popup<PopupMailGetAll>();
-        Assert.Equal((gems - 10, 40 * 240), (game.Count(Gems), game.Count(Coin)));
+        Assert.Equal((gems - 10, 40 * 240), (game.Count(Gems), game.Count(TownCoin)));
 
         var bonuses = Town.GetContentsFunctionList().Select(bonus => (bonus._designId, bonus._value)).ToList();
         game.LogInAgain();
@@ -70,7 +66,7 @@ public sealed class TownTests
     public void A_bubble_fills_with_the_clock_and_a_press_collects_that_facility_once()
     {
         using var game = new HeadlessGame(prepare: call => call.SetTown(3));
-        var coins = game.Count(Coin);
+        var coins = game.Count(TownCoin);
         var bubble = Card(TollBridge, "On/Profit");
         game.Press(TownButton);
         Assert.False(game.Shows(bubble));
@@ -86,7 +82,7 @@ public sealed class TownTests
         game.Tap(bubble);
         game.Until(() => game.Shows("ProfitGet"), "the amount rises");
         Assert.Equal($"+{Texts.Count(30 * 480)}", game.Text("ProfitGet"));
-        Assert.Equal(coins + (30 * 480), game.Count(Coin));
+        Assert.Equal(coins + (30 * 480), game.Count(TownCoin));
         Assert.Equal((false, true), (game.Shows(bubble), Town.IsProfitNew(Bakery)));
         Assert.False(game.IsOpen<PopupMailGetAll>());
     }
@@ -97,19 +93,19 @@ public sealed class TownTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetTown(2);
-            call.Purse.Set(Coin, 399);
+            call.Purse.Set(TownCoin, 399);
         });
         game.Press(TownButton, Card(Bakery), "LvUpBtn");
         game.Back();
         game.Press("TownLvUp", "LvUpBtn");
         game.Back();
-        Assert.Equal([Texts.Get(46003)], game.Toasts);
+        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
         Assert.Equal(0, game.Network.Count<WWWLevelUpTownFacility>() + game.Network.Count<WWWLevelUpTown>());
 
         game.Network.Refuse<WWWLevelUpTownFacility>();
         game.Press(Card(Smithy), "LvUpBtn");
         Assert.NotNull(game.Box);
-        Assert.Equal((399, 1), (game.Count(Coin), Town.GetFacility(Smithy)!._level));
+        Assert.Equal((399, 1), (game.Count(TownCoin), Town.GetFacility(Smithy)!._level));
     }
 
     [Fact]
@@ -148,17 +144,16 @@ public sealed class TownTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetTown(3);
-            call.Purse.Set(FreeGems, 0);
-            call.Purse.Set(Gems, gems);
+            call.SetGems(gems);
         });
-        var coins = game.Count(Coin);
+        var coins = game.Count(TownCoin);
         game.Press(TownButton, "ProfitInfo", "BuyBtn");
         game.Drag("CountSlider/Slider/Thumb", new(500, 0));
         Assert.Equal($"x{most}", game.Text("CountSlider/CountLabel"));
 
         game.Press("Btn/OK");
-        Assert.Equal(!isBought, game.Toasts.Contains(Texts.Get(55711)));
-        Assert.Equal(isBought ? (gems - (10 * most), coins + (most * 240L * 50)) : (gems, coins), (game.Count(Gems), game.Count(Coin)));
+        Assert.Equal(!isBought, game.Toasts.Contains(Texts.Get(TooDearText)));
+        Assert.Equal(isBought ? (gems - (10 * most), coins + (most * 240L * 50)) : (gems, coins), (game.Count(Gems), game.Count(TownCoin)));
     }
 
     [Fact]

@@ -11,9 +11,7 @@ internal static class WorldPlay
     /// <summary>An advanced account that wins the first stages of every world.</summary>
     public static HeadlessGame Start(Action<Call>? prepare = null) => new(prepare: call =>
     {
-        call.Account.Get<GetUpgradeAck>()._data.AddRange(
-            new UpgradeData { _slot = 1, _designId = Attack, _level = TrainedLevel },
-            new UpgradeData { _slot = 1, _designId = Health, _level = TrainedLevel });
+        call.AddUpgrades((Attack, TrainedLevel), (Health, TrainedLevel));
         prepare?.Invoke(call);
     });
 

@@ -4,8 +4,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class WorldScreenTests
 {
-    private const int FrostSpire = 202;
-    private const int EmberKeep = 203;
     private const int ChangedText = 46017;
     private const int TooWeakText = 46119;
     private const int AlreadyHereText = 46120;
@@ -16,8 +14,8 @@ public sealed class WorldScreenTests
     [Fact]
     public void The_far_arrows_stop_at_the_player_s_stage_first()
     {
-        using var game = new HeadlessGame(prepare: call => call.ClearStages(Boss, upTo: 2));
-        Visit(game, Boss);
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(BossWorld, upTo: 2));
+        Visit(game, BossWorld);
 
         foreach (var (arrow, stage) in new[] { ("SelectRightAll", 8), ("SelectLeftAll", 3), ("SelectLeftAll", 1), ("SelectRightAll", 3) })
         {
@@ -27,10 +25,10 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void A_closed_floor_starts_neither_for_a_pass_nor_for_an_advertisement()
+    public void A_closed_floor_starts_neither_for_a_ticket_nor_for_an_ad()
     {
-        using var game = new HeadlessGame(prepare: call => SpendAll(call, Tower, cleared: 0));
-        Visit(game, Tower);
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, TowerWorld, cleared: 0));
+        Visit(game, TowerWorld);
         Assert.True(game.Shows("StartBtn/Ads"));
 
         game.Press("Grid/2/Bg");
@@ -43,8 +41,8 @@ public sealed class WorldScreenTests
     [Fact]
     public void A_ticket_that_recharges_under_the_screen_can_be_used_at_once()
     {
-        using var game = new HeadlessGame(prepare: call => SpendAll(call, Training, cleared: 0));
-        Visit(game, Training);
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, TrainingWorld, cleared: 0));
+        Visit(game, TrainingWorld);
         Assert.True(game.Shows("StartBtn_NolimitItem/Off"));
 
         game.Now += TimeSpan.FromHours(9);
@@ -56,9 +54,9 @@ public sealed class WorldScreenTests
     public void A_tower_that_closes_under_its_screen_leads_back_to_the_list()
     {
         using var game = new HeadlessGame();
-        Visit(game, EmberKeep);
+        Visit(game, EmberKeepWorld);
         Assert.Equal([Texts.Get(ClosedText)], game.Toasts);
-        game.Press($"Grid/{FrostSpire}/Bg");
+        game.Press($"Grid/{FrostSpireWorld}/Bg");
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("StartBtn/On");
@@ -66,20 +64,20 @@ public sealed class WorldScreenTests
         game.Back();
 
         Assert.False(game.IsOpen<PopupWorldTowerSelect>());
-        Assert.True(game.Shows($"{FrostSpire}/CloseLabel") && game.Shows($"{EmberKeep}/OpenLabel"));
+        Assert.True(game.Shows($"{FrostSpireWorld}/CloseLabel") && game.Shows($"{EmberKeepWorld}/OpenLabel"));
     }
 
     [Theory]
-    [InlineData(Boss)]
-    [InlineData(Training)]
-    [InlineData(FestivalTower)]
-    [InlineData(FestivalScarecrow)]
+    [InlineData(BossWorld)]
+    [InlineData(TrainingWorld)]
+    [InlineData(FestivalTowerWorld)]
+    [InlineData(FestivalScarecrowWorld)]
     public void Each_kind_of_world_is_swept_with_all_tickets(int worldId)
     {
         using var game = new HeadlessGame(prepare: call =>
         {
             call.ClearStages(worldId, upTo: 1);
-            call.Deals.Record(FestivalScarecrow)._maxDamage = 1;
+            call.Deals.Record(FestivalScarecrowWorld)._maxDamage = 1;
         });
         var reward = StageRewards.OfClears(WorldEntry.RequireStage(worldId, 1), (int)AdvancedPlayer.Tickets).First();
         var owned = game.Count(reward._itemId);
@@ -92,10 +90,10 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void Without_tickets_an_advertisement_sweeps_once_a_day()
+    public void Without_tickets_an_ad_sweeps_once_a_day()
     {
-        using var game = new HeadlessGame(prepare: call => SpendAll(call, Tower, cleared: 1));
-        Visit(game, Tower);
+        using var game = new HeadlessGame(prepare: call => SpendAll(call, TowerWorld, cleared: 1));
+        Visit(game, TowerWorld);
         game.Press("SweepBtn", "Btn/Ads");
         game.WatchAd();
         Assert.True(game.IsOpen<PopupMailGetAll>());
@@ -108,26 +106,26 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void A_player_without_advertisements_gets_the_day_s_sweep_on_top()
+    public void A_player_without_ads_gets_the_day_s_sweep_on_top()
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.ClearStages(Boss, upTo: 1);
-            call.Purse.Set(WorldPlay.TicketOf(Boss), 3);
-            call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now);
+            call.ClearStages(BossWorld, upTo: 1);
+            call.Purse.Set(WorldPlay.TicketOf(BossWorld), 3);
+            call.RemoveAds();
         });
-        Visit(game, Boss);
+        Visit(game, BossWorld);
         game.Press("SweepBtn");
         Assert.Equal("x3 + 1 free", game.Text("CountLabel"));
 
         game.Press("Btn/SweepBtn");
         Assert.Equal([(4, true)], game.Network.Sent<FinishBossBattleReq>().Select(req => (req.sweepCount, req._isAds)));
-        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Boss)));
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(BossWorld)));
     }
 
     [Theory]
-    [InlineData(Boss, "SweepBtn", "Btn/SweepBtn")]
-    [InlineData(Dungeon, "RewardBtn/On", "RewardGetBtn")]
+    [InlineData(BossWorld, "SweepBtn", "Btn/SweepBtn")]
+    [InlineData(DungeonWorld, "RewardBtn/On", "RewardGetBtn")]
     public void A_refused_sweep_or_claim_shows_no_rewards(int worldId, string open, string confirm)
     {
         using var game = new HeadlessGame(prepare: call => call.ClearStages(worldId, upTo: 1));
@@ -144,15 +142,15 @@ public sealed class WorldScreenTests
     [Fact]
     public void A_sweep_whose_screen_was_closed_is_stored_all_the_same()
     {
-        using var game = new HeadlessGame(prepare: call => call.ClearStages(Tower, upTo: 1));
-        Visit(game, Tower);
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(TowerWorld, upTo: 1));
+        Visit(game, TowerWorld);
         game.Press("SweepBtn");
         game.Network.Delay<WWWBattleStage>(seconds: 2);
         game.Tap("Btn/SweepBtn");
         game.Tap("WorldSweep/Close");
         game.Popup<PopupMailGetAll>();
 
-        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Tower)));
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(TowerWorld)));
     }
 
     [Fact]
@@ -160,10 +158,10 @@ public sealed class WorldScreenTests
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.ClearStages(Dungeon, upTo: 1);
-            call.Purse.Set(WorldPlay.TicketOf(Dungeon), 1);
+            call.ClearStages(DungeonWorld, upTo: 1);
+            call.Purse.Set(WorldPlay.TicketOf(DungeonWorld), 1);
         });
-        Visit(game, Dungeon);
+        Visit(game, DungeonWorld);
         game.Press("RewardBtn/On");
         Assert.True(game.IsOpen<PopupMailGetAll>());
 
@@ -178,11 +176,11 @@ public sealed class WorldScreenTests
     public void The_damage_of_a_scarecrow_is_asked_for_again_after_a_day(int hours, int requests)
     {
         using var game = new HeadlessGame();
-        Visit(game, Scarecrow);
+        Visit(game, ScarecrowWorld);
         game.Back();
-        Global.Instance._dealRankingData.Get(Scarecrow)!._updateTime -= TimeSpan.FromHours(hours);
+        Global.Instance._dealRankingData.Get(ScarecrowWorld)!._updateTime -= TimeSpan.FromHours(hours);
         game.Wait(1);
-        game.Press($"Grid/{Scarecrow}/Bg");
+        game.Press($"Grid/{ScarecrowWorld}/Bg");
 
         Assert.True(game.IsOpen<PopupWorldBossSelect>());
         Assert.Equal(requests, game.Network.Count<WWWGetBossDealRanking>());
@@ -194,7 +192,7 @@ public sealed class WorldScreenTests
         using var game = new HeadlessGame();
         game.Network.Reply<WWWGetBossDealRanking>(
             new GetBossDealRankingAck { _result = WWWData.STATE.STATE_SUCCESS, _User = Global.Instance._User });
-        Visit(game, Scarecrow);
+        Visit(game, ScarecrowWorld);
         game.Press("RewardButton");
 
         Assert.Equal("Best damage 0", game.Text("MyBestDeal"));
@@ -205,14 +203,14 @@ public sealed class WorldScreenTests
     public void An_event_stage_is_entered_only_with_its_power_and_while_it_is_not_played()
     {
         using var game = WorldPlay.Start();
-        Visit(game, Festival);
+        Visit(game, FestivalWorld);
         game.Press("Grid/30106/Bg", "Move/Off");
         Assert.Equal(Texts.Get(TooWeakText), game.Toasts[^1]);
 
         game.Press("Grid/30101/Bg", "Move/On");
-        game.Until(() => game.Battle?._designStage._id == 30101, "the stage is entered");
+        game.Until(() => game.Battle?._designStage._id == FestivalStage, "the stage is entered");
         game.Settle();
-        game.Open<PopupWorldEvent>(popup => popup.InitPopup(30101));
+        game.Open<PopupWorldEvent>(popup => popup.InitPopup(FestivalStage));
         game.Press("Move/On");
         Assert.Equal(Texts.Get(AlreadyHereText), game.Toasts[^1]);
         Assert.True(game.Shows("30101/State/NowHere"));
@@ -222,13 +220,13 @@ public sealed class WorldScreenTests
     public void The_back_key_closes_one_thing_at_a_time()
     {
         using var game = new HeadlessGame();
-        Visit(game, Festival);
+        Visit(game, FestivalWorld);
         game.Press("Grid/30101/Info");
         game.Back();
         Assert.True(game.IsOpen<PopupWorldEventSelect>() && !game.Shows("StageDetailInfo"));
 
         game.Back();
-        game.Press($"Grid/{FestivalTower}/Bg", "StartBtn/On");
+        game.Press($"Grid/{FestivalTowerWorld}/Bg", "StartBtn/On");
         game.Back();
         Assert.True(game.IsOpen<PopupWorldEventTowerSelect>() && !game.IsOpen<PopupStageInfo_SkillSelect>());
         game.Back();
@@ -238,8 +236,8 @@ public sealed class WorldScreenTests
     [Fact]
     public void A_trial_opens_on_its_next_stage_and_refuses_the_weak()
     {
-        using var game = new HeadlessGame(prepare: call => call.ClearStages(Trial, upTo: 4));
-        game.Open<PopupStageInfo>(popup => popup.InitPopup(Trial));
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(FireTrialWorld, upTo: 4));
+        game.Open<PopupStageInfo>(popup => popup.InitPopup(FireTrialWorld));
         Assert.False(game.Shows("StageSelect/Right"));
 
         game.Press("BattleStart");
@@ -253,9 +251,9 @@ public sealed class WorldScreenTests
         using var game = new HeadlessGame();
         SkillManager.Instance.SetSkillSlot(3);
         SkillManager.Instance.SaveSkillSlotWorld((int)ClientSave.eType.SkillSlotSave_Normal, 0);
-        Visit(game, Tower);
+        Visit(game, TowerWorld);
         game.Press("StartBtn/On", "TalentSelectButton/2", "Pet/Open/Bar/SlotFilter/4", "BattleStart");
-        game.Until(() => game.Battle?._designWorld._id == Tower, "the tower is entered");
+        game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered");
 
         Assert.Equal((3, 1), (SkillManager.Instance.GetSkillSlot(), SkillManager.Instance.GetPassiveSkillSlot()));
         Assert.Equal(1, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Upgrade));
@@ -269,7 +267,7 @@ public sealed class WorldScreenTests
     {
         using var game = new HeadlessGame();
         game.Open<PopupStageInfo_SkillSelect>(
-            popup => popup.InitPopup(WorldEntry.RequireStage(WorldBoss, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+            popup => popup.InitPopup(WorldEntry.RequireStage(WorldBossWorld, 1)._id, "Main", SceneDirector.LoadingType.Fade));
         game.Tap("BattleStart");
         game.Until(game.IsOpen<PopupStageInfo_Party>, "the players are matched");
         if (leaves)
@@ -278,23 +276,23 @@ public sealed class WorldScreenTests
         }
 
         game.Wait(8);
-        Assert.Equal(!leaves, game.Battle!._designWorld._id == WorldBoss);
+        Assert.Equal(!leaves, game.Battle!._designWorld._id == WorldBossWorld);
     }
 
     [Fact]
     public void Auto_advance_stops_in_a_tower_that_has_closed_since_the_win()
     {
         using var game = WorldPlay.Start();
-        Visit(game, FrostSpire);
+        Visit(game, FrostSpireWorld);
         game.Press("AutoNextStage", "StartBtn/On", "BattleStart");
         game.Fights = true;
-        game.Until(() => game.Battle is { IsPlaying: true, _designWorld._id: FrostSpire }, "the fight begins");
-        WorldPlay.StrengthenFor(FrostSpire, 2);
+        game.Until(() => game.Battle is { IsPlaying: true, _designWorld._id: FrostSpireWorld }, "the fight begins");
+        WorldPlay.StrengthenFor(FrostSpireWorld, 2);
         game.Battle!.GameEndPrev(isWin: true);
         game.Popup<PopupBattleResult>();
 
         game.Now = game.Now.Date.AddDays(1);
-        game.Until(() => game.Battle is { } battle && battle._designStage != WorldEntry.RequireStage(FrostSpire, 1), "the floor is left");
+        game.Until(() => game.Battle is { } battle && battle._designStage != WorldEntry.RequireStage(FrostSpireWorld, 1), "the floor is left");
 
         Assert.True(game.Battle!._designWorld.IsNormalWorld());
     }
@@ -303,9 +301,9 @@ public sealed class WorldScreenTests
     public void The_event_map_closes_with_its_last_event()
     {
         using var game = new HeadlessGame();
-        Visit(game, FestivalTower);
+        Visit(game, FestivalTowerWorld);
 
-        game.Now = TableManager.Require<DesignWorld>().Require(FestivalTower)._endDate.AddMinutes(1);
+        game.Now = TableManager.Require<DesignWorld>().Require(FestivalTowerWorld)._endDate.AddMinutes(1);
         game.Press("StartBtn/On");
         Assert.Equal(Texts.Get(ChangedText), game.Box);
         game.Back();
@@ -317,5 +315,5 @@ public sealed class WorldScreenTests
     [InlineData("1,0,,7", "1,0,1")]
     [InlineData(" ", "")]
     public void The_flags_of_damage_rewards_are_read_from_numbers_and_written_as_digits(string text, string written) =>
-        Assert.Equal(written, BossDealRankingData.ParseDatas(BossDealRankingData.ParseDatas(Scarecrow, default, 0, 0, text)));
+        Assert.Equal(written, BossDealRankingData.ParseDatas(BossDealRankingData.ParseDatas(ScarecrowWorld, default, 0, 0, text)));
 }

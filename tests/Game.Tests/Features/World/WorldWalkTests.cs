@@ -4,13 +4,15 @@ namespace Brimoth.Game.Tests;
 
 public sealed class WorldWalkTests
 {
+    private const int FirstWaveText = 23019;
+
     [Fact]
     public void A_floor_is_fought_with_the_chosen_preset_and_then_swept()
     {
         using var game = WorldPlay.Start(call => call.EquipSkills(2, 1001, 1002));
-        var ticket = WorldPlay.TicketOf(Tower);
+        var ticket = WorldPlay.TicketOf(TowerWorld);
         var tickets = game.Count(ticket);
-        Visit(game, Tower);
+        Visit(game, TowerWorld);
         Assert.False(game.Shows("SweepBtn"));
 
         game.Press("StartBtn/On", "Skill/Open/Bar/SlotFilter/2");
@@ -18,7 +20,7 @@ public sealed class WorldWalkTests
         Assert.True(game.Shows("Grid/1/Clear") && game.Shows("Grid/2/Select"));
         Assert.Equal(1, SkillManager.Instance.GetSkillSlot());
 
-        var reward = WorldEntry.RequireStage(Tower, 1).GetRewardList()[0];
+        var reward = WorldEntry.RequireStage(TowerWorld, 1).GetRewardList()[0];
         var owned = game.Count(reward._itemId);
         game.Press("SweepBtn");
         game.Drag("Slider/Thumb", new(-500, 0));
@@ -35,7 +37,7 @@ public sealed class WorldWalkTests
 
         game.LogInAgain();
         Assert.Equal(tickets - 3, game.Count(ticket));
-        Visit(game, Tower);
+        Visit(game, TowerWorld);
         game.Press("StartBtn/On");
         Assert.True(game.Shows("Skill/Open/Bar/SlotFilter/2/On"));
     }
@@ -44,7 +46,7 @@ public sealed class WorldWalkTests
     public void After_a_win_the_boss_screen_reopens_on_the_next_stage()
     {
         using var game = WorldPlay.Start();
-        Visit(game, Boss);
+        Visit(game, BossWorld);
         game.Press("StartBtn/On");
         game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
         Assert.Equal("Stage 2", game.Text("StageSelect"));
@@ -52,16 +54,16 @@ public sealed class WorldWalkTests
         Assert.True(game.Shows("Filter/Boss/On"));
 
         game.LogInAgain();
-        Visit(game, Boss);
+        Visit(game, BossWorld);
         Assert.Equal("Stage 2", game.Text("StageSelect"));
     }
 
     [Fact]
     public void The_marks_of_the_trial_tower_add_up_and_count()
     {
-        using var game = WorldPlay.Start(call => call.ClearStages(TrialTower, upTo: 5));
+        using var game = WorldPlay.Start(call => call.ClearStages(TrialTowerWorld, upTo: 5));
         var attack = HeroBanner.GetHero().GetAttack();
-        Visit(game, TrialTower);
+        Visit(game, TrialTowerWorld);
         Assert.Equal("Attack +4%", game.Text("RewardSum/2401"));
 
         game.Press("StartBtn/On");
@@ -77,10 +79,10 @@ public sealed class WorldWalkTests
     public void A_dungeon_is_fought_for_free_and_pays_for_keys()
     {
         using var game = WorldPlay.Start();
-        var key = WorldPlay.TicketOf(Dungeon);
-        var reward = WorldEntry.RequireStage(Dungeon, 1).GetRewardList()[1];
+        var key = WorldPlay.TicketOf(DungeonWorld);
+        var reward = WorldEntry.RequireStage(DungeonWorld, 1).GetRewardList()[1];
         var (keys, owned) = (game.Count(key), game.Count(reward._itemId));
-        Visit(game, Dungeon);
+        Visit(game, DungeonWorld);
         Assert.False(game.Shows("RewardBtn") || game.Shows("StageSelect/Right"));
 
         game.Press("StartBtn_NoNeedItem/On", "BattleStart");
@@ -100,11 +102,11 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
-    public void Passes_bring_patterns_until_there_is_no_room()
+    public void Tickets_bring_patterns_until_there_is_no_room()
     {
         using var game = WorldPlay.Start();
-        Visit(game, Marches);
-        Assert.Equal(Texts.Get(23019), game.Box);
+        Visit(game, PatternWorld);
+        Assert.Equal(Texts.Get(FirstWaveText), game.Box);
         game.Back();
 
         for (var claims = 0; !PatternManager.Instance.IsFull() && claims < 20; claims++)
@@ -126,11 +128,11 @@ public sealed class WorldWalkTests
     public void The_scarecrow_pays_once_for_the_damage_that_was_reached()
     {
         using var game = WorldPlay.Start();
-        Visit(game, Scarecrow);
+        Visit(game, ScarecrowWorld);
         game.Press("StartBtn_NoNeedItem/On");
         game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
         Assert.True(game.Shows("RewardButton/New"));
-        var reached = Global.Instance._dealRankingData.GetRewardAll(Scarecrow)!;
+        var reached = Global.Instance._dealRankingData.GetRewardAll(ScarecrowWorld)!;
 
         game.Press("RewardButton", $"ScrollView1/ScrollView/Grid/{reached[0]}/GetBtn");
         game.Back();
@@ -142,8 +144,8 @@ public sealed class WorldWalkTests
         Assert.False(game.Shows("RewardButton/New"));
 
         game.LogInAgain();
-        Visit(game, Scarecrow);
-        Assert.Equal(reached, Global.Instance._dealRankingData.GetGoals(Scarecrow)
+        Visit(game, ScarecrowWorld);
+        Assert.Equal(reached, Global.Instance._dealRankingData.GetGoals(ScarecrowWorld)
             .Where(goal => goal.State == RewardState.Taken).Select(goal => goal.Row.id));
     }
 
@@ -151,7 +153,7 @@ public sealed class WorldWalkTests
     public void An_event_tower_leads_back_to_the_event_map()
     {
         using var game = WorldPlay.Start();
-        Visit(game, FestivalTower);
+        Visit(game, FestivalTowerWorld);
         game.Press("StartBtn/On");
         game.FightAndReturn<PopupBattleResult, PopupWorldEventTowerSelect>();
 
@@ -159,10 +161,10 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
-    public void The_day_s_advertisement_pays_one_fight()
+    public void The_day_s_ad_pays_one_fight()
     {
-        using var game = WorldPlay.Start(call => SpendAll(call, Boss, cleared: 0));
-        Visit(game, Boss);
+        using var game = WorldPlay.Start(call => SpendAll(call, BossWorld, cleared: 0));
+        Visit(game, BossWorld);
         game.Press("StartBtn/Ads");
         game.WatchAd();
         game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
@@ -172,42 +174,41 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
-    public void Auto_advance_climbs_while_the_passes_last()
+    public void Auto_advance_climbs_while_the_tickets_last()
     {
-        using var game = WorldPlay.Start(call => call.Purse.Set(WorldPlay.TicketOf(Tower), 2));
-        Visit(game, Tower);
+        using var game = WorldPlay.Start(call => call.Purse.Set(WorldPlay.TicketOf(TowerWorld), 2));
+        Visit(game, TowerWorld);
         game.Press("AutoNextStage", "StartBtn/On", "BattleStart");
         game.Fights = true;
-        game.Until(() => StageManager.Instance.GetLastStage(Tower) == 2, "two floors are won", seconds: 200);
+        game.Until(() => StageManager.Instance.GetLastStage(TowerWorld) == 2, "two floors are won", seconds: 200);
         game.Popup<PopupWorldTowerSelect>(seconds: 30);
 
-        Assert.Equal(0, game.Count(WorldPlay.TicketOf(Tower)));
+        Assert.Equal(0, game.Count(WorldPlay.TicketOf(TowerWorld)));
     }
 
     [Fact]
     public void The_monsters_of_the_festival_meadow_carry_its_coins()
     {
-        const int coin = 61, firstStage = 30101;
-        using var game = WorldPlay.Start(call => call.Purse.Set(coin, 0));
-        Visit(game, Festival);
-        game.Press($"Grid/{firstStage}/Bg", "Move/On");
+        using var game = WorldPlay.Start(call => call.Purse.Set(FestivalCoin, 0));
+        Visit(game, FestivalWorld);
+        game.Press($"Grid/{FestivalStage}/Bg", "Move/On");
 
         game.Fights = true;
-        game.Until(() => game.OnServer(call => call.Purse.Count(coin)) > 0, "a coin is paid", seconds: 120);
+        game.Until(() => game.OnServer(call => call.Purse.Count(FestivalCoin)) > 0, "a coin is paid", seconds: 120);
     }
 
     [Fact]
     public void The_training_post_is_won_by_a_hero_whose_attack_far_outgrows_his_health()
     {
         const int stage = 3, attackFactor = 41002;
-        using var game = WorldPlay.Start(call => call.ClearStages(Training, upTo: stage - 1));
+        using var game = WorldPlay.Start(call => call.ClearStages(TrainingWorld, upTo: stage - 1));
         ZodiacSignManager.Instance._contentsFunctionData.Add(new ContentsFunctionData { _designId = attackFactor, _value = 100 });
         Global.Instance._isCalcContentsFunction = true;
 
-        Visit(game, Training);
+        Visit(game, TrainingWorld);
         game.Press("StartBtn_NolimitItem/On", "BattleStart");
         game.FightUntil<PopupBattleResult>();
 
-        Assert.Equal(stage, StageManager.Instance.GetLastStage(Training));
+        Assert.Equal(stage, StageManager.Instance.GetLastStage(TrainingWorld));
     }
 }

@@ -2,6 +2,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class CardListTests
 {
+    private const int SelectionFullText = 46005;
+
     [Fact]
     public void Heroes_sort_behind_the_target_and_a_change_of_mode_drops_the_filter()
     {
@@ -36,6 +38,6 @@ public sealed class CardListTests
 
         Assert.Equal([cards[1].GetData()], list.GetSelectList().Values);
         Assert.Equal([cards[1]], cards.Where(card => card.Node.Require("On/Check").ActiveSelf));
-        Assert.Equal((4, Texts.Get(46005)), (taps, Assert.Single(game.Toasts)));
+        Assert.Equal((4, Texts.Get(SelectionFullText)), (taps, Assert.Single(game.Toasts)));
     }
 }

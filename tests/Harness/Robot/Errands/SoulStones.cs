@@ -3,7 +3,6 @@ namespace Brimoth.Harness;
 /// <summary>Summons soul stones with its tickets and once a day with gems, and merges those that are alike.</summary>
 internal sealed class SoulStones(Hands hands) : Errand(hands)
 {
-    private const int Ticket = 147;
     private const int SpareGems = 600;
     private const string Summon = "GachaRoot/ButtonGrid/Buy1Button";
     private const string Auto = "GachaRoot/Auto";
@@ -16,7 +15,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
     {
         if (Stages.IsOpenSoulStone())
         {
-            Hands.Repeat(() => Count(Ticket) > 0 && SummonAndMerge());
+            Hands.Repeat(() => Count(SoulStoneTicket) > 0 && SummonAndMerge());
             _bought.Do(() => Count(DesignItem._cashId) >= SpareGems && SummonAndMerge());
         }
     }

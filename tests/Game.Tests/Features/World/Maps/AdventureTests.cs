@@ -1,19 +1,16 @@
-using static Brimoth.Harness.WorldMapSamples;
-
 namespace Brimoth.Game.Tests;
 
 public sealed class AdventureTests
 {
     private const int ClearLimitText = 46144;
-    private const int Herbs = 211;
 
     [Fact]
-    public void A_win_costs_a_pass_and_reopens_the_list_on_the_next_stage_with_the_sweep()
+    public void A_win_costs_a_ticket_and_reopens_the_list_on_the_next_stage_with_the_sweep()
     {
         using var game = new HeadlessGame();
-        WorldPlay.StrengthenFor(LongWay, 1);
-        var passes = game.Count(TrailPass);
-        Open(game, LongWay);
+        WorldPlay.StrengthenFor(AdventureWorld, 1);
+        var tickets = game.Count(AdventureTicket);
+        Open(game, AdventureWorld);
         Assert.Single(game.Find("AdventureMap/MoneyPosition").Children);
         Assert.False(game.Shows("SweepBtn"));
 
@@ -23,14 +20,14 @@ public sealed class AdventureTests
 
         Assert.True(game.IsOpen<PopupAdventureStageInfo>());
         Assert.True(game.Shows("Grid/1/Clear") && game.Shows("Grid/2/Select") && game.Shows("Grid/3/Close"));
-        Assert.Equal(passes - 1, game.Count(TrailPass));
+        Assert.Equal(tickets - 1, game.Count(AdventureTicket));
 
         var herbs = game.Count(Herbs);
         game.Press("Buttons/SweepBtn", "Btn/SweepBtn");
-        Assert.True(game.Count(TrailPass) < passes - 1 && game.Count(Herbs) > herbs);
+        Assert.True(game.Count(AdventureTicket) < tickets - 1 && game.Count(Herbs) > herbs);
 
         game.LogInAgain();
-        Open(game, LongWay);
+        Open(game, AdventureWorld);
         Assert.True(game.Shows("Grid/2/Select"));
     }
 
@@ -38,10 +35,10 @@ public sealed class AdventureTests
     [InlineData(1, 1, true)]
     [InlineData(1, 0, false)]
     [InlineData(2, 1, false)]
-    public void Only_an_open_stage_that_can_be_paid_starts(int stage, int passes, bool canStart)
+    public void Only_an_open_stage_that_can_be_paid_starts(int stage, int tickets, bool canStart)
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(TrailPass, passes));
-        Open(game, LongWay);
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(AdventureTicket, tickets));
+        Open(game, AdventureWorld);
 
         game.Press($"Grid/{stage}/Button");
 
@@ -53,10 +50,10 @@ public sealed class AdventureTests
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.ClearStages(IcicleKeep);
-            call.Account.Get<GetStageAck>()._list.FindLast(record => record._worldId == IcicleKeep)!._playCount = 3;
+            call.ClearStages(IcicleKeepWorld);
+            call.Account.Get<GetStageAck>()._list.FindLast(record => record._worldId == IcicleKeepWorld)!._playCount = 3;
         });
-        Open(game, IcicleKeep);
+        Open(game, IcicleKeepWorld);
         Assert.True(game.Shows("Grid/8/Select"));
         Assert.False(game.Shows("SweepBtn") || game.Shows("1stReward"));
 

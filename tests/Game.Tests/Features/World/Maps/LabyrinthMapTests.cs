@@ -5,7 +5,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class LabyrinthMapTests
 {
-    private const int Steps = 62;
     private const int LeaveFloorText = 46178;
     private const int FloorText = 46179;
 
@@ -13,7 +12,7 @@ public sealed class LabyrinthMapTests
     public void A_step_beside_the_path_is_paid_once_and_walking_on_the_path_is_free()
     {
         using var game = new HeadlessGame();
-        var steps = game.Count(Steps);
+        var steps = game.Count(LabyrinthSteps);
         EnterLabyrinth(game);
         Assert.Equal(["1-3", "0-2", "0-4"], Hints(game));
 
@@ -27,7 +26,7 @@ public sealed class LabyrinthMapTests
 
         game.Press("Grid/0-4", "Grid/1-3");
         AssertStandsOn(game, "1-3");
-        Assert.Equal(steps - 2, game.Count(Steps));
+        Assert.Equal(steps - 2, game.Count(LabyrinthSteps));
 
         game.LogInAgain();
         EnterLabyrinth(game);
@@ -72,13 +71,13 @@ public sealed class LabyrinthMapTests
     public void A_cell_gives_what_it_showed(int row, string mark, bool hasReward, int stepsGained)
     {
         using var game = new HeadlessGame(prepare: call => WalkUp(call, row - 1));
-        var steps = game.Count(Steps);
+        var steps = game.Count(LabyrinthSteps);
         EnterLabyrinth(game);
         Assert.True(game.Shows($"{row}-3/OffTile/{mark}"));
 
         game.Press($"Grid/{row}-3");
 
-        Assert.Equal((hasReward, steps + stepsGained), (game.IsOpen<PopupMailGet>(), game.Count(Steps)));
+        Assert.Equal((hasReward, steps + stepsGained), (game.IsOpen<PopupMailGet>(), game.Count(LabyrinthSteps)));
         Assert.False(game.Shows($"{row}-3/OffTile"));
     }
 
@@ -87,7 +86,7 @@ public sealed class LabyrinthMapTests
     [InlineData(5)]
     public void A_step_that_is_unpaid_or_refused_changes_nothing_and_says_so(int steps)
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Steps, steps));
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(LabyrinthSteps, steps));
         EnterLabyrinth(game);
         game.Network.Refuse<WWWEventMoveLabyrinth>();
 
@@ -95,7 +94,7 @@ public sealed class LabyrinthMapTests
 
         Assert.NotNull(game.Box);
         Assert.False(game.IsOpen<PopupWait>() || game.Shows("1-3/OnTile"));
-        Assert.Equal(steps, game.Count(Steps));
+        Assert.Equal(steps, game.Count(LabyrinthSteps));
     }
 
     [Fact]

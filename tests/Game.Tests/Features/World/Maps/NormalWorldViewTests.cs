@@ -5,7 +5,6 @@ public sealed class NormalWorldViewTests
     private const int TooWeakText = 46119;
     private const int AlreadyHereText = 46120;
     private const int NotOpenText = 46143;
-    private const int FestivalStage = 30101;
 
     [Fact]
     public void The_fight_moves_to_the_chosen_stage_and_stays_there()

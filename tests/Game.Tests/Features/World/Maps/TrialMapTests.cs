@@ -5,25 +5,23 @@ namespace Brimoth.Game.Tests;
 
 public sealed class TrialMapTests
 {
-    private const int Wind = 94;
-
     [Fact]
     public void A_won_trial_leads_back_to_its_tile_which_celebrates_and_keeps_the_seal()
     {
         using var game = new HeadlessGame();
-        WorldPlay.StrengthenFor(Ice, 1);
+        WorldPlay.StrengthenFor(IceTrialWorld, 1);
         EnterTrials(game);
-        Assert.True(game.Shows($"{Ice}/New") && game.Shows($"{Ice}/CanTry"));
-        Assert.False(game.Shows($"{Ice}/ItemPosition"));
-        var focus = game.Find($"Root/{Fire}").WorldPosition.Y;
+        Assert.True(game.Shows($"{IceTrialWorld}/New") && game.Shows($"{IceTrialWorld}/CanTry"));
+        Assert.False(game.Shows($"{IceTrialWorld}/ItemPosition"));
+        var focus = game.Find($"Root/{FireTrialWorld}").WorldPosition.Y;
 
-        game.Press($"Root/{Ice}", "BattleStart", "PassiveOpenRoot/BattleStart");
+        game.Press($"Root/{IceTrialWorld}", "BattleStart", "PassiveOpenRoot/BattleStart");
         game.FightUntil<PopupBattleResultTrial>();
         WaitForTrials(game);
 
-        Assert.Equal(focus, game.Find($"Root/{Ice}").WorldPosition.Y, 0.01);
-        Assert.True(game.Shows($"{Ice}/Effect") && game.Shows($"{Ice}/ItemPosition"));
-        Assert.False(game.Shows($"{Ice}/New"));
+        Assert.Equal(focus, game.Find($"Root/{IceTrialWorld}").WorldPosition.Y, 0.01);
+        Assert.True(game.Shows($"{IceTrialWorld}/Effect") && game.Shows($"{IceTrialWorld}/ItemPosition"));
+        Assert.False(game.Shows($"{IceTrialWorld}/New"));
 
         game.Press("BattleExitBtn");
         game.WaitForMain();
@@ -31,8 +29,8 @@ public sealed class TrialMapTests
 
         game.LogInAgain();
         EnterTrials(game);
-        Assert.True(game.Shows($"{Ice}/ItemPosition"));
-        Assert.False(game.Shows($"{Ice}/Effect") || game.Shows($"{Ice}/CanTry"));
+        Assert.True(game.Shows($"{IceTrialWorld}/ItemPosition"));
+        Assert.False(game.Shows($"{IceTrialWorld}/Effect") || game.Shows($"{IceTrialWorld}/CanTry"));
     }
 
     [Fact]
@@ -41,10 +39,10 @@ public sealed class TrialMapTests
         using var game = new HeadlessGame();
         EnterTrials(game);
 
-        game.Drag($"Root/{Ice}", new Vector2(0, 450));
-        game.Press($"Root/{Wind}");
+        game.Drag($"Root/{IceTrialWorld}", new Vector2(0, 450));
+        game.Press($"Root/{WindTrialWorld}");
 
-        Assert.True(game.Shows($"{Wind}/ComingSoon"));
+        Assert.True(game.Shows($"{WindTrialWorld}/ComingSoon"));
         Assert.False(game.IsOpen<PopupStageInfo>());
     }
 
@@ -66,7 +64,7 @@ public sealed class TrialMapTests
         using var game = new HeadlessGame();
         EnterTrials(game);
         game.Wait(200);
-        game.Drag($"Root/{Fire}", new Vector2(0, 50));
+        game.Drag($"Root/{FireTrialWorld}", new Vector2(0, 50));
         game.Wait(295);
         Assert.Equal("World", game.App.Scenes.Current);
 
@@ -82,14 +80,14 @@ public sealed class TrialMapTests
     {
         using var game = new HeadlessGame();
         EnterTrials(game);
-        var gold = game.Count(DesignItem._moneyId);
+        var gold = game.Count(Gold);
 
         BeAway(TimeSpan.FromHours(2));
-        var paid = game.Count(DesignItem._moneyId);
+        var paid = game.Count(Gold);
         BeAway(TimeSpan.Zero);
 
         Assert.True(paid > gold);
-        Assert.Equal((paid, "World"), (game.Count(DesignItem._moneyId), game.App.Scenes.Current));
+        Assert.Equal((paid, "World"), (game.Count(Gold), game.App.Scenes.Current));
 
         void BeAway(TimeSpan time)
         {

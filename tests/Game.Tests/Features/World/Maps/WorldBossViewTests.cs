@@ -1,20 +1,16 @@
-using static Brimoth.Harness.WorldMapSamples;
-
 namespace Brimoth.Game.Tests;
 
 public sealed class WorldBossViewTests
 {
-    private const int Pass = 131;
-    private const int Gems = 2;
     private const int RankText = 22706;
     private const int NoTicketsText = 46127;
     private const string Tab = "Filter/WorldBoss/Button";
 
     [Fact]
-    public void A_free_fight_beside_rivals_brings_a_rank_whose_reward_is_claimed_for_passes()
+    public void A_free_fight_beside_rivals_brings_a_rank_whose_reward_is_claimed_for_tickets()
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Pass, 2));
-        WorldPlay.StrengthenFor(WorldBoss, 1);
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(WorldBossTicket, 2));
+        WorldPlay.StrengthenFor(WorldBossWorld, 1);
         game.Press("Menu/World", Tab);
         Assert.Equal(Texts.Format(RankText, "-"), game.Text("Ranking/RankingLabel"));
         Assert.False(game.Shows("RewardBtn"));
@@ -29,14 +25,14 @@ public sealed class WorldBossViewTests
 
         var shown = game.Find("Reward/ItemCardPosition").AllBelow<ItemCard>()
             .Select(card => card.GetData()!).Single(item => item._designId == Gems);
-        var perClaim = shown._count + WorldEntry.RequireStage(WorldBoss, 1).GetRewardList().Single(line => line._itemId == Gems)._count;
+        var perClaim = shown._count + WorldEntry.RequireStage(WorldBossWorld, 1).GetRewardList().Single(line => line._itemId == Gems)._count;
         var gems = game.Count(Gems);
         game.Network.Repeat<WWWFinishBattleReward>();
         game.Press("RewardBtn/On", "RewardGetBtn");
         var claims = Assert.Single(game.Network.Sent<FinishBattleRewardReq>())._sweepCount;
-        Assert.Equal((2 - claims, gems + (claims * perClaim)), (game.Count(Pass), game.Count(Gems)));
+        Assert.Equal((2 - claims, gems + (claims * perClaim)), (game.Count(WorldBossTicket), game.Count(Gems)));
 
-        game.Change(call => call.Purse.Set(Pass, 0));
+        game.Change(call => call.Purse.Set(WorldBossTicket, 0));
         game.LogInAgain();
         game.Press("Menu/World", Tab, "RewardBtn/Off");
         Assert.Equal(rank, game.Text("WorldBoss/Ranking/RankingLabel"));

@@ -1,14 +1,8 @@
-using static Brimoth.Harness.WorldSamples;
-
 namespace Brimoth.Game.Tests;
 
 /// <summary>From the end of a fight through its result to where the game goes on.</summary>
 public sealed class BattleResultTests
 {
-    private const int Gold = 1;
-    private const int FirstStage = 1;
-    private const int FieldBossStage = 3;
-    private const int Promotion = 101;
     private const float FightSeconds = 300;
 
     [Fact]
@@ -147,18 +141,18 @@ public sealed class BattleResultTests
     }
 
     [Theory]
-    [InlineData(Boss, true, "BattleResult")]
-    [InlineData(Boss, false, "BattleResult")]
-    [InlineData(Scarecrow, true, "BattleResult")]
-    [InlineData(TrialTower, true, "BattleResultTrialTower")]
-    [InlineData(Trial, true, "BattleResultTrial")]
-    [InlineData(Promotion, true, "BattleResult")]
-    [InlineData(Dungeon, false, "BattleDungeonBreakthrough_Fail")]
-    [InlineData(WorldBoss, false, "BattleResultWorldBoss")]
-    [InlineData(Training, true, "BattleResult")]
-    [InlineData(Marches, false, "BattleResult")]
-    [InlineData(Tower, true, "BattleResult")]
-    [InlineData(WorldMapSamples.LongWay, true, "BattleResult")]
+    [InlineData(BossWorld, true, "BattleResult")]
+    [InlineData(BossWorld, false, "BattleResult")]
+    [InlineData(ScarecrowWorld, true, "BattleResult")]
+    [InlineData(TrialTowerWorld, true, "BattleResultTrialTower")]
+    [InlineData(FireTrialWorld, true, "BattleResultTrial")]
+    [InlineData(PromotionWorld, true, "BattleResult")]
+    [InlineData(DungeonWorld, false, "BattleDungeonBreakthrough_Fail")]
+    [InlineData(WorldBossWorld, false, "BattleResultWorldBoss")]
+    [InlineData(TrainingWorld, true, "BattleResult")]
+    [InlineData(PatternWorld, false, "BattleResult")]
+    [InlineData(TowerWorld, true, "BattleResult")]
+    [InlineData(AdventureWorld, true, "BattleResult")]
     public void A_mode_shows_its_result_books_what_the_server_paid_and_leads_back(int worldId, bool isWin, string screen)
     {
         using var game = Enter(worldId);
@@ -182,7 +176,7 @@ public sealed class BattleResultTests
     [Fact]
     public void A_won_floor_leads_to_the_next_and_a_refused_one_does_not()
     {
-        using var game = Enter(Dungeon);
+        using var game = Enter(DungeonWorld);
         var secondFloor = game.Battle!._designStage.NextOpenStageId();
         game.Battle.GameEndPrev(isWin: true);
         game.Popup<PopupBattleDungeonBreakthrough_Success>();
@@ -199,7 +193,7 @@ public sealed class BattleResultTests
     [Fact]
     public void Another_player_meets_the_hero_as_he_fought_the_world_boss()
     {
-        using var game = Enter(WorldBoss);
+        using var game = Enter(WorldBossWorld);
         game.Wait(10);
         game.Battle!.GameEndPrev(isWin: false);
         game.Popup<PopupBattleResultWorldBoss>();

@@ -3,8 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>However the player was away, the time is paid once, up to its cap, and shown.</summary>
 public sealed class TimeAwayTests : IDisposable
 {
-    private const int Gold = 1;
-
     private readonly HeadlessGame _game = new(new HarnessOptions { KeepsNotices = true });
 
     public TimeAwayTests() => _game.CloseAll();
@@ -86,7 +84,7 @@ public sealed class TimeAwayTests : IDisposable
                 _game.Network.LoseAnswer<WWWOfflineReward>();
                 break;
             case Way.DuringABossFight:
-                _game.EnterStage(TableManager.Require<DesignStage>().GetStage(31, 1)!._id);
+                _game.EnterStage(TableManager.Require<DesignStage>().GetStage(BossWorld, 1)!._id);
                 _game.Fights = false;
                 break;
             case Way.ClockWasSetBack:
