@@ -10,7 +10,7 @@ const close = screen => `Prefab_Popup_${screen}/Close`;
 const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
-  trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068,
+  trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -46,7 +46,10 @@ const train = (stat, level, ...then) => goal(24, stat, level, fee(stat, level),
 const SkillDamage = 14;
 const emptyMailbox = explain(Tip.mail,
   'TopUI/TopMenu/Mail[New]?', 'Prefab_Popup_Mail/AllGet[On]?', close('MailGetAll'), close('Mail'));
-const powerUp = level => goal(24, SkillDamage, level, nothing, ...emptyMailbox,
+const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
+/** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
+const powerUp = level => goal(24, SkillDamage, level, [4, priceUpTo('power-up', level, powerUpPrice)],
+  ...emptyMailbox,
   ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
 /** No goal counts the levels of traits and masteries, so these count what they cost. */
 const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
@@ -139,7 +142,7 @@ const adventure = number => win(211, number, [126, 1], ...through('World', 'Adve
 const rank = number => win(101, number, nothing, ...promotion);
 // The trials have a scene of their own, where the pointer can't follow; their map marks what is new.
 const trials = through('World', 'Trial');
-const trial = (element, number) => win(90 + element, number, nothing, ...trials);
+const trial = (element, number) => win(90 + element, number, nothing, ...explain(Tip.trial, ...trials));
 
 // ---- Dusk Meadow: training, gear and skills
 train(Attack, 5, close('Character'));
