@@ -48,8 +48,7 @@ const emptyMailbox = explain(Tip.mail,
   'TopUI/TopMenu/Mail[New]?', 'Prefab_Popup_Mail/AllGet[On]?', close('MailGetAll'), close('Mail'));
 const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
 /** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
-const powerUp = level => goal(24, SkillDamage, level, [4, priceUpTo('power-up', level, powerUpPrice)],
-  ...emptyMailbox,
+const powerUp = level => goal(24, SkillDamage, level, [4, priceUpTo('power-up', level, powerUpPrice)], ...emptyMailbox,
   ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
 /** No goal counts the levels of traits and masteries, so these count what they cost. */
 const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
