@@ -10,17 +10,21 @@ const chains = [
   { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), counts: [1, 2, 3, 4, 5] },
   { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106) },
   // Only the first hero fights, so the others cost no gems: they come once a day or for a ticket, and bring some.
-  { name: '@Hero summon', currency: 149, price: 1, opens: 10, free: true, items: range(1, 6), kind: 1, gift: [2, 20] },
+  { name: '@Hero summon', currency: Item.heroTicket, price: 1, opens: 10, free: true, items: range(1, 6), kind: 1, gift: [Item.gems, 20] },
 ];
 
 /**
  * Equipment comes in sixteen grades, and a few pieces of one make the next: a step draws from some of them. Of everything
  * else each step has all, with better chances for the good.
  */
-const reach = [[0, 4, 0.5], [2, 8, 0.5], [3, 13, 0.6]];
-const weights = ({ items, jumps }, step) => jumps
-  ? items.map((_, i) => i < reach[step][0] || i > reach[step][1] ? 0 : Math.round(1000 * reach[step][2] ** (i - reach[step][0])))
-  : items.map((_, i) => Math.max(1, Math.round(1000 * [0.75, 0.8, 0.85][step] ** i)));
+const gradeRanges = [{ from: 0, to: 4, falloff: 0.5 }, { from: 2, to: 8, falloff: 0.5 }, { from: 3, to: 13, falloff: 0.6 }];
+const falloffs = [0.75, 0.8, 0.85];
+const weights = ({ items, jumps }, step) => {
+  const { from, to, falloff } = gradeRanges[step];
+  return jumps
+    ? items.map((_, i) => i < from || i > to ? 0 : Math.round(1000 * falloff ** (i - from)))
+    : items.map((_, i) => Math.max(1, Math.round(1000 * falloffs[step] ** i)));
+};
 
 chains.flatMap((chain, i) => steps.map((complete, step) => {
   const id = (i + 1) * 100 + step + 1;
@@ -28,7 +32,8 @@ chains.flatMap((chain, i) => steps.map((complete, step) => {
   return {
     _idx: id, _gachaGroupId: id, _startTime: '2024-01-01T00:00:00', _endTime: '2099-01-01T00:00:00', _order: i + 1,
     _name: [chain.name], _buttonUrl: [`{host}/img/offer${i + 1}.png`],
-    _saleType: chain.currency ?? 12, _price: chain.price, _itemId: 141 + i, _itemCount: 1, _openLevel: 1, _openStage: chain.opens,
+    _saleType: chain.currency ?? Item.paidGems, _price: chain.price, _itemId: Item.weaponTicket + i, _itemCount: 1,
+    _openLevel: 1, _openStage: chain.opens,
     _gachaCountList: counts, _freeSaleCoolTimeList: counts.map((_, button) => chain.free && button === 0 ? 86400 : 0),
     _isGradeJump: chain.jumps ?? false, _stepGroup: i + 1, _step: step + 1, _stepCompleteValue: complete, _limitedType: 1, _limitCount: 0,
     ...(chain.gift ? { _eventRewardItemIdList: [chain.gift[0]], _eventRewardItemCountList: [chain.gift[1]] } : {}),

@@ -1,8 +1,9 @@
 // Ten levels of ten steps each.
-const at = level => G ** (0.03 * level / 10);
+const factorAt = level => totalGrowth ** (0.03 * level / 10);
 for (const level of range(1, 10)) {
   row({
     id: level, level, ...picture('Heroes/', 'Heroes', `altar-${Math.ceil(level / 2)}`), needExp: 150 * level * level,
-    ...bonuses(main.map(stat => [`${stat} x`, at(level - 1), (at(level) - at(level - 1)) / 10])), multiplyExp: 15 * (2 * level - 1),
+    ...bonuses(main.map(stat => [`${stat} x`, factorAt(level - 1), (factorAt(level) - factorAt(level - 1)) / 10])),
+    multiplyExp: 15 * (2 * level - 1),
   });
 }

@@ -11,14 +11,16 @@ for (const item of table('Item').filter(item => +item.id > 2100 && +item.id < 22
   ['Candle bearer', ['attack %', 0.05]], ['Lamplighter', ['health %', 0.1], ['dodge +', 0.05]],
   ['Lantern guard', ['gold %', 0.1], ['block %', -0.99]], ['Beacon knight', ['boss damage %', 0.15], ['cool time skip +', 0.1]],
   ['Star warden', ['attack %', 0.25]],
-].forEach(([name, ...gifts], i) => row({
-  id: 2201 + i, name: text(name), ...picture('Heroes/', 'Heroes', `rank-${i + 1}`), ...card(i + 2), ...bonuses(gifts),
+].forEach(([name, ...effects], i) => row({
+  id: 2201 + i, name: text(name), ...picture('Heroes/', 'Heroes', `rank-${i + 1}`), ...card(i + 2), ...bonuses(effects),
 }));
 
 // The trial tower gives these again and again, and each time counts.
 [['Badge of strength', 'attack', 'attack %'], ['Badge of patience', 'health', 'health %'], ['Badge of shields', 'defence', 'defence %'],
   ['Badge of plenty', 'gold', 'gold %']]
-  .forEach(([name, image, what], i) => row({ id: 2401 + i, name: text(name), ...growthIcon(image), ...card(2), ...bonuses([[what, 0.02]]) }));
+  .forEach(([name, image, what], i) => row({
+    id: 2401 + i, name: text(name), ...growthIcon(image), ...card(2), ...bonuses([[what, 0.02]]),
+  }));
 
 // The seals of the trials. Only the best of each trial counts.
 range(1, 4).forEach(element => ['I', 'II', 'III', 'IV', 'V'].forEach((numeral, i) => {

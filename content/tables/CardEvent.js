@@ -1,13 +1,26 @@
 // An open table with two pages and one that repeats, and one where the cards are chosen from a list.
-const all = { ...always, needItemType: 63, needItemValue: 1, mailId: 32, changeNeedItemType: 2, changeNeedItemValue: 50 };
+const all = {
+  ...always, needItemType: Item.cardKey, needItemValue: 1, mailId: 32, changeNeedItemType: Item.gems, changeNeedItemValue: 50,
+};
 const stories = { 1: 'One of these hides the main prize. No peeking.', 2: 'All cards on the table. Take what you like.' };
-const page = (id, number, type, title, items, cells) => row({
+// A prize is item, count, weight and how often the page has it.
+const page = (id, number, type, title, prizes) => row({
   id, page: number, type, order: id, buttonLanguage: text(title), titleLanguage: text(stories[type]), ...all,
-  itemType: items.map(i => i[0]), itemValue: items.map(i => i[1]),
-  itemSeed: items.map(i => i[2] ?? 10), itemLimitCount: items.map(i => i[3]), ...cells,
+  itemType: prizes.map(([item]) => item), itemValue: prizes.map(([, count]) => count),
+  itemSeed: prizes.map(([, , weight]) => weight), itemLimitCount: prizes.map(([, , , limit]) => limit),
 });
-page(1, 1, 1, 'Open cards', [[145, 10, 10, 1], [2, 50, 10, 4], [144, 1, 10, 7], [22, 20, 10, 8]]);
-page(1, 2, 1, 'Open cards', [[31, 50, 10, 1], [2, 100, 10, 4], [147, 1, 10, 7], [23, 20, 10, 8]]);
-page(1, 3, 1, 'Open cards', [[141, 5, 10, 1], [2, 30, 10, 4], [146, 1, 10, 7], [24, 60, 10, 8]]);
-page(2, 1, 2, 'Pick a card', [[36, 100, 5, 1], [2, 100, 20, 5], [22, 10, 20, 5], [24, 60, 50, 0]]);
-page(2, 2, 2, 'Pick a card', [[25, 5, 5, 1], [2, 200, 20, 5], [22, 20, 20, 5], [23, 20, 50, 0]]);
+page(1, 1, 1, 'Open cards', [
+  [Item.skillTicket, 10, 10, 1], [Item.gems, 50, 10, 4], [Item.ringTicket, 1, 10, 7], [Item.skillEssence, 20, 10, 8],
+]);
+page(1, 2, 1, 'Open cards', [
+  [Item.redStone, 50, 10, 1], [Item.gems, 100, 10, 4], [Item.soulStoneTicket, 1, 10, 7], [Item.masteryPoints, 20, 10, 8],
+]);
+page(1, 3, 1, 'Open cards', [
+  [Item.weaponTicket, 5, 10, 1], [Item.gems, 30, 10, 4], [Item.artifactTicket, 1, 10, 7], [Item.traitPoints, 60, 10, 8],
+]);
+page(2, 1, 2, 'Pick a card', [
+  [Item.cloth, 100, 5, 1], [Item.gems, 100, 20, 5], [Item.skillEssence, 10, 20, 5], [Item.traitPoints, 60, 50, 0],
+]);
+page(2, 2, 2, 'Pick a card', [
+  [Item.limitBreakCore, 5, 5, 1], [Item.gems, 200, 20, 5], [Item.skillEssence, 20, 20, 5], [Item.masteryPoints, 20, 50, 0],
+]);

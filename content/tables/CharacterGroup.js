@@ -1,5 +1,5 @@
-// Three groups at each depth: a family, a mixed one, and one that came with a friend.
-for (const depth of range(1, S)) {
+// Three groups at each depth: each has two monsters of one kind and one of another.
+for (const depth of range(1, lastDepth)) {
   const groups = [[0, 0, 1], [1, 1, 2], [2, 0, 2]];
   groups.forEach((members, i) => members.forEach((number, place) => row({
     id: (depth * 100) + (i * 10) + place, characterGroup: (depth * 10) + i, characterId: monster(depth, number),
@@ -9,7 +9,7 @@ for (const depth of range(1, S)) {
 
 for (const depth of festivalDepths) {
   range(0, 2).forEach(place => row({
-    id: 600000 + depth * 100 + place, characterGroup: revellerGroup(depth), characterId: reveller(depth, place),
+    id: 600000 + depth * 100 + place, characterGroup: festivalGroup(depth), characterId: festivalMonster(depth, place),
     positionX: (place - 1) * 70, positionY: (place % 2) * 50,
   }));
 }

@@ -1,14 +1,14 @@
 // Five grades of twenty levels. A row stands for every state: the last level of a grade is also the first of the next.
 // Steps add to what training gives, so they grow with it: together they multiply.
 const steps = level => 1000 * growth(0.28, 100, level - 1) * (growth(0.07, 100, level - 1) - 1);
-const c = scale(0.06 * goldUpTo(S), 100);
+const priceScale = scale(0.06 * goldUpTo(lastDepth), 100);
 let id = 0;
 for (const grade of range(1, 5)) {
   for (const level of range(grade === 1 ? 1 : (grade - 1) * 20, grade * 20)) {
     row({
       id: ++id, type: 1, grade, level,
       plusStat: Math.round(steps(level)),
-      ...(level < 100 ? cost(1, price(c, 100, level + 1)) : {}),
+      ...(level < 100 ? cost(Item.gold, price(priceScale, 100, level + 1)) : {}),
     });
   }
 }

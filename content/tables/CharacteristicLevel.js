@@ -6,7 +6,7 @@ for (const node of range(1, 10)) {
     row({
       id: node * 100 + level, type: node, level,
       ...(parent ? { needCharacteristicType: parent, needCharacteristicLevel: 3 } : {}),
-      ...cost(24, 2 * node + toil(0.03, 10, level)), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
+      ...cost(Item.traitPoints, 2 * node + dropPrice(0.03, 10, level)), ...bonuses([[`${main[node % 3]} x`, first + gain * (level - 1)]]),
     });
   }
 }

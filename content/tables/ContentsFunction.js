@@ -6,6 +6,24 @@ const special = {
   113: { way: '+' },
   121: { way: '+' },
 };
+const isBetween = (kind, low, high) => kind > low && kind < high;
+const iconOf = kind => {
+  if (kind === stats.health[0] || isBetween(kind, 70, 80)) {
+    return 'potion-red';
+  }
+  if (['defence', 'damage taken', 'block', 'dodge'].some(stat => stats[stat][0] === kind)) {
+    return 'armour';
+  }
+  // Mana and skills, then drops
+  return isBetween(kind, 80, 98) ? 'potion-blue' : isBetween(kind, 20, 40) ? 'coin' : 'sword';
+};
+/** A stat's name without its placeholders. */
+const plainName = name => name
+  .replace('{1} found', 'Gold found')
+  .replace('{1} ', '')
+  .replace(/ while.*/, ' in a crowd')
+  .replace(/^./, letter => letter.toUpperCase());
+
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
   for (const way of special[kind] ? [special[kind].way] : ways) {
     const id = bonusId(kind, target, way);
@@ -17,14 +35,13 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
     const value = special[kind]?.value ?? (way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}');
     row({
       id,
-      name: text(name.replace('{1} found', 'Gold found').replace('{1} ', '').replace(/ while.*/, ' in a crowd').replace(/^./, c => c.toUpperCase())),
+      name: text(plainName(name)),
       functionType: kind,
       functionTargetType: target,
       formatType: ways.indexOf(way),
       description: text(special[kind]?.description ?? `${name} ${value}`),
       value: text(value),
-      ...icon(kind === 42 || kind > 70 && kind < 80 ? 'potion-red' : [43, 52, 112, 113].includes(kind) ? 'armour' : kind > 80 && kind < 98 ? 'potion-blue'
-        : kind > 20 && kind < 40 ? 'coin' : 'sword'),
+      ...icon(iconOf(kind)),
     });
   }
 }

@@ -1,24 +1,25 @@
 // Sixteen grades of twenty levels each; a grade begins where the one before ended.
-const w = 0.18;
-const c = scale(0.16 * goldUpTo(S) / 3, 16 * 20);
-const at = step => G ** (w * step / 16);
+const growthShare = 0.18;
+const priceScale = scale(0.16 * goldUpTo(lastDepth) / 3, 16 * 20);
+const factorAt = step => totalGrowth ** (growthShare * step / 16);
 const slots = [[1, 1101, 'attack'], [2, 1201, 'health'], [3, 1301, 'defence']];
 const utility = { 1: 'critical damage +', 2: 'healing %', 3: 'belt damage +' };
 const inHand = itemId => ({ folder: 'Weapon/', sprite: table('Item').find(item => +item.id === itemId).image });
 
 for (const [slot, firstItem, stat] of slots) {
   range(1, 17).forEach(grade => {
-    const ego = grade === 17;
-    const first = at(grade - 1) + (at(grade) - at(grade - 1)) / 20;
+    const isEgo = grade === 17;
+    const first = factorAt(grade - 1) + (factorAt(grade) - factorAt(grade - 1)) / 20;
     row({
-      id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)), isEgoGrade: ego ? 1 : undefined,
-      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : ego ? 0 : 2, maxLevel: 20, expandLevelType: slot,
-      needItemType: 1, needItemValue: price(c, 320, (grade - 1) * 20 + 1),
-      needItemPlusValue: (price(c, 320, grade * 20) - price(c, 320, (grade - 1) * 20 + 1)) / 19,
-      ...bonuses([[`${stat} x`, first, (at(grade) - at(grade - 1)) / 20]], 'equip'),
+      id: slot * 100 + grade, slot, slotGrade: grade, group: slot * 10 + Math.min(5, Math.ceil(grade / 4)),
+      isEgoGrade: isEgo ? 1 : undefined,
+      itemId: firstItem + grade - 1, needUpgradeCount: grade < 5 ? 3 : isEgo ? 0 : 2, maxLevel: 20, expandLevelType: slot,
+      needItemType: Item.gold, needItemValue: price(priceScale, 320, (grade - 1) * 20 + 1),
+      needItemPlusValue: (price(priceScale, 320, grade * 20) - price(priceScale, 320, (grade - 1) * 20 + 1)) / 19,
+      ...bonuses([[`${stat} x`, first, (factorAt(grade) - factorAt(grade - 1)) / 20]], 'equip'),
       ...bonuses([[utility[slot], 0.002 * grade, 0.0001 * grade]]),
       ...(slot === 1 ? inHand(firstItem + grade - 1) : {}),
-      altarExp: ego ? 0 : 5 * grade ** 2, openAltarLevel: grade > 12 ? 5 : 0, openBonusLevel: ego ? 3 : 0,
+      altarExp: isEgo ? 0 : 5 * grade ** 2, openAltarLevel: grade > 12 ? 5 : 0, openBonusLevel: isEgo ? 3 : 0,
     });
   });
 }
@@ -32,14 +33,16 @@ range(1, 8).forEach(grade => row({
   altarExp: 20 * grade,
 }));
 
-const orbs = ['gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +', 'ice damage +', 'mana by time x',
-  'healing by kills x', 'critical damage +', 'boss damage %'];
+const orbs = [
+  'gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +',
+  'ice damage +', 'mana by time x', 'healing by kills x', 'critical damage +', 'boss damage %',
+];
 const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
 // Three families of four grades. The items are numbered by grade, the rows by family.
 [0, 3, 6, 9, 1, 4, 7, 10, 2, 5, 8, 11].forEach((i, place) => row({
   id: 1101 + place, slot: 11, slotGrade: place + 1, group: 1101 + i % 3, itemId: 2101 + i, needUpgradeCount: i < 9 ? 4 : 0,
   maxLevel: 10, expandLevelType: 11,
-  needItemType: 1, needItemValue: Math.round(50 * worth(3 * i + 3)), needItemPlusValue: Math.round(50 * worth(3 * i + 3)),
+  needItemType: Item.gold, needItemValue: Math.round(50 * worth(3 * i + 3)), needItemPlusValue: Math.round(50 * worth(3 * i + 3)),
   ...bonuses([[orbs[i], shares[i], orbs[i].endsWith('x') ? 0.01 : shares[i] / 10], [`${main[i % 3]} x`, ...growing(0.01, 12, 10)]]),
 }));
 

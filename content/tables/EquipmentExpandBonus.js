@@ -1,6 +1,6 @@
-const gifts = ['critical damage +', 'healing %', 'belt damage +'];
+const bonusKinds = ['critical damage +', 'healing %', 'belt damage +'];
 for (const slot of range(1, 3)) {
   for (const step of range(1, 3)) {
-    row({ id: slot * 10 + step, ...bonuses([[gifts[slot - 1], 0.01 * step, 0.0005 * step]]) });
+    row({ id: slot * 10 + step, ...bonuses([[bonusKinds[slot - 1], 0.01 * step, 0.0005 * step]]) });
   }
 }

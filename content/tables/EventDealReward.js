@@ -4,11 +4,12 @@ const deal = (id, group, kind, point, ...prize) =>
   row({ id, group, ...kind, point: Number(point.toPrecision(2)), ...reward(...prize), mailboxId: 34 });
 
 // The festival's scarecrows
-const king = 25 * 36 * statUnit * strength(3);
-range(1, 4).forEach(i => deal(i, 1, Best, king * 20 ** (i - 1) / 4, 61, 25 * i));
-range(1, 4).forEach(i => deal(10 + i, 1, Daily, king * i, 2, 20 * i));
+const festivalUnit = 25 * 36 * statUnit * strength(3);
+range(1, 4).forEach(i => deal(i, 1, Best, festivalUnit * 20 ** (i - 1) / 4, Item.festivalCoin, 25 * i));
+range(1, 4).forEach(i => deal(10 + i, 1, Daily, festivalUnit * i, Item.gems, 20 * i));
 
 // The scarecrow that stands all year: the best fight pays each time that it has grown fourfold, the day's damage pays every day.
-const straw = 25 * 36 * statUnit * strength(7);
-range(1, 14).forEach(i => deal(100 + i, 2, Best, straw * 4 ** (i - 2), 2, 20 + 10 * i));
-[[36, 50], [147, 2], [146, 2]].forEach((prize, i) => deal(201 + i, 2, Daily, straw * 20 ** i, ...prize));
+const fieldUnit = 25 * 36 * statUnit * strength(7);
+range(1, 14).forEach(i => deal(100 + i, 2, Best, fieldUnit * 4 ** (i - 2), Item.gems, 20 + 10 * i));
+[[Item.cloth, 50], [Item.soulStoneTicket, 2], [Item.artifactTicket, 2]]
+  .forEach((prize, i) => deal(201 + i, 2, Daily, fieldUnit * 20 ** i, ...prize));

@@ -3,7 +3,7 @@ for (const [facilityType, stats] of [[11, ['attack x']], [12, ['health x', 'defe
   for (const level of range(1, 10)) {
     row({
       id: facilityType * 100 + level, facilityType, level,
-      ...(level > 1 ? cost(55, 100 * 2.75 ** (level - 2), 213, toil(0.042, 10, level)) : {}),
+      ...(level > 1 ? cost(Item.townCoin, 100 * 2.75 ** (level - 2), Item.crystal, dropPrice(0.042, 10, level)) : {}),
       ...bonuses(stats.map(stat => [stat, first + gain * (level - 1)])),
     });
   }

@@ -1,6 +1,7 @@
 for (const area of leagueAreas) {
   row({
-    id: area.id, characterId: area.world, worldId: area.world, winRewardItemType: [2, 36], winRewardItemValue: [30, 50],
-    loseRewardItemType: [2], loseRewardItemValue: [10], mailId: 43,
+    id: area.id, characterId: area.world, worldId: area.world,
+    winRewardItemType: [Item.gems, Item.cloth], winRewardItemValue: [30, 50],
+    loseRewardItemType: [Item.gems], loseRewardItemValue: [10], mailId: 43,
   });
 }

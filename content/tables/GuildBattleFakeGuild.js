@@ -6,4 +6,6 @@ const names = [
   'Crumb Company', 'Brass Badgers', 'Thistle Court', 'Iron Dumplings', 'Moonlit Millers', 'Storm Lanterns', 'The Tall Hats',
   'Comet Chasers', 'Golden Geese', 'Dragon Dentists', 'The Last Word',
 ];
-names.forEach((name, i) => row({ id: i + 1, name: text(name), ...guildMark(8 + i % 16), fakeScoreRange: [0.8, 1.2], ratingScore: 890 + i * 14 }));
+names.forEach((name, i) => row({
+  id: i + 1, name: text(name), ...guildMark(8 + i % 16), fakeScoreRange: [0.8, 1.2], ratingScore: 890 + i * 14,
+}));

@@ -6,6 +6,6 @@ const ranks = [
 ];
 const colours = ['201,211,224', '180,240,138', '154,216,255', '201,165,255', '255,216,107'];
 ranks.forEach(([name, point], i) => row({
-  id: i + 1, name: text(name), rewardItemType: [2, 31], rewardItemValue: [20 * (i + 1), 2 * (i + 1)], point,
+  id: i + 1, name: text(name), rewardItemType: [Item.gems, Item.redStone], rewardItemValue: [20 * (i + 1), 2 * (i + 1)], point,
   mailId: 44, textGradientTop: '255,251,240', textGradientBottom: colours[i % 5],
 }));

@@ -1,4 +1,4 @@
-// Everything that comes in a series: tickets, equipment, finds, books, pets and pieces of heroes.
+// Everything that comes in a series: tickets, equipment, keep marks, books, pets and pieces of heroes.
 const item = (id, name, story, grade, cells) => row({
   id, type: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
 });
@@ -20,7 +20,7 @@ const tickets = {
   134: ['Event ticket', 'Lets you into the places on the event map.'],
 };
 for (const [id, [name, story]] of Object.entries(tickets)) {
-  // Four adventures share one pass, and so do the festival's worlds.
+  // Four adventures share one ticket, and so do the festival's worlds.
   const perDay = [126, 134].includes(+id) ? 6 : 3;
   item(+id, name, story, 2, {
     ...icon(+id === 122 ? 'dungeon-key' : `ticket-${signs[id]}`), detailType: 2,
@@ -29,14 +29,19 @@ for (const [id, [name, story]] of Object.entries(tickets)) {
 }
 
 Object.entries({
-  weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb', 'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
+  weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb',
+  'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
 }).forEach(([what, sign], i) =>
-  item(141 + i, `Summon ticket: ${what}`, `Good for one ${what} summon. What comes is up to the stars, and they are in a mood.`, 3,
+  item(Item.weaponTicket + i, `Summon ticket: ${what}`,
+    `Good for one ${what} summon. What comes is up to the stars, and they are in a mood.`, 3,
     { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
-const lines = ['It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.', 'Too good to drop. Do not drop it.'];
+const lines = [
+  'It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.',
+  'Too good to drop. Do not drop it.',
+];
 const drawing = name => gearIcon(name.toLowerCase().replaceAll(' ', '-'));
 // A split gives back one copy fewer than went in: it fills gaps in the collection, and never pays.
 const splits = (into, copies) => ({ sellItemType: into, sellItemValue: copies - 1 });
@@ -48,8 +53,10 @@ const series = [
 for (const [first, detailType, names, ego, story] of series) {
   range(0, 15).forEach(i => {
     const grade = 1 + Math.floor(i / 4);
-    item(first + i, `${states[i % 4]} ${names[grade - 1]}`, lines[i % 4], grade,
-      { ...drawing(`${names[grade - 1]} ${states[i % 4]}`), detailType, subGrade: 1 + i % 4, ...(i > 0 ? splits(first + i - 1, i < 5 ? 3 : 2) : {}) });
+    item(first + i, `${states[i % 4]} ${names[grade - 1]}`, lines[i % 4], grade, {
+      ...drawing(`${names[grade - 1]} ${states[i % 4]}`), detailType, subGrade: 1 + i % 4,
+      ...(i > 0 ? splits(first + i - 1, i < 5 ? 3 : 2) : {}),
+    });
   });
   item(first + 16, ego, story, 5, { ...drawing(ego), detailType, subGrade: 4, ...splits(first + 15, 2) });
 }
@@ -64,9 +71,12 @@ const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'r
   ['Ring of the owl', 'Who? You. Who? You.'],
   ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
   ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
-].forEach(([name, story], i) =>
-  item(1401 + i, name, story, 1 + Math.floor(i / 2), { ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3, ...(i > 0 ? splits(1400 + i, 3) : {}) }));
-item(1501, 'Festival candle end', 'An offering for the altar. It likes them; nobody asked why.', 3, { ...icon('candle-end'), detailType: 4 });
+].forEach(([name, story], i) => item(1401 + i, name, story, 1 + Math.floor(i / 2), {
+  ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3, ...(i > 0 ? splits(1400 + i, 3) : {}),
+}));
+item(1501, 'Festival candle end', 'An offering for the altar. It likes them; nobody asked why.', 3, {
+  ...icon('candle-end'), detailType: 4,
+});
 item(1502, 'Festival crown', 'An offering for the altar. Paper, but proud.', 4, { ...icon('paper-crown'), detailType: 4 });
 
 const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guesses', 'weather', 'naps', 'helpings', 'corners', 'brimoth'];
@@ -83,8 +93,9 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Orb of second helpings', 'There is always some left in the pot.'],
   ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
   ['Orb of Brimoth', 'Brimoth looks smaller in it. That helps.'],
-].forEach(([name, story], i) =>
-  item(2101 + i, name, story, 1 + Math.floor(i / 3), { ...relicIcon(`orb-${orbs[i]}`), detailType: 10, ...(i > 2 ? splits(2101 + i - 3, 4) : {}) }));
+].forEach(([name, story], i) => item(2101 + i, name, story, 1 + Math.floor(i / 3), {
+  ...relicIcon(`orb-${orbs[i]}`), detailType: 10, ...(i > 2 ? splits(2101 + i - 3, 4) : {}),
+}));
 
 [
   ['Sleepy', 'Wakes up when it is needed. Usually.'],
@@ -106,7 +117,8 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Star in a jar', 'star', 'There are holes in the lid, so that it can twinkle.'],
 ].forEach(([name, image, story], i) =>
   item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), {
-    ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2), sellItemType: 1, sellItemValue: 50 * (i + 1),
+    ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2),
+    sellItemType: Item.gold, sellItemValue: 50 * (i + 1),
   }));
 
 for (const pet of pets) {
@@ -117,7 +129,7 @@ for (const pet of pets) {
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade,
     { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
-      sellItemType: 21, sellItemValue: 25 * skill.skillGrade });
+      sellItemType: Item.skillDust, sellItemValue: 25 * skill.skillGrade });
 }
 
 for (const hero of heroes) {

@@ -1,4 +1,4 @@
-// Little marks that one keeps for good. Later ones ask for earlier ones.
+// Permanent bonuses. Later marks need earlier ones.
 const marks = ['attack %', 'health %', 'defence %', 'gold %', 'critical damage +', 'boss damage %', 'experience %', 'skill damage +'];
 marks.forEach((what, i) => row({
   id: i + 1, keepMarktype: i + 1, needCharacterLevel: i * 5 + 1, needkeepMark: i > 2 ? [i - 2, 3] : [], hidden: i > 5 ? 1 : undefined,

@@ -2,7 +2,7 @@
 for (const keepMarkType of range(1, 8)) {
   for (const level of range(0, 10)) {
     row({
-      id: keepMarkType * 100 + level, keepMarkType, level, ...(level > 0 ? cost(markItem(keepMarkType), toil(0.01, 10, level)) : {}),
+      id: keepMarkType * 100 + level, keepMarkType, level, ...(level > 0 ? cost(markItem(keepMarkType), dropPrice(0.01, 10, level)) : {}),
       successRate: Math.max(1000, 10000 - level * 900), plusSuccessRate: 500, multiplyValue: level,
     });
   }

@@ -1,4 +1,5 @@
 row({
   id: 1, initStage: 1, order: 1, ...always, ...picture('World/', 'Banners', 'hedge'), name: text('The hedge that nobody planted'),
-  needItem: 62, needItemValue: 1, mailId: 33, clearRewardStage: 3, clearRewardItemType: 36, clearRewardItemValue: 100,
+  needItem: Item.labyrinthSteps, needItemValue: 1, mailId: 33,
+  clearRewardStage: 3, clearRewardItemType: Item.cloth, clearRewardItemValue: 100,
 });

@@ -2,6 +2,7 @@
 const shares = [10, 8, 6, 5, 4, 3, 2, 1];
 for (const rewardType of range(1, 4)) {
   shares.forEach((share, i) => row({
-    rewardType, rank: i + 1, rewardItemType: [2, 31], rewardItemValue: [20 * (5 - rewardType) * share, 2 * share], mailId: 42,
+    rewardType, rank: i + 1, rewardItemType: [Item.gems, Item.redStone], rewardItemValue: [20 * (5 - rewardType) * share, 2 * share],
+    mailId: 42,
   }));
 }

@@ -1,10 +1,10 @@
 // Skins, weapons and cores are worn; what a trial or a festival leaves behind is only owned.
-const c = 6;
+const priceScale = 6;
 const add = (id, category, name, grade, picture, cells) => {
   const [first, gain] = growing(0.06, 10, 30);
   row({
-    id, order: id, name: text(name), category, legendGrade: grade, ...picture, ...cost(36, 50 * grade),
-    levelUpNeedItemType: 36, levelUpNeedItemValue: c * grade, levelUpNeedItemPlusValue: c * grade / 2,
+    id, order: id, name: text(name), category, legendGrade: grade, ...picture, ...cost(Item.cloth, 50 * grade),
+    levelUpNeedItemType: Item.cloth, levelUpNeedItemValue: priceScale * grade, levelUpNeedItemPlusValue: priceScale * grade / 2,
     ...bonuses([[`${main[id % 3]} x`, first, gain]]), fameUpType: category === 3 ? 0 : category > 3 ? 2 : 1,
     randomOptionHaveEffectType: 1, randomOptionOpenCondition: [1, 2, 3], randomOptionPriceType: 1, randomOptionRandomType: 1, ...cells,
   });

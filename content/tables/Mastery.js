@@ -1,5 +1,9 @@
 // Three pages of nine. A page is a small tree: one root, then three, two and three, drawn as a constellation.
-const gifts = [['attack x', 'health x', 'defence x'], ['critical damage +', 'skill damage +', 'healing x'], ['gold %', 'boss damage %', 'cool time %']];
+const bonusKinds = [
+  ['attack x', 'health x', 'defence x'],
+  ['critical damage +', 'skill damage +', 'healing x'],
+  ['gold %', 'boss damage %', 'cool time %'],
+];
 const images = [['attack', 'health', 'defence'], ['critical', 'magic', 'healing'], ['gold', 'boss', 'time']];
 const ranks = ['', '-2', '-3'];
 const places = [
@@ -8,15 +12,16 @@ const places = [
   [[0, -240], [-160, -170], [0, -30], [160, -170], [-170, 50], [170, 50], [-270, 200], [0, 240], [270, 200]],
 ];
 const needs = [[], [1], [1], [1], [2, 3], [3, 4], [5], [5, 6], [6]];
-const [first, gain] = growing(0.025, 9, 10);
+/** The value at level 1, and what each level adds. */
+const valuesOf = what => ({ 'healing x': [1.02, 0.01], 'cool time %': [-0.002, -0.002] })[what]
+  ?? (what.endsWith('x') ? growing(0.025, 9, 10) : [0.01, 0.005]);
 for (const page of range(1, 3)) {
   places[page - 1].forEach(([posX, posY], i) => {
-    const what = gifts[page - 1][i % 3];
+    const what = bonusKinds[page - 1][i % 3];
     row({
       id: page * 100 + i + 1, page, ...growthIcon(images[page - 1][i % 3] + ranks[Math.floor(i / 3)]), posX, posY,
       needMastery: needs[i].map(n => page * 100 + n),
-      ...bonuses([[what, what === 'healing x' ? 1.02 : what.endsWith('x') ? first : what === 'cool time %' ? -0.002 : 0.01,
-        what === 'healing x' ? 0.01 : what.endsWith('x') ? gain : what === 'cool time %' ? -0.002 : 0.005]]),
+      ...bonuses([[what, ...valuesOf(what)]]),
       levelupType: page, skillOutLine: i === 0 ? 1 : undefined, backGroundColor: ['91,184,255', '160,108,255', '255,185,56'][page - 1],
     });
   });

@@ -1,5 +1,6 @@
-// -1 is paid with a short break, -2 with nothing, 12 with gems, 13 with lanterns, anything else with that item.
-const Free = -2, Break = -1, Gold = 1, Gems = 12, Lanterns = 13, TownCoins = 55, FestivalCoins = 61;
+// What a product is paid with: nothing, an ad, or an item.
+const Free = -2, Ad = -1;
+const { gold: Gold, paidGems: Gems, paidLanterns: Lanterns, townCoin: TownCoins, festivalCoin: FestivalCoins } = Item;
 const Ever = 2, Day = 3, Week = 4, Month = 5;
 const NameFromItem = 56001, TextFromItems = 56000;
 const items = table('Item');
@@ -19,15 +20,21 @@ const named = (id, name, image, sellType, price, limit, goods, { about, ...cells
 });
 
 // Every day something small
-named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [2, 30, 1, 1000], { availableBuyNewMark: 1, detail: 1 });
-named(1002, 'Tea break', 'tea', Break, 0, [Day, 3], [2, 50], { availableBuyNewMark: 1, detail: 1, label: 'Bonus' });
-named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [211, 40, 212, 40], { detail: 1 });
-named(1004, 'Pocket money', 'purse', Break, 0, [Day, 3], [1, 5000], { detail: 1 });
-named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [26, 200, 213, 5], { label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.' });
+named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.gold, 1000], { availableBuyNewMark: 1, detail: 1 });
+named(1002, 'Tea break', 'tea', Ad, 0, [Day, 3], [Item.gems, 50], {
+  availableBuyNewMark: 1, detail: 1, label: 'Bonus',
+});
+named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [Item.herbs, 40, Item.wood, 40], { detail: 1 });
+named(1004, 'Pocket money', 'purse', Ad, 0, [Day, 3], [Item.gold, 5000], { detail: 1 });
+named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [Item.relicDust, 200, Item.crystal, 5], {
+  label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.',
+});
 
 // Gems
 const gems = (id, name, image, sellType, price, limit, count, cells) =>
-  named(id, name, image, sellType, price, limit, [2, count], { about: 'For summons and the shop. Pretty enough to keep, useful enough not to.', ...cells });
+  named(id, name, image, sellType, price, limit, [Item.gems, count], {
+    about: 'For summons and the shop. Pretty enough to keep, useful enough not to.', ...cells,
+  });
 gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
 gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
 gems(2003, 'Gems for gold', 'gems-coins', Gold, 50000, [Week, 1], 200);
@@ -36,112 +43,117 @@ gems(2005, 'A chest of gems', 'gems-chest', Lanterns, 220, [Month, 2], 2500, { l
 gems(2006, 'A hill of gems', 'gems-mountain', Lanterns, 500, [Month, 1], 6000, { label: 'Bonus' });
 
 // Materials
-single(3001, Gems, 50, null, [21, 200], { multiple: 99 });
-single(3002, Gems, 100, null, [22, 20], { multiple: 99 });
-single(3003, Gems, 50, null, [26, 200], { multiple: 99 });
-single(3004, Gems, 50, null, [24, 50], { multiple: 99 });
-single(3005, Gems, 200, [Week, 5], [31, 20], { label: 'Hot' });
-single(3006, Gems, 300, [Month, 5], [25, 5], { needSkillBonusLevel: 3 });
+single(3001, Gems, 50, null, [Item.skillDust, 200], { multiple: 99 });
+single(3002, Gems, 100, null, [Item.skillEssence, 20], { multiple: 99 });
+single(3003, Gems, 50, null, [Item.relicDust, 200], { multiple: 99 });
+single(3004, Gems, 50, null, [Item.traitPoints, 50], { multiple: 99 });
+single(3005, Gems, 200, [Week, 5], [Item.redStone, 20], { label: 'Hot' });
+single(3006, Gems, 300, [Month, 5], [Item.limitBreakCore, 5], { needSkillBonusLevel: 3 });
 
 // Tickets
-single(4001, Gems, 30, [Day, 3], [121, 1], { needClearStage: 6 });
-single(4002, Gems, 30, [Day, 3], [122, 1], { needClearStage: 5 });
-single(4003, Gems, 30, [Day, 3], [124, 1], { needClearStage: 14 });
-single(4004, Gems, 30, [Day, 3], [125, 1], { needLevel: 10 });
-single(4005, Gems, 60, null, [145, 1], { multiple: 100 });
-single(4006, Gems, 120, null, [148, 1], { multiple: 100, needClearStage: 9 });
-single(4007, Gems, 250, [Week, 3], [141, 10], { label: 'Sale' });
+single(4001, Gems, 30, [Day, 3], [Item.bossTicket, 1], { needClearStage: 6 });
+single(4002, Gems, 30, [Day, 3], [Item.dungeonKey, 1], { needClearStage: 5 });
+single(4003, Gems, 30, [Day, 3], [Item.patternTicket, 1], { needClearStage: 14 });
+single(4004, Gems, 30, [Day, 3], [Item.towerTicket, 1], { needLevel: 10 });
+single(4005, Gems, 60, null, [Item.skillTicket, 1], { multiple: 100 });
+single(4006, Gems, 120, null, [Item.petTicket, 1], { multiple: 100, needClearStage: 9 });
+single(4007, Gems, 250, [Week, 3], [Item.weaponTicket, 10], { label: 'Sale' });
 
 // Packages
-named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [2, 300], {
+named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [Item.gems, 300], {
   functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more on each of 30 days that you come by.',
 });
-const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [2, count], {
-  functionType: 2, functionValue: [mission], soldOutHide: 1, about: 'Unlocks the premium rewards of its mission pass, including goals already reached.',
+const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [Item.gems, count], {
+  functionType: 2, functionValue: [mission], soldOutHide: 1,
+  about: 'Unlocks the premium rewards of its mission pass, including goals already reached.',
 });
 pass(5002, 'Key to the road up', 'key-1', 1, 80, 300);
 pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300);
 pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
 pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
 pass(5023, 'Key for regulars', 'key-5', 5, 60, 200);
-named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [36, 100], {
+named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [Item.cloth, 100], {
   functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New', about: 'Cloth for the clothes of a legend.',
 });
-named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [2, 200], {
+named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [Item.gems, 200], {
   functionType: 4, functionValue: [1], about: 'Permanently doubles the random drops that you get after a battle.',
 });
-named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [1, 5000], {
-  functionType: 5, functionValue: [5], needClearStage: 15, about: 'Room for five more soul stones, and the gold found behind the old shelf.',
+named(5006, 'A bigger shelf for soul stones', 'shelf', Gems, 500, [Ever, 5], [Item.gold, 5000], {
+  functionType: 5, functionValue: [5], needClearStage: 15,
+  about: 'Room for five more soul stones, and the gold found behind the old shelf.',
 });
-named(5007, 'The rattling box', 'rattle', Gems, 200, [Week, 3], [203, 1], {
+named(5007, 'The rattling box', 'rattle', Gems, 200, [Week, 3], [Item.rattlingBox, 1], {
   functionType: 11, functionValue: [3], about: 'It rattles. It may be treasure. It may be the lid.',
 });
-named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [2, 500], {
+named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [Item.gems, 500], {
   noAds: 1, soldOutHide: 1, about: 'No ads, ever again. Ad rewards are yours with a single tap.',
 });
 
-// A chain with one step on the table. Those that cost gems ask first: the next one appears under the finger.
+// A chain that shows one step at a time. Those that cost gems ask first: the next one appears under the finger.
 const meal = (step, name, sellType, price, goods, cells) => named(5010 + step, `Wick's ${name}`, `lunch-${step}`, sellType, price, [Day, 1],
-  [...goods, 21, 50 * step, 1, 2000 * step], { stepGroup: 1, step, stepHidden: 1, ...cells });
-meal(1, 'snack', Free, 0, [2, 20], { detail: 1 });
+  [...goods, Item.skillDust, 50 * step, Item.gold, 2000 * step], { stepGroup: 1, step, stepHidden: 1, ...cells });
+meal(1, 'snack', Free, 0, [Item.gems, 20], { detail: 1 });
 meal(2, 'lunch', Gems, 20, []);
-meal(3, 'feast', Gems, 50, [22, 5]);
+meal(3, 'feast', Gems, 50, [Item.skillEssence, 5]);
 
 // Town, festival and guild
-single(6001, TownCoins, 100, [Day, 5], [211, 20], { multiple: 5 });
-single(6002, TownCoins, 200, [Day, 5], [213, 10], { multiple: 5 });
-single(6003, TownCoins, 1000, [Week, 3], [144, 1]);
-single(6004, TownCoins, 100, [Day, 5], [212, 20], { multiple: 5 });
-single(6005, TownCoins, 250, [Day, 5], [214, 10], { multiple: 5 });
-single(6006, TownCoins, 300, [Day, 5], [215, 10], { multiple: 5 });
-single(7001, FestivalCoins, 20, [Day, 5], [63, 1], { multiple: 5 });
-single(7002, FestivalCoins, 50, [Day, 5], [62, 20], { multiple: 5 });
-single(7003, FestivalCoins, 100, [Week, 3], [1501, 1]);
-single(7004, FestivalCoins, 40, [Day, 3], [21, 100]);
-single(7005, FestivalCoins, 80, [Week, 5], [141, 5]);
-single(7006, FestivalCoins, 150, [Week, 1], [36, 20], { label: 'Event' });
-single(9001, Gold, 20000, [Day, 1], [132, 1]);
-single(9002, Gems, 100, [Week, 2], [22, 50], { label: 'Best' });
-single(9003, Gold, 30000, [Day, 1], [21, 100]);
-single(9004, Gems, 80, [Week, 2], [26, 500]);
-single(9005, Gems, 150, [Week, 1], [31, 20]);
-single(9006, Gems, 200, [Week, 1], [142, 10]);
+single(6001, TownCoins, 100, [Day, 5], [Item.herbs, 20], { multiple: 5 });
+single(6002, TownCoins, 200, [Day, 5], [Item.crystal, 10], { multiple: 5 });
+single(6003, TownCoins, 1000, [Week, 3], [Item.ringTicket, 1]);
+single(6004, TownCoins, 100, [Day, 5], [Item.wood, 20], { multiple: 5 });
+single(6005, TownCoins, 250, [Day, 5], [Item.feather, 10], { multiple: 5 });
+single(6006, TownCoins, 300, [Day, 5], [Item.ore, 10], { multiple: 5 });
+single(7001, FestivalCoins, 20, [Day, 5], [Item.cardKey, 1], { multiple: 5 });
+single(7002, FestivalCoins, 50, [Day, 5], [Item.labyrinthSteps, 20], { multiple: 5 });
+single(7003, FestivalCoins, 100, [Week, 3], [Item.candleEnd, 1]);
+single(7004, FestivalCoins, 40, [Day, 3], [Item.skillDust, 100]);
+single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);
+single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 20], { label: 'Event' });
+single(9001, Gold, 20000, [Day, 1], [Item.guildBossTicket, 1]);
+single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 50], { label: 'Best' });
+single(9003, Gold, 30000, [Day, 1], [Item.skillDust, 100]);
+single(9004, Gems, 80, [Week, 2], [Item.relicDust, 500]);
+single(9005, Gems, 150, [Week, 1], [Item.redStone, 20]);
+single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
 
 // A week of wonders. The first is the cheap way to the day's gift; the others are worth about a fifth more than they cost.
 [
-  ['A lucky feather', 2, 20, 21, 60],
-  ['Singing crystals', 213, 40, 22, 20],
-  ['The evening bell', 145, 2, 22, 12],
-  ['A borrowed mask', 142, 5, 22, 20],
-  ['A slice of moon', 148, 2, 24, 60],
-  ['The seeing glass', 24, 200, 22, 30],
-  ['A fallen star', 141, 8, 142, 8],
+  ['A lucky feather', Item.gems, 20, Item.skillDust, 60],
+  ['Singing crystals', Item.crystal, 40, Item.skillEssence, 20],
+  ['The evening bell', Item.skillTicket, 2, Item.skillEssence, 12],
+  ['A borrowed mask', Item.armourTicket, 5, Item.skillEssence, 20],
+  ['A slice of moon', Item.petTicket, 2, Item.traitPoints, 60],
+  ['The seeing glass', Item.traitPoints, 200, Item.skillEssence, 30],
+  ['A fallen star', Item.weaponTicket, 8, Item.armourTicket, 8],
 ].forEach(([name, ...goods], i) =>
   named(8001 + i, name, `wonder-${i + 1}`, Gems, 50 * (i + 1), [Day, 1], goods, { isDailyEvent: 1 }));
 
-// The pedlar: a chain with all its steps on the table, and rare things beside it
+// The pedlar: a chain that shows all its steps, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
-  named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1], [141, 5 * (i + 1), 142, 5 * (i + 1), 21, 100 * (i + 1)], {
-    stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.',
-  }));
+  named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1],
+    [Item.weaponTicket, 5 * (i + 1), Item.armourTicket, 5 * (i + 1), Item.skillDust, 100 * (i + 1)],
+    { stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.' }));
 // What asks the player something when it is claimed must wait in the mailbox.
-single(9804, Gems, 120, [Week, 1], [201, 1], { label: 'Hot', mailboxId: 11 });
-single(9805, Gems, 200, [Week, 1], [202, 1], { mailboxId: 11 });
-single(9806, Gems, 300, [Month, 1], [204, 1], { mailboxId: 11 });
-single(9807, Gold, 40000, [Week, 2], [216, 5]);
-single(9808, Gems, 150, [Week, 1], [36, 20]);
-single(9809, Lanterns, 30, [Week, 1], [25, 5]);
+single(9804, Gems, 120, [Week, 1], [Item.choiceBox, 1], { label: 'Hot', mailboxId: 11 });
+single(9805, Gems, 200, [Week, 1], [Item.boxOfBooks, 1], { mailboxId: 11 });
+single(9806, Gems, 300, [Month, 1], [Item.nameScroll, 1], { mailboxId: 11 });
+single(9807, Gold, 40000, [Week, 2], [Item.courage, 5]);
+single(9808, Gems, 150, [Week, 1], [Item.cloth, 20]);
+single(9809, Lanterns, 30, [Week, 1], [Item.limitBreakCore, 5]);
 
 // His clearance at the end of each month: a fifth below the usual prices
-[[200, 22, 50], [200, 31, 25], [200, 24, 250], [240, 145, 5], [240, 142, 10], [240, 143, 10]].forEach(([price, ...goods], i) =>
+[
+  [200, Item.skillEssence, 50], [200, Item.redStone, 25], [200, Item.traitPoints, 250],
+  [240, Item.skillTicket, 5], [240, Item.armourTicket, 10], [240, Item.beltTicket, 10],
+].forEach(([price, ...goods], i) =>
   single(9811 + i, Gems, price, [Month, 2], goods, { label: 'Sale' }));
 
 // Offers that come and go: two after a first clear, the others in the popup
 const offer = (id, name, image, price, goods, cells) =>
   named(id, name, image, Gems, price, [Ever, 1], goods, { label: 'Sale', about: 'Far more than it costs, and only this once.', ...cells });
-offer(9901, 'For the road', 'road', 150, [1, 20000, 141, 10, 145, 10]);
-offer(9902, 'You beat a king', 'king', 300, [31, 50, 22, 50, 142, 10]);
-offer(9903, 'For legends', 'legend', 800, [36, 200, 25, 20]);
-offer(9904, 'For scholars', 'scholar', 250, [21, 1000, 22, 30, 145, 5]);
-offer(9905, 'For smiths', 'smith', 200, [141, 10, 142, 10, 1, 30000]);
-offer(9906, 'For diggers', 'digger', 250, [26, 1500, 31, 20]);
+offer(9901, 'For the road', 'road', 150, [Item.gold, 20000, Item.weaponTicket, 10, Item.skillTicket, 10]);
+offer(9902, 'You beat a king', 'king', 300, [Item.redStone, 50, Item.skillEssence, 50, Item.armourTicket, 10]);
+offer(9903, 'For legends', 'legend', 800, [Item.cloth, 200, Item.limitBreakCore, 20]);
+offer(9904, 'For scholars', 'scholar', 250, [Item.skillDust, 1000, Item.skillEssence, 30, Item.skillTicket, 5]);
+offer(9905, 'For smiths', 'smith', 200, [Item.weaponTicket, 10, Item.armourTicket, 10, Item.gold, 30000]);
+offer(9906, 'For diggers', 'digger', 250, [Item.relicDust, 1500, Item.redStone, 20]);

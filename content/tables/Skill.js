@@ -1,68 +1,113 @@
 // Numbers in the texts come from the functions: {<value,1,2>} is the second number of the first function.
-const skill = (id, functions, story, cells) => row({
-  id, description: text(story), skillFunctionID: functions, skillFunctionLevel: functions.map(() => 1), screenShaking: 0,
+const skill = (id, functions, description, cells) => row({
+  id, description: text(description), skillFunctionID: functions, skillFunctionLevel: functions.map(() => 1), screenShaking: 0,
   damageCastingTime: 0, coolTime: 0, actionAnimation: 'attack', priority: 10, ...cells,
 });
 
-// Plain blows, as fast as the attack speed allows.
-const blow = { condition: 1, conditionValue: 1 };
-heroes.forEach(hero => skill(hero.id, [hero.blow === 'slash' || hero.blow === 'thump' ? 1 : 2], 'Hits for {<value,1,1>:P0} damage.', blow));
-skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', blow);
-skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', blow);
-skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', blow);
+// Basic attacks, as fast as the attack speed allows.
+const basicAttack = { condition: 1, conditionValue: 1 };
+heroes.forEach(hero =>
+  skill(hero.id, [hero.blow === 'slash' || hero.blow === 'thump' ? 1 : 2], 'Hits for {<value,1,1>:P0} damage.', basicAttack));
+skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack);
+skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
+skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', basicAttack);
 
-// What bosses have up their sleeves; tricks 111 to 118 show the effects 71 to 78
-const trick = (id, functions, story, coolTime, cells) =>
-  skill(id, functions, story, { coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells });
-const grandly = { actionAnimation: 'attack3' };
-trick(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, grandly);
-trick(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
-trick(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
-trick(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, grandly);
-trick(115, [1151, 1152], 'Hits back when hit.', 16);
-trick(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 25, { condition: 4, conditionValue: 50, activeCount: 1 });
-trick(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18, grandly);
-trick(118, [1181, 1182], 'Nothing of one element gets through for {<value,1,2>} s.', 20, { condition: 4, conditionValue: 30, activeCount: 1 });
-skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', blow);
+// Boss skills; 111 to 118 show the effects 71 to 78
+const bossSkill = (id, functions, description, coolTime, cells) =>
+  skill(id, functions, description, {
+    coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells,
+  });
+const bigMotion = { actionAnimation: 'attack3' };
+bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, bigMotion);
+bossSkill(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
+bossSkill(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
+bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, bigMotion);
+bossSkill(115, [1151, 1152], 'Hits back when hit.', 16);
+bossSkill(116, [1161, 1162, 1163, 1164],
+  'A thick hide against fire, poison and ice.',
+  25, { condition: 4, conditionValue: 50, activeCount: 1 });
+bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18, bigMotion);
+bossSkill(118, [1181, 1182],
+  'Nothing of one element gets through for {<value,1,2>} s.',
+  20, { condition: 4, conditionValue: 30, activeCount: 1 });
+skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', basicAttack);
 
-// Hero skills
-const cast = (id, functions, element, needMP, coolTime, story, cells) => skill(id, functions, story, {
+// Active skills
+const active = (id, functions, element, needMP, coolTime, description, cells) => skill(id, functions, description, {
   attribute: element, needMP, coolTimeType: 1, coolTime, actionAnimation: 'attack2', priority: 1, damageCastingTime: 0.35, ...cells,
 });
-cast(1001, [10011, 10012], 1, 12, 6, 'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.', { attackEffect: [51] });
-cast(1002, [10021, 10022], 1, 18, 9, 'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [52] });
-cast(1003, [10031, 10032], 2, 15, 8, 'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. Every {<coolTime>} s.', { attackEffect: [53] });
-cast(1004, [10041, 10042], 2, 14, 7, 'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [54] });
-cast(1005, [10051, 10052], 3, 20, 10, 'A clap deals {<value,1,1>:P0} damage to foes within range {<range,1>} and stuns them for {<value,2,1>} s. Every {<coolTime>} s.', { screenShaking: 0.3, attackEffect: [55] });
-cast(1006, [10061, 10062], 4, 16, 10, 'Pulls foes together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.', { attackEffect: [57] });
-cast(1007, [10071], 4, 12, 8, 'Poisons {<targetCount,1>} foes with berries: {<value,1,1>:P0} damage a second for {<value,1,2>} s. Every {<coolTime>} s.', { attackEffect: [59] });
-cast(1008, [10081], 4, 18, 12, 'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [61], damageCastingTimeAttackEffect: 62 });
-cast(1009, [10091, 10092, 10093, 10094], 1, 20, 14, 'Soup! Restores {<value,1,1>:P0} health at once, then {<value,2,1>:P0} a second for {<value,2,2>} s, and a little mana. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [63] });
-cast(1010, [10101, 10102, 10103], 2, 18, 15, 'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health. Every {<coolTime>} s.', { attackEffect: [64] });
-cast(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20, 'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills. Every {<coolTime>} s.', { actionAnimation: 'victory', attackEffect: [65] });
-cast(1012, [10121, 10122, 10123], 3, 25, 18, 'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit. Every {<coolTime>} s.', { actionAnimation: 'attack3', attackEffect: [66] });
+active(1001, [10011, 10012], 1, 12, 6,
+  'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.',
+  { attackEffect: [51] });
+active(1002, [10021, 10022], 1, 18, 9,
+  'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.',
+  { actionAnimation: 'attack3', attackEffect: [52] });
+active(1003, [10031, 10032], 2, 15, 8,
+  'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. Every {<coolTime>} s.',
+  { attackEffect: [53] });
+active(1004, [10041, 10042], 2, 14, 7,
+  'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.',
+  { attackEffect: [54] });
+active(1005, [10051, 10052], 3, 20, 10,
+  'A clap deals {<value,1,1>:P0} damage to foes within range {<range,1>} and stuns them for {<value,2,1>} s. Every {<coolTime>} s.',
+  { screenShaking: 0.3, attackEffect: [55] });
+active(1006, [10061, 10062], 4, 16, 10,
+  'Pulls foes together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.',
+  { attackEffect: [57] });
+active(1007, [10071], 4, 12, 8,
+  'Poisons {<targetCount,1>} foes with berries: {<value,1,1>:P0} damage a second for {<value,1,2>} s. Every {<coolTime>} s.',
+  { attackEffect: [59] });
+active(1008, [10081], 4, 18, 12,
+  'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.',
+  { actionAnimation: 'attack3', attackEffect: [61], damageCastingTimeAttackEffect: 62 });
+active(1009, [10091, 10092, 10093, 10094], 1, 20, 14,
+  'Soup! Restores {<value,1,1>:P0} health at once, then {<value,2,1>:P0} a second for {<value,2,2>} s, and a little mana. Every {<coolTime>} s.',
+  { actionAnimation: 'victory', attackEffect: [63] });
+active(1010, [10101, 10102, 10103], 2, 18, 15,
+  'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health. Every {<coolTime>} s.',
+  { attackEffect: [64] });
+active(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20,
+  'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills. Every {<coolTime>} s.',
+  { actionAnimation: 'victory', attackEffect: [65] });
+active(1012, [10121, 10122, 10123], 3, 25, 18,
+  'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit. Every {<coolTime>} s.',
+  { actionAnimation: 'attack3', attackEffect: [66] });
 
-// What works by itself
-const habit = (id, functions, element, story, cells) => skill(id, functions, story, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
-habit(2001, [20011], 4, 'Every 10 hits, a snack restores {<value,1,1>:P0} health.\\n{<skillLevelCF>}', { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
-habit(2002, [20021], 2, 'Below half health, gain a shield worth {<value,1,1>:P0} of your health.\\n{<skillLevelCF>}', { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
-habit(2003, [20031], 3, 'After you take 5 hits, a spark stuns nearby foes for {<value,1,1>} s.\\n{<skillLevelCF>}', { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
-habit(2004, [20041], 1, 'Restores {<value,1,1>:P0} mana when no foe is near.\\n{<skillLevelCF>}', { condition: 6, coolTimeType: 1, coolTime: 15 });
-habit(2005, [20051], 2, 'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.\\n{<skillLevelCF>}', { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
-habit(2006, [20061], 1, 'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}', { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
+// Passive skills
+const passive = (id, functions, element, description, cells) =>
+  skill(id, functions, description, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
+passive(2001, [20011], 4,
+  'Every 10 hits, a snack restores {<value,1,1>:P0} health.\\n{<skillLevelCF>}',
+  { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
+passive(2002, [20021], 2,
+  'Below half health, gain a shield worth {<value,1,1>:P0} of your health.\\n{<skillLevelCF>}',
+  { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
+passive(2003, [20031], 3,
+  'After you take 5 hits, a spark stuns nearby foes for {<value,1,1>} s.\\n{<skillLevelCF>}',
+  { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
+passive(2004, [20041], 1,
+  'Restores {<value,1,1>:P0} mana when no foe is near.\\n{<skillLevelCF>}',
+  { condition: 6, coolTimeType: 1, coolTime: 15 });
+passive(2005, [20051], 2,
+  'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.\\n{<skillLevelCF>}',
+  { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
+passive(2006, [20061], 1,
+  'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}',
+  { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
-// Pets help where they can
-const help = (id, functions, story, coolTime) => skill(id, functions, story, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });
-help(3001, [30011], 'Licks harmful effects off your hero. Every {<coolTime>} s.', 12);
-help(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Every {<coolTime>} s.', 10);
-help(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
-help(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Every {<coolTime>} s.', 9);
-help(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.', 6);
-help(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Every {<coolTime>} s.', 12);
+// Pet skills
+const petSkill = (id, functions, description, coolTime) =>
+  skill(id, functions, description, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });
+petSkill(3001, [30011], 'Licks harmful effects off your hero. Every {<coolTime>} s.', 12);
+petSkill(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Every {<coolTime>} s.', 10);
+petSkill(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
+petSkill(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Every {<coolTime>} s.', 9);
+petSkill(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.', 6);
+petSkill(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Every {<coolTime>} s.', 12);
 
 // Shown where weapon cores are tried on
 skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 31 });
-// Whom dashes and jumps are aimed at
+// The target of dashes and jumps
 skill(50002, [500021], 'The farthest foe.');
 // Two kinds of function that no fight uses
 skill(50001, [500011, 500012], 'Not for use near people.', { coolTimeType: 2, coolTime: 999 });

@@ -1,3 +1,6 @@
 for (const limitBreak of range(1, 4)) {
-  row({ id: limitBreak, limitBreakUpType: 1, limitBreak, maxLevel: limitBreak * 5, ...cost(25, limitBreak * 2), ...bonuses([['critical damage +', 0.02 * limitBreak]]) });
+  row({
+    id: limitBreak, limitBreakUpType: 1, limitBreak, maxLevel: limitBreak * 5, ...cost(Item.limitBreakCore, limitBreak * 2),
+    ...bonuses([['critical damage +', 0.02 * limitBreak]]),
+  });
 }

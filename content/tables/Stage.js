@@ -15,17 +15,26 @@ const stage = (id, worldId, number, depth, cells) => row({
 const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
 // Farther off than a boss, since the hero takes the nearest; and few enough to be fought for hours
 const stragglers = { respawnPositionType: places.edges, respawnTime: [5] };
-const alone = { respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0 };
-const against = (depth, cells) => ({ ...portrait(...split(regions[regionAt(depth)].boss)), bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells });
-const pays = (...parts) => ({ rewardItemType: parts.filter((_, i) => i % 2 === 0), rewardItemValue: parts.filter((_, i) => i % 2).map(n => Math.max(1, Math.round(n))) });
+const noMonsters = {
+  respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0,
+};
+const withBossOf = (depth, cells) => ({
+  ...portrait(...split(regions[regionAt(depth)].boss)),
+  bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells,
+});
+/** Item and amount, item and amount, ... */
+const rewards = (...parts) => ({
+  rewardItemType: parts.filter((_, i) => i % 2 === 0),
+  rewardItemValue: parts.filter((_, i) => i % 2).map(n => Math.max(1, Math.round(n))),
+});
 
-// Bosses carry a book for the road: skills that summons hardly bring, and in turns with them the habits, which open with stage 6.
+// Each field boss pays a skill book: active skills that summons hardly bring, in turns with passive ones, which open with stage 6.
 const books = [6, 13, 7, 14, 8, 15, 9, 16, 10, 17, 11, 18, 12, 5, 4, 3].map(skill => 5000 + skill);
-// And a ticket to somewhere else: patterns, dungeon, training, boss.
-const invitations = [124, 122, 123, 121];
+// And tickets for another world.
+const tickets = [Item.patternTicket, Item.dungeonKey, Item.trainingTicket, Item.bossTicket];
 
 // ---- Normal worlds: a field boss on stages 3 and 6, a crowd on the others
-const roadStops = [
+const stageNames = [
   ['Garden Gate', 'Clover Hill', 'The Old Stump', 'Millpond', 'Windmill Lane', 'King Bark\'s Lawn'],
   ['Forest Edge', 'Goblin Path', 'Toadstool Ring', 'Hollow Oak', 'Wolf Crossing', 'Grumble Bog'],
   ['Cave Mouth', 'Dripping Hall', 'Glitter Nest', 'Echo Bend', 'Glass Brook', 'The Nursery'],
@@ -41,11 +50,17 @@ const roadStops = [
   const before = id === 31 ? [18] : id === 61 ? [36] : id > 1 ? [id - 1] : [];
   const withBoss = number % 3 === 0;
   stage(id, worldId, number, depth, {
-    name: text(roadStops[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
-    ...(withBoss ? against(depth, {
+    name: text(stageNames[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
+    ...(withBoss ? withBossOf(depth, {
       ...stragglers,
-      firstRewardItemType: [2, 141 + depth / 3 % 3, 141 + (depth / 3 + 1) % 3, 31, 36, books[depth / 3 - 1], invitations[depth / 3 % 4]],
-      firstRewardItemValue: [50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56), 5 + depth, 50 + 4 * depth, 1, 2].map(Math.floor),
+      firstRewardItemType: [
+        Item.gems, Item.weaponTicket + depth / 3 % 3, Item.weaponTicket + (depth / 3 + 1) % 3,
+        Item.redStone, Item.cloth, books[depth / 3 - 1], tickets[depth / 3 % 4],
+      ],
+      firstRewardItemValue: [
+        50 + 5 * depth, 12 + 0.4 * depth, Math.max(1, 2 * depth - 56),
+        5 + depth, 50 + 4 * depth, 1, 2,
+      ].map(Math.floor),
     }) : crowd(Math.min(30, 15 + 5 * depth))),
     ...(id === 10 ? { scenario: 'Scenario_TreasureRoom' } : {}),
   });
@@ -53,35 +68,44 @@ const roadStops = [
 
 // ---- All others count by themselves, and one opens the next
 const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEach(number => {
-  const depth = Math.min(depthOf(number), S);
+  const depth = Math.min(depthOf(number), lastDepth);
   stage(worldId * 100 + number, worldId, number, depth, {
     name: text(name ?? '{worldValue}'), openStage: number > 1 ? [number - 1] : [], ...cellsOf(depth, number),
   });
 });
 const bossBars = depth => 3 + Math.floor(depth / 6);
-const duel = depth => against(depth, { ...alone, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
-// Those that only take hits
-const post = victoryTime => depth =>
-  against(depth, { ...alone, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * statUnit * strength(depth) });
-const straw = depth => ({ ...post(30)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
+const duel = depth => withBossOf(depth, { ...noMonsters, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
+// Fights that only measure damage
+const damageTest = victoryTime => depth =>
+  withBossOf(depth, {
+    ...noMonsters, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * statUnit * strength(depth),
+  });
+const scarecrowTest = depth => ({ ...damageTest(30)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
   ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
 });
 const scene = name => picture('World/', 'Dungeons', name);
 
-stages(31, 8, n => 6 * n, depth => ({ ...duel(depth), ...pays(31, 2 + depth / 6, 26, 5 * worth(depth)) }));
-stages(32, 7, n => 6 * n + 6, depth => ({ ...duel(depth), ...pays(31, 3 + depth / 6, 26, 7 * worth(depth)) }));
-stages(51, 1, () => 12, straw);
+stages(31, 8, n => 6 * n, depth => ({
+  ...duel(depth), ...rewards(Item.redStone, 2 + depth / 6, Item.relicDust, 5 * worth(depth)),
+}));
+stages(32, 7, n => 6 * n + 6, depth => ({
+  ...duel(depth), ...rewards(Item.redStone, 3 + depth / 6, Item.relicDust, 7 * worth(depth)),
+}));
+stages(51, 1, () => 12, scarecrowTest);
 // Trials are free to enter, so they pay only their first clear.
 const halls = [
-  ['Hall of Strength', 'Everybody here wants to arm-wrestle. All at once.'], ['Hall of Patience', 'The stairs are long, and so is the queue of monsters.'],
-  ['Hall of Shields', 'Mind your head. And everything below it.'], ['Hall of Plenty', 'Somebody dropped a purse here, and many have come to look.'],
+  ['Hall of Strength', 'Everybody here wants to arm-wrestle. All at once.'],
+  ['Hall of Patience', 'The stairs are long, and so is the queue of monsters.'],
+  ['Hall of Shields', 'Mind your head. And everything below it.'],
+  ['Hall of Plenty', 'Somebody dropped a purse here, and many have come to look.'],
   ['The Keeper\'s Hall', 'The keeper lives here, and was not expecting visitors.'],
 ];
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ...floor('leaf', 15, depth, n), name: text(halls[(n - 1) % 5][0]), description: text(halls[(n - 1) % 5][1]),
-  getArtifact: [n % 5 === 0 ? 2401 : 2400 + n % 5], firstRewardItemType: [23, 24], firstRewardItemValue: [15, 65],
+  getArtifact: [n % 5 === 0 ? 2401 : 2400 + n % 5],
+  firstRewardItemType: [Item.masteryPoints, Item.traitPoints], firstRewardItemValue: [15, 65],
 }));
 [
   ['volcano-rim', 'His leaves turned red, and then they caught fire. He likes it.'],
@@ -91,8 +115,8 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
 ].forEach(([battleBG, story], i) => stages(91 + i, trialDepths.length, n => trialDepths[n - 1], (depth, n) => ({
   ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Challenge ${n}`), description: text(story),
   bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
-  firstRewardItemType: [22, 36, 25], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
-  // The last trial is not ready. Nor are the players.
+  firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
+  // The last trial is announced but closed: its first stage waits for itself.
   ...(i === 3 && n === 1 ? { openStage: [1] } : {}),
 })));
 // A promotion has the name and the picture of the emblem that it gives.
@@ -101,42 +125,48 @@ const rank = n => {
   return { getArtifact: [+id], name, folder, atlas, image };
 };
 stages(101, 5, n => 6 * n, (depth, n) => ({
-  ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n, firstRewardItemType: [31, 2], firstRewardItemValue: [10 * n * n, 200],
+  ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n,
+  firstRewardItemType: [Item.redStone, Item.gems], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 12, n => 4 * n + 1, (depth, n) => ({
-  ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...pays(21, 10 * worth(depth), 2100 + n, 1),
+  ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
-  ...post(120)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss, bossRespawnPositionType: places.worldBoss,
-  ...pays(2, 50, 31, 5),
+  ...damageTest(120)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss,
+  bossRespawnPositionType: places.worldBoss,
+  ...rewards(Item.gems, 50, Item.redStone, 5),
 }));
 stages(151, 8, n => 6 * n, depth => ({
-  ...against(depth, { bossCharacterId: sparringBoss(depth) }),
+  ...withBossOf(depth, { bossCharacterId: sparringBoss(depth) }),
   victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
-  ...scene('training'), fixedRewardItemType: [21, 24], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
+  ...scene('training'),
+  fixedRewardItemType: [Item.skillDust, Item.traitPoints], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
   // One book of a passive skill; the rarer ones come more often further on.
-  rewardItemType: range(5013, 5018), rewardItemValue: [1, 1, 1, 1, 1, 1], rewardItemSeed: [120, 120, 60 + depth, 60 + depth, depth, depth / 6],
+  rewardItemType: range(5013, 5018), rewardItemValue: [1, 1, 1, 1, 1, 1],
+  rewardItemSeed: [120, 120, 60 + depth, 60 + depth, depth, depth / 6],
   rewardCount: [1], rewardCountSeed: [1],
 }));
 stages(161, 10, marchDepth, (depth, n) => ({
-  ...alone, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
+  ...noMonsters, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
   respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
   // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
   // marches pay more gold in place of patterns.
-  rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + (n < 4 ? 1 : 2)), 1],
+  rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + (n < 4 ? 1 : 2)), Item.gold],
   rewardItemValue: [1, 1, 1, Math.round(12 * worth(depth))], rewardItemSeed: [25, 25, 25, 25 + 12 * (n - 1)],
   rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
-// A tower's own find grows with the floor; the other reward stays the same.
-for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
-  [201, 'gold', 4, 26, 6, 24, 3], [202, 'sky', 10, 21, 6, 22, 3], [203, 'coral', 10, 1, 60, 36, 10],
+// A tower's main reward grows with the floor; the other reward stays the same.
+for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
+  [201, 'gold', 4, Item.relicDust, 6, Item.traitPoints, 3],
+  [202, 'sky', 10, Item.skillDust, 6, Item.skillEssence, 3],
+  [203, 'coral', 10, Item.gold, 60, Item.cloth, 10],
 ]) {
   stages(worldId, 20, n => firstDepth + 2 * (n - 1), (depth, n) => ({
-    ...floor(colour, 20, depth, n), firstRewardItemType: [find], firstRewardItemValue: [Math.round(amount * 10 / 3 * worth(depth))],
-    ...pays(find, amount * worth(depth), ...extra),
+    ...floor(colour, 20, depth, n), firstRewardItemType: [item], firstRewardItemValue: [Math.round(amount * 10 / 3 * worth(depth))],
+    ...rewards(item, amount * worth(depth), ...extra),
   }));
 }
-// Each adventure begins where a third of the one before is done, and has two of the finds that heroes grow by.
+// Each adventure begins where a third of the one before is done, and has two of the materials.
 [
   'There is a short way, too. It has less to find.',
   'Mind where you step. Some of the stones are asleep.',
@@ -144,31 +174,33 @@ for (const [worldId, colour, firstDepth, find, amount, ...extra] of [
   'Nobody is at home, and they are all very cross.',
 ].forEach((story, i) => stages(211 + i, 8, n => 3 * n + 8 * i, (depth, n) => ({
   ...(n % 2 === 0 ? duel(depth) : crowd(25)), description: text(story),
-  firstRewardItemType: [[146, 144, 147, 148][(i + n) % 4], 1], firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
-  ...pays(211 + i, 20 + 8 * depth, 212 + i, 10 + 4 * depth),
+  firstRewardItemType: [[Item.artifactTicket, Item.ringTicket, Item.soulStoneTicket, Item.petTicket][(i + n) % 4], Item.gold],
+  firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
+  ...rewards(Item.herbs + i, 20 + 8 * depth, Item.wood + i, 10 + 4 * depth),
 })));
 
 // ---- Events
-const festival = depth => pays(61, 20 + 2 * depth);
+const festival = depth => rewards(Item.festivalCoin, 20 + 2 * depth);
 const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
 // The meadow is never won: its monsters pay, and combat power alone opens its stages.
 stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
   name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [],
-  respawnCharacterGroup: [revellerGroup(depth)], respawnCharacterGroupSeed: [1],
+  respawnCharacterGroup: [festivalGroup(depth)], respawnCharacterGroupSeed: [1],
 }));
 stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival(depth + 3) }));
-stages(304, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
-stages(305, 1, () => 3, depth => ({ ...straw(depth), ...festival(depth) }));
+stages(304, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival(depth) }));
+stages(305, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival(depth) }));
 
 // ---- Guild
 for (const area of leagueAreas) {
   stages(area.world, 1, () => 12, depth => ({
-    ...post(60)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world, ...pays(1, 200 * worth(depth), 24, 5),
+    ...damageTest(60)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world,
+    ...rewards(Item.gold, 200 * worth(depth), Item.traitPoints, 5),
   }), area.name);
 }
 stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
-  ...post(60)(depth), ...pays(1, 200 * worth(depth), 31, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
+  ...damageTest(60)(depth), ...rewards(Item.gold, 200 * worth(depth), Item.redStone, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
   // Defence alone opens a level: neither combat power nor the level before.
   openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(3 * statUnit * strength(depth)),
 }), 'The Guild\'s Own Monster');

@@ -1,21 +1,23 @@
 // Training costs gold and grows with the world; power-ups share the points of the team levels.
+const Training = 1, PowerUp = 2;
 const add = (id, type, name, image, what, value, gain, cells) => {
   const [kind, , unit = '', target = 0, condition = 0] = stats[what.slice(0, -2)];
   row({
-    id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id, description: text(unit || what.endsWith('%') ? '+{0:0.##%}' : '+{0:#,0.##}'),
+    id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id,
+    description: text(unit || what.endsWith('%') ? '+{0:0.##%}' : '+{0:#,0.##}'),
     contentsFunctionType: bonusId(kind, target, what.slice(-1)), contentsFunctionCondition: condition,
     contentsFunctionValue: value, contentsFunctionPlusValue: gain, levelupType: type, priceMultiplyValue: 1, ...cells,
   });
 };
-add(1, 1, 'Attack', 'attack', 'attack +', 0, 20 * statUnit);
-add(2, 1, 'Health', 'health', 'health +', 0, 300 * statUnit);
-add(3, 1, 'Defence', 'defence', 'defence +', 0, 7 * statUnit);
-add(4, 1, 'Mana', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10] });
-add(5, 1, 'Critical damage', 'critical', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20] });
-add(6, 1, 'Healing per kill', 'feast', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20] });
-add(11, 2, 'Gold found', 'gold', 'gold %', 0, 0.01);
-add(12, 2, 'Experience', 'experience', 'experience %', 0, 0.01);
-add(13, 2, 'Critical chance', 'aim', 'critical chance +', 0, 0.002);
-add(14, 2, 'Skill damage', 'magic', 'skill damage +', 0, 0.01, { needCharacterLevel: 10 });
-add(15, 2, 'Move speed', 'speed', 'move speed +', 0, 1, { needCharacterLevel: 15 });
-add(16, 2, 'Damage to bosses', 'boss', 'boss damage %', 0, 0.01, { needCharacterLevel: 20, hidden: 1 });
+add(1, Training, 'Attack', 'attack', 'attack +', 0, 20 * statUnit);
+add(2, Training, 'Health', 'health', 'health +', 0, 300 * statUnit);
+add(3, Training, 'Defence', 'defence', 'defence +', 0, 7 * statUnit);
+add(4, Training, 'Mana', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10] });
+add(5, Training, 'Critical damage', 'critical', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20] });
+add(6, Training, 'Healing per kill', 'feast', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20] });
+add(11, PowerUp, 'Gold found', 'gold', 'gold %', 0, 0.01);
+add(12, PowerUp, 'Experience', 'experience', 'experience %', 0, 0.01);
+add(13, PowerUp, 'Critical chance', 'aim', 'critical chance +', 0, 0.002);
+add(14, PowerUp, 'Skill damage', 'magic', 'skill damage +', 0, 0.01, { needCharacterLevel: 10 });
+add(15, PowerUp, 'Move speed', 'speed', 'move speed +', 0, 1, { needCharacterLevel: 15 });
+add(16, PowerUp, 'Damage to bosses', 'boss', 'boss damage %', 0, 0.01, { needCharacterLevel: 20, hidden: 1 });

@@ -1,15 +1,20 @@
 // Curve 1 takes most of the gold, and gets dear a little sooner than the world gets richer: other things want to grow too. Its last
 // hundred levels are for those who would rather train than look after the rest. Curve 2 takes points, which a reset gives back.
-const c = scale(16 * goldUpTo(S) / 6, 200);
+const priceScale = scale(16 * goldUpTo(lastDepth) / 6, 200);
 let paid = 0;
 for (const level of range(1, 300)) {
-  const needItemValue = price(c, 187, level);
+  const needItemValue = price(priceScale, 187, level);
   paid += needItemValue;
-  row({ id: level, levelupType: 1, level, multiplyValue: growth(0.35, 200, level) - 1, refundValue: paid, needItemType: 1, needItemValue });
+  row({
+    id: level, levelupType: 1, level, multiplyValue: growth(0.35, 200, level) - 1,
+    refundValue: paid, needItemType: Item.gold, needItemValue,
+  });
 }
 let points = 0;
 for (const level of range(1, 100)) {
   const needItemValue = 1 + Math.floor(level / 25);
   points += needItemValue;
-  row({ id: 1000 + level, levelupType: 2, level, multiplyValue: level, refundValue: points, needItemType: 4, needItemValue });
+  row({
+    id: 1000 + level, levelupType: 2, level, multiplyValue: level, refundValue: points, needItemType: Item.powerUpPoints, needItemValue,
+  });
 }

@@ -1,14 +1,14 @@
 // Read before every recipe. The whole world grows from these few numbers.
-const g = 1.20;            // monsters, from one depth to the next
-const p = 1.55;            // prices follow strength by this power
-const S = 48;              // the last depth
-const G = g ** (S - 1);    // growth over the whole game
-const statUnit = 10;       // size of attack, health and defence: so large that each early level shows
-const firstKills = 60;     // what the first depth takes
-const weekKills = 115000;  // what a week brings, the time away and the bonuses on finds included
+const depthGrowth = 1.20;   // of monsters, from one depth to the next
+const pricePower = 1.55;    // prices follow strength by this power
+const lastDepth = 48;
+const totalGrowth = depthGrowth ** (lastDepth - 1);
+const statUnit = 10;        // size of attack, health and defence: so large that each early level shows
+const firstKills = 60;      // what the first depth takes
+const weekKills = 115000;   // what a week brings, the time away and the drop bonuses included
 
 /** Strength of a monster at a depth, 1 at the first. */
-const strength = depth => g ** (depth - 1);
+const strength = depth => depthGrowth ** (depth - 1);
 
 /** Behind the first two hours the nights away pay for most growth. This factor sets on which day the last stage falls. */
 const weekDrag = depth => 1.055 ** Math.max(0, depth - 24);
@@ -20,16 +20,49 @@ const weekDrag = depth => 1.055 ** Math.max(0, depth - 24);
 const toughness = depth => strength(depth) ** (1 + 0.39 * Math.sin(Math.PI / 2 * Math.min(1, depth / 38)) ** 2) * weekDrag(depth);
 
 /** Kills that a player needs at a depth: a tenth more each time, so that the last falls after a week. */
-const kills = depth => firstKills * strength(depth) ** (p - 1);
+const kills = depth => firstKills * strength(depth) ** (pricePower - 1);
 
-/** Factor of a track of N levels with the share w of all growth, at a level. */
-const growth = (w, N, level) => G ** (w * level / N);
+/** Factor, at a level, of a track that has so many levels and that share of all growth. */
+const growth = (share, levels, level) => totalGrowth ** (share * level / levels);
 
-/** Price of that level; c is the price scale of the track. */
-const price = (c, N, level) => Math.max(1, Math.round(c * G ** (p * level / N)));
+/** Price of that level; `scale` below gives the price scale of a track. */
+const price = (priceScale, levels, level) => Math.max(1, Math.round(priceScale * totalGrowth ** (pricePower * level / levels)));
 
 const range = (from, to) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 const sum = (from, to, f) => range(from, to).reduce((all, n) => all + f(n), 0);
+
+// ---- Names for ids
+
+/** A misspelt name throws; as `undefined` it would leave its cell out unnoticed. */
+const strict = ids => new Proxy(ids, {
+  get: (_, name) => {
+    if (!(name in ids)) {
+      throw new Error(`no id is named "${name}"`);
+    }
+    return ids[name];
+  },
+});
+
+/** Currencies, tickets and goods. Free and paid gems count together, and so do lanterns. */
+const Item = strict({
+  gold: 1, gems: 2, lanterns: 3, paidGems: 12, paidLanterns: 13,
+  powerUpPoints: 4, expScroll: 5, skillDust: 21, skillEssence: 22, masteryPoints: 23, traitPoints: 24, limitBreakCore: 25, relicDust: 26,
+  redStone: 31, cloth: 36, townCoin: 55, festivalCoin: 61, labyrinthSteps: 62, cardKey: 63,
+  bossTicket: 121, dungeonKey: 122, trainingTicket: 123, patternTicket: 124, towerTicket: 125, adventureTicket: 126,
+  worldBossTicket: 131, guildBossTicket: 132, leagueTicket: 133, eventTicket: 134,
+  weaponTicket: 141, armourTicket: 142, beltTicket: 143, ringTicket: 144, skillTicket: 145, artifactTicket: 146, soulStoneTicket: 147,
+  petTicket: 148, heroTicket: 149,
+  choiceBox: 201, boxOfBooks: 202, rattlingBox: 203, nameScroll: 204, festivalLantern: 205,
+  herbs: 211, wood: 212, crystal: 213, feather: 214, ore: 215, courage: 216,
+  nightLight: 241, misersLamp: 242, findersLantern: 243, candleEnd: 1501, paperCrown: 1502,
+});
+
+/** The rows of Criteria.js that missions and achievements ask for. */
+const Goal = strict({
+  teamLevel: 1, kills: 2, playMinutes: 10, clearStage: 12, summons: 17, upgradeLevel: 24, stagesCleared: 29,
+  equipmentLevelUps: 31, weaponsOfGrade: 33, armourOfGrade: 35, townLevel: 46, skillsLearned: 51, skillLevelUps: 52, skillFameUps: 53,
+  skillUses: 59, legendsOwned: 72, markEnchants: 79, loginDays: 81, adsWatched: 88, patternMerges: 114, petLevelUps: 118,
+});
 
 // ---- Columns that many tables share
 
@@ -68,7 +101,8 @@ const cost = (...parts) => ({
 const reward = (item, count) => ({ rewardItemType: item, rewardItemValue: Math.round(count) });
 
 /** The guide mission that asks to clear a stage. */
-const guideTo = stage => table('GuideMission').find(mission => +mission.criteriaType === 12 && +mission.criteriaCondition === stage).id;
+const guideTo = stage => table('GuideMission').find(mission =>
+  +mission.criteriaType === Goal.clearStage && +mission.criteriaCondition === stage).id;
 // The cells of a guide's path, and the button of the menu bar with which most begin
 const guideSteps = path => Object.fromEntries(path.map((step, i) => [`step${i + 1}`, step]));
 const menu = name => `GlobalMenu/Menu/${name}`;
@@ -77,7 +111,7 @@ const through = (screen, ...buttons) => [menu(screen), ...buttons.map(button => 
 // A row of a list, from 1; and ways that missions and detours share
 const listRow = number => `List/ScrollView/Grid/${number}`;
 const summonAt = (card, button = 1) => through('Shop', `GachaRoot/ScrollView/Grid/${card}/ButtonGrid/Buy${button}Button`);
-// Before a fight in another world the player confirms his presets, on a form that grows when the habits open
+// Before a fight in another world the player confirms his presets, on a form that grows when passive skills open
 const presets = form => `Prefab_Popup_StageInfo_SkillSelect/${form}/BattleStart`;
 const startFight = presets('PassiveOpenRoot');
 // A member never sees the list of guilds, so the pointer skips that step
@@ -91,8 +125,8 @@ const intoDungeon = (place, ...buttons) => [
 // ---- Stat bonuses
 
 /**
- * What a bonus can change: the kind of stat, its name, and how it reads ('%' for shares, '-%' for what is better low). The rest is for bonuses
- * that aim at something: the kind of target and which one.
+ * What a bonus can change: the kind of stat, its name, and how it reads ('%' for shares, '-%' for what is better low). The rest is for
+ * bonuses that aim at something: the kind of target and which one.
  */
 const stats = {
   'attack': [41, 'Attack'], 'health': [42, 'Health'], 'defence': [43, 'Defence'],
@@ -124,18 +158,18 @@ const bonusId = (kind, target, way) => (kind * 1000) + (target * 10) + ways.inde
 
 /** Columns of bonuses, each as ['attack x', value, gain with each level]. */
 const bonuses = (list, prefix = '') => {
-  const name = column => prefix ? `${prefix}C${column}` : `c${column}`;
+  const name = column => `${prefix ? `${prefix}Contents` : 'contents'}Function${column}`;
   const parts = list.map(([what, value, gain]) => {
     const [kind, , , target = 0, condition = 0] = stats[what.slice(0, -2)];
     return { id: bonusId(kind, target, what.slice(-1)), condition, value, gain };
   });
   const columns = {
-    [name('ontentsFunctionType')]: parts.map(part => part.id),
-    [name('ontentsFunctionCondition')]: parts.map(part => part.condition),
-    [name('ontentsFunctionValue')]: parts.map(part => part.value),
+    [name('Type')]: parts.map(part => part.id),
+    [name('Condition')]: parts.map(part => part.condition),
+    [name('Value')]: parts.map(part => part.value),
   };
   if (parts.some(part => part.gain !== undefined)) {
-    columns[name('ontentsFunctionPlusValue')] = parts.map(part => part.gain ?? 0);
+    columns[name('PlusValue')] = parts.map(part => part.gain ?? 0);
   }
   return columns;
 };
@@ -144,30 +178,30 @@ const bonuses = (list, prefix = '') => {
 const main = ['attack', 'health', 'defence'];
 
 /**
- * A thing of N levels among n that share the growth w, a third for each main stat: its factor at level 1, and what each
+ * One of `count` things that have a share of all growth together, a third for each main stat: its factor at level 1, and what each
  * further level adds.
  */
-const growing = (w, n, N) => {
-  const share = w * 3 / n;
-  const first = G ** (share / N);
-  return [first, (G ** share - first) / Math.max(N - 1, 1)];
+const growing = (share, count, levels) => {
+  const ownShare = share * 3 / count;
+  const first = totalGrowth ** (ownShare / levels);
+  return [first, (totalGrowth ** ownShare - first) / Math.max(levels - 1, 1)];
 };
 
 /** What a win at a depth is worth against one at the first. */
-const worth = depth => strength(depth) ** p;
+const worth = depth => strength(depth) ** pricePower;
 
-/** Scale of the prices of a track of N levels that eats the budget whole. */
-const scale = (budget, N) => budget / sum(1, N, level => G ** (p * level / N));
+/** Scale of the prices of a track whose levels cost the budget together. */
+const scale = (budget, levels) => budget / sum(1, levels, level => totalGrowth ** (pricePower * level / levels));
 
 /** Gold that kills bring up to a depth. */
-const goldUpTo = depth => sum(1, depth, d => 3 * strength(d) * kills(d));
+const goldUpTo = depth => sum(1, depth, each => 3 * strength(each) * kills(each));
 
 /**
- * Price of a level in things that drop by the piece, as many at every depth. All N levels together take so many of them for each kill
+ * Price of a level in things that drop by the piece, as many at every depth. All levels together take so many of them for each kill
  * of a week, and the last one more than a day's.
  */
-const toil = (perKill, N, level) => {
-  const killsUpTo = step => weekKills * G ** (0.62 * (step / N - 1));
+const dropPrice = (perKill, levels, level) => {
+  const killsUpTo = step => weekKills * totalGrowth ** (0.62 * (step / levels - 1));
   return Math.max(1, Math.round(perKill * (killsUpTo(level) - killsUpTo(level - 1))));
 };
 
@@ -198,7 +232,7 @@ const regions = [
 const regionAt = depth => Math.min(Math.floor((depth - 1) / 6), regions.length - 1);
 
 /** A monster's place in this list decides its actor and its element. */
-const folkNames = {
+const monsterNames = {
   'Slime': 'Lantern slime', 'Cinder': 'Runaway campfire', 'Pumpkin': 'Pumpkin, up late',
   'Mushroom': 'Grumpy mushroom', 'Acorn': 'Acorn guard', 'Penguin': 'Penguin in a hurry',
   'Bat': 'Dusk bat', 'Beetle': 'Gem beetle', 'Book': 'Overdue book',
@@ -214,7 +248,7 @@ const folkNames = {
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
-const folk = Object.keys(folkNames);
+const folk = Object.keys(monsterNames);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
 const isOneOf = (...figures) => look => figures.includes(split(look)[0]);
 const isBoss = isOneOf('Treant', 'Toad', 'Spider', 'Yeti', 'Dragon', 'Trunk', 'Moth', 'Mole');
@@ -234,8 +268,8 @@ const marchDepth = number => Math.round(10.4 + 3.6 * number);
 
 /** The depths of the festival meadow's stages, and their monsters, who carry festival coins. */
 const festivalDepths = [3, 11, 19, 27, 35, 43];
-const reveller = (depth, number) => 30000 + (depth * 10) + number;
-const revellerGroup = depth => 6000 + depth;
+const festivalMonster = (depth, number) => 30000 + (depth * 10) + number;
+const festivalGroup = depth => 6000 + depth;
 
 /** The boss of a depth where he only takes hits and never falls. */
 const sparringBoss = depth => 22000 + depth;
