@@ -34,6 +34,7 @@ public sealed class SettingsTests
         Open(game, "Music/Button", AccountTab, "LanguageSelect/Button", "Korean/Off", "Ok");
         game.WaitForMain();
         Assert.Equal("마을", game.Text("TownBtn/TownBtn"));
+        Assert.DoesNotContain("New messages", game.Text("Chatting/Chatting_Text"), StringComparison.Ordinal);
 
         game.LogInAgain(isKilled: true);
         Open(game);

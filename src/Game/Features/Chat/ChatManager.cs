@@ -80,6 +80,15 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         Close();
     }
 
+    /// <summary>The game's own notices are stored as finished texts, which a change of language would leave behind.</summary>
+    public void RemoveNotices()
+    {
+        foreach (var lines in (LimitedSizeList<ChatData>[])[_chatList, _guildChatList])
+        {
+            lines.Where(line => line._designChatId == ChatData.SystemChatId).ToList().ForEach(line => lines.Remove(line));
+        }
+    }
+
     // ---- Sending
 
     /// <summary>Joins again what the player belongs to.</summary>

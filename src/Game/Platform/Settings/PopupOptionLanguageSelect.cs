@@ -58,6 +58,7 @@ public sealed class PopupOptionLanguageSelect : PopupBase
             Option.SetLanguage(_selectLanguage);
             AnalyticsIntegration.Instance.LogLanguage(_selectLanguage.ToString());
             SleepMode.Instance.ChangeFont();
+            ChatManager.Instance.RemoveNotices();
             SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.FadeEffect);
         }
 
