@@ -33,12 +33,14 @@ hero(9, heroes[2], 'Mage', 'ember');
 // Small enough that a crowd leaves the hero in sight.
 const sizes = {
   Slime: 0.66, Cinder: 0.62, Pumpkin: 0.64, Wolf: 0.58, Mammoth: 0.58, Sheep: 0.58, Ghost: 0.6, Jelly: 0.58, Owl: 0.58, Golem: 0.56, Crab: 0.52,
+  // The widest bosses must fit between the hero and the edge of the screen.
+  Toad: 0.8, Spider: 0.78, Dragon: 0.78, Moth: 0.78,
 };
 const isHeavy = isOneOf('Golem', 'Crab', 'Armour');
 const foe = (id, look) => {
   const [figure, skin] = split(look);
   const big = isBoss(look);
-  actor(id, figure, skin, big ? 0.85 : sizes[figure] ?? 0.54, {
+  actor(id, figure, skin, sizes[figure] ?? (big ? 0.85 : 0.54), {
     boxSizeX: big ? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
     effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
     arrowEffect: missiles[figure] ?? 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
@@ -51,7 +53,12 @@ actor(worldBoss, 'Dragon', 'normal', 1.7, {
   boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, defaultCastingTime: 0.5,
 });
 
-actor(strawman, 'Scarecrow', 'normal', 0.85, { boxSizeX: 160, boxSizeY: 290, offsetX: 0, offsetY: 0, effectScale: 1.3, defaultCastingTime: 0.35 });
+const tall = (id, figure, skin, boxSizeX, defaultCastingTime) =>
+  actor(id, figure, skin, 0.85, { boxSizeX, boxSizeY: 290, offsetX: 0, offsetY: 0, effectScale: 1.3, defaultCastingTime });
+tall(strawman, 'Scarecrow', 'normal', 160, 0.35);
+tall(maskedStrawman, 'Scarecrow', 'masked', 160, 0.35);
+tall(dummyActor, 'Dummy', 'normal', 160, 0.35);
+tall(guildBossActor, 'Ogre', 'normal', 240, 0.5);
 
 for (const pet of pets) {
   actor(300 + pet.id, pet.name, 'normal', 0.62, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });

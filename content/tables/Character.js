@@ -81,13 +81,14 @@ for (const depth of range(1, lastDepth)) {
   // Bosses learn one skill more in each region.
   const bossSkills = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
   const bossDrops = [[Item.herbs + regionAt(depth) % 6, 10, 10000], [Item.skillDust, 20 * strength(depth), 10000]];
-  enemy(boss(depth), region.boss, depth, bossDrops, { skill: [103, ...bossSkills] });
+  enemy(boss(depth), bossLook(depth), depth, bossDrops, { skill: [103, ...bossSkills] });
 }
 
 // Nothing that gives damage back: against an enemy who never falls, the stronger hero would die the sooner.
-for (const depth of range(1, lastDepth)) {
-  enemy(sparringBoss(depth), regions[regionAt(depth)].boss, depth, [], { skill: [103, 111, ...(depth > 18 ? [114] : [])] });
-}
+const sparring = (id, name, actorId, depth) =>
+  enemy(id, bossLook(depth), depth, [], { name: text(name), actorId, skill: [103, 111, ...(depth > 18 ? [114] : [])] });
+dummyDepths.forEach(depth => sparring(dummy(depth), 'Sir Splinter', dummyActor, depth));
+guildBossDepths.forEach(depth => sparring(guildBoss(depth), 'Nibbles', guildBossActor, depth));
 
 festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((look, i) =>
   enemy(festivalMonster(depth, i), look, depth, [[Item.festivalCoin, 2 + step, 1500]], { skill: [basicAttackOf(look)] })));
@@ -97,7 +98,9 @@ festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((l
   enemy(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
 
 // He stays where he was planted, and only slaps who stands too close.
-enemy(strawman, 'Treant', 3, [], { name: text('Old Stuffing'), actorId: strawman, skill: [101], attack: statUnit, moveSpeed: 0 });
+for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStrawman, 'masked', 'Certainly Not Old Stuffing']]) {
+  enemy(id, 'Treant', 3, [], { name: text(name), actorId: id, skin, skill: [101], attack: statUnit, moveSpeed: 0 });
+}
 enemy(worldBoss, 'Dragon', 24, [], {
   name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320,
 });

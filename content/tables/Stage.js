@@ -19,7 +19,7 @@ const noMonsters = {
   respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0,
 };
 const withBossOf = (depth, cells) => ({
-  ...portrait(...split(regions[regionAt(depth)].boss)),
+  ...portrait(...split(bossLook(depth))),
   bossCharacterId: boss(depth), bossRespawnPositionType: places.boss, ...cells,
 });
 /** Item and amount, item and amount, ... */
@@ -76,11 +76,10 @@ const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEa
 const bossBars = depth => 3 + Math.floor(depth / 6);
 const duel = depth => withBossOf(depth, { ...noMonsters, victoryKill: 1, victoryTime: 90, damageProgressbar: bossBars(depth) });
 // Fights that only measure damage
-const damageTest = victoryTime => depth =>
-  withBossOf(depth, {
-    ...noMonsters, bossCharacterId: sparringBoss(depth), victoryTime, damageProgressbar: 1000 * statUnit * strength(depth),
-  });
-const scarecrowTest = depth => ({ ...damageTest(30)(depth), ...portrait('Scarecrow'), bossCharacterId: strawman });
+const damageTest = (depth, victoryTime, bossCharacterId, look) => withBossOf(depth, {
+  ...noMonsters, ...portrait(...split(look)), bossCharacterId, victoryTime, damageProgressbar: 1000 * statUnit * strength(depth),
+});
+const scarecrowTest = depth => damageTest(depth, 30, strawman, 'Scarecrow');
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
   ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
@@ -132,12 +131,11 @@ stages(131, 12, n => 4 * n + 1, (depth, n) => ({
   ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
-  ...damageTest(120)(depth), ...portrait('Dragon'), battleBG: 'boss-arena', bossCharacterId: worldBoss,
-  bossRespawnPositionType: places.worldBoss,
+  ...damageTest(depth, 120, worldBoss, 'Dragon'), battleBG: 'boss-arena', bossRespawnPositionType: places.worldBoss,
   ...rewards(Item.gems, 50, Item.redStone, 5),
 }));
-stages(151, 8, n => 6 * n, depth => ({
-  ...withBossOf(depth, { bossCharacterId: sparringBoss(depth) }),
+stages(151, dummyDepths.length, n => dummyDepths[n - 1], depth => ({
+  ...withBossOf(depth, { bossCharacterId: dummy(depth) }),
   victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...scene('training'),
   fixedRewardItemType: [Item.skillDust, Item.traitPoints], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
@@ -190,17 +188,17 @@ stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
 stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
 stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival(depth + 3) }));
 stages(304, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival(depth) }));
-stages(305, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival(depth) }));
+stages(305, 1, () => 3, depth => ({ ...damageTest(depth, 30, maskedStrawman, 'Scarecrow:masked'), ...festival(depth) }));
 
 // ---- Guild
 for (const area of leagueAreas) {
   stages(area.world, 1, () => 12, depth => ({
-    ...damageTest(60)(depth), ...portrait(...split(area.look)), bossCharacterId: area.world,
-    ...rewards(Item.gold, 200 * worth(depth), Item.traitPoints, 5),
+    ...damageTest(depth, 60, area.world, area.look), ...rewards(Item.gold, 200 * worth(depth), Item.traitPoints, 5),
   }), area.name);
 }
-stages(999, 20, n => Math.round(2.4 * n - 1.4), (depth, n) => ({
-  ...damageTest(60)(depth), ...rewards(Item.gold, 200 * worth(depth), Item.redStone, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
+stages(999, guildBossDepths.length, n => guildBossDepths[n - 1], (depth, n) => ({
+  ...damageTest(depth, 60, guildBoss(depth), 'Ogre'),
+  ...rewards(Item.gold, 200 * worth(depth), Item.redStone, 1 + n / 4), pointMultiply: 1 + 0.25 * (n - 1),
   // Defence alone opens a level: neither combat power nor the level before.
   openStage: [], minBattlePoint: n === 1 ? 0 : Math.round(3 * statUnit * strength(depth)),
 }), 'The Guild\'s Own Monster');

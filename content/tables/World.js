@@ -28,10 +28,10 @@ const lineOf = id => id < 6 ? Kind.normal : id < 8 ? Kind.normal2 : Kind.normal3
   ...drawnMap(`map-${regions[i].place}`), majorReward: [Item.gold, Item.herbs + i % 6], autoNextStage: 1,
 }));
 
-world(31, Kind.boss, 'King Bark\'s Stump', 'deep-forest', 'crown', {
+world(31, Kind.boss, 'The Empty Throne', 'deep-forest', 'crown', {
   ...lair('stump'), openWorld: 1, ...entry(Item.bossTicket), ...ranked(2, 3), majorReward: [Item.redStone, Item.relicDust],
 });
-world(32, Kind.boss, 'Brimoth\'s Kitchen', 'volcano-rim', 'crown', {
+world(32, Kind.boss, 'Monsters\' Kitchen', 'volcano-rim', 'crown', {
   ...lair('kitchen'), openWorld: 2, ...entry(Item.bossTicket), ...ranked(3, 3), majorReward: [Item.redStone, Item.relicDust],
 });
 world(51, Kind.scarecrow, 'Scarecrow Field', 'dusk-meadow', 'trophy', {
@@ -87,7 +87,7 @@ world(301, Kind.event, 'Festival Meadow', 'night-meadow', 'gift', {
 world(302, Kind.eventTower, 'Tower of Lanterns', 'jade-hall', 'gift', {
   ...tower(banner('festival-tower')), ...always, ...entry(Item.eventTicket), majorReward: [Item.festivalCoin],
 });
-world(303, Kind.eventBoss, 'The Festival King', 'deep-forest', 'crown', {
+world(303, Kind.eventBoss, 'King for a Day', 'deep-forest', 'crown', {
   ...lair('festival-king'), ...ranked(5, 3), ...always, ...entry(Item.eventTicket), majorReward: [Item.festivalCoin, Item.gems],
 });
 world(304, Kind.eventScarecrow, 'Test Your Strength', 'dusk-meadow', 'trophy', {

@@ -231,6 +231,9 @@ const regions = [
 /** Six depths to a region. */
 const regionAt = depth => Math.min(Math.floor((depth - 1) / 6), regions.length - 1);
 
+/** The boss of a depth. The first king sends a relative ahead. */
+const bossLook = depth => depth <= 3 ? 'Stump' : regions[regionAt(depth)].boss;
+
 /** A monster's place in this list decides its actor and its element. */
 const monsterNames = {
   'Slime': 'Lantern slime', 'Cinder': 'Runaway campfire', 'Pumpkin': 'Pumpkin, up late',
@@ -244,14 +247,14 @@ const monsterNames = {
   'Treant': 'King Bark', 'Mole': 'His Lowness', 'Yeti': 'Big Mitten',
   'Dragon': 'Old Brimoth', 'Trunk': 'The Guest Who Stayed', 'Spider': 'Nanny Glitter',
   'Toad': 'Old Grumblecap', 'Moth': 'Madame Flicker',
-  'Treant:ember': 'King Bark, in autumn', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth',
+  'Treant:ember': 'King Bark, in autumn', 'Dragon:frost': 'Cousin Brimoth', 'Dragon:moss': 'Young Brimoth', 'Stump': 'The Old Stump',
 };
 
 /** All figures that fight as monsters, in the order of their actors. */
 const folk = Object.keys(monsterNames);
 const split = look => look.includes(':') ? look.split(':') : [look, 'normal'];
 const isOneOf = (...figures) => look => figures.includes(split(look)[0]);
-const isBoss = isOneOf('Treant', 'Toad', 'Spider', 'Yeti', 'Dragon', 'Trunk', 'Moth', 'Mole');
+const isBoss = isOneOf('Stump', 'Treant', 'Toad', 'Spider', 'Yeti', 'Dragon', 'Trunk', 'Moth', 'Mole');
 const flies = isOneOf('Bat', 'Beetle', 'Book', 'Jelly', 'Ghost', 'Owl');
 
 /** The monsters that strike from afar, and the effect that each throws. */
@@ -271,8 +274,15 @@ const festivalDepths = [3, 11, 19, 27, 35, 43];
 const festivalMonster = (depth, number) => 30000 + (depth * 10) + number;
 const festivalGroup = depth => 6000 + depth;
 
-/** The boss of a depth where he only takes hits and never falls. */
-const sparringBoss = depth => 22000 + depth;
+/** The two who only take hits and never fall: their rows at a depth, and their actors. */
+const dummy = depth => 22000 + depth;
+const guildBoss = depth => 23000 + depth;
+const dummyActor = 295;
+const guildBossActor = 296;
+
+/** The depths of the training post's floors and of the guild boss's levels. */
+const dummyDepths = range(1, 8).map(n => 6 * n);
+const guildBossDepths = range(1, 20).map(n => Math.round(2.4 * n - 1.4));
 
 /** The world boss: the number of his row and of his actor. */
 const worldBoss = 299;
@@ -284,8 +294,9 @@ const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
 /** The seal that a stage of a trial gives. */
 const trialSeal = (element, number) => 2300 + ((element - 1) * trialDepths.length) + number;
 
-/** The scarecrow: the number of his row and of his actor. */
+/** The scarecrow, plain and masked: the numbers of his rows and of his actors. */
 const strawman = 298;
+const maskedStrawman = 297;
 
 /** The four areas of the guild league: where each is fought, and the boss who holds it, whose row and actor have its world's number. */
 const leagueAreas = [
