@@ -15,6 +15,7 @@ public sealed class BattleData : Component
     private Node _shaking = null!;
     private DamageLabelPool _damageLabelPool = null!;
     private BattleCamera _camera = null!;
+    private CrowdSpacing _crowdSpacing = null!;
     private BattleCharacterSkill? _battleCharacterSkill;
     private UserSide _userSide = null!;
     private BattleEnding _ending = null!;
@@ -149,6 +150,8 @@ public sealed class BattleData : Component
         _battleCalcPosition = _battleZoneScale.Add<BattleCalcPosition>();
         _throwManager = _battleZoneScale.Require("ArrowRoot").Add<BattleThrowManager>();
         _throwManager.Init();
+        _crowdSpacing = _battleZoneRoot.Add<CrowdSpacing>();
+        _crowdSpacing.Init(this);
         _heroPool.Init(_battleZoneRoot);
         _effectPool.Init(_battleZoneScale, _designWorld._skillEffectType);
         return background;
@@ -386,7 +389,7 @@ public sealed class BattleData : Component
 
     // ---- Presentation
 
-    public void SetDrawn(bool isDrawn) => _panelBattleZone.Enabled = _panelUI.Enabled = isDrawn;
+    public void SetDrawn(bool isDrawn) => _panelBattleZone.Enabled = _panelUI.Enabled = _crowdSpacing.Enabled = isDrawn;
 
     public Vector3 GetViewCenterPos() => User?.Position ?? Vector3.Zero;
 

@@ -87,7 +87,7 @@ public sealed class UnitMovementTests : IDisposable
 
         Assert.InRange(Hero.Position.Y, TopWall - 55, TopWall - 51);
         Assert.InRange(Hero.Position.X, -290, -270);
-        Assert.True(Hero.Node.Require<Rig>("CharacterRes/Body").FlipX);
+        Assert.True(Hero.Look.Require<Rig>("CharacterRes/Body").FlipX);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class UnitVitalsTests : IDisposable
     [Fact]
     public void The_bar_shows_what_the_next_hit_wears_down()
     {
-        var bar = Enemy.Node.Require<UISlider>("UI/Head/HP");
+        var bar = Enemy.Look.Require<UISlider>("UI/Head/HP");
         Enemy.HPHeal(-7500, null);
         Enemy.ShieldHP(80);
         Enemy.ShieldHP(50);
@@ -94,7 +94,7 @@ public sealed class UnitVitalsTests : IDisposable
     [Fact]
     public void A_frozen_unit_is_blue_again_after_the_flash_of_a_hit()
     {
-        var body = Enemy.Node.Require<Rig>("CharacterRes/Body");
+        var body = Enemy.Look.Require<Rig>("CharacterRes/Body");
         Enemy.Freeze(5);
         var frozen = body.Color;
         Enemy.AddEffect(HitEffect, Vector3.Zero);

@@ -13,6 +13,8 @@ public sealed class BattleObjectArrow : Component
     {
         (_attacker, _arrowData) = (attacker, arrowData);
         var (start, end) = Course(flight.IsOnGround);
+        var distance = Vector3.Distance(start, end);
+        (start, end) = (start + attacker.LookOffset, end + arrowData._target.LookOffset);
         Node.Position = start;
         if (!flight.NoRotation)
         {
@@ -28,7 +30,7 @@ public sealed class BattleObjectArrow : Component
             return;
         }
 
-        TweenJump.Begin(Node, Vector3.Distance(start, end) / flight.Speed, start, end, flight.ArcHeight(end.X - start.X))
+        TweenJump.Begin(Node, distance / flight.Speed, start, end, flight.ArcHeight(end.X - start.X))
             .SetEndDelegate(_hit ??= Hit);
     }
 

@@ -5,10 +5,19 @@ namespace Brimoth;
 /// <summary>The numbers and words that rise from units. Each plays the default clip of its template and is free again after it.</summary>
 public sealed class DamageLabelPool(Node damageRoot)
 {
-    /// <summary>Offsets used in turn, so that the labels of quick hits on one unit do not overlap.</summary>
-    private static readonly Vector3[] Scatter = [new(0, 0, 0), new(-30, 14, 0), new(26, -8, 0), new(-14, -16, 0), new(32, 18, 0)];
+    /// <summary>After this time a label has moved off the place where it began.</summary>
+    private const float TakenSeconds = 0.4f;
+
+    private const int RememberedLabels = 24;
+
+    private static readonly Vector3 LabelSize = new(64, 28, 0);
+
+    /// <summary>The places that a label tries in turn, in label sizes from its own.</summary>
+    private static readonly Vector3[] Places =
+        [new(0, 0, 0), new(-1, 0.3f, 0), new(1, 0.3f, 0), new(-0.5f, -1, 0), new(0.5f, -1, 0), new(-1.5f, -0.7f, 0), new(1.5f, -0.7f, 0)];
 
     private readonly NodePool<Node> _labels = new();
+    private readonly (Vector3 Place, double Until)[] _taken = new (Vector3, double)[RememberedLabels];
     private int _turn;
 
     public void Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale)
@@ -16,11 +25,41 @@ public sealed class DamageLabelPool(Node damageRoot)
         var label = _labels.FindFree(template) ?? _labels.Add(template, Create(template));
         ResManager.UpdateSoundVolume(label);
         label.WorldPosition = worldPos;
-        _turn = (_turn + 1) % Scatter.Length;
-        label.Position += hitOffset + new Vector3(0, centerPosY, 0) + Scatter[_turn];
+        label.Position = FreePlace(label.Position + hitOffset + new Vector3(0, centerPosY, 0));
+        _turn = (_turn + 1) % RememberedLabels;
+        _taken[_turn] = (label.Position, Time.Now + TakenSeconds);
         label.Scale = new Vector3(scale, scale, 1);
         label.Child("Label")?.Get<UILabel>()?.Text = value;
         label.SetActive(true);
+    }
+
+    /// <summary>When all places are taken, they are shared in turn.</summary>
+    private Vector3 FreePlace(Vector3 origin)
+    {
+        foreach (var place in Places)
+        {
+            if (!IsTaken(origin + (place * LabelSize)))
+            {
+                return origin + (place * LabelSize);
+            }
+        }
+
+        return origin + (Places[_turn % Places.Length] * LabelSize);
+    }
+
+    private bool IsTaken(Vector3 place)
+    {
+        var now = Time.Now;
+        foreach (var (other, until) in _taken)
+        {
+            // One less, or rounding would make neighbouring places overlap.
+            if (until > now && Math.Abs(other.X - place.X) < LabelSize.X - 1 && Math.Abs(other.Y - place.Y) < LabelSize.Y - 1)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private Node Create(Node template)

@@ -11,6 +11,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     private readonly List<SimulationData> _dataList = [];
     private BattleData _battleData = null!;
     private UILabel _dealLabel = null!;
+    private Node _rows = null!;
     private double _score;
 
     /// <summary>The board as it stands, row by row.</summary>
@@ -23,6 +24,10 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         board.SetActive(true);
         _dealLabel = board.Require<UILabel>("DealLabel");
         board.FillGrid("Grid", board.Require("Prefab_PartyDamageItem"), WorldBossManager.Instance._worldBossUserPosition, AddRow);
+
+        // The start banner lies where the rows do.
+        _rows = board.Require("Grid");
+        _rows.SetActive(false);
         UpdateScore();
     }
 
@@ -38,6 +43,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     {
         if (_battleData.IsPlaying)
         {
+            _rows.SetActive(true);
             UpdateSimulation();
         }
     }

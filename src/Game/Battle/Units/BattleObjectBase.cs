@@ -112,6 +112,16 @@ public abstract class BattleObjectBase : Component
     /// <summary>The ground point on the field.</summary>
     public Vector3 Position => Node.Position;
 
+    /// <summary>Holds all that is seen of the unit: its figure, its effects and its bar.</summary>
+    public Node Look => field ??= Node.Require("Look");
+
+    /// <summary>How far from its position the unit is drawn; see <see cref="CrowdSpacing"/>.</summary>
+    public Vector3 LookOffset
+    {
+        get => Look.Position;
+        set => Look.Position = value;
+    }
+
     /// <summary>Hit points as a share of the maximum, never below 0.</summary>
     public float HPRatio => _hp <= 0 ? 0 : (float)(_hp / _hpMax);
 
@@ -171,7 +181,7 @@ public abstract class BattleObjectBase : Component
 
     // ---- Place and looks
 
-    public virtual void InitCollider() => _box = Node.Require<UISprite>("UI/Box");
+    public virtual void InitCollider() => _box = Look.Require<UISprite>("UI/Box");
 
     public void ShowBoxLine(bool isShow) => _box?.Node.SetActive(isShow);
 
@@ -203,7 +213,7 @@ public abstract class BattleObjectBase : Component
 
     public void HitShaking(float time)
     {
-        if (Node.Child("CharacterRes") is { } figure)
+        if (Look.Child("CharacterRes") is { } figure)
         {
             var shaking = Shaking.Add(figure);
 
@@ -367,7 +377,7 @@ public abstract class BattleObjectBase : Component
 
     /// <param name="template">The name of a label in "Battle/Prefab/".</param>
     public void AddDamageLabel(string value, string template, Vector3 hitOffset) =>
-        _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Node.WorldPosition, _collider.Center.Y, hitOffset, 1 / Node.Scale.X);
+        _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Look.WorldPosition, _collider.Center.Y, hitOffset, 1 / Node.Scale.X);
 
     public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
 

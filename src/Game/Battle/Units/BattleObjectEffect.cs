@@ -19,10 +19,10 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
     private Action<Node>? _endTimeBomb;
 
     /// <summary>At the unit's centre.</summary>
-    public Node EffectRoot => _effectRoot ??= unit.Node.Require("Effect");
+    public Node EffectRoot => _effectRoot ??= unit.Look.Require("Effect");
 
     /// <summary>At its feet.</summary>
-    private Node BuffEffectRoot => _buffEffectRoot ??= unit.Node.Require("BuffEffect");
+    private Node BuffEffectRoot => _buffEffectRoot ??= unit.Look.Require("BuffEffect");
 
     private BattleData Hub => unit._battleData;
 
@@ -138,8 +138,8 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
         var isOnGround = row._position == Placement.Ground;
         var anchor = row._location switch
         {
-            Location.BattleZone => unit.Position,
-            Location.BattleZoneOffset or Location.BattleZoneOffsetFlip => isOnGround ? unit.Position : unit.GetCenterPos(),
+            Location.BattleZone => unit.Position + unit.LookOffset,
+            Location.BattleZoneOffset or Location.BattleZoneOffsetFlip => (isOnGround ? unit.Position : unit.GetCenterPos()) + unit.LookOffset,
             Location.BattleZoneViewCenter => Hub.GetViewCenterPos(),
             _ => Vector3.Zero,
         };

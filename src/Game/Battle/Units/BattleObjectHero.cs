@@ -152,7 +152,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         (_box.Width, _box.Height) = (Num.ToInt(_designActor._boxSizeX), Num.ToInt(_designActor._boxSizeY));
     }
 
-    protected override void OnCreate() => _overhead = new UnitOverhead(Node.Require("UI"));
+    protected override void OnCreate() => _overhead = new UnitOverhead(Look.Require("UI"));
 
     protected override void OnUpdate()
     {
@@ -183,6 +183,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         (_shieldHP, _shieldHPMax, _shieldCount, _shieldCountMax) = (0, 0, 0, 0);
         (_target, _skillSummonData, _petSummonData, PathWalk) = (null, null, null, null);
         _moveType = MoveType.None;
+        LookOffset = Vector3.Zero;
         TimedRecords.Clear(this);
         Recovery.Reset();
         Schedule.Clear(onlyBaseSkill: false);
@@ -191,7 +192,10 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private void SetCharacterRes()
     {
-        _characterResBase = CharacterResBase.Add(Node, _isUser, _designCharacter, _designActor, GetScale(), _renderTarget, _renderQValue);
+        _characterResBase = CharacterResBase.Add(Look, _isUser, _designCharacter, _designActor, GetScale(), _renderTarget, _renderQValue);
+
+        // The end of the figure hides the whole unit, which frees it for its pool.
+        _characterResBase._parent = Node;
         _characterResBase.ResetColor();
     }
 

@@ -18,10 +18,10 @@ public sealed class TestFigure
         _renderTarget = renderTarget;
         Node = parent.AddTemplate("Battle/Prefab/", "Prefab_BattleObjectHero");
         Node.Position = position;
-        Node.Require("UI").Add<UIPanel>().Depth = 1;
-        Node.SetActive("UI/Head", false);
-        Node.Require("UI").AddTemplate("DevTools/", "AttackDistance").Name = "AttackDistance";
-        Node.Require<UISprite>("UI/Box").Color = BoxColor;
+        Node.Require("Look/UI").Add<UIPanel>().Depth = 1;
+        Node.SetActive("Look/UI/Head", false);
+        Node.Require("Look/UI").AddTemplate("DevTools/", "AttackDistance").Name = "AttackDistance";
+        Node.Require<UISprite>("Look/UI/Box").Color = BoxColor;
         ShowDrawLine(false);
     }
 
@@ -35,10 +35,10 @@ public sealed class TestFigure
     public bool IsMirrored { get; private set; }
 
     /// <summary>In the space of the figure's parent.</summary>
-    public Vector3 Center => Node.Position + Node.Require("Effect").Position;
+    public Vector3 Center => Node.Position + Node.Require("Look/Effect").Position;
 
     /// <inheritdoc cref="Center"/>
-    public Vector3 Top => Center + Node.Require("Effect").Position;
+    public Vector3 Top => Center + Node.Require("Look/Effect").Position;
 
     private int Facing => IsMirrored ? 1 : -1;
 
@@ -60,8 +60,8 @@ public sealed class TestFigure
     /// <summary>The body's box and the bar that shows how far the figure strikes.</summary>
     public void ShowDrawLine(bool isShown)
     {
-        Node.SetActive("UI/Box", isShown);
-        Node.SetActive("UI/AttackDistance", isShown);
+        Node.SetActive("Look/UI/Box", isShown);
+        Node.SetActive("Look/UI/AttackDistance", isShown);
     }
 
     /// <summary>From its start, also when it is running. False when the figure has none of that name.</summary>
@@ -84,7 +84,7 @@ public sealed class TestFigure
     public void AddEffect(int id, Vector3 offset)
     {
         if (TableManager.Require<DesignSkillEffect>().GetData(id) is not { } row
-            || MakeEffect(Node.Require("Effect"), row, isScaled: row._location == DesignSkillEffect.Data.Location.Target) is not { } effect)
+            || MakeEffect(Node.Require("Look/Effect"), row, isScaled: row._location == DesignSkillEffect.Data.Location.Target) is not { } effect)
         {
             return;
         }
@@ -119,14 +119,14 @@ public sealed class TestFigure
 
     private void Measure(Vector3 body)
     {
-        Node.Require("Effect").Position = new Vector3(0, body.Y / 2, 0);
+        Node.Require("Look/Effect").Position = new Vector3(0, body.Y / 2, 0);
 
-        var box = Node.Require<UISprite>("UI/Box");
+        var box = Node.Require<UISprite>("Look/UI/Box");
         (box.Width, box.Height) = ((int)body.X, (int)body.Y);
 
         var hero = Row.GetCharacter();
         (hero._grade, hero._level) = (1, 1);
-        var bar = Node.Require<UISprite>("UI/AttackDistance");
+        var bar = Node.Require<UISprite>("Look/UI/AttackDistance");
         bar.Width = (int)hero.GetAttackDistance();
         bar.Node.Position = new Vector3(Facing * (box.Width / 2), box.Height / 2, 0);
         bar.Node.Scale = new Vector3(Facing, 1, 1);

@@ -50,7 +50,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         _weaponLegendId = player.LegendIds.ElementAtOrDefault(1),
         _legendIds = string.Join(',', Enumerable.Range(0, LegendPlaces).Select(i => player.LegendIds.ElementAtOrDefault(i))),
         _skills = SkillsOf(player),
-        _attackDistance = 100,
+        _attackDistance = Call.Table<DesignCharacter>().Require(player.HeroId)._attackDistance,
         _attackSpeed = 1,
         _moveSpeed = 200,
         _score = Math.Round(score * double.Lerp(1 - ScoreSpread, 1 + ScoreSpread, call.Random.NextDouble())),

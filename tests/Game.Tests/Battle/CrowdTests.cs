@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Brimoth.Game.Tests;
+
+public sealed class CrowdTests : IDisposable
+{
+    private readonly SkillArena _arena = new();
+
+    public void Dispose() => _arena.Dispose();
+
+    [Fact]
+    public void Monsters_on_one_spot_are_drawn_apart_and_at_rest_without_moving()
+    {
+        var spot = new Vector3(-120, 0, 0);
+        var heap = _arena.Enemies[..4];
+        heap.ForEach(unit => unit.Node.Position = spot);
+        _arena.Game.Wait(5);
+
+        var offsets = heap.ConvertAll(unit => unit.LookOffset);
+        Assert.True(Pairs(offsets).Min(pair => Vector3.Distance(pair.A, pair.B)) > 45);
+        Assert.All(heap, unit => Assert.Equal(spot, unit.Position));
+        Assert.Equal(Vector3.Zero, _arena.Hero.LookOffset);
+        _arena.Game.App.Step(1 / 60f);
+        Assert.All(heap.Zip(offsets), pair => Assert.True(Vector3.Distance(pair.First.LookOffset, pair.Second) < 0.2f));
+
+        heap[0].Node.Position = new Vector3(-400, 0, 0);
+        _arena.Game.Wait(5);
+        Assert.True(heap[0].LookOffset.Length() < 1);
+    }
+
+    [Fact]
+    public void Numbers_of_one_moment_lie_side_by_side_and_a_later_one_is_in_the_middle_again()
+    {
+        var root = _arena.Battle.Node.Require("UI/DamageRoot");
+        var places = Hurt(times: 6);
+        Assert.All(Pairs(places), pair => Assert.True(Vector3.Abs(pair.A - pair.B) is { X: > 60 } or { Y: > 24 }));
+
+        _arena.Game.Wait(1);
+        Assert.Equal([places[0]], Hurt(times: 1));
+
+        List<Vector3> Hurt(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                _arena.Hero.AddDamageLabel("1.2K", "Prefab_DamageLabel_Character", Vector3.Zero);
+            }
+
+            return [.. root.Children.Where(label => label.ActiveSelf).Select(label => label.Position)];
+        }
+    }
+
+    private static IEnumerable<(Vector3 A, Vector3 B)> Pairs(List<Vector3> points) =>
+        points.SelectMany((a, index) => points.Skip(index + 1).Select(b => (a, b)));
+}
