@@ -29,6 +29,7 @@ public sealed class EquipmentSamples : IScreenSamples
         Reach<PopupEquipmentEnchant_Charm>("", Rings, "402", "Buttons/Enchant"),
         Reach<PopupEquipmentEnchant_Charm>("Last", Rings, "401", "Buttons/Enchant"),
         Reach<PopupEquipmentUpgradeAll>("", "UpgradeAll"),
+        Sample.Open<PopupEquipmentUpgradeAll>("Many", popup => popup.InitPopup([.. Enumerable.Range(FirstWeapon + 1, 15)])),
         Sample.Reach<PopupEquipmentTranscendenceOpen>("", Announce),
     ];
 

@@ -45,8 +45,9 @@ public sealed class RowList : Component
 
     private float ViewHeight => ScrollView.ClipRegion!.Value.W;
 
-    private float ContentHeight =>
-        Math.Max(ViewHeight, ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding) + _coveredHeight);
+    private float RowsHeight => ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding);
+
+    private float ContentHeight => Math.Max(ViewHeight, RowsHeight + _coveredHeight);
 
     /// <summary>A new row for each item.</summary>
     public void Fill<T>(IEnumerable<T> items, Action<Node, T> fill) => FillCards(items, (_, item) => fill(AddRow(), item));
@@ -108,6 +109,7 @@ public sealed class RowList : Component
     {
         _count = count;
         Node.SetActive("Empty", count == 0);
+        ShowScenery();
         Grid.Node.Position = new Vector3((1 - Grid.PerLine) * Grid.CellWidth / 2, ((ViewHeight - Grid.CellHeight) / 2) - _padding, 0);
 
         // The view scrolls over the bounds of its widgets; this unseen one stands for all rows, made or not.
@@ -115,6 +117,19 @@ public sealed class RowList : Component
         extent.Height = (int)ContentHeight;
         extent.Node.Position = new Vector3(0, ViewHeight / 2, 0);
         ScrollTo(ScrollView.Node.Position.Y);
+    }
+
+    /// <summary>Of the pictures in "Well/Scenery", the first that fits below the rows is shown.</summary>
+    private void ShowScenery()
+    {
+        if (Node.Require("Well").Child("Scenery") is not { } scenery)
+        {
+            return;
+        }
+
+        Util.ActiveChild(scenery, false);
+        var room = _count > 0 ? ViewHeight - RowsHeight : 0;
+        scenery.Children.FirstOrDefault(picture => picture.Require<UIWidget>().Height <= room)?.SetActive(true);
     }
 
     private void ScrollTo(float offset)

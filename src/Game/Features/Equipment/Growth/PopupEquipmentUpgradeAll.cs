@@ -6,8 +6,14 @@ public sealed class PopupEquipmentUpgradeAll : PopupBase
     /// <param name="itemIds">Pieces that were consumed again for a higher grade are left out.</param>
     public void InitPopup(List<int> itemIds)
     {
-        Node.Require<RowList>("ItemRewardInfo").FillCards(
-            itemIds.Where(itemId => Global.Instance._inventory.GetCount(itemId) > 0), (grid, itemId) => EquipmentCards.Add(grid, itemId));
+        var grid = Node.Require<GachaResultGrid>("ItemRewardInfo");
+        foreach (var itemId in itemIds.Where(itemId => Global.Instance._inventory.GetCount(itemId) > 0))
+        {
+            var cell = grid.Node.AddChild(Node.Require("Cell"));
+            EquipmentCards.Add(cell.Require("Card"), itemId);
+        }
+
+        grid.Reposition();
         AnchoredEffect.Play(Node.Require("EffectPosition"), "Prefab_EquimentUpgrade");
     }
 }
