@@ -17,7 +17,7 @@ public sealed class PopupItemSelect : PopupBase
         _itemCard = ItemCard.Add(Node.Require("SelectItemInfo/ItemCardPosition"), null, baseTouch: true, isCondtion: false);
         var box = TableManager.Require<DesignItem>().Require(storage._itemId);
         Node.FillGrid("ScrollView/Grid", TableManager.Require<DesignItemRewardGroup>().FindGroup(box._useFunctionValue) ?? [], AddChoice);
-        Node.Require<UIScrollView>("ScrollView").ResetPosition();
+        Node.Require<UIScrollView>("ScrollView").CenterOrStartAt(Pivot.Top);
         _selectCard = _itemSelectList.Keys.FirstOrDefault();
         UpdateSelect();
     }

@@ -19,7 +19,11 @@ public sealed class PopupMission_Personal : PopupBase
         _missions = Store.GetMissionPersonalList();
         _missions.ForEach(mission => Tabs.Add($"{mission._id}", Texts.Get(mission._name), mission._sprite));
         _selectTab = _missions.FirstOrDefault();
-        if (_selectTab is not null)
+        var hasTasks = _selectTab is not null;
+        Node.SetActive("NoTasks", !hasTasks);
+        Node.SetActive("Banner", hasTasks);
+        Node.SetActive("List", hasTasks);
+        if (hasTasks)
         {
             Tabs.Init(SelectGroupSlot);
         }
@@ -52,15 +56,12 @@ public sealed class PopupMission_Personal : PopupBase
 
     private void UpdateBanner()
     {
-        var banner = Node.Require<MissionBanner>("Banner");
-        if (_selectTab is null)
+        if (_selectTab is not null)
         {
-            banner.HideTime();
-            return;
+            var banner = Node.Require<MissionBanner>("Banner");
+            banner.SetName(_selectTab._name);
+            banner.ShowEnd(Store.GetEndTime(_selectTab));
         }
-
-        banner.SetName(_selectTab._name);
-        banner.ShowEnd(Store.GetEndTime(_selectTab));
     }
 
     private void UpdateCompleteReward(DesignMissionList.Data? row)
