@@ -32,6 +32,10 @@ public sealed class EventViewCardOpen : EventCardPage
         foreach (var (place, card) in Places.Zip(Cards))
         {
             place.SetOn("", card._isReward);
+            if (card._isReward)
+            {
+                MakeFace(place, card);
+            }
         }
 
         CheckNext();
@@ -40,20 +44,30 @@ public sealed class EventViewCardOpen : EventCardPage
     public override void CardOpen(int slot)
     {
         var place = Places[slot - 1];
+        MakeFace(place, Cards[slot - 1]);
         place.Require<ClipPlayer>().Play("Turn");
         AnchoredEffect.Play(place, Cards[slot - 1]._rewardIdx == EventRandomCardData.MainReward ? "Prefab_MainCardTurn" : "Prefab_CardTurn");
         CheckNext();
     }
 
     private void MakeCardList() =>
-        Node.FillGrid("CardPosition", Node.Require("Prefab_Card"), Cards.Index(), (place, card) => MakeCard(place, card.Item, card.Index + 1));
+        Node.FillGrid("CardPosition", Node.Require("Prefab_Card"), Enumerable.Range(1, Cards.Count), MakeCard);
 
-    private void MakeCard(Node place, EventRandomCardData card, int slot)
+    private void MakeCard(Node place, int slot)
     {
         place.Name = $"Card{slot}";
         place.OnClick("Off", () => SelectCard(slot));
-        place.Require<RewardRow>("On/ItemCardPosition").Show([RewardOf(card)]);
-        place.SetActive("On/Main", card._rewardIdx == EventRandomCardData.MainReward);
+    }
+
+    /// <summary>Not before the card is turned: a whole table of faces makes the page slow to open.</summary>
+    private void MakeFace(Node place, EventRandomCardData card)
+    {
+        var face = place.Require<RewardRow>("On/ItemCardPosition");
+        if (face.Node.Children.Count == 0)
+        {
+            face.Show([RewardOf(card)]);
+            place.SetActive("On/Main", card._rewardIdx == EventRandomCardData.MainReward);
+        }
     }
 
     private void CheckNext()

@@ -8,7 +8,7 @@ public class PopupShopDetail : PopupBase
     private const int WatchText = 824001;
 
     /// <summary>Without the slider the goods have the whole showcase.</summary>
-    private const int LargeCardSize = 176;
+    private const int LargeCardSize = 152;
 
     private BuyDelegate _del = null!;
     private int _buyCount = 1;

@@ -43,15 +43,17 @@ public sealed class FloorColumn : Component
     {
         row.Name = $"{stage._stage}";
         row.SetIcon("Bg/Picture", stage._sprite);
-        row.SetText("FloorLabel", FloorText, stage._stage);
+        row.SetText("Title/FloorLabel", FloorText, stage._stage);
         row.SetActive("Clear", StageManager.Instance.IsClear(stage));
         row.SetActive("Close", !StageManager.Instance.IsOpen(stage));
         row.Require<RewardRow>("ItemCardPosition").ShowNextWin(stage);
-        if (row.SetActive("Artifact", stage._getArtifact.Count > 0))
+        if (row.SetActive("Title/Artifact", stage._getArtifact.Count > 0))
         {
             var artifact = TableManager.Require<DesignArtifact>().Require(stage._getArtifact[0]);
-            row.SetIcon("Artifact/Icon", artifact._sprite);
-            row.SetText("Artifact/Value", TableManager.GetContentsFunctionValue(artifact._contentsFunctionData[0]));
+            row.SetIcon("Title/Artifact/Icon", artifact._sprite);
+            row.SetText("Title/Artifact/Value", TableManager.GetContentsFunctionValue(artifact._contentsFunctionData[0]));
         }
+
+        row.Require<UIGrid>("Title").Reposition();
     }
 }
