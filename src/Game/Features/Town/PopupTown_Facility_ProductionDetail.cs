@@ -16,7 +16,7 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
         _recipe = TableManager.Require<DesignFacilityProduction>().Require(facilityProductionId);
         ItemCard.Add(Detail.Require("ItemCardPosition"), _recipe.productItem);
         Detail.SetText("Name", Texts.ItemName(_recipe.productItem));
-        Detail.Require<CurrencyBar>("MoneyPosition").Show(_recipe._needItem.Keys.Take(1));
+        Detail.Require<CurrencyBar>("NeedItem/MoneyPosition").Show(_recipe._needItem.Keys.Take(1));
         Detail.Require<PriceButton>("CraftBtn").OnPay(Craft);
         UpdateInfo();
     }
