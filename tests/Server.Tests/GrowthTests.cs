@@ -40,7 +40,13 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [MemberData(nameof(Calls))]
     public async Task Works_with_the_real_content(string call)
     {
-        var answer = rich.Player.Read<AckParam>(await rich.Player.Send(Requests[call], 0), null);
+        var player = rich.LoginRich();
+        if (Requests[call] is LevelUpRelicReq levelUp)
+        {
+            player.Call<MakeRelicAck>(new MakeRelicReq { _relicId = levelUp._relicId });
+        }
+
+        var answer = player.Read<AckParam>(await player.Send(Requests[call], 0), null);
         Assert.True(answer._result == WWWData.STATE.STATE_SUCCESS, $"{answer._result} {answer._resultValue}\n{rich.Server.Log}");
     }
 
@@ -169,7 +175,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void Damage_dealt_is_rewarded_once()
     {
-        var player = rich.Player;
+        var player = rich.LoginRich();
         player.Give(EventTicket, 5);
         player.Call<FinishBossDealBattleAck>(new FinishBossDealBattleReq { _worldId = FestivalScarecrowWorld, _damage = 1e12 });
         Assert.Equal(2, Take());

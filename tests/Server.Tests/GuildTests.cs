@@ -81,7 +81,7 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void A_fight_with_the_guild_boss_earns_a_rank_and_one_reward_a_day()
     {
-        var player = rich.Player;
+        var player = rich.LoginRich();
         player.Give(GuildBossTicket, 2);
         var entries = player.Count(GuildBossTicket);
         player.Call<AckParam>(new FinishGuildBossBattleReq { Stage = 1, Score_DECIMAL = 1e9 }, WWWData.STATE.STATE_GUILD_NOT_MEMBER);

@@ -20,7 +20,7 @@ public sealed partial class HostileRequestTests(RichServer rich) : IClassFixture
     [Fact]
     public async Task No_request_throws_makes_a_negative_count_or_changes_anything_when_it_is_refused()
     {
-        var player = rich.Player;
+        var player = rich.LoginRich();
         foreach (var rule in Rules)
         {
             var request = JsonNode.Parse(WireJson.Write(GrowthTests.Requests.GetValueOrDefault(rule.Name) ?? Sample(rule.Request)))!;

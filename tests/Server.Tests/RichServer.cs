@@ -1,8 +1,13 @@
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>A server with the content that players get, and a player who can afford anything on it.</summary>
+/// <summary>A server with the content that players get.</summary>
 public sealed class RichServer : IDisposable
 {
+    private const int KeepMark = 221;
+    private const int FirstWeapon = 1101;
+    private const int Pet = 3101;
+    private const int SkillBook = 5002;
+
     /// <summary>Tests look up rows in the tables that the server has.</summary>
     static RichServer()
     {
@@ -10,20 +15,21 @@ public sealed class RichServer : IDisposable
         TableManager.Instance.LoadData(bundle.LoadAll<Engine.TextAsset>());
     }
 
-    public RichServer()
-    {
-        Player = Server.Login();
-        Player.Enrich();
-        Player.ClearWorlds(1, 2, 3, 4, 5, BossWorld);
-        foreach (var item in Enumerable.Range(1101, 5).Concat([211, 212, 213, 214, 215, 221, 3101, 5002]))
-        {
-            Player.Give(item, 100);
-        }
-    }
-
     public Server Server { get; } = new(isRealContent: true);
 
-    public Player Player { get; }
+    /// <summary>A new player who has opened every feature and can afford anything.</summary>
+    public Player LoginRich()
+    {
+        var player = Server.Login();
+        player.Enrich();
+        player.ClearWorlds(1, 2, 3, 4, 5, BossWorld);
+        foreach (var item in Enumerable.Range(FirstWeapon, 5).Concat(Enumerable.Range(Herbs, 5)).Concat([KeepMark, Pet, SkillBook]))
+        {
+            player.Give(item, 100);
+        }
+
+        return player;
+    }
 
     public void Dispose() => Server.Dispose();
 }

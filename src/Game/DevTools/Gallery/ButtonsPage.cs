@@ -47,7 +47,7 @@ public sealed class ButtonsPage : KitPage
         Section(root, "Texts", 250, """
             <Label look="huge" text="Victory!" at="-180 80"/><Label look="title" text="Level up" at="170 80"/>
             <Label look="count" text="x24" at="-290 10"/><Label look="number" text="1,204" at="-200 10"/>
-            <Label look="text-large" text="Running text" at="-40 10"/><Label look="note" text="a quiet note" at="140 10"/>
+            <Label look="text-large" text="Running text" at="-66 10"/><Label look="note" text="a quiet note" at="104 10"/>
             <Label look="text" text="[FF9A8B]Attack[-] +[FFD86B]12 %[-]" at="262 10"/>
             <Label look="title" text="Prismatic" top="C9A5FF" bottom="FF6B5E" color="FFFFFF" at="-180 -60"/>
             <Label look="text" fit="grow" size="300 60" at="180 -80" text="Heroes fight by themselves while you are away; collect what they found."/>

@@ -19,17 +19,26 @@ public sealed class GearTests
     private const int NotOwnedText = 46124;
     private const int GradeLockedText = 46177;
 
+    // A card is named after its equipment row.
+    private const string DaggerCard = "101";
+    private const string PlainDaggerCard = "102";
+    private const string AxeCard = "109";
+    private const string BestAxeCard = "112";
+    private const string BestStaffCard = "116";
+    private const string EgoCard = "117";
+    private const string RingCard = "401";
+
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
     [Fact]
     public void Equipping_moves_the_mark_and_lasts()
     {
-        using var game = Open("102");
-        Assert.True(game.Shows("101/On/Equip"));
+        using var game = Open(PlainDaggerCard);
+        Assert.True(game.Shows($"{DaggerCard}/On/Equip"));
 
         game.Press("EquipBtn", "EquipBtn");
 
-        Assert.Equal((false, true), (game.Shows("101/On/Equip"), game.Shows("102/On/Equip")));
+        Assert.Equal((false, true), (game.Shows($"{DaggerCard}/On/Equip"), game.Shows($"{PlainDaggerCard}/On/Equip")));
         Assert.Equal([Texts.Get(AlreadyEquippedText)], game.Toasts);
         Assert.Equal(1, game.Network.Count<WWWEquipment>());
         game.LogInAgain();
@@ -44,7 +53,7 @@ public sealed class GearTests
     [InlineData("Menu/Equipment")]
     public void A_hold_that_is_interrupted_sends_one_request_for_the_piece_that_was_held(string interruption)
     {
-        using var game = Open("101");
+        using var game = Open(DaggerCard);
         var gold = game.Count(Gold);
 
         game.Hold("LvUpBtn", 0.6f, () => game.Find(interruption).Require<UIButton>().ClickFirst());
@@ -60,7 +69,7 @@ public sealed class GearTests
     [Fact]
     public void A_hold_ends_where_the_gold_does_and_a_repeated_request_is_paid_once()
     {
-        using var game = Open(call => call.Purse.Set(Gold, CostUpTo(Axe, level: 3)), "109");
+        using var game = Open(call => call.Purse.Set(Gold, CostUpTo(Axe, level: 3)), AxeCard);
 
         game.Network.LoseAnswer<WWWLevelUpEquipment>();
         game.Hold("LvUpBtn", 1);
@@ -72,7 +81,7 @@ public sealed class GearTests
     [Fact]
     public void A_hold_runs_to_the_cap_and_an_expansion_raises_it()
     {
-        using var game = Open("101");
+        using var game = Open(DaggerCard);
         var cost = Gear.GetNextExpandLevel(Dagger)!._needItem.First();
         var before = game.Count(cost.Key);
 
@@ -91,7 +100,7 @@ public sealed class GearTests
     [InlineData("DivideBtn", 0)]
     public void A_piece_that_is_not_owned_can_only_be_looked_at(string button, int toast)
     {
-        using var game = Open(call => call.RemoveGear(PlainDagger), "102", button);
+        using var game = Open(call => call.RemoveGear(PlainDagger), PlainDaggerCard, button);
 
         Assert.Equal(Texts.Get(toast), string.Concat(game.Toasts));
         Assert.Equal(1, PopupManager.Instance.CheckOpenPopupCount());
@@ -100,7 +109,7 @@ public sealed class GearTests
     [Fact]
     public void Seven_copies_make_two_of_the_next_grade_and_the_rest_is_too_few()
     {
-        using var game = Open(call => call.Purse.Set(Dagger, 7), "101", "GradeUpBtn");
+        using var game = Open(call => call.Purse.Set(Dagger, 7), DaggerCard, "GradeUpBtn");
         var plain = game.Count(PlainDagger);
         Assert.Equal(("-6", "+2"), (game.Text("Before/Label"), game.Text("After/Label")));
 
@@ -116,7 +125,7 @@ public sealed class GearTests
     [Fact]
     public void The_grade_lock_keeps_a_piece_out_of_all_grade_ups_unless_it_was_refused()
     {
-        using var game = Open(call => call.Purse.Set(Dagger, 7), "101");
+        using var game = Open(call => call.Purse.Set(Dagger, 7), DaggerCard);
         game.Network.Refuse<WWWUpdateItemLock>();
         game.Press("GradeLockBtn");
         game.Back();
@@ -137,7 +146,7 @@ public sealed class GearTests
     [Fact]
     public void The_grade_lock_does_not_keep_a_piece_from_being_split()
     {
-        using var game = Open(call => call.Purse.Set(PlainDagger, 2), "102", "GradeLockBtn", "DivideBtn", "OK");
+        using var game = Open(call => call.Purse.Set(PlainDagger, 2), PlainDaggerCard, "GradeLockBtn", "DivideBtn", "OK");
 
         Assert.Equal((null, 0), (game.Box, game.Count(PlainDagger)));
     }
@@ -160,7 +169,7 @@ public sealed class GearTests
     [InlineData(3, 3)]
     public void A_split_takes_five_copies_at_most_and_a_fee_for_each(int owned, int split)
     {
-        using var game = Open(call => call.Purse.Set(PlainDagger, owned), "102", "DivideBtn");
+        using var game = Open(call => call.Purse.Set(PlainDagger, owned), PlainDaggerCard, "DivideBtn");
         var (gold, daggers) = (game.Count(Gold), game.Count(Dagger));
 
         game.Press("OK");
@@ -173,7 +182,7 @@ public sealed class GearTests
     [Fact]
     public void Every_enchant_is_paid_and_its_effect_tells_what_the_server_decided()
     {
-        using var game = Open(call => call.SetGearLevel(Ring, 12), "Filter/Charm/Button", "401", "Buttons/Enchant");
+        using var game = Open(call => call.SetGearLevel(Ring, 12), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
         var outcomes = new HashSet<bool>();
         for (var tries = 0; outcomes.Count < 2 && tries < 20; tries++)
         {
@@ -201,13 +210,13 @@ public sealed class GearTests
         game.Press("Menu/Equipment", "Filter/Charm/Button");
 
         Assert.Equal([Texts.OpensAfter(TableManager.GameConfig("openMenu_Charm", 0))], game.Toasts);
-        Assert.Equal((true, false), (game.Shows("112"), game.Shows("113")));
+        Assert.Equal((true, false), (game.Shows(BestAxeCard), game.Shows("113")));
     }
 
     [Fact]
     public void Grades_above_the_altar_are_marked_and_cannot_be_made()
     {
-        using var game = Open("112", "GradeUpBtn");
+        using var game = Open(BestAxeCard, "GradeUpBtn");
 
         Assert.Equal(Texts.Format(OpensAtAltarText, 5), game.Text("Prefab_OpenAltar"));
         Assert.Equal([Texts.Get(NoGradeUpText)], game.Toasts);
@@ -225,7 +234,7 @@ public sealed class GearTests
         });
         game.Until(() => game.Shows("Prefab_EgoOpenEffect"));
 
-        game.Press("116", "GradeUpBtn", "Upgrade", "EquipmentUpgrade/Close", "Fold", "117", "EquipBtn");
+        game.Press(BestStaffCard, "GradeUpBtn", "Upgrade", "EquipmentUpgrade/Close", "Fold", EgoCard, "EquipBtn");
         game.Hold("LvUpBtn", 1.5f);
         game.Press("ExpandBtn", "Expand");
 

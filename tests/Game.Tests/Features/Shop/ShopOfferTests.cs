@@ -15,8 +15,8 @@ public sealed class ShopOfferTests
     {
         using var game = new HeadlessGame();
         game.Press(Wonders);
-        BuyWonder(game, 8001);
-        BuyWonder(game, 8002);
+        BuyWonder(game, FirstWonder);
+        BuyWonder(game, SecondWonder);
         Assert.False(game.Shows("Grid/2/GetBtn"));
         game.Press("Grid/1/GetBtn");
         game.Popup<PopupShop7dRewardGet>();
@@ -27,7 +27,7 @@ public sealed class ShopOfferTests
             game.LogInAgain(away: TimeSpan.FromDays(1));
             Assert.Equal(day == 3, game.Shows($"{Wonders}/New"));
             game.Press(Wonders);
-            BuyWonder(game, 8001);
+            BuyWonder(game, FirstWonder);
         }
 
         game.Press("Grid/3/GetBtn");
@@ -42,7 +42,7 @@ public sealed class ShopOfferTests
     {
         using var game = new HeadlessGame();
         game.Press(Wonders);
-        BuyWonder(game, 8001);
+        BuyWonder(game, FirstWonder);
         game.CloseAll();
 
         game.Now += TimeSpan.FromDays(14);
@@ -64,11 +64,11 @@ public sealed class ShopOfferTests
         using var game = new HeadlessGame();
         game.Press(Pedlar);
         Assert.False(game.Shows("CategoryTab"));
-        Assert.Equal("Step 2", game.Text("9802/Stepup"));
+        Assert.Equal("Step 2", game.Text($"{SecondMile}/Stepup"));
 
-        game.Press("9801/Bg_Button");
+        game.Press($"{FirstMile}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal((false, true), (game.Shows("9802/Stepup"), game.Shows("9803/Stepup")));
+        Assert.Equal((false, true), (game.Shows($"{SecondMile}/Stepup"), game.Shows($"{LastMile}/Stepup")));
     }
 
     [Fact]
@@ -79,23 +79,23 @@ public sealed class ShopOfferTests
         var owned = game.Count(SkillEssence);
         Assert.True(game.Shows($"{Pedlar}/New"));
         game.Press(Pedlar);
-        Assert.Equal((true, true, false), (game.Shows("9801"), game.Shows($"Filter/{june}/Off/New"), game.Shows("Once")));
+        Assert.Equal((true, true, false), (game.Shows($"{FirstMile}"), game.Shows($"Filter/{june}/Off/New"), game.Shows("Once")));
 
-        game.Press($"Filter/{june}/Button", "9811/Bg_Button");
+        game.Press($"Filter/{june}/Button", $"{ClearanceEssence}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(owned + 50, game.Count(SkillEssence));
         Assert.Equal(june, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
-        Assert.Equal((false, false), (game.Shows("9801"), game.Shows($"{Pedlar}/New")));
+        Assert.Equal((false, false), (game.Shows($"{FirstMile}"), game.Shows($"{Pedlar}/New")));
 
         game.Now += TimeSpan.FromDays(1);
-        game.Press("9811/Bg_Button", "BuyInfo/Buy");
+        game.Press($"{ClearanceEssence}/Bg_Button", "BuyInfo/Buy");
         Assert.Equal(Texts.Get(OutdatedText), game.Box);
         Assert.Equal(owned + 50, game.Count(SkillEssence));
 
         game.LogInAgain(away: TimeSpan.FromDays(21));
         Assert.True(game.Shows($"{Pedlar}/New"));
         game.Press(Pedlar, $"Filter/{july}/Button");
-        Assert.Equal("This month 0 / 2", game.Text("9811/BuyBtn/LimitGrid"));
+        Assert.Equal("This month 0 / 2", game.Text($"{ClearanceEssence}/BuyBtn/LimitGrid"));
     }
 
     [Fact]
@@ -103,12 +103,12 @@ public sealed class ShopOfferTests
     {
         using var game = WithShortOffer();
         game.Popup<PopupFxShopNowOnly>();
-        game.Press("9901/Bg_Button");
+        game.Press($"{FirstClearOffer}/Bg_Button");
         Assert.False(game.IsOpen<PopupShopDetail_Package>());
         game.Until(() => !game.IsOpen<PopupFxShopNowOnly>());
 
         var tickets = game.Count(WeaponTicket);
-        game.Press("SubMenu/ShopNowOnly", "9901/Bg_Button");
+        game.Press("SubMenu/ShopNowOnly", $"{FirstClearOffer}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(tickets + 10, game.Count(WeaponTicket));
         Assert.True(game.Network.Sent<BuyItemReq>()[^1]._IsInstant);
@@ -123,7 +123,7 @@ public sealed class ShopOfferTests
         game.CloseAll();
         game.Press("SubMenu/ShopNowOnly");
         game.Now += TimeSpan.FromHours(2);
-        game.Press("9901/Bg_Button");
+        game.Press($"{FirstClearOffer}/Bg_Button");
 
         Assert.Contains(Texts.Get(OfferEndedText), game.Toasts);
         Assert.False(game.IsOpen<PopupShopNowOnly>());

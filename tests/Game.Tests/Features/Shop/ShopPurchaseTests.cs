@@ -20,39 +20,39 @@ public sealed class ShopPurchaseTests
         Assert.True(game.Shows("Menu/Shop/New"));
         OpenTab(game, Today);
 
-        Buy(game, "1001/Bg_Button");
+        Buy(game, $"{DailyGift}/Bg_Button");
         Assert.Equal((gems + 30, gold + 1000), (game.Count(Gems), game.Count(Gold)));
-        Assert.True(game.Shows("1001/BuyBtn/BtnBg/SoldOut"));
+        Assert.True(game.Shows($"{DailyGift}/BuyBtn/BtnBg/SoldOut"));
 
-        game.Press("1002/Bg_Button");
+        game.Press($"{GemsForAd}/Bg_Button");
         game.WatchAd();
         Dismiss(game, AdThanksText);
         Assert.Equal(gems + 80, game.Count(Gems));
-        Assert.StartsWith("02:5", game.Text("1002/CoolTime"));
+        Assert.StartsWith("02:5", game.Text($"{GemsForAd}/CoolTime"));
 
-        Assert.False(game.Shows("5012"));
-        Buy(game, "5011/Bg_Button");
-        Assert.Equal((false, true), (game.Shows("5011"), game.Shows("5012")));
+        Assert.False(game.Shows($"{SecondMeal}"));
+        Buy(game, $"{FirstMeal}/Bg_Button");
+        Assert.Equal((false, true), (game.Shows($"{FirstMeal}"), game.Shows($"{SecondMeal}")));
 
-        game.Press($"Filter/{Materials}/Button", "3001/Bg_Button", "CountRight", "CountRight");
+        game.Press($"Filter/{Materials}/Button", $"{DustPack}/Bg_Button", "CountRight", "CountRight");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal((gems + 100 - 150, dust + 50 + 600), (game.Count(Gems), game.Count(SkillDust)));
         Assert.Equal(Materials, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
 
-        game.Press($"Filter/{Packages}/Button", "5001/Bg_Button");
+        game.Press($"Filter/{Packages}/Button", $"{MonthlyPackage}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal("Bought", game.Text("5001/BuyBtn/BtnBg"));
+        Assert.Equal("Bought", game.Text($"{MonthlyPackage}/BuyBtn/BtnBg"));
 
         game.LogInAgain();
         Assert.Equal((gems - 50, dust + 650), (game.Count(Gems), game.Count(SkillDust)));
         OpenTab(game, Today);
-        Assert.All(["1001/BuyBtn/BtnBg/SoldOut", "1002/CoolTime", "5012"], path => Assert.True(game.Shows(path), path));
+        Assert.All([$"{DailyGift}/BuyBtn/BtnBg/SoldOut", $"{GemsForAd}/CoolTime", $"{SecondMeal}"], path => Assert.True(game.Shows(path), path));
         game.Press($"Filter/{Packages}/Button");
-        Assert.Equal("Bought", game.Text("5001/BuyBtn/BtnBg"));
+        Assert.Equal("Bought", game.Text($"{MonthlyPackage}/BuyBtn/BtnBg"));
 
         game.LogInAgain(away: TimeSpan.FromDays(1));
         OpenTab(game, Today);
-        Assert.All(["1001/BuyBtn/BtnBg/Free", "5011"], path => Assert.True(game.Shows(path), path));
+        Assert.All([$"{DailyGift}/BuyBtn/BtnBg/Free", $"{FirstMeal}"], path => Assert.True(game.Shows(path), path));
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class ShopPurchaseTests
         using var game = new HeadlessGame();
         var room = SoulStoneManager.Instance.GetMaxCount();
         OpenTab(game, Packages);
-        game.Press("5006/Bg_Button");
+        game.Press($"{SoulStoneShelf}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         var board = (Room: SoulStoneManager.Instance.GetMaxCount(), Stones: SoulStoneManager.Instance.GetList().Count);
         Assert.Equal(room + 5, board.Room);
@@ -101,7 +101,7 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame(prepare: call => call.SetGems(49));
         OpenTab(game, Materials);
-        game.Press("3001/Bg_Button", "BuyInfo/Buy");
+        game.Press($"{DustPack}/Bg_Button", "BuyInfo/Buy");
         Assert.Equal(Texts.Format(GoToShopText, Texts.ItemName(Gems)), game.Box);
         Assert.Equal(0, game.Network.Count<WWWBuyItem>());
 
@@ -116,9 +116,9 @@ public sealed class ShopPurchaseTests
         var gold = game.Count(Gold);
         game.Press("Gold/Prefab_Money/Currency/Buy");
         game.Popup<PopupShopNeedProduct>();
-        Buy(game, "5011/Bg_Button");
+        Buy(game, $"{FirstMeal}/Bg_Button");
         Assert.Equal(gold + 2000, game.Count(Gold));
-        Assert.True(game.Shows("ShopNeedProduct/ItemList/ScrollView/Grid/5012"));
+        Assert.True(game.Shows($"ShopNeedProduct/ItemList/ScrollView/Grid/{SecondMeal}"));
     }
 
     [Theory]
@@ -132,7 +132,7 @@ public sealed class ShopPurchaseTests
         using var game = new HeadlessGame();
         var (gems, dust) = (game.Count(Gems), game.Count(SkillDust));
         OpenTab(game, Materials);
-        game.Press("3001/Bg_Button");
+        game.Press($"{DustPack}/Bg_Button");
         var buy = game.Find("BuyInfo/Buy").Require<UIButton>();
         Action prepare = mishap switch
         {
@@ -158,7 +158,7 @@ public sealed class ShopPurchaseTests
         var (gems, dust) = (game.Count(Gems), game.Count(SkillDust));
         OpenTab(game, Materials);
         game.Network.LoseAnswer<WWWBuyItem>(tries: 3);
-        game.Press("3001/Bg_Button");
+        game.Press($"{DustPack}/Bg_Button");
         game.Tap("BuyInfo/Buy");
         game.Until(() => game.Box is not null, "the player is told", seconds: 120);
 
@@ -166,7 +166,7 @@ public sealed class ShopPurchaseTests
         Assert.Equal((gems - 50, dust), (game.Count(Gems), game.Count(SkillDust)));
         Assert.Equal([200], Mails(game, game.OnServer(call => call.Definitions.Lists.ShopMailId)));
         OpenTab(game, Today);
-        Buy(game, "1001/Bg_Button");
+        Buy(game, $"{DailyGift}/Bg_Button");
     }
 
     [Fact]
@@ -179,23 +179,23 @@ public sealed class ShopPurchaseTests
         CheckRequestSpanTime.Check(mailClaim);
         mailClaim.Dispose();
 
-        game.Tap("1001/Bg_Button");
+        game.Tap($"{DailyGift}/Bg_Button");
         game.Until(() => game.Box is not null);
-        game.Find("5011/Bg_Button").Require<UIButton>().ClickFirst();
+        game.Find($"{FirstMeal}/Bg_Button").Require<UIButton>().ClickFirst();
         game.Settle();
         Dismiss(game, ThanksText);
         Assert.Equal(gems + 30, game.Count(Gems));
 
-        Buy(game, "5011/Bg_Button");
+        Buy(game, $"{FirstMeal}/Bg_Button");
     }
 
     [Theory]
-    [InlineData(4001, 0, "Needs stage 1-6")]
-    [InlineData(4004, 0, "This is for team levels 10 to 160.")]
-    [InlineData(9802, 0, "Buy the earlier step first.")]
-    [InlineData(1001, 1, "You have reached the buying limit. \n Back on sale in 12 h")]
-    [InlineData(3005, 5, "You have reached the buying limit. \n Back on sale in 4 d")]
-    [InlineData(9904, 1, "You have reached the buying limit.")]
+    [InlineData(BossTicketOffer, 0, "Needs stage 1-6")]
+    [InlineData(TowerTicketOffer, 0, "This is for team levels 10 to 160.")]
+    [InlineData(SecondMile, 0, "Buy the earlier step first.")]
+    [InlineData(DailyGift, 1, "You have reached the buying limit. \n Back on sale in 12 h")]
+    [InlineData(RedStonePack, 5, "You have reached the buying limit. \n Back on sale in 4 d")]
+    [InlineData(OnceOnlyOffer, 1, "You have reached the buying limit.")]
     public void A_refusal_says_why_and_sends_nothing(int shopId, int bought, string reason)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Account.Get<GetShopRecordAck>()._list
@@ -213,7 +213,7 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame(prepare: call => call.SetGems(149));
         OpenTab(game, Materials);
-        game.Press("3001/Bg_Button", "CountRight", "CountRight", "CountRight");
+        game.Press($"{DustPack}/Bg_Button", "CountRight", "CountRight", "CountRight");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(49, game.Count(Gems));
     }
@@ -223,17 +223,17 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame();
         OpenTab(game, Today);
-        game.Press("1002/Bg_Button");
+        game.Press($"{GemsForAd}/Bg_Button");
         game.Back();
         Assert.Equal(Texts.Get(AdNotFinishedText), game.Toasts[^1]);
         Assert.Equal(0, game.Network.Count<WWWBuyItem>());
 
-        WatchFor(1002);
-        game.Press("1002/Bg_Button");
-        WatchFor(1004);
+        WatchFor(GemsForAd);
+        game.Press($"{GemsForAd}/Bg_Button");
+        WatchFor(GoldForAd);
         game.Now += ShopRules.AdPause;
-        WatchFor(1002);
-        Assert.Equal([1002, 1004, 1002], game.Network.Sent<BuyItemReq>().Select(req => req._shopId));
+        WatchFor(GemsForAd);
+        Assert.Equal([GemsForAd, GoldForAd, GemsForAd], game.Network.Sent<BuyItemReq>().Select(req => req._shopId));
 
         void WatchFor(int shopId)
         {
@@ -248,13 +248,13 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame();
         OpenTab(game, Packages);
-        game.Press("5008/Bg_Button");
+        game.Press($"{AdRemoval}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
 
-        game.Press($"Filter/{Today}/Button", "1002/Bg_Button");
+        game.Press($"Filter/{Today}/Button", $"{GemsForAd}/Bg_Button");
         Dismiss(game, AdThanksText);
         game.Press($"Filter/{Packages}/Button");
-        Assert.False(game.Shows("5008"));
+        Assert.False(game.Shows($"{AdRemoval}"));
     }
 
     [Fact]
@@ -262,7 +262,7 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.SetGems(300));
         game.Open<PopupShop>(shop => shop.InitPopup(0, Materials));
-        game.Press("3006/Bg_Button", "Yes");
+        game.Press($"{CorePack}/Bg_Button", "Yes");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(5, game.Count(LimitBreakCore));
     }
@@ -273,16 +273,16 @@ public sealed class ShopPurchaseTests
         using var game = new HeadlessGame();
         var gems = game.Count(Gems);
         OpenTab(game, GemTab);
-        game.Press("2001/Bg_Button");
+        game.Press($"{FewGems}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(gems + 200, game.Count(Gems));
 
-        game.Press("2001/Bg_Button");
+        game.Press($"{FewGems}/Bg_Button");
         game.Now += TimeSpan.FromDays(7);
         game.Press("BuyInfo/Buy");
         Dismiss(game, BonusEndedText);
         Assert.False(game.IsOpen<PopupShopDetail>());
-        Assert.Equal("100", game.Text("2001/Goods"));
+        Assert.Equal("100", game.Text($"{FewGems}/Goods"));
         Assert.Equal(1, game.Network.Count<WWWBuyItem>());
     }
 
@@ -291,7 +291,7 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame();
         OpenTab(game, Packages);
-        game.Press("5007/Bg_Button", "BuyInfo/Buy");
+        game.Press($"{RandomBox}/Bg_Button", "BuyInfo/Buy");
 
         var drawn = Assert.Single(game.Network.Sent<RecvStorageReq>()[^1]._listData);
         Assert.Contains(TableManager.Require<DesignItemRewardGroup>().FindGroup(3)!, row => row._itemId == drawn._itemId);
@@ -310,7 +310,7 @@ public sealed class ShopPurchaseTests
             if (buys)
             {
                 OpenTab(game, Packages);
-                game.Press("5005/Bg_Button");
+                game.Press($"{DoubleDrops}/Bg_Button");
                 Buy(game, "BuyInfo/Buy");
             }
 
@@ -326,14 +326,14 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame();
         OpenTab(game, Packages);
-        game.Press("5001/Bg_Button");
+        game.Press($"{MonthlyPackage}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.True(ShopManager.Instance.IsNoAutoAds());
         game.Press("Menu/Shop", "Menu/Shop");
 
         game.LogInAgain(away: TimeSpan.FromDays(1));
         OpenTab(game, Packages);
-        game.Press("5001/Bg_Button");
+        game.Press($"{MonthlyPackage}/Bg_Button");
         Assert.Equal("Day 2 of 30, gifts to come: 28", game.Text("Running/TimeLabel"));
         Assert.False(game.Shows("BuyInfo/Buy"));
         Assert.Equal([300, 50, 50], Mails(game, MonthlyMail));
@@ -342,7 +342,7 @@ public sealed class ShopPurchaseTests
         Assert.False(ShopManager.Instance.IsNoAutoAds());
         var lanterns = game.Count(Lanterns);
         OpenTab(game, Packages);
-        game.Press("5001/Bg_Button");
+        game.Press($"{MonthlyPackage}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(lanterns - 100, game.Count(Lanterns));
     }
@@ -353,11 +353,11 @@ public sealed class ShopPurchaseTests
         using var game = new HeadlessGame();
         OpenTab(game, Today);
         game.Network.Refuse<WWWBuyItem>(LimitText);
-        game.Press("1001/Bg_Button");
+        game.Press($"{DailyGift}/Bg_Button");
         Dismiss(game, LimitText);
 
         game.Network.Refuse<WWWBuyItem>(WWWData.STATE.STATE_NOT_SYNC);
-        game.Press("1001/Bg_Button");
+        game.Press($"{DailyGift}/Bg_Button");
         Dismiss(game, OutdatedText);
         Assert.False(game.IsOpen<PopupShop>());
     }
