@@ -5,6 +5,9 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
 {
     private const int ConditionText = 22639;
 
+    private static readonly Color GrowingColor = Util.GetColor(49, 140, 0);
+    private static readonly Color FullColor = Util.GetColor(140, 0, 140);
+
     private TownFacility _townFacility = null!;
     private DesignFacilityProduction.Data _recipe = null!;
 
@@ -25,9 +28,9 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
     {
         var count = Global.Instance._inventory.GetCount(_recipe.productItem);
         var isMaxed = TownRules.IsMaxed(_recipe, Global.Instance._inventory.GetCount);
-        Detail.SetText("Count/Slider/Label", $"{count} / {_recipe.maxCount}");
+        Detail.SetText("Count/CountLabel", $"{count} / {_recipe.maxCount}");
         Detail.SetGauge("Count/Slider", count, _recipe.maxCount);
-        Detail.SetIcon("Count/Slider/Foreground", isMaxed ? "bar-violet" : "bar-experience");
+        Detail.SetColor("Count/Slider/Foreground", isMaxed ? FullColor : GrowingColor);
         ShowBonus(count, isMaxed);
         Detail.SetActive("Complete", isMaxed);
         Detail.SetActive("NeedItem", !isMaxed);

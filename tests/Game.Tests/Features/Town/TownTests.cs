@@ -47,7 +47,7 @@ public sealed class TownTests
 
         game.Press(Card(Workshop), "CraftBtn/On", "ProductionDetail/CraftBtn");
         game.Until(() => !game.IsOpen<PopupFx_Item_Crafting>(), "the crafting is over");
-        Assert.Equal((0, 0, "1 / 5"), (game.Count(TownCoin), game.Count(Herbs), game.Text("Count/Slider/Label")));
+        Assert.Equal((0, 0, "1 / 5"), (game.Count(TownCoin), game.Count(Herbs), game.Text("Count/CountLabel")));
         game.Back();
         game.Back();
 

@@ -7,7 +7,7 @@ public sealed record LeagueSide(int GuildId, string Name, string Mark)
     private const int NoGuildText = 51581;
 
     /// <summary>The name of the player's own guild in a list.</summary>
-    public static readonly Color OwnColor = Util.GetColor(180, 240, 138);
+    public static readonly Color OwnColor = Util.GetColor(0, 255, 27);
 
     /// <summary>Today's opponent, real or of the pre-season.</summary>
     public static LeagueSide Rival => League.PreSeasonRival is { } rival

@@ -9,6 +9,7 @@ public sealed class PopupGuildBattleStart : PopupBase
     private const int DetailBehindText = 51572;
 
     private static readonly Color OwnName = Util.GetColor(96, 209, 255);
+    private static readonly Color OwnScore = Util.GetColor(0, 255, 3);
 
     private GuildData _guildData = null!;
     private int _designId;
@@ -111,7 +112,7 @@ public sealed class PopupGuildBattleStart : PopupBase
         var (name, points) = (row.SetText("Name", user._userName), row.SetText("Score", UnitNumberLabel.ConvertUnitText(score)));
         if (row.SetActive("Own", user._userId == League._userId))
         {
-            (name.Color, points.Color) = (OwnName, LeagueSide.OwnColor);
+            (name.Color, points.Color) = (OwnName, OwnScore);
         }
     }
 
