@@ -26,7 +26,8 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
             reward.Require<RewardRow>("FirstClearReward/Cards").Show(firstRewards);
         }
 
-        if (reward.SetActive("11_WorldClearReward", nextWorld._worldMapType == DesignWorld.Data.WorldMapType.Normal2))
+        var addsRoom = nextWorld._worldMapType == DesignWorld.Data.WorldMapType.Normal2 && _designStage.plusTreasureCount > 0;
+        if (reward.SetActive("11_WorldClearReward", addsRoom))
         {
             var room = TreasureManager.Instance.MaxTreasureCount();
             reward.SetText("11_WorldClearReward/BeforeCount", $"{room:N0}");
