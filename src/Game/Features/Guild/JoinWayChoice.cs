@@ -9,6 +9,6 @@ public sealed class JoinWayChoice : Component
 
     private RadioGroup Group => Node.Require<RadioGroup>();
 
-    public void Init(GuildJoinWay joinWay) =>
-        Group.Init(joinWay == GuildJoinWay.NotApproval ? 0 : 1, selectDelegate: null, isImmediate: true, defaultSelect: true);
+    public void Init(GuildJoinWay joinWay, Action<string>? selected = null) =>
+        Group.Init(joinWay == GuildJoinWay.NotApproval ? 0 : 1, selected, isImmediate: true, defaultSelect: true);
 }

@@ -48,7 +48,7 @@ public sealed class CompGuildMake : GuildSheet
         NameInput.DefaultButton = Node.Require<UIButton>("MakeBtn");
         NameInput.SetFocus(true);
         Node.SetText("Rule", NameRuleText, GuildRules.MaxNameLength);
-        JoinWay.Init(GuildJoinWay.Approval);
+        JoinWay.Init(GuildJoinWay.Approval, SelectFilter);
         var (itemId, count) = GuildRules.GetFoundingPrice();
         Node.Require<PriceButton>("MakeBtn").Show(itemId, count);
         Node.OnClick("MakeBtn", button => MakeGuild(NameInput.Value.Trim(), button));
@@ -60,6 +60,8 @@ public sealed class CompGuildMake : GuildSheet
         : name == Texts.Get(GuildTexts.EnterName) || !GuildRules.IsNameLength(name) ? GuildTexts.NameLength
         : Global.Instance._inventory.GetCount(itemId) < count ? NotEnoughText
         : null;
+
+    private static void SelectFilter(string select) => Log.Normal($"SelectJoinWawy {select}");
 
     /// <summary>The list may have closed under the mark chooser.</summary>
     private void SelectGuildMark(string markName)
