@@ -8,7 +8,7 @@ const heroBonuses = [
 for (const hero of heroes) {
   row({
     id: hero.id, name: text(hero.name), fame: fames[hero.id - 1], attribute: hero.element, nation: hero.nation, feature: [hero.id],
-    type: 1, attackType: hero.reach > 200 ? 2 : 1, levelupType: 1, upgradeType: 1, enchantType: 1,
+    type: 1, attackType: hero.reach > 200 ? 2 : 1, levelupType: 1, upgradeType: hero.id, enchantType: 1,
     hp: 300 * statUnit * hero.health, mp: 100, attack: 20 * statUnit * hero.attack, defence: 2 * statUnit * hero.health, attackSpeed: 1,
     // A thousand steps of growth double a hero.
     growHp: 0.3 * statUnit * hero.health, growMp: 0, growAttack: 0.02 * statUnit * hero.attack, growDefence: 0.002 * statUnit * hero.health,
@@ -22,7 +22,8 @@ for (const hero of heroes) {
 // What the first three wear as legends: the same people in better clothes.
 const clothes = [['silver', 'Silver Wick'], ['forest', 'Fern in the leaves'], ['ember', 'Mabel, slightly on fire']];
 clothes.forEach(([skin, name], i) => row({
-  id: 11 + i, name: text(name), fame: 5, attribute: heroes[i].element, nation: heroes[i].nation, type: 1, attackType: 1, upgradeType: 9,
+  id: 11 + i, name: text(name), fame: 5, attribute: heroes[i].element, nation: heroes[i].nation, feature: [heroes[i].id],
+  type: 1, attackType: 1, upgradeType: 9,
   hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: 1, ...noGrowth,
   actorId: 7 + i, skin, groundType: 1, groundPositionY: 0, moveSpeed: 200,
   attackGroundType: [1, 2], attackDistance: heroes[i].reach, skill: [i + 1], reactionDistance: 9999,

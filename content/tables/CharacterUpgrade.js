@@ -1,8 +1,12 @@
-// Heroes rise through five grades; whatever else fights has one.
-for (const grade of range(1, 5)) {
-  row({
-    id: grade, type: 1, grade, maxLevel: grade * 20, plusStat: grade > 1 ? Math.round(50 * growth(0.28, 5, grade - 1)) : 0,
-    ...(grade > 1 ? cost(Item.redStone, 10 * (grade - 1) ** 2) : {}),
-  });
+// Each hero rises through five grades, for keepsakes of his own; whatever else fights has one grade.
+const keepsakes = [0, 1, 3, 6, 10];
+for (const hero of heroes) {
+  for (const grade of range(1, 5)) {
+    row({
+      id: hero.id * 10 + grade, type: hero.id, grade, maxLevel: grade * 20,
+      plusStat: grade > 1 ? Math.round(50 * growth(0.28, 5, grade - 1)) : 0,
+      ...(grade > 1 ? cost(200000 + hero.id, keepsakes[grade - 1]) : {}),
+    });
+  }
 }
 row({ id: 9, type: 9, grade: 1, maxLevel: 9999, plusStat: 0 });

@@ -235,6 +235,7 @@ public sealed partial class MainScene : SceneBase
     {
         CurrentBattle?.Play(BattleData.BattlePlay.End);
         BattleRewardManager.Instance.StageMoveRequest();
+        PartyManager.Instance.SendWaitingHero();
     }
 
     public override void ExitScene() => PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();

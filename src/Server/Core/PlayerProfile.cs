@@ -23,7 +23,7 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
             account.User._level,
             // A running game reports every minute.
             LastLogin: account.Notes._offlineTime,
-            account.Peek<GetCharactersAck>()._chars.FirstOrDefault()?._designId ?? 0,
+            AccountBonuses.FindBattleHero(account, account.User._partySlot)?._designId ?? 0,
             account.Peek<GetLegendAck>()._legendEquipId.Find(static id => Call.Table<DesignLegend>().GetData(id)?._characterId > 0),
             account.Notes._power,
             OfflineReward.Stage(call)?._id ?? 1)

@@ -44,11 +44,16 @@ public sealed class AccountBonuses : IBonusOwner, IEquipmentRecords, IStageRecor
 
     public long AltarExp => _records.Get<GetAltarAck>()._data._exp;
 
-    /// <summary>The first hero of the party in use, with all bonuses; null when there is none.</summary>
+    /// <summary>The first hero of the party in use; null when there is none.</summary>
+    public static Character? FindBattleHero(IAccountRecords records, int partySlot) =>
+        records.Get<GetPartyAck>()._partyList.Find(party => party._slot == partySlot)?._charIdxList is [var first, ..]
+            ? records.Get<GetCharactersAck>()._chars.Find(hero => hero._idx == first)
+            : null;
+
+    /// <summary>The same with all bonuses.</summary>
     public Character? FindBattleHero(int partySlot)
     {
-        if (_records.Get<GetPartyAck>()._partyList.Find(party => party._slot == partySlot)?._charIdxList is not [var first, ..]
-            || _records.Get<GetCharactersAck>()._chars.Find(hero => hero._idx == first) is not { } hero)
+        if (FindBattleHero(_records, partySlot) is not { } hero)
         {
             return null;
         }

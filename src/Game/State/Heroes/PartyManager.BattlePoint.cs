@@ -78,8 +78,11 @@ public sealed partial class PartyManager
     }
 
     /// <summary>A whole number, beyond all integer types in late play.</summary>
-    public double GetCurrentPartyBattleStat() =>
-        Math.Truncate((GetBattlePointAttack() + GetBattlePointDefence()) * GetBattlePointMagic());
+    public double GetCurrentPartyBattleStat() => GetCurrentPartyBattleCharacter() is { } hero ? GetBattleStat(hero) : 0;
+
+    /// <summary>The combat power that the player would have with this hero of his, or with a copy that has grown further.</summary>
+    public double GetBattleStat(Character hero) =>
+        Math.Truncate((GetBattlePointAttack(hero) + GetBattlePointDefence(hero)) * GetBattlePointMagic());
 
     /// <summary>The factor for skills and legends.</summary>
     public static double GetBattlePointMagic() =>
@@ -142,13 +145,10 @@ public sealed partial class PartyManager
         ];
     }
 
-    public double GetBattlePointDefence()
-    {
-        if (GetCurrentPartyBattleCharacter() is not { } hero)
-        {
-            return 0;
-        }
+    public double GetBattlePointDefence() => GetCurrentPartyBattleCharacter() is { } hero ? GetBattlePointDefence(hero) : 0;
 
+    private double GetBattlePointDefence(Character hero)
+    {
         var points = GetHpPoints(hero) + GetMpPoints(hero) + Math.Pow(hero.GetDefence() / _defenceValue, _defenceGrowValue);
         return ApplyDefensiveBonuses(hero, Math.Pow(points / _defenceValue2, _defenceGrowValue2));
     }

@@ -5,15 +5,10 @@ public sealed class TestAddChar : DevRule<TestAddCharReq, TestAddCharAck>
 {
     protected override TestAddCharAck Change(Call call, TestAddCharReq request)
     {
-        var ids = request._charId > 0 ? [Known(Call.Table<DesignCharacter>().GetData(request._charId))._id] : Summonable();
+        var ids = request._charId > 0 ? [Known(Call.Table<DesignCharacter>().GetData(request._charId))._id]
+            : HeroRules.Heroes.ConvertAll(static hero => hero._id);
         return new() { _chars = ids.ConvertAll(id => Grow(FindOrAdd(call, id), request)) };
     }
-
-    private static List<int> Summonable() =>
-    [
-        .. Call.Table<DesignItem>()._data.Where(item => item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon)
-            .Select(item => item._useFunctionValue).Distinct(),
-    ];
 
     private static Character FindOrAdd(Call call, int id) =>
         call.Account.Get<GetCharactersAck>()._chars.Find(hero => hero._designId == id) ?? call.AddHero(id);

@@ -2,8 +2,18 @@ namespace Brimoth;
 
 public sealed class WWWUpLevelCharacter : WWWData<UpLevelCharacterReq, UpLevelCharacterAck>
 {
+    public override bool IsGuarded => false;
+
+    protected override bool ReportsSteps => true;
+
     protected override void Ack(UpLevelCharacterReq req, UpLevelCharacterAck ack)
     {
+        foreach (var hero in ack._chars)
+        {
+            // The player may have gone on meanwhile.
+            hero._level = Math.Max(hero._level, Inventory._char.Get(hero._idx)?._level ?? 0);
+        }
+
         Gain(ack._items, ack._itemMoneys, ack._chars);
         KeepNew(req._char);
     }
@@ -12,6 +22,7 @@ public sealed class WWWUpLevelCharacter : WWWData<UpLevelCharacterReq, UpLevelCh
 
 public sealed class UpLevelCharacterReq : ReqParam
 {
+    /// <summary>As the client holds it after its own level-ups.</summary>
     public Character _char = new();
 }
 

@@ -5,7 +5,9 @@ public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>
     protected override void Ack(SetPartyReq req, SetPartyAck ack)
     {
         PartyManager.Instance.SetParty(ack._partyList);
+        LegendManager.Instance.SetLegendEquip(ack._legendEquipId);
         UpdateInventory();
+        SceneDirector.GetCurScene()?.UpdateCharacterIcon();
     }
 }
 
@@ -19,4 +21,7 @@ public sealed class SetPartyReq : ReqParam
 public sealed class SetPartyAck : AckParam
 {
     public List<Party> _partyList = [];
+
+    /// <summary>Every legend worn: a skin that shows another hero has made way for the new one.</summary>
+    public List<int> _legendEquipId = [];
 }

@@ -1,0 +1,93 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>The party and the growth of heroes, with the content that players get.</summary>
+public sealed class HeroTests(RichServer rich) : IClassFixture<RichServer>
+{
+    private const int Wick = 1;
+    private const int Fern = 2;
+    private const int SilverWick = 1;
+    private const int FernInTheLeaves = 2;
+    private const int Cloth = 36;
+
+    [Fact]
+    public void The_hero_chosen_fights_wherever_the_player_is_seen()
+    {
+        var player = rich.Server.Login();
+        var (wick, fern) = (Hero(player, Wick), Hero(player, Fern));
+        var answer = player.Call<SetPartyAck>(Lead(fern));
+        Assert.Equal([fern._idx], Assert.Single(answer._partyList)._charIdxList);
+        player.Call<SetPartyAck>(Lead(fern));
+        Assert.Equal(Fern, SeenBy(rich.Server.Login()));
+
+        player.Connect();
+        Assert.Equal([fern._idx], Assert.Single(player.Call<GetPartyAck>(new GetPartyReq())._partyList)._charIdxList);
+        player.Call<SetPartyAck>(Lead(wick));
+        Assert.Equal(Wick, SeenBy(rich.Server.Login()));
+
+        int SeenBy(Player other) => other.Call<GetUserInformationAck>(
+            new GetUserInformationReq { _otherUserCode = player.User.GetUserCode() }).DesignCharacterID;
+    }
+
+    public static TheoryData<int, int, long[]> WrongParties => new()
+    {
+        { 1, 1, [99] },
+        { 1, 1, [2, 2] },
+        { 1, 1, [] },
+        { 0, 0, [2] },
+        { 9, 9, [2] },
+        { 3, 1, [2] },
+    };
+
+    [Theory]
+    [MemberData(nameof(WrongParties))]
+    public void A_party_needs_a_slot_and_owned_heroes_each_once(int slotInUse, int slot, long[] heroes)
+    {
+        var player = rich.Server.Login();
+        Assert.Equal(2, Hero(player, Fern)._idx);
+        player.Call<AckParam>(new SetPartyReq { _curSlot = slotInUse, _partyList = [new() { _slot = slot, _charIdxList = [.. heroes] }] }, Refused);
+        Assert.Equal([1], Assert.Single(player.Call<GetPartyAck>(new GetPartyReq())._partyList)._charIdxList);
+        Assert.Equal(1, player.User._partySlot);
+    }
+
+    /// <summary>Else the player would choose one hero and see another.</summary>
+    [Fact]
+    public void A_skin_of_somebody_else_makes_way()
+    {
+        var player = rich.LoginRich();
+        player.Give(Cloth, 1000);
+        var (wick, fern) = (Hero(player, Wick), Hero(player, Fern));
+        player.Call<LearnLegendAck>(new LearnLegendReq { _legendId = SilverWick });
+        player.Call<EquipLegendAck>(new EquipLegendReq { _legendEquipId = SilverWick });
+        Assert.Empty(player.Call<SetPartyAck>(Lead(fern))._legendEquipId);
+
+        player.Call<LearnLegendAck>(new LearnLegendReq { _legendId = FernInTheLeaves });
+        Assert.Equal([SilverWick], player.Call<SetPartyAck>(Lead(wick))._legendEquipId);
+    }
+
+    [Fact]
+    public void Levels_cost_gold_up_to_the_cap_and_keepsakes_raise_it()
+    {
+        var player = rich.LoginRich();
+        var fern = Hero(player, Fern);
+        Assert.Equal(20, Level(20)._level);
+        player.Call<AckParam>(new UpLevelCharacterReq { _char = new() { _idx = fern._idx, _level = 21 } }, OutOfStep);
+        player.Connect();
+        player.Call<AckParam>(Grade(), Refused);
+
+        player.Give(HeroRules.KeepsakeOf(Fern), 1);
+        Assert.Equal(2, Assert.Single(player.Call<UpGradeCharacterAck>(Grade())._chars)._grade);
+        player.Call<AckParam>(Grade(), Refused);
+        Assert.Equal(0, player.Count(HeroRules.KeepsakeOf(Fern)));
+        Assert.Equal(21, Level(21)._level);
+
+        UpGradeCharacterReq Grade() => new() { _char = fern };
+        Character Level(int level) => Assert.Single(
+            player.Call<UpLevelCharacterAck>(new UpLevelCharacterReq { _char = new() { _idx = fern._idx, _level = level } })._chars);
+    }
+
+    private static Character Hero(Player player, int id) =>
+        Assert.Single(player.Call<TestAddCharAck>(new TestAddCharReq { _charId = id, _level = 1, _grade = 1 })._chars);
+
+    private static SetPartyReq Lead(Character hero) =>
+        new() { _curSlot = 1, _partyList = [new() { _slot = 1, _charIdxList = [hero._idx] }] };
+}
