@@ -10,7 +10,7 @@ public abstract class WordTable : Table<WordTable.Data>
     public sealed class Data(RowReader r)
     {
         // The input comes from players, so matching needs a timeout.
-        private static readonly TimeSpan MatchTimeout = TimeSpan.FromMilliseconds(50);
+        private static readonly TimeSpan MatchTimeout = TimeSpan.FromSeconds(1);
 
         public readonly string _value = r.Text("value");
         private Lazy<Regex?>? _pattern;

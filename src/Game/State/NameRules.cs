@@ -8,8 +8,9 @@ public static class NameRules
     /// <summary>From this team level on, a player must have chosen a name.</summary>
     public const int RequiredFromLevel = 70;
 
-    // The patterns come from tables and the input from players, so matching needs a timeout.
-    private static readonly TimeSpan MatchTimeout = TimeSpan.FromMilliseconds(100);
+    // The patterns come from tables and the input from players, so matching needs a timeout: a long one, as a busy machine may
+    // need a tenth of a second for a harmless name.
+    private static readonly TimeSpan MatchTimeout = TimeSpan.FromSeconds(1);
 
     /// <summary>Success, or why the player's name is refused.</summary>
     public static WWWData.STATE CheckUserName(string name)

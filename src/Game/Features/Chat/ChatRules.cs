@@ -24,7 +24,7 @@ public static class ChatRules
 
     public static readonly TimeSpan FloodSpan = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan MatchTimeout = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan MatchTimeout = TimeSpan.FromSeconds(1);
 
     public static int InputLevel => TableManager.GameConfig("chatInputEnableLevel", 0);
 
