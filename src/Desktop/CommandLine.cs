@@ -13,7 +13,7 @@ internal sealed record CommandLine
         """;
 
     public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brimoth");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brimoth");
 
     /// <summary>Beside the program when it was published, else where the build leaves it.</summary>
     public string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content") is var own && Directory.Exists(own)

@@ -5,9 +5,7 @@ internal static class Crash
 {
     public static void Watch(CommandLine options) => AppDomain.CurrentDomain.UnhandledException += (_, e) =>
     {
-        var text = CrashReportIntegration.Write(options.DataFolder, (Exception)e.ExceptionObject) is { } file
-            ? $"Brimoth has stumbled and can't go on. What happened is written in this file:\n\n{file}"
-            : "Brimoth has stumbled and can't go on.";
+        var text = CrashReportIntegration.Describe(options.DataFolder, (Exception)e.ExceptionObject);
         Console.Error.WriteLine(text);
 
         // An unattended run has nobody to close the message box.

@@ -201,8 +201,26 @@ public sealed class CoreTests : IDisposable
         }
 
         File.WriteAllText(file, "{");
-        using var recovered = new Preferences(file, _test.Log);
-        Assert.Equal("one", recovered.GetText("id"));
+        AssertRecovered();
+        File.WriteAllText(file, """{"id":"one","language":null}""");
+        AssertRecovered();
+        File.Delete(file);
+        AssertRecovered();
+
+        void AssertRecovered()
+        {
+            using var recovered = new Preferences(file, _test.Log);
+            Assert.Equal(("one", ""), (recovered.GetText("id"), recovered.GetText("language")));
+        }
+    }
+
+    /// <summary>Beginning anew beside files of another user would look like a lost account.</summary>
+    [Fact]
+    public void Settings_that_may_not_be_used_are_named()
+    {
+        var file = Path.Combine(_test.App.Options.DataFolder, "foreign.json");
+        Directory.CreateDirectory(file + ".lock");
+        Assert.Contains(file, Assert.Throws<UnauthorizedAccessException>(() => new Preferences(file, _test.Log)).Message);
     }
 
     private sealed class Recorder : Component

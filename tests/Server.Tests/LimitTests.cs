@@ -123,6 +123,44 @@ public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
             new MissionProgressReq { _missionIdList = [entry], _missionCurValueList = [value] });
     }
 
+    /// <summary>What was claimed then counts as claimed today.</summary>
+    [Fact]
+    public void A_clock_that_was_a_month_ahead_stops_nothing()
+    {
+        const int dailyGift = 1001;
+        var player = rich.LoginRich();
+        player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Lantern Row" });
+        using (rich.Server.Travel(TimeSpan.FromDays(30)))
+        {
+            Assert.Equal((true, true, 0), Claim());
+            AssertLeagueRuns();
+        }
+
+        Assert.Equal((false, false, 0), Claim());
+        AssertLeagueRuns();
+        using (rich.Server.Travel(TimeSpan.FromDays(1)))
+        {
+            Assert.Equal((true, true, 1), Claim());
+        }
+
+        (bool Mail, bool Gift, int Town) Claim()
+        {
+            player.Connect();
+            player.Call<GetTownFacilityAck>(new GetTownFacilityReq());
+            return (
+                player.Call<GetConnectRewardAck>(new GetConnectRewardReq())._isReward,
+                TryBuy(),
+                player.Call<ProfitTownFacilityAck>(new ProfitTownFacilityReq())._rewards.Count);
+        }
+
+        bool TryBuy() => player.Read<BuyItemAck>(player.Send(new BuyItemReq { _shopId = dailyGift, _buyCount = 1 }, 0).Result, null)
+            ._result == WWWData.STATE.STATE_SUCCESS;
+
+        void AssertLeagueRuns() => Assert.Equal(
+            DateOnly.FromDateTime(rich.Server.Now).DayNumber,
+            player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq())._leagueInfo!._leagueIdx);
+    }
+
     [Fact]
     public void Enough_keepsakes_of_a_hero_arrive_as_the_hero()
     {

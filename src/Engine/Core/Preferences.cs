@@ -146,7 +146,7 @@ public sealed class Preferences : IDisposable
         {
             _lock = new FileStream(_file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (IOException e)
         {
             _log.Warn($"Another window holds the settings, so this one won't save them: {e.Message}");
             return false;
@@ -158,11 +158,6 @@ public sealed class Preferences : IDisposable
 
     private void Load()
     {
-        if (!File.Exists(_file))
-        {
-            return;
-        }
-
         if (Read(_file) is { } values)
         {
             _values = values;
@@ -170,16 +165,24 @@ public sealed class Preferences : IDisposable
         }
 
         // Fall back to the backup: the login id in it is the only way to the account.
-        File.Move(_file, _file + ".damaged", overwrite: true);
+        if (File.Exists(_file))
+        {
+            File.Move(_file, _file + ".damaged", overwrite: true);
+        }
+
         _values = Read(_backupFile) ?? [];
-        _changed = true;
+        _changed = _values.Count > 0;
     }
 
+    /// <summary>Null for a file that is missing or damaged. One that this user may not read is no reason to begin anew.</summary>
     private Dictionary<string, string>? Read(string file)
     {
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllBytes(file), PreferencesJson.Default.DictionaryStringString);
+            var values = File.Exists(file)
+                ? JsonSerializer.Deserialize(File.ReadAllBytes(file), PreferencesJson.Default.DictionaryStringString)
+                : null;
+            return values?.Where(static entry => entry.Value is not null).ToDictionary();
         }
         catch (Exception e) when (e is JsonException or IOException)
         {

@@ -19,11 +19,26 @@ public sealed class Battle : Component
         _battleData.Init();
     }
 
-    /// <summary>The stories not yet seen, then the banner, then the fight.</summary>
+    /// <summary>The stories not yet seen, then the banner, then the fight. A sleeping game keeps its stories.</summary>
     public void StartPlay()
     {
-        BattleStory.Unseen(_battleData._designStage, _battleData._designWorld).ForEach(_stories.Enqueue);
+        if (!SleepMode.IsAsleep)
+        {
+            UnseenStories().ForEach(_stories.Enqueue);
+        }
+
         PlayNextIntro();
+    }
+
+    /// <summary>The player has woken the game: the fight waits while he hears what has come up meanwhile.</summary>
+    public void TellMissedStories()
+    {
+        if (_battleData.IsPlaying && UnseenStories() is { Count: > 0 } stories)
+        {
+            _battleData.GamePause(true);
+            stories.ForEach(_stories.Enqueue);
+            PlayNextIntro();
+        }
     }
 
     public void Message(UIButton button)
@@ -61,6 +76,8 @@ public sealed class Battle : Component
             SoundManager.Instance.PlayBattleSE(effect._soundFolder, effect._soundName);
         }
     }
+
+    private List<BattleStory> UnseenStories() => BattleStory.Unseen(_battleData._designStage, _battleData._designWorld);
 
     private void PlayNextIntro()
     {

@@ -14,6 +14,12 @@ public abstract partial class WWWData
         ShopManager.Instance.SetShopRecordList(records);
         ShopManager.Instance.SetShopMonthlyList(packages, isClear: false);
         Global.Instance._shopDailyReward.SetData(weeks);
+        if (packages.Count > 0)
+        {
+            // The menus ask once a day, and the way to the shop has used that up.
+            WebConnector.Add<WWWGetShopMonthly>().Req();
+        }
+
         if (specialMission._specialMissionId > 0)
         {
             Global.Instance._specialMissionManager.AddSpecialMissionGroup(specialMission);

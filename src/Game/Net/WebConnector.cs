@@ -419,19 +419,19 @@ public sealed class WebConnector : KeptService<WebConnector>
     private static string InstallId(string folder)
     {
         var file = Path.Combine(folder, "install-id");
-        if (File.Exists(file) && File.ReadAllText(file) is { Length: 32 } id)
-        {
-            return id;
-        }
-
-        id = Guid.NewGuid().ToString("N");
+        var id = Guid.NewGuid().ToString("N");
         try
         {
+            if (File.Exists(file) && File.ReadAllText(file) is { Length: 32 } known)
+            {
+                return known;
+            }
+
             File.WriteAllText(file, id);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The installation's id could not be saved: {e.Message}");
+            Log.Error($"The installation's id could not be kept: {e.Message}");
         }
 
         return id;

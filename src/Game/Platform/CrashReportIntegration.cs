@@ -19,6 +19,21 @@ public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
     /// <param name="permission">Number and name.</param>
     public void LogUserPermission(string permission) => _userPermission = permission;
 
+    /// <summary>What the player reads. Files that can't be used are his to mend; of anything else a report is written.</summary>
+    public static string Describe(string dataFolder, Exception crash) => crash switch
+    {
+        UnauthorizedAccessException => $"""
+            Brimoth can't use its own files:
+
+            {crash.Message}
+
+            After a start as another user, such as with sudo, they may belong to him.
+            """,
+        _ when Write(dataFolder, crash) is { } file =>
+            $"Brimoth has stumbled and can't go on. What happened is written in this file:\n\n{file}",
+        _ => $"Brimoth has stumbled and can't go on:\n\n{crash.Message}",
+    };
+
     /// <summary>Writes the report and returns its path; null when the disk refuses. Callable from anywhere, at any time.</summary>
     public static string? Write(string dataFolder, Exception crash)
     {

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Brimoth;
 
 /// <summary>
@@ -14,6 +16,9 @@ public sealed class LocalServer : IDisposable
 
     public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null)
     {
+        // The game talks to this machine only. A proxy, as the system may set one, would not find the way back here.
+        HttpClient.DefaultProxy = new WebProxy();
+
         // Off this thread: after an await the code would wait for a frame, and there may be none yet.
         _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, warmUp: true));
         _server = _start(0);

@@ -7,6 +7,9 @@ public sealed partial class MainScene
 
     private readonly List<Notice> _noticeList = [];
 
+    /// <summary>Notices wait for the player to wake the game.</summary>
+    private bool _hasUnseenNotices;
+
     public enum Notice
     {
         CallMissionProgress = 0,
@@ -61,15 +64,19 @@ public sealed partial class MainScene
         }
     }
 
-    /// <summary>Shows the first of the queue.</summary>
+    /// <summary>Shows the first of the queue. While the game sleeps, only what opens no screen.</summary>
     public void NextNotice()
     {
-        if (_noticeList is not [var notice, ..])
+        var index = _noticeList.FindIndex(static notice =>
+            !SleepMode.IsAsleep || notice is Notice.CallMissionProgress or Notice.MissionQuickNotice);
+        _hasUnseenNotices = index < 0 && _noticeList.Count > 0;
+        if (index < 0)
         {
             return;
         }
 
-        _noticeList.RemoveAt(0);
+        var notice = _noticeList[index];
+        _noticeList.RemoveAt(index);
         if (!ShowBlocking(notice))
         {
             ShowAtOnce(notice);

@@ -255,6 +255,11 @@ public sealed partial class MainScene : SceneBase
         if (!isSleepMode)
         {
             BattleRewardManager.Instance.RewardRequest();
+            _battle?.TellMissedStories();
+            if (_hasUnseenNotices)
+            {
+                MainNextNotice();
+            }
         }
     }
 

@@ -62,6 +62,8 @@ public sealed class Database : IDisposable
             {
                 throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
             }
+
+            EmptyLog(command);
         }
         catch (SqliteException exception)
         {
@@ -162,6 +164,24 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             _connection.Dispose();
+        }
+    }
+
+    /// <summary>
+    /// Moves what only the log beside the file holds into the file: a server is mostly killed, never closed, and a copy of the file
+    /// alone should be worth something.
+    /// </summary>
+    private static void EmptyLog(SqliteCommand command)
+    {
+        try
+        {
+            command.CommandText = "PRAGMA wal_checkpoint(TRUNCATE)";
+            command.ExecuteNonQuery();
+        }
+        catch (SqliteException exception)
+        {
+            // As on a full disk. The log goes on to hold it.
+            ServerLog.Line($"The accounts stay in their log: {exception.Message}");
         }
     }
 

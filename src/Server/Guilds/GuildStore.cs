@@ -18,5 +18,7 @@ internal sealed class GuildStore(Database database, Definitions definitions)
 
     private ImmutableSortedDictionary<int, GuildState> Load() => definitions.Guilds.Guilds
         .ToImmutableSortedDictionary(static guild => guild.Id, GuildState.Of)
-        .SetItems(database.Guilds().Select(static text => StoredJson.Read<GuildState>(text)).ToDictionary(static guild => guild._guildId));
+        .SetItems(database.Guilds()
+            .Select(static text => StoredJson.Read<GuildState>(StoredTimes.PullBack(text, Util.GetCurrentTime())))
+            .ToDictionary(static guild => guild._guildId));
 }

@@ -146,6 +146,7 @@ public sealed class ServiceTests : IDisposable
         Assert.Contains("user_id: 47", text);
         Assert.Contains("the lantern fell", text);
         Assert.Null(CrashReportIntegration.Write(file!, new InvalidOperationException()));
+        Assert.Contains("settings.json", CrashReportIntegration.Describe(file!, new UnauthorizedAccessException("settings.json is closed")));
     }
 
     // ---- Web pages

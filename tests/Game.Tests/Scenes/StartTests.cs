@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Brimoth.Game.Tests;
 
 /// <summary>The road from the first frame to the main scene, against the real server.</summary>
@@ -40,6 +42,17 @@ public sealed class StartTests : RealGame
             Assert.Equal(user, Global.Instance._User._id);
             Assert.DoesNotContain("", _boxes);
         }
+    }
+
+    /// <summary>Such as "http_proxy" names. It would look for the game's server on its own machine.</summary>
+    [Fact]
+    public void A_proxy_of_the_system_is_not_asked()
+    {
+        Close();
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+        Open();
+        Arrive();
+        Until(ChatManager.Instance.IsConnect, "the chat is there", PressOn);
     }
 
     [Fact]

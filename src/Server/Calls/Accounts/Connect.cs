@@ -5,6 +5,7 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
 {
     protected override ConnectAck Answer(Call call, ConnectReq request)
     {
+        StoredTimes.PullBack(call.Account, call.Now);
         var user = call.User;
         var isNew = user._id == 0;
         if (isNew)
@@ -15,7 +16,6 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
         // Also for accounts that are older than a world.
         call.Stages.GiveFirstWaves();
         DeleteItems(call);
-        ChargeFromNow(call);
         var isFirstOfDay = isNew || user._lastConnectTime.Date < call.Now.Date;
         user._isCreated = isNew;
         user._prevConnectTime = isNew ? call.Now : user._lastConnectTime;
@@ -32,15 +32,6 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
                 : accountPermission.eType.ACCOUNT_USER,
             IsJoinedGuild = new GuildBook(call).IsMember,
         };
-    }
-
-    /// <summary>A wrong clock may have left a charge time in the future, until which the ticket would not refill.</summary>
-    private static void ChargeFromNow(Call call)
-    {
-        foreach (var ticket in call.Account.Get<GetItemMoneysAck>()._list.Where(ticket => ticket._time > call.Now))
-        {
-            ticket._time = call.Now;
-        }
     }
 
     /// <summary>Goods of a season go when it ends, however long the player was away.</summary>

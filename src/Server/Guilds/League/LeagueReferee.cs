@@ -13,11 +13,16 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
 
     private int GuildId => guild._guildId;
 
-    /// <summary>A clock that was set back counts no day twice.</summary>
+    /// <summary>A clock that was set back by a day counts none twice. One that was further ahead must not stop the league for long.</summary>
     public LeagueState CatchUp()
     {
         var today = DateOnly.FromDateTime(call.Now);
         var state = guild._league ?? Enter(today);
+        if (state._day > today.AddDays(1))
+        {
+            state = state with { _day = today };
+        }
+
         while (state._day < today)
         {
             state = Advance(state, state._day.AddDays(1), endsSeason: state._day.DayOfWeek == DayOfWeek.Sunday);

@@ -345,6 +345,7 @@ public sealed class ShopPurchaseTests
         game.Press($"{MonthlyPackage}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(lanterns - 100, game.Count(Lanterns));
+        Assert.Equal([300, 50], Mails(game, MonthlyMail).TakeLast(2));
     }
 
     [Fact]

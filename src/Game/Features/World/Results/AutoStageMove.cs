@@ -9,13 +9,19 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>Longer than the gap between one screen closing and the next opening.</summary>
     private const float QuietSeconds = 1.5f;
 
+    /// <summary>Whoever has touched nothing for so long is not there, whatever is open.</summary>
+    private const float UntouchedSeconds = 180;
+
     private const int TooWeakText = 822590;
     private const float TooWeakSeconds = 4;
 
     private (BattleData Battle, bool IsWin)? _waiting;
     private float _quietTime;
+    private float _untouchedTime;
 
-    private static bool IsPlayerBusy => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
+    private bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
+
+    private static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
     /// <summary>After a result for which the battle was paused.</summary>
     public void After(BattleData battle, bool isWin)
@@ -58,6 +64,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     protected override void OnUpdate()
     {
+        _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + App.Time.Delta;
         if (_waiting is not var (battle, _))
         {
             return;

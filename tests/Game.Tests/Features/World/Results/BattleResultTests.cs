@@ -56,6 +56,19 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void A_screen_left_open_by_a_player_who_has_gone_stops_nobody_for_long()
+    {
+        using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
+        game.Press("Menu/Character");
+        game.Battle!.GameEndPrev(isWin: true);
+        game.Wait(100);
+        Assert.True(game.IsOpen<PopupCharacter>());
+
+        game.Wait(100);
+        WaitForStage(game, 2);
+    }
+
+    [Fact]
     public void A_waiting_win_outlasts_a_death_and_the_idle_reload()
     {
         using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
