@@ -10,6 +10,7 @@ namespace Brimoth;
 public static class Option
 {
     private const string SaveUserKey = "SaveUserKey";
+    private const string NewHeroesKey = "Option_NewHeroes";
     private static readonly string[] _keyList = [.. Enum.GetValues<OptionType>().Take((int)OptionType.Max).Select(t => $"Option_{t}")];
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
@@ -111,6 +112,11 @@ public static class Option
     public static List<int> GetNormalWorldOpenAlert() => GetNumbers(OptionType.NormalWorld_OpenAlert);
 
     public static void UpdateNormalWorldOpenAlert(List<int> list) => SetNumbers(OptionType.NormalWorld_OpenAlert, list);
+
+    /// <summary>By the id of their row.</summary>
+    public static List<int> GetNewHeroes() => Util.GetSplitList<int>(GetOption(NewHeroesKey, ""));
+
+    public static void UpdateNewHeroes(List<int> list) => SetOption(NewHeroesKey, string.Join(',', list));
 
     public static bool IsNewCharm() => GetOption(OptionType.NewCharm, 1) == 1;
 

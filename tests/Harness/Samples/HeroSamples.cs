@@ -25,6 +25,13 @@ public sealed class HeroSamples : IScreenSamples
         Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = MaxAltarExp },
         Sample.Open<PopupCharacter_AltarLvUp_LvUpEffect>("", popup => popup.InitPopup(5, 7)) with { Then = game => game.Wait(1) },
         Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
+        Sample.Reach<PopupHeroes>("Fighting", game => game.Press(Menu, "Banner/Heroes")) with { Prepare = Grow },
+        Heroes("Choice", 2),
+        Heroes("Mage", 3),
+        Heroes("Healer", 4),
+        Heroes("Rogue", 5),
+        Heroes("Knight", 6),
+        Heroes("Missing", 5) with { Prepare = KeepFirstHeroes },
         Enchant("Filling") with { Prepare = call => call.Purse.Set(ThirdEnchantItem, 0), Then = FillTwoSlots },
         Enchant("Ahead") with { Then = game => game.Press("RightButton") },
         Potentials("Empty"),
@@ -39,6 +46,8 @@ public sealed class HeroSamples : IScreenSamples
 
     private static Sample Offering(string state) =>
         Sample.Reach<PopupCharacter_AltarLvUp>(state, game => game.Press(Menu, "Filter/Altar/Button", "AltarBtn"));
+
+    private static Sample Heroes(string state, int heroId) => Sample.Open<PopupHeroes>(state, popup => popup.InitPopup(heroId));
 
     private static Sample Enchant(string state) =>
         Sample.Open<PopupCharacterEnchant>(state, popup => popup.InitPopup(HeroBanner.GetHero()));
@@ -55,6 +64,12 @@ public sealed class HeroSamples : IScreenSamples
 
         call.Account.Get<GetAltarAck>()._data._exp = 6000;
         call.ClearStages(PromotionWorld, upTo: 3);
+    }
+
+    private static void KeepFirstHeroes(Call call)
+    {
+        call.Account.Get<GetCharactersAck>()._chars.RemoveAll(static hero => hero._designId > 2);
+        call.Purse.Set(HeroRules.KeepsakeOf(5), 4);
     }
 
     private static void ChooseMaterials(HeadlessGame game)

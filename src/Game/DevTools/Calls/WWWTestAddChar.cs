@@ -6,7 +6,7 @@ public sealed class WWWTestAddChar : DevCall<TestAddCharReq, TestAddCharAck>
 
     protected override void Apply(TestAddCharReq req, TestAddCharAck ack)
     {
-        ack._chars.ForEach(static hero => hero._isNew = true);
+        NewHeroes.Add(ack._chars);
         Gain(items: null, itemMoneys: null, ack._chars);
         Global.Instance.UpdateCharacterEnchantContentsFunction();
     }

@@ -64,6 +64,8 @@ public sealed class GachaManager
 
     public bool IsSoulStoneGacha(int idx) => GetGachaGroup(idx) is { } offer && offer._stepGroup == GameConfig._soulStoneGachaGroup;
 
+    public static bool BringsHeroes(GachaGroup offer) => offer._gachaDataList.Exists(static data => data._type == (int)GachaData.eType.character);
+
     /// <summary>Null for an offer without a chain.</summary>
     public GachaGroup? GetCurrentStep(GachaGroup offer) => offer.GetCurrentStep(GetGachaStepRecord(offer._stepGroup), Util.GetCurrentTime());
 

@@ -51,6 +51,7 @@ public sealed partial class GlobalMenu : Component
         Node.SetActive("SideMenu/ADS", GameStart.Options.IsDev);
 
         InitGuideMission();
+        NewHeroes.Restore();
         UpdateAutoNextStage();
         UpdateOpenedMenus();
         UpdateUI();

@@ -25,9 +25,11 @@ public sealed class CharacterCard : BaseCard
 
         Node.SetIcon("On/Background", hero.GetDesignCharacterFame()?._fameBgSprite);
         Node.SetIcon("On/Image", hero.GetDesignActor()?._cardSprite);
+        Node.SetColor("On/Image", Color.White);
         Node.SetText("On/Name", hero.GetName());
         ShowTag("On/Lv", $"{hero._level}");
         Mark("Lv", hero._level >= 1);
+        Mark("Grade", true);
         Node.SetIcon("On/Grade", hero.GetDesignCharacterGrade()?._sprite);
         Node.SetText("On/Grade/Step", $"{hero.GetGrade()}");
         Node.SetText("On/Enchant", $"+{hero._enchantLevel}");
@@ -47,6 +49,16 @@ public sealed class CharacterCard : BaseCard
 
     public void Party(bool isParty) => Mark("Party", isParty);
 
+    /// <summary>Only whoever fights asks for goods: else each card would.</summary>
+    public void SetFighting(bool isFighting)
+    {
+        Party(isFighting);
+        if (!isFighting)
+        {
+            Mark("Enchant_Alarm", false);
+        }
+    }
+
     public void NotHave(bool isNotHave) => Mark("NotHave", isNotHave);
 
     public void NewHave(bool isNewHave) => Mark("NewHave", isNewHave);
@@ -60,12 +72,14 @@ public sealed class CharacterCard : BaseCard
         Node.Require<UISprite>("On/Select").Alpha = select ? 1 : Util.GetAlpha(1);
     }
 
-    /// <summary>An entry of the hero book has no growth to show.</summary>
+    /// <summary>Somebody whom the player hasn't met: an outline, without any growth to show.</summary>
     public void SetBookCard()
     {
         Mark("Lv", false);
+        Mark("Grade", false);
         Mark("Enchant", false);
         Mark("Enchant_Alarm", false);
+        Node.SetColor("On/Image", Silhouette.ColorOf(isOwned: false));
     }
 
     /// <summary>The info button takes the place of the enchantment's alarm.</summary>

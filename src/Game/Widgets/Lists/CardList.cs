@@ -52,6 +52,14 @@ public abstract class CardList<T, TCard> : Component
 
     public T? GetViewIndexData(int index) => _sort.ViewList.ElementAtOrDefault(index);
 
+    /// <summary>Frames that card alone, and tells nobody.</summary>
+    public void Select(T data)
+    {
+        _selectList.Clear();
+        _selectList.Add(data._idx, data);
+        UpdateViewList();
+    }
+
     /// <summary>As if the first card had been tapped.</summary>
     public void FirstSelect()
     {

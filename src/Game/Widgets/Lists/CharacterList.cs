@@ -18,9 +18,13 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
     /// <param name="targetIdx">This hero always comes first; 0 for none.</param>
     /// <param name="isShowSelect">Selected heroes are framed.</param>
     /// <param name="isInfoBtn">Cards show their info button.</param>
-    public static CharacterList Add(Node parent, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn)
+    public static CharacterList Add(Node parent, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn) =>
+        AddTo(parent.AddTemplate("Prefab/Object/", "Prefab_CharacterList"), selectDelegate, targetIdx, isShowSelect, isInfoBtn);
+
+    /// <summary>The same on a copy of the template that a screen has already.</summary>
+    public static CharacterList AddTo(Node copy, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn)
     {
-        var list = parent.AddTemplate("Prefab/Object/", "Prefab_CharacterList").Add<CharacterList>();
+        var list = copy.Add<CharacterList>();
         (list._isShowSelect, list._isInfoBtn) = (isShowSelect, isInfoBtn);
         list.Init(selectDelegate);
         list.ChangeTargetIdx(targetIdx);
@@ -36,7 +40,9 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
         InvokeRepeating(nameof(UpdateCount), CountSeconds, CountSeconds);
     }
 
-    public void UpdateCount() => Node.SetText("TopButton/ListCount/Count", $"{Global.Instance._inventory._char.Count()} / 1");
+    /// <summary>How many of all heroes the player owns.</summary>
+    public void UpdateCount() =>
+        Node.SetText("TopButton/ListCount/Count", $"{Global.Instance._inventory._char.Count()} / {HeroRules.Heroes.Count}");
 
     public void SetLongTouch(Action<BaseCard>? longTouch)
     {
@@ -53,11 +59,17 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
 
     public void ChangeInfoBtn(bool isInfoBtn) => _isInfoBtn = isInfoBtn;
 
-    protected override void AddCard(Node cell) => CharacterCard.Add(cell, null);
+    protected override void AddCard(Node cell) => CharacterCard.Add(cell.Require("Place"), null);
 
     protected override void Fill(CharacterCard card, Character data)
     {
         card.SetCard(data);
+        card.SetFighting(PartyManager.Instance.IsFighting(data));
+        if (data._isBook)
+        {
+            card.SetBookCard();
+        }
+
         card.Select(_isShowSelect && IsSelected(data));
         card.SetInfoBtn(_isInfoBtn);
         if (_longTouchDelegate is not null)

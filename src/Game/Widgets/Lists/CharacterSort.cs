@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class CharacterSort : CardSort<Character>
 {
     private const int AllText = 815001;
+    private const int IconHeight = -2;
     private const string All = nameof(FilterAttribute.ALL);
 
     /// <summary>This hero always comes first.</summary>
@@ -136,7 +137,12 @@ public sealed class CharacterSort : CardSort<Character>
         bar.Add(All, Texts.Get(AllText));
         foreach (var kind in kinds._data)
         {
-            bar.Add($"{Enum.ToObject(typeof(TFilter), kind._id)}", Texts.Get(kind._name), kind._sprite);
+            // The tabs are too narrow for words.
+            var tab = bar.Add($"{Enum.ToObject(typeof(TFilter), kind._id)}", "", kind._sprite);
+            foreach (var icon in tab.AllBelow<UISprite>().Where(static sprite => sprite.Node.Name == "Icon"))
+            {
+                icon.Node.Position = icon.Node.Position with { Y = IconHeight };
+            }
         }
 
         bar.Init(SelectFilter);

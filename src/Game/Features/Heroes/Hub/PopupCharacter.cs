@@ -45,6 +45,9 @@ public sealed partial class PopupCharacter : PopupBase
             case "Info":
                 PopupManager.Open<PopupCharacterInfo>().InitPopup();
                 break;
+            case "Heroes":
+                PopupManager.Open<PopupHeroes>().InitPopup();
+                break;
             case "Reset":
                 AskReset(btn);
                 break;
@@ -59,6 +62,7 @@ public sealed partial class PopupCharacter : PopupBase
         var (tabs, stages, config) = (Tabs, StageManager.Instance, TableManager.Require<DesignGameConfig>());
         tabs.SetLock(CharacteristicTab, stages.IsOpenCharacteristic(), config._openMenuCharacteristic);
         tabs.SetLock(AltarTab, stages.IsOpenAltar(), config._openMenuAltar);
+        Banner.Node.SetActive("Heroes/New", NewHeroes.HasNews);
         tabs.SetNew(PromotionTab, stages.IsPromotionNew());
         tabs.SetNew(nameof(Kind.Stat), UpgradeManager.Instance.IsNewUpgrade(Kind.Stat));
         tabs.SetNew(nameof(Kind.Upgrade), UpgradeManager.Instance.IsNewUpgrade(Kind.Upgrade));

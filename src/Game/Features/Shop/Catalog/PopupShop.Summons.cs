@@ -13,6 +13,8 @@ public sealed partial class PopupShop
         ["400205"] = "skill",
     };
 
+    private bool _seeksHeroes;
+
     private static IEnumerable<GachaGroup> GachaOffers =>
         GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false).OrderBy(offer => offer._order);
 
@@ -22,10 +24,26 @@ public sealed partial class PopupShop
     private static IEnumerable<int> GetGachaCurrencies() =>
         GachaOffers.Where(offer => offer._saleType != offer._itemId).Select(offer => offer._saleType);
 
-    private void InitGachaList() => Node.Require<RowList>("GachaRoot").Fill(GachaOffers, static (card, offer) =>
+    /// <summary>Opens at the offer that brings heroes.</summary>
+    public void InitPopupForHeroes()
     {
-        var name = offer._name.FirstOrDefault("");
-        card.Name = GachaCardNames.GetValueOrDefault(name, name);
-        card.Add<GachaCard>().Init(offer._idx);
-    });
+        _seeksHeroes = true;
+        InitPopup();
+    }
+
+    private void InitGachaList()
+    {
+        var (list, offers) = (Node.Require<RowList>("GachaRoot"), GachaOffers.ToList());
+        list.Fill(offers, static (card, offer) =>
+        {
+            var name = offer._name.FirstOrDefault("");
+            card.Name = GachaCardNames.GetValueOrDefault(name, name);
+            card.Add<GachaCard>().Init(offer._idx);
+        });
+        if (_seeksHeroes)
+        {
+            _seeksHeroes = false;
+            list.Focus(offers.FindIndex(GachaManager.BringsHeroes));
+        }
+    }
 }

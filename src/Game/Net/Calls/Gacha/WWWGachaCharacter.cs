@@ -23,7 +23,7 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
 
     protected override void Ack(GachaCharacterReq req, GachaCharacterAck ack)
     {
-        ack._chars.ForEach(static hero => hero._isNew = true);
+        NewHeroes.Add(ack._chars);
         Gain(ack._items, ack._itemMoneys, ack._chars);
         Gain(ack._existRewardItems, ack._existRewardItemMoneys);
         var roomyStoneId = SoulStoneManager.Instance.Gain(ack._soulStones, ack._soulStoneAcquireds);

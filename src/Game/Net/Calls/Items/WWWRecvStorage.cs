@@ -32,7 +32,7 @@ public sealed class WWWRecvStorage : WWWData<RecvStorageReq, RecvStorageAck>
 
     protected override void Ack(RecvStorageReq req, RecvStorageAck ack)
     {
-        ack._chars.ForEach(static hero => hero._isNew = true);
+        NewHeroes.Add(ack._chars);
         StorageManager.Instance.GetStorage(req._type).Remove(req._listData);
 
         StorePurchase(ack._recordList, ack._monthlyList, ack._eventShopDailyList, ack._specialMissionGroup);

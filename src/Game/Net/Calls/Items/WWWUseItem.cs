@@ -4,7 +4,7 @@ public sealed class WWWUseItem : WWWData<UseItemReq, UseItemAck>
 {
     protected override void Ack(UseItemReq req, UseItemAck ack)
     {
-        ack._chars.ForEach(static hero => hero._isNew = true);
+        NewHeroes.Add(ack._chars);
         Gain(ack._items, ack._itemMoneys, ack._chars);
         if (ack._chars.Count > 0)
         {

@@ -1,0 +1,148 @@
+namespace Brimoth;
+
+/// <summary>All heroes: who they are, how to meet them, how they grow, and who fights.</summary>
+public sealed class PopupHeroes : PopupBase
+{
+    private const int FightText = 819011;
+    private const int FightsText = 819012;
+    private const int WaitsText = 819013;
+    private const int MissingText = 819014;
+    private const int CallText = 819015;
+    private const int SeekText = 819016;
+
+    private static readonly Color Gain = Util.GetColor(180, 240, 138);
+
+    /// <summary>One for each hero that there is, in the list's keeping: answers replace the player's own records.</summary>
+    private List<Character> _heroes = [];
+
+    private CharacterList _roster = null!;
+    private Character _shown = null!;
+
+    private static PartyManager Party => PartyManager.Instance;
+
+    private static long FighterIdx => Party.GetCurrentPartyBattleCharacter()!._idx;
+
+    private static Inventory Inventory => Global.Instance._inventory;
+
+    /// <summary>The player's own record of the one who is shown; null for somebody he hasn't met.</summary>
+    private Character? Owned => Inventory.FindCharacter(_shown._designId);
+
+    /// <summary>Shows whoever fights.</summary>
+    public void InitPopup() => InitPopup(Party.GetCurrentPartyBattleCharacter()!._designId);
+
+    public void InitPopup(int heroId)
+    {
+        _heroes = HeroRules.Heroes.ConvertAll(static row => new Character { _designId = row._id, _idx = -row._id });
+        ReadHeroes();
+        _shown = _heroes.Find(hero => hero._designId == heroId)!;
+        _roster = CharacterList.AddTo(Node.Require("Roster"), (_, hero) => Show(hero), FighterIdx, isShowSelect: true, isInfoBtn: false);
+        _roster.Sort.SetCustomList(_heroes);
+        Node.Require<HeroGrowthView>("Owned").Init();
+        Show(_shown);
+    }
+
+    public override void Message(UIButton btn)
+    {
+        switch (btn.Node.Name)
+        {
+            case "Close":
+                Close();
+                break;
+            case "Fight" when Owned is { } hero:
+                Party.ChooseHero(hero, btn);
+                break;
+            case "Meet" when HeroGrowth.CanSummon(_shown._designId):
+                HeroGrowth.Summon(_shown._designId, btn);
+                break;
+            case "Meet":
+                SeekHeroes();
+                break;
+        }
+    }
+
+    public override void UpdateItem()
+    {
+        ReadHeroes();
+        _roster.UpdateViewList();
+        UpdateView();
+    }
+
+    /// <summary>Somebody whom the player hasn't met has no index of his own.</summary>
+    private void ReadHeroes()
+    {
+        foreach (var hero in _heroes)
+        {
+            var owned = Inventory.FindCharacter(hero._designId);
+            owned?.Copy(hero);
+            hero._isBook = owned is null;
+        }
+    }
+
+    private void Show(Character hero)
+    {
+        _shown = hero;
+        if (Owned is { } owned)
+        {
+            NewHeroes.LookAt(owned);
+            hero._isNew = false;
+        }
+
+        _roster.Select(hero);
+        UpdateView();
+    }
+
+    private void UpdateView()
+    {
+        var owned = Owned;
+        Node.Require<CurrencyBar>("MoneyPosition").Show([DesignItem._moneyId, HeroRules.KeepsakeOf(_shown._designId)]);
+        Node.Require<HeroStage>("Stage").Show(owned ?? _shown, owned is not null);
+        Node.SetActive("Owned", owned is not null);
+        Node.SetActive("Missing", owned is null);
+        if (owned is null)
+        {
+            ShowWayToMeet(Node.Require("Missing"));
+        }
+        else
+        {
+            Node.Require<HeroGrowthView>("Owned").Show(owned._designId);
+            ShowChoice(owned);
+        }
+    }
+
+    private void ShowWayToMeet(Node sheet)
+    {
+        var (id, price) = (_shown._designId, HeroRules.SummonPrice(_shown._designId));
+        var keepsake = TableManager.Require<DesignItem>().Require(HeroRules.KeepsakeOf(id));
+        ItemCard.Add(sheet.Require("Card"), keepsake.MakeItem(), baseTouch: true, isCondtion: false);
+        sheet.SetText("Hint", MissingText, _shown.GetName(), price);
+        sheet.SetGauge("Keepsakes", HeroGrowth.Keepsakes(id), price);
+        Node.ShowOnly("Choice/Meet").SetText("", HeroGrowth.CanSummon(id) ? CallText : SeekText, _shown.GetName());
+    }
+
+    /// <summary>The gold button, with the combat power that the choice would bring.</summary>
+    private void ShowChoice(Character hero)
+    {
+        var power = Party.GetCurrentPartyBattleStat();
+        if (Party.IsFighting(hero) || Party.WaitingHero == hero)
+        {
+            var note = Node.ShowOnly("Choice/Fights");
+            note.SetText("", Party.IsFighting(hero) ? FightsText : WaitsText, hero.GetName());
+            note.SetText("Power", UnitNumberLabel.ConvertUnitText(power));
+            return;
+        }
+
+        var button = Node.ShowOnly("Choice/Fight");
+        var other = Party.GetBattleStat(hero);
+        button.SetText("Label", FightText, hero.GetName());
+        button.SetText("Power/Now", UnitNumberLabel.ConvertUnitText(power));
+        button.SetText("Power/With", UnitNumberLabel.ConvertUnitText(other)).Color = other < power ? NodeSetters.Lacking : Gain;
+    }
+
+    /// <summary>In the shop, at the offer that brings heroes.</summary>
+    private static void SeekHeroes()
+    {
+        PopupManager.Instance.CloseAllPopup();
+        PopupManager.Open<PopupShop>().InitPopupForHeroes();
+        GlobalMenu.Instance?.UpdateMenuSelect();
+    }
+}
