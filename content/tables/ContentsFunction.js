@@ -23,6 +23,8 @@ const plainName = name => name
   .replace('{1} ', '')
   .replace(/ while.*/, ' in a crowd')
   .replace(/^./, letter => letter.toUpperCase());
+/** The value follows what it changes, and comes before the condition. */
+const describe = (name, value) => name.replace(/(?= while |$)/, ` ${value}`);
 
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
   for (const way of special[kind] ? [special[kind].way] : ways) {
@@ -39,7 +41,7 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
       functionType: kind,
       functionTargetType: target,
       formatType: ways.indexOf(way),
-      description: text(special[kind]?.description ?? `${name} ${value}`),
+      description: text(special[kind]?.description ?? describe(name, value)),
       value: text(value),
       ...icon(iconOf(kind)),
     });

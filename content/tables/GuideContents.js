@@ -15,7 +15,7 @@ detour(8, 9, 'Equip a pet', gems, ...through('Collection', 'Filter/Pet', 'PetRoo
   `PetRoot/${listRow('[!NotHave]')}/Card/Prefab_PetCard`));
 detour(5, 14, 'Check your patterns', gems, ...through('Equipment', 'Filter/Pattern'));
 detour(3, 14, 'Fight in Marching Season', [124, 1], ...intoDungeon(2, 'StartBtn_NoNeedItem'), startFight);
-detour(4, 14, 'Collect the Marching Season reward', gems,
+detour(4, 14, 'Sweep Marching Season', gems,
   ...intoDungeon(2, 'RewardBtn'), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
 detour(10, 17, 'Visit the guild\'s zodiac', gems, ...guild('ZodiacBtn'));
 detour(9, 20, 'Fight in the guild league', gems, ...guild('GuildBattleBtn'), 'Prefab_Popup_GuildBattleField/AniRoot/BossPosition/1',

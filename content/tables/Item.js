@@ -9,12 +9,12 @@ const signs = {
 };
 const tickets = {
   121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
-  122: ['Dungeon key', 'Collects the reward of your deepest dungeon floor. Please wipe it after use.'],
+  122: ['Dungeon key', 'Sweeps your deepest dungeon floor for its reward. Please wipe it after use.'],
   123: ['Training ticket', 'For the Old Training Post, where people get better at standing still.'],
-  124: ['Pattern ticket', 'Collects patterns in Marching Season. Squares to the left, diamonds to the right.'],
+  124: ['Pattern ticket', 'Sweeps Marching Season for patterns. Squares to the left, diamonds to the right.'],
   125: ['Tower ticket', 'Good for one win in a tower. Valid for all stairs.'],
   126: ['Adventure ticket', 'Good for one adventure. Sandwiches not included.'],
-  131: ['World boss ticket', 'Claims the reward of your world boss rank. Please queue behind the catapults.'],
+  131: ['World boss ticket', 'Sweeps the world boss for what your rank earns. Please queue behind the catapults.'],
   132: ['Guild boss ticket', 'Good for one fight with the guild boss. Bring friends.'],
   133: ['League ticket', 'Good for one fight in the guild league. Bring better friends.'],
   134: ['Event ticket', 'Lets you into the places on the event map.'],
@@ -28,19 +28,25 @@ for (const [id, [name, story]] of Object.entries(tickets)) {
   });
 }
 
-Object.entries({
-  weapon: 'sword', armour: 'armour', belt: 'belt', ring: 'ring', skill: 'spell-book', artifact: 'artifact-orb',
-  'soul stone': 'soul-stone', pet: 'pet-egg', hero: 'crown',
-}).forEach(([what, sign], i) =>
-  item(Item.weaponTicket + i, `Summon ticket: ${what}`,
-    `Good for one ${what} summon. What comes is up to the stars, and they are in a mood.`, 3,
+[
+  ['weapon', 'sword', 'Stand clear of the pointy end.'],
+  ['armour', 'armour', 'One size fits nearly everybody.'],
+  ['belt', 'belt', 'Holds up hopes and trousers.'],
+  ['ring', 'ring', 'If it\'s stuck, try soap.'],
+  ['skill', 'spell-book', 'Practise outdoors first.'],
+  ['artifact', 'artifact-orb', 'It was like that when we found it.'],
+  ['soul stone', 'soul-stone', 'Say hello, it\'s shy.'],
+  ['pet', 'pet-egg', 'It has already chosen your pillow.'],
+  ['hero', 'crown', 'Heroes bring their own spoon.'],
+].forEach(([what, sign, story], i) =>
+  item(Item.weaponTicket + i, `Summon ticket: ${what}`, `Good for one ${what} summon. ${story}`, 3,
     { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.
 const states = ['Dented', 'Plain', 'Polished', 'Splendid'];
 const lines = [
   'It has seen better days, and told everybody.', 'Does what it says.', 'You can see your face in it. Sorry.',
-  'Too good to drop. Do not drop it.',
+  'Too good to drop. Don\'t drop it.',
 ];
 const drawing = name => gearIcon(name.toLowerCase().replaceAll(' ', '-'));
 // A split gives back one copy fewer than went in: it fills gaps in the collection, and never pays.
@@ -70,7 +76,7 @@ const rings = ['curtain', 'copper', 'silver', 'gold', 'fox', 'owl', 'dragon', 'r
   ['Ring of the fox', 'Yesterday it was on somebody else\'s finger.'],
   ['Ring of the owl', 'Who? You. Who? You.'],
   ['Ring of the dragon', 'Made for the little claw of a big dragon.'],
-  ['Ring of rings', 'It wears a smaller ring. We did not look further.'],
+  ['Ring of rings', 'It wears a smaller ring. We didn\'t look further.'],
 ].forEach(([name, story], i) => item(1401 + i, name, story, 1 + Math.floor(i / 2), {
   ...gearIcon(`ring-${rings[i]}`), detailType: 9, subGrade: 1 + i % 2 * 3, ...(i > 0 ? splits(1400 + i, 3) : {}),
 }));
@@ -84,11 +90,11 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Orb of Tuesdays', 'Gold comes in on Tuesdays. Nobody knows why.'],
   ['Orb of small fires', 'Just big enough for toast.'],
   ['Orb of echoes', 'Whatever you say, it says. Say something nice.'],
-  ['Orb of lost socks', 'Knows where things are. Will not say about the socks.'],
+  ['Orb of lost socks', 'Knows where things are. Won\'t say about the socks.'],
   ['Orb of deep breaths', 'In. Out. Better already.'],
   ['Orb of loud steps', 'You are not faster. Everybody just gets out of the way.'],
   ['Orb of good guesses', 'Think of a number. That one.'],
-  ['Orb of bad weather', 'It snows inside. Please do not open the window.'],
+  ['Orb of bad weather', 'It snows inside. Please don\'t open the window.'],
   ['Orb of long naps', 'Ten minutes more. It always says that.'],
   ['Orb of second helpings', 'There is always some left in the pot.'],
   ['Orb of sharp corners', 'A round thing with corners. It worked hard for them.'],
@@ -100,9 +106,9 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
 [
   ['Sleepy', 'Wakes up when it is needed. Usually.'],
   ['Curious', 'Wants to know what is in your other pocket.'],
-  ['Cheerful', 'Hums. Does not know many songs.'],
+  ['Cheerful', 'Hums. Doesn\'t know many songs.'],
   ['Proud', 'Has been told that it shines. Would like to hear it again.'],
-  ['Radiant', 'You will not need a lamp at night. Or sleep.'],
+  ['Radiant', 'You won\'t need a lamp at night. Or sleep.'],
 ].forEach(([name, story], i) =>
   item(3001 + i, `${name} soul stone`, story, i + 1, { ...growthIcon(`soul-${name.toLowerCase()}`), type: 3, detailType: 4 }));
 

@@ -61,7 +61,7 @@ single(4007, Gems, 250, [Week, 3], [Item.weaponTicket, 10], { label: 'Sale' });
 
 // Packages
 named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [Item.gems, 300], {
-  functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more on each of 30 days that you come by.',
+  functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more each day you log in for 30 days.',
 });
 const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [Item.gems, count], {
   functionType: 2, functionValue: [mission], soldOutHide: 1,

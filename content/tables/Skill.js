@@ -20,7 +20,7 @@ const bossSkill = (id, functions, description, coolTime, cells) =>
 const bigMotion = { actionAnimation: 'attack3' };
 bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, bigMotion);
 bossSkill(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
-bossSkill(113, [1131, 1132, 1133], 'Digs in: no pushing, stunning or gathering for a while.', 20, { condition: 4, conditionValue: 70 });
+bossSkill(113, [1131, 1132, 1133], 'Digs in: can\'t be pushed, stunned or pulled for a while.', 20, { condition: 4, conditionValue: 70 });
 bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, bigMotion);
 bossSkill(115, [1151, 1152], 'Hits back when hit.', 16);
 bossSkill(116, [1161, 1162, 1163, 1164],
@@ -28,7 +28,7 @@ bossSkill(116, [1161, 1162, 1163, 1164],
   25, { condition: 4, conditionValue: 50, activeCount: 1 });
 bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18, bigMotion);
 bossSkill(118, [1181, 1182],
-  'Nothing of one element gets through for {<value,1,2>} s.',
+  'Blocks all damage of one element for {<value,1,2>} s.',
   20, { condition: 4, conditionValue: 30, activeCount: 1 });
 skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', basicAttack);
 
@@ -37,62 +37,62 @@ const active = (id, functions, element, needMP, coolTime, description, cells) =>
   attribute: element, needMP, coolTimeType: 1, coolTime, actionAnimation: 'attack2', priority: 1, damageCastingTime: 0.35, ...cells,
 });
 active(1001, [10011, 10012], 1, 12, 6,
-  'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back. Every {<coolTime>} s.',
+  'Swings at {<targetCount,1>} foes for {<value,1,1>:P0} damage and pushes them back.',
   { attackEffect: [51] });
 active(1002, [10021, 10022], 1, 18, 9,
-  'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire. Every {<coolTime>} s.',
+  'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire.',
   { actionAnimation: 'attack3', attackEffect: [52] });
 active(1003, [10031, 10032], 2, 15, 8,
-  'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. Every {<coolTime>} s.',
+  'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s.',
   { attackEffect: [53] });
 active(1004, [10041, 10042], 2, 14, 7,
-  'Shoves a row of foes aside for {<value,1,1>:P0} damage. Every {<coolTime>} s.',
+  'Shoves a row of foes aside for {<value,1,1>:P0} damage.',
   { attackEffect: [54] });
 active(1005, [10051, 10052], 3, 20, 10,
-  'A clap deals {<value,1,1>:P0} damage to foes within range {<range,1>} and stuns them for {<value,2,1>} s. Every {<coolTime>} s.',
+  'A clap deals {<value,1,1>:P0} damage to foes within range {<range,1>} and stuns them for {<value,2,1>} s.',
   { screenShaking: 0.3, attackEffect: [55] });
 active(1006, [10061, 10062], 4, 16, 10,
-  'Pulls foes together, then hits them for {<value,2,1>:P0} damage. Every {<coolTime>} s.',
+  'Pulls foes together, then hits them for {<value,2,1>:P0} damage.',
   { attackEffect: [57] });
 active(1007, [10071], 4, 12, 8,
-  'Poisons {<targetCount,1>} foes with berries: {<value,1,1>:P0} damage a second for {<value,1,2>} s. Every {<coolTime>} s.',
+  'Poisons {<targetCount,1>} foes with berries: {<value,1,1>:P0} damage a second for {<value,1,2>} s.',
   { attackEffect: [59] });
 active(1008, [10081], 4, 18, 12,
-  'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage. Every {<coolTime>} s.',
+  'Jumps at the farthest foe and lands for {<value,1,1>:P0} damage.',
   { actionAnimation: 'attack3', attackEffect: [61], damageCastingTimeAttackEffect: 62 });
 active(1009, [10091, 10092, 10093, 10094], 1, 20, 14,
-  'Soup! Restores {<value,1,1>:P0} health at once, then {<value,2,1>:P0} a second for {<value,2,2>} s, and a little mana. Every {<coolTime>} s.',
+  'Soup! Restores {<value,1,1>:P0} health at once, then {<value,2,1>:P0} a second for {<value,2,2>} s, and a little mana.',
   { actionAnimation: 'victory', attackEffect: [63] });
 active(1010, [10101, 10102, 10103], 2, 18, 15,
-  'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health. Every {<coolTime>} s.',
+  'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health.',
   { attackEffect: [64] });
 active(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20,
-  'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills. Every {<coolTime>} s.',
+  'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills.',
   { actionAnimation: 'victory', attackEffect: [65] });
 active(1012, [10121, 10122, 10123], 3, 25, 18,
-  'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit. Every {<coolTime>} s.',
+  'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit.',
   { actionAnimation: 'attack3', attackEffect: [66] });
 
 // Passive skills
 const passive = (id, functions, element, description, cells) =>
   skill(id, functions, description, { attribute: element, activeTiming: 1, actionAnimation: '', ...cells });
 passive(2001, [20011], 4,
-  'Every 10 hits, a snack restores {<value,1,1>:P0} health.\\n{<skillLevelCF>}',
+  'Every 10 hits, a snack restores {<value,1,1>:P0} health.',
   { condition: 2, conditionValue: 10, coolTimeType: 1, coolTime: 5 });
 passive(2002, [20021], 2,
-  'Below half health, gain a shield worth {<value,1,1>:P0} of your health.\\n{<skillLevelCF>}',
+  'Below half health, gain a shield worth {<value,1,1>:P0} of your health.',
   { condition: 4, conditionValue: 50, coolTimeType: 1, coolTime: 20 });
 passive(2003, [20031], 3,
-  'After you take 5 hits, a spark stuns nearby foes for {<value,1,1>} s.\\n{<skillLevelCF>}',
+  'After you take 5 hits, a spark stuns nearby foes for {<value,1,1>} s.',
   { condition: 3, conditionValue: 5, coolTimeType: 1, coolTime: 12 });
 passive(2004, [20041], 1,
-  'Restores {<value,1,1>:P0} mana when no foe is near.\\n{<skillLevelCF>}',
+  'Restores {<value,1,1>:P0} mana when no foe is near.',
   { condition: 6, coolTimeType: 1, coolTime: 15 });
 passive(2005, [20051], 2,
-  'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.\\n{<skillLevelCF>}',
+  'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.',
   { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
 passive(2006, [20061], 1,
-  'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.\\n{<skillLevelCF>}',
+  'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.',
   { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
 // Pet skills

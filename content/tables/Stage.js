@@ -99,7 +99,7 @@ const halls = [
   ['Hall of Patience', 'The stairs are long, and so is the queue of monsters.'],
   ['Hall of Shields', 'Mind your head. And everything below it.'],
   ['Hall of Plenty', 'Somebody dropped a purse here, and many have come to look.'],
-  ['The Keeper\'s Hall', 'The keeper lives here, and was not expecting visitors.'],
+  ['The Keeper\'s Hall', 'The keeper lives here, and wasn\'t expecting visitors.'],
 ];
 stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ...floor('leaf', 15, depth, n), name: text(halls[(n - 1) % 5][0]), description: text(halls[(n - 1) % 5][1]),
@@ -166,7 +166,7 @@ for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
 }
 // Each adventure begins where a third of the one before is done, and has two of the materials.
 [
-  'There is a short way, too. It has less to find.',
+  'You can take the short way, too. There\'s less to find on it.',
   'Mind where you step. Some of the stones are asleep.',
   'The miners left in a hurry. The lamps are still on.',
   'Nobody is at home, and they are all very cross.',

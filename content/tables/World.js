@@ -37,7 +37,7 @@ world(32, Kind.boss, 'Monsters\' Kitchen', 'volcano-rim', 'crown', {
 world(51, Kind.scarecrow, 'Scarecrow Field', 'dusk-meadow', 'trophy', {
   ...scarecrow('scarecrow', 2), openWorld: 1, majorReward: [Item.gems, Item.cloth],
 });
-world(81, Kind.trialTower, 'Tower of Trying', 'jade-hall', 'scroll', {
+world(81, Kind.trialTower, 'Trial Tower', 'jade-hall', 'scroll', {
   guideName: 'Guide_TrialTower', openWorld: 1, openLevel: 20, majorReward: [Item.masteryPoints, Item.traitPoints],
 });
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
@@ -84,7 +84,7 @@ world(301, Kind.event, 'Festival Meadow', 'night-meadow', 'gift', {
   ...banner('festival'), backGroundFolder: 'World/', backGroundImage: 'festival-map', ...always, ...entry(Item.eventTicket),
   majorReward: [Item.festivalCoin],
 });
-world(302, Kind.eventTower, 'Tower of Lanterns', 'jade-hall', 'gift', {
+world(302, Kind.eventTower, 'Festival Tower', 'jade-hall', 'gift', {
   ...tower(banner('festival-tower')), ...always, ...entry(Item.eventTicket), majorReward: [Item.festivalCoin],
 });
 world(303, Kind.eventBoss, 'King for a Day', 'deep-forest', 'crown', {

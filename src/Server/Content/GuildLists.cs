@@ -7,4 +7,19 @@ public sealed class GuildLists
 
     /// <summary>Players who apply to a guild that a real player leads, one a day.</summary>
     public List<int> Applicants { get; set; } = [];
+
+    /// <summary>Translates what a made-up guild says of itself; words of real players stay as they are.</summary>
+    public string Translate(string text, int language)
+    {
+        if (language != (int)SupportLanguage.Language.Korean)
+        {
+            return text;
+        }
+
+        var (korean, _) = Guilds.SelectMany(static guild => new[]
+        {
+            (guild.KoreanIntroduction, guild.Introduction), (guild.KoreanNotice, guild.Notice),
+        }).FirstOrDefault(pair => pair.Item2 == text);
+        return string.IsNullOrEmpty(korean) ? text : korean;
+    }
 }

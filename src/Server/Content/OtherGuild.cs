@@ -16,5 +16,9 @@ public sealed class OtherGuild
 
     public string Notice { get; set; } = "";
 
+    public string KoreanIntroduction { get; set; } = "";
+
+    public string KoreanNotice { get; set; } = "";
+
     public List<int> Members { get; set; } = [];
 }

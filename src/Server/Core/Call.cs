@@ -28,6 +28,9 @@ public sealed class Call(GameService service, Account account) : IDisposable
     /// <summary>The game time, fixed for the whole call.</summary>
     public DateTime Now { get; } = Util.GetCurrentTime();
 
+    /// <summary>The player's, a number of <c>SupportLanguage.Language</c>.</summary>
+    public int Language { get; init; }
+
     public Random Random => Util.Local;
 
     public GameService Service => service;

@@ -250,7 +250,7 @@ public sealed class GameService : IDisposable
                 return cachedAnswer;
             }
 
-            using var call = new Call(this, account);
+            using var call = new Call(this, account) { Language = request._nLangType };
             byte[] body;
             try
             {

@@ -71,7 +71,7 @@ public sealed class GuildBook
         TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
         MemberCount = (byte)guild._members.Count,
         JoinWay = guild._joinWay,
-        Introduction = guild._introduction,
+        Introduction = Translate(guild._introduction),
         MarkSpriteName = guild._mark,
         BossRank = RankOf(guild),
         _guildId = guild._guildId,
@@ -81,6 +81,9 @@ public sealed class GuildBook
     public List<GuildMemberInfo> MembersOf(GuildState guild) => [.. guild._members.Select(Info).OfType<GuildMemberInfo>()];
 
     public double PowerOf(GuildState guild) => guild._members.Sum(member => Profile(member._id)?.Power ?? 0);
+
+    /// <summary>An introduction or notice in the player's language.</summary>
+    public string Translate(string text) => _call.Definitions.Guilds.Translate(text, _call.Language);
 
     public bool IsMadeUp(int playerId) => _call.Definitions.Players.Exists(player => player.Id == playerId);
 

@@ -16,7 +16,7 @@ public sealed class BoxesPage : GalleryPage
 public sealed class FailureBoxPage : GalleryPage
 {
     public override void Build(Node root) => MsgBox.Instance.Show(
-        MsgBox.MSGBOXTYPE.MsgBox_One, "The server settings could not be loaded. Please check your connection and try again.");
+        MsgBox.MSGBOXTYPE.MsgBox_One, "The server settings couldn't be loaded. Please check your connection and try again.");
 }
 
 /// <summary>Waiting for an answer, with a toast above.</summary>

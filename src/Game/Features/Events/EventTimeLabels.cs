@@ -8,6 +8,8 @@ public sealed class EventTimeLabels : Component
     /// <summary>An end that is further away is of no interest to the player.</summary>
     public static readonly TimeSpan Horizon = TimeSpan.FromDays(90);
 
+    public bool IsShown => Node.Children.Any(static child => child.ActiveSelf);
+
     public void Hide() => Util.ActiveChild(Node, false);
 
     public void ShowRemaining(DateTime end)

@@ -102,6 +102,7 @@ public sealed class PopupEvent : PopupBase
                 break;
         }
 
+        Node.SetActive("NowTimeLabel", TimeLabels.IsShown || _page is EventViewAccess { HasHours: true });
         UpdateView();
     }
 

@@ -10,16 +10,17 @@ public static class RankingTexts
     private const int FloorText = 21903;
     private const int TopShareText = 21905;
     private const int StageText = 22054;
+    private const int NotRankedText = 51585;
     private const int PlaceTierText = 51451;
     private const int RangeTierText = 51471;
     private const int ShareTierText = 51472;
     private const int ScoreTierText = 51473;
     private const int LastExactRank = 20_000;
 
-    /// <summary>The rank as a number, or as "Top n%" for a very low rank or none.</summary>
+    /// <summary>The rank as a number, or as "Top n%" for a very low rank.</summary>
     public static string Standing(int rank, long totalCount) => rank switch
     {
-        < 1 => Texts.Format(TopShareText, 100),
+        < 1 => Texts.Get(NotRankedText),
         <= LastExactRank => Texts.Format(RankText, rank),
         _ => Texts.Format(TopShareText, Ranking.GetPercent(rank, totalCount)),
     };

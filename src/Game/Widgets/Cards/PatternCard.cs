@@ -61,7 +61,7 @@ public sealed class PatternCard : Card
     public void SetProbability(float percent)
     {
         Node.SetActive("On/Probability", true);
-        Node.SetText("On/Probability", $"{percent:P2}");
+        Node.SetText("On/Probability", $"{percent:0.00%}");
     }
 
     public void Select(bool isSelect) => Node.SetActive("On/Select", isSelect);

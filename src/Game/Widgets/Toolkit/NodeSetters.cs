@@ -100,6 +100,14 @@ public static class NodeSetters
         return isAffordable;
     }
 
+    /// <summary>The same as "owned / needed".</summary>
+    public static void SetOwnedCost(this Node node, string path, int itemId, long count)
+    {
+        node.SetCost(path, itemId, count);
+        var owned = Global.Instance._inventory.GetCount(itemId);
+        node.Require(path).RequireBelow("Count").SetText("", $"{Texts.Amount(itemId, owned)} / {Texts.Amount(itemId, count)}");
+    }
+
     /// <summary>Fills a bar, and writes "value / maximum" into its "Label" if it has one. Without a maximum it is full.</summary>
     public static void SetGauge(this Node node, string path, long value, long maximum)
     {

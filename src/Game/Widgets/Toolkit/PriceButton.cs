@@ -128,10 +128,13 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void ShowCost(Node slot, int itemId, long count)
     {
         slot.SetActive("Icon", true);
-        slot.SetCost("", itemId, count);
         if (_showsOwned)
         {
-            slot.SetText("Count", $"{Texts.Amount(itemId, Global.Instance._inventory.GetCount(itemId))} / {Texts.Amount(itemId, count)}");
+            slot.SetOwnedCost("", itemId, count);
+        }
+        else
+        {
+            slot.SetCost("", itemId, count);
         }
     }
 

@@ -164,7 +164,7 @@ public sealed class GuildHallTests
         Assert.False(RowOf<GuildMemberItem>(game, "Maribel").Require("MasterRoot").ActiveSelf);
 
         game.Press("KickBtn", "Yes", "KickBtn", "Yes", "KickBtn", "Yes", "KickBtn");
-        Assert.Equal(("4 / 30", "You cannot remove any more members today."), (MemberCount(game), game.Toasts[^1]));
+        Assert.Equal(("4 / 30", "You can't remove any more members today."), (MemberCount(game), game.Toasts[^1]));
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("KickBtn", "Yes");
@@ -244,7 +244,7 @@ public sealed class GuildHallTests
     [InlineData(STATE.STATE_GUILD_EXCEEDING_CAPACITY, "This guild has just filled up.", true)]
     [InlineData(STATE.STATE_GUILD_NOT_EXIST, "This guild has been disbanded.", true)]
     [InlineData(STATE.STATE_GUILD_ALREADY_APPLIED, "You have already applied to this guild.", false)]
-    [InlineData(STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY, "This guild cannot take any more applications.", false)]
+    [InlineData(STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY, "This guild can't take any more applications.", false)]
     public void A_refused_join_is_explained_and_an_outdated_list_is_fetched_again(STATE code, string message, bool isOutdated)
     {
         using var game = new HeadlessGame();

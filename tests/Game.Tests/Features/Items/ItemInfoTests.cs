@@ -6,10 +6,10 @@ public sealed class ItemInfoTests
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);
 
     [Theory]
-    [InlineData(30 * 60, "This item goes away in 1 d")]
-    [InlineData(90, "This item goes away in 1 h")]
-    [InlineData(10.9, "This item goes away in 10 min")]
-    [InlineData(0.9, "This item goes away any moment now")]
+    [InlineData(30 * 60, "This item expires in 1 d")]
+    [InlineData(90, "This item expires in 1 h")]
+    [InlineData(10.9, "This item expires in 10 min")]
+    [InlineData(0.9, "This item expires any moment now")]
     public void An_expiring_item_counts_down_in_its_largest_unit(double minutesLeft, string expected)
     {
         using var game = new HeadlessGame();

@@ -26,7 +26,7 @@ public sealed class RankingTests
     {
         using var game = Fought(TowerWorld, isWin: true);
         Open(game);
-        Assert.Equal(("-", "Top 100%"), (game.Text(OwnScore), game.Text("MyRankingLabel")));
+        Assert.Equal(("-", "Not ranked yet"), (game.Text(OwnScore), game.Text("MyRankingLabel")));
         ChooseTower(game);
         Assert.Equal("Floor 1", game.Text(OwnScore));
     }

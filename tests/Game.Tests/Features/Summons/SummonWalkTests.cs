@@ -153,7 +153,7 @@ public sealed class SummonWalkTests
 
         Assert.Equal([1, 2, 2, 2], game.Network.Sent<GachaCharacterReq>().Select(req => req.gachaCountListIndex));
         Assert.Equal((15, "Summon x10", false), (game.Count(WeaponTicket), game.Text("Onemore"), game.Shows("Onemore10")));
-        Assert.Equal("The repeat reward is ready!", game.Text("ShopGatchaLevelUp/AniRoot/Detail"));
+        Assert.Equal("Summon reward ready!", game.Text("ShopGatchaLevelUp/AniRoot/Caption"));
 
         // Two levels and a hundred summons on the last.
         game.Press(Close, "weapon/LvUpRewardButton/On");

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Lists the pieces that "Grade up all" has made.</summary>
+/// <summary>Lists the pieces that "Upgrade all" has made.</summary>
 public sealed class PopupEquipmentUpgradeAll : PopupBase
 {
     /// <param name="itemIds">Pieces that were consumed again for a higher grade are left out.</param>

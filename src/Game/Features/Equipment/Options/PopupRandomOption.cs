@@ -9,6 +9,8 @@ public sealed class PopupRandomOption : PopupBase
     private const float LockSeconds = 0.2f;
     private const int AllLockedText = 46167;
     private const int RiskText = 46168;
+    private const int RollText = 820011;
+    private const int RerollText = 820012;
     private const int LegendOptionsText = 500203;
     private const int FullSetConditionText = 500204;
     private const int OpensAtFameText = 500205;
@@ -260,7 +262,12 @@ public sealed class PopupRandomOption : PopupBase
     {
         var price = GetRandomOptionPrice();
         var roll = Node.Require<PriceButton>("Buttons/RandomOptionBtn");
-        Node.Require<PriceButton>("AutoIng/AutoClose").Show(price);
+        roll.Caption = Texts.Get(_roller.HasOptions ? RerollText : RollText);
+        foreach (var (itemId, count) in price.Take(1))
+        {
+            Node.SetOwnedCost("AutoIng/Cost", itemId, count);
+        }
+
         if (_roller.HasOpenSlot)
         {
             roll.Show(price);

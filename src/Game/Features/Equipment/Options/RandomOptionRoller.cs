@@ -23,6 +23,8 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
 
     public bool HasOpenSlot => Rules.GetOpenSlots(fame).Any();
 
+    public bool HasOptions => Manager.GetList(type, itemId) is [_, ..];
+
     public bool HasFullSet => Manager.IsActiveHaveEffect(type, itemId);
 
     /// <summary>A roll could replace a rare option or break the full set.</summary>

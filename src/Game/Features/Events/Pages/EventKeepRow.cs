@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class EventKeepRow : EventAccessRow
 {
     private const int StayText = 57524;
+    private const int StayLongerText = 825028;
     private const int MinutesLeftText = 55714;
     private const int ArriveText = 825004;
 
@@ -11,7 +12,9 @@ public sealed class EventKeepRow : EventAccessRow
     {
         base.Init(step, number);
         Node.SetText("NumberLabel", $"{number}");
-        Node.SetText("Title", step._value1 > 0 ? Texts.Format(StayText, step._value1) : Texts.Get(ArriveText));
+        Node.SetText("Title", step._value1 <= 0 ? Texts.Get(ArriveText)
+            : number > 1 ? Texts.Format(StayLongerText, step._value1, number - 1)
+            : Texts.Format(StayText, step._value1));
     }
 
     public override void ShowState(EventAccess.Data step, Action<UIButton> claim)

@@ -13,6 +13,9 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
 
     private bool IsKeep => _eventList._eventType == EventType.accessKeep;
 
+    /// <summary>The steps can be claimed at certain hours only.</summary>
+    public bool HasHours => !IsKeep;
+
     protected override void Build()
     {
         var steps = _eventList.CalcSteps();
@@ -20,7 +23,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
         Steps.Focus(FindFocus(steps));
         if (!IsKeep)
         {
-            Node.SetText("Zone", ZoneText, TableManager.Require<DesignStandardTime>().GetZone(Option.GetLanguage()));
+            Node.SetText("Zone", ZoneText, TableManager.Require<DesignStandardTime>().GetZone(Option.GetLanguage()).Trim('(', ')'));
         }
 
         UpdateEverySecond();

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>The zodiac board, one constellation at a time. Buying a sign also buys the signs that it requires.</summary>
 public sealed class PopupGuildZodiac : PopupBase
 {
-    private const int AndMoreText = 60003;
+    private const int AndMoreText = 826015;
     private const int ProgressText = 826010;
     private const float EffectInterval = 0.2f;
     private const float ScrollStrength = 3;

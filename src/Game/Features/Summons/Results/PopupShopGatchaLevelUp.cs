@@ -6,9 +6,8 @@ public sealed class PopupShopGatchaLevelUp : PopupCelebration
     private const int LevelText = 54664;
     private const int RepeatText = 54667;
     private const int LevelCaptionText = 824503;
-    private const int RepeatCaptionText = 54608;
 
     public void InitPopup(int level) => CelebrateAndClose(Texts.Get(LevelCaptionText), Texts.Format(LevelText, level));
 
-    public void InitPopupRepeat() => CelebrateAndClose(Texts.Get(RepeatCaptionText), Texts.Get(RepeatText));
+    public void InitPopupRepeat() => CelebrateAndClose(Texts.Get(RepeatText));
 }
