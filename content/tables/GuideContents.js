@@ -20,3 +20,11 @@ detour(4, 14, 'Sweep Marching Season', gems,
 detour(10, 17, 'Visit the guild\'s zodiac', gems, ...guild('ZodiacBtn'));
 detour(9, 20, 'Fight in the guild league', gems, ...guild('GuildBattleBtn'), 'Prefab_Popup_GuildBattleField/AniRoot/BossPosition/1',
   'Prefab_Popup_GuildBattleStart/StartButton/On', startFight);
+
+// Ten keepsakes of Fern are a second hero for sure, and with her comes the first choice. She stands next to whoever fights.
+const toHeroes = through('Character', 'SubFunction/Banner/Heroes');
+const toFern = [...toHeroes, 'Prefab_Popup_Heroes/Roster/Character/ScrollView/Grid/2'];
+const explained = (tip, [first, ...rest], ...more) => [`${first}#${tip}`, ...rest, ...more];
+detour(12, 3, 'Look at your heroes', [200002, 10], ...explained(823070, toHeroes));
+detour(13, 3, 'Call Fern', gems, ...explained(823071, toFern, 'Prefab_Popup_Heroes/Choice/Meet'));
+detour(14, 3, 'Fight with another hero', gems, ...explained(823072, toFern, 'Prefab_Popup_Heroes/Choice/Fight'));

@@ -40,6 +40,9 @@ public sealed class DesignGuideContents() : KeyTable<int, DesignGuideContents.Da
             Play_GuildBattle = 9,
             Open_ZodiacSign = 10,
             Open_Characteristic = 11,
+            Open_Heroes = 12,
+            Call_Hero = 13,
+            Choose_Hero = 14,
         }
 
         public List<ItemReward> GetRewardList() => rewardType > 0 ? [new ItemReward(rewardType, rewardValue)] : [];

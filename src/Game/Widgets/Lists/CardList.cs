@@ -18,7 +18,7 @@ public abstract class CardList<T, TCard> : Component
     /// <summary>Whether a tap selects at all.</summary>
     protected abstract bool IsSelecting { get; }
 
-    /// <summary>Lifts the list's panels above the one that it lies in.</summary>
+    /// <summary>Lifts the list's panels, for one that is added to a screen that is open already.</summary>
     public void ChangeDepth(int baseDepth) => Node.AllBelow<UIPanel>().ForEach(panel => panel.Depth += baseDepth);
 
     public void ShowTopButton(bool isShow) => Node.SetActive("TopButton", isShow);
@@ -91,7 +91,6 @@ public abstract class CardList<T, TCard> : Component
         (_list, _sort, _selectDelegate) = (Node.Require<RowList>(listPath), sort, selectDelegate);
         AddCard(_list.Node.Require("Row"));
         _list.Node.OnClick("Row", SelectObject);
-        ChangeDepth(Node.GetAbove<UIPanel>()?.Depth ?? 0);
     }
 
     protected TSort AddSortBar<TSort>(string template) where TSort : CardSort<T>, new() =>

@@ -18,8 +18,12 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
     /// <param name="targetIdx">This hero always comes first; 0 for none.</param>
     /// <param name="isShowSelect">Selected heroes are framed.</param>
     /// <param name="isInfoBtn">Cards show their info button.</param>
-    public static CharacterList Add(Node parent, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn) =>
-        AddTo(parent.AddTemplate("Prefab/Object/", "Prefab_CharacterList"), selectDelegate, targetIdx, isShowSelect, isInfoBtn);
+    public static CharacterList Add(Node parent, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn)
+    {
+        var list = AddTo(parent.AddTemplate("Prefab/Object/", "Prefab_CharacterList"), selectDelegate, targetIdx, isShowSelect, isInfoBtn);
+        list.ChangeDepth(parent.GetAbove<UIPanel>()?.Depth ?? 0);
+        return list;
+    }
 
     /// <summary>The same on a copy of the template that a screen has already.</summary>
     public static CharacterList AddTo(Node copy, Action<UIButton, Character>? selectDelegate, long targetIdx, bool isShowSelect, bool isInfoBtn)
@@ -59,7 +63,7 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
 
     public void ChangeInfoBtn(bool isInfoBtn) => _isInfoBtn = isInfoBtn;
 
-    protected override void AddCard(Node cell) => CharacterCard.Add(cell.Require("Place"), null);
+    protected override void AddCard(Node cell) => cell.Require<CharacterCard>("Card").SetCard(null);
 
     protected override void Fill(CharacterCard card, Character data)
     {

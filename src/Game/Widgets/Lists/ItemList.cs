@@ -14,6 +14,7 @@ public sealed class ItemList : CardList<Item, ItemCard>
     {
         var list = parent.AddTemplate("Prefab/Object/", "Prefab_ItemList").Add<ItemList>();
         list.Init(selectDelegate);
+        list.ChangeDepth(parent.GetAbove<UIPanel>()?.Depth ?? 0);
         return list;
     }
 

@@ -85,6 +85,26 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void A_new_player_is_led_to_a_second_hero_and_to_his_first_choice()
+    {
+        const int Fern = 2;
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId =
+            Call.Table<DesignGuideMission>().GetNext(ClearGoal(3)._id)!._id);
+        foreach (var goal in (string[])["Look at your heroes", "Call Fern", "Fight with another hero"])
+        {
+            Assert.Equal(goal, game.Text($"{Bar}/Label_MissionName"));
+            game.Press(Bar);
+            FollowPointer(game);
+            game.CloseAll();
+            game.Press(Bar);
+            game.CloseAll();
+        }
+
+        Assert.Equal(Fern, PartyManager.Instance.GetCurrentPartyBattleCharacter()!._designId);
+        Assert.NotEqual("Fight with another hero", GuideGoal.Current!.Text);
+    }
+
+    [Fact]
     public void The_second_guide_mission_switches_the_skills_to_auto()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);

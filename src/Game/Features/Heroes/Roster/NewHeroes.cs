@@ -8,11 +8,17 @@ public static class NewHeroes
     /// <summary>Somebody is waiting to be looked at, or to be called.</summary>
     public static bool HasNews => Heroes.CheckNew() || HeroRules.Heroes.Any(row => HeroGrowth.CanSummon(row._id));
 
-    /// <summary>Marks those whom an answer brings.</summary>
+    /// <summary>Marks those whom an answer brings. One who was owned already has a level below 0.</summary>
     public static void Add(List<Character> heroes)
     {
-        heroes.ForEach(static hero => hero._isNew = true);
-        Option.UpdateNewHeroes([.. Option.GetNewHeroes().Union(heroes.Select(static hero => hero._designId))]);
+        var joined = heroes.FindAll(static hero => hero._level >= 0);
+        joined.ForEach(static hero => hero._isNew = true);
+        if (joined.Count > 0)
+        {
+            GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Call_Hero);
+        }
+
+        Option.UpdateNewHeroes([.. Option.GetNewHeroes().Union(joined.Select(static hero => hero._designId))]);
     }
 
     /// <summary>Marks them again after a login.</summary>

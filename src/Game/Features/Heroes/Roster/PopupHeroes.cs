@@ -27,6 +27,19 @@ public sealed class PopupHeroes : PopupBase
     /// <summary>The player's own record of the one who is shown; null for somebody he hasn't met.</summary>
     private Character? Owned => Inventory.FindCharacter(_shown._designId);
 
+    /// <summary>Shows that hero, whether the page is open or not.</summary>
+    public static void Visit(int heroId)
+    {
+        if (PopupManager.Find<PopupHeroes>() is { } page)
+        {
+            page.Show(page._heroes.Find(hero => hero._designId == heroId)!);
+        }
+        else
+        {
+            PopupManager.Open<PopupHeroes>().InitPopup(heroId);
+        }
+    }
+
     /// <summary>Shows whoever fights.</summary>
     public void InitPopup() => InitPopup(Party.GetCurrentPartyBattleCharacter()!._designId);
 
@@ -39,6 +52,7 @@ public sealed class PopupHeroes : PopupBase
         _roster.Sort.SetCustomList(_heroes);
         Node.Require<HeroGrowthView>("Owned").Init();
         Show(_shown);
+        GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_Heroes);
     }
 
     public override void Message(UIButton btn)

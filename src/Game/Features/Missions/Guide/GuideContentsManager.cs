@@ -60,9 +60,20 @@ public sealed class GuideContentsManager
         }
     }
 
-    /// <summary>Completes "equip a pet" when one is equipped already.</summary>
+    /// <summary>Completes what a player has done before he was asked to.</summary>
     public void AutoCompleteState()
     {
+        var heroes = Global.Instance._inventory._char.GetList();
+        if (heroes.Count > 1)
+        {
+            CompleteState(ContentType.Call_Hero, isAuto: true);
+        }
+
+        if (heroes.Count > 1 && PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } fighter && fighter._idx != heroes.Min(hero => hero._idx))
+        {
+            CompleteState(ContentType.Choose_Hero, isAuto: true);
+        }
+
         if (PetManager.Instance.IsEquipAnyOne())
         {
             CompleteState(ContentType.Equip_pet, isAuto: true);

@@ -16,6 +16,9 @@ public sealed record GachaResult(
     /// <summary>The last step's reward has become due again.</summary>
     public bool IsRepeatCountUp { get; init; }
 
+    /// <summary>The most famous of the new heroes; null without any.</summary>
+    public int? Newcomer => Characters.MaxBy(static hero => hero.GetFame())?._designId;
+
     /// <summary>One for each card, in the order of the reveal: the new heroes, each in place of a keepsake of his, then the items.</summary>
     public List<GachaPrize> GetPrizes()
     {

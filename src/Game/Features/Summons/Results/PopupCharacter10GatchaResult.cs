@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>Reveals what a summon has drawn, however many draws it had, and offers to summon again, also automatically.</summary>
 public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 {
+    private const int MeetText = 824511;
+    private const int CloseText = 824514;
     private const float ButtonDelay = 0.3f;
     private const float AutoDelay = 0.3f;
 
@@ -48,6 +50,11 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         {
             case "Close":
                 Close();
+                if (_result.Newcomer is { } heroId)
+                {
+                    PopupHeroes.Visit(heroId);
+                }
+
                 break;
             case "Onemore" when !_isOneMore:
                 OnOneMore(_gachaCountIndex);
@@ -104,6 +111,9 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         Node.SetActive("Switches", true);
         InitStepUpExp();
         InitSummonButtons();
+        Node.SetText("Controls/ButtonGrid/Close", _result.Newcomer is { } heroId
+            ? Texts.Format(MeetText, GachaPrize.OfHero(heroId).Name)
+            : Texts.Get(CloseText));
         ShowLevelNotice();
         if (_isAutoGatcha && GachaPurchase.IsAffordable(Offer ?? _result.Offer, _autoGachaCountIndex))
         {

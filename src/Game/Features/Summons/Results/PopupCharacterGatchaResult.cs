@@ -5,6 +5,10 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 {
     private const int RareFame = 5;
     private const int NextStepText = 54674;
+    private const int ContinueText = 824510;
+    private const int MeetText = 824511;
+    private const int GradeUpText = 824512;
+    private const int CallText = 824513;
 
     private Queue<Character> _resultList = [];
     private GachaType _shown;
@@ -13,6 +17,9 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 
     /// <summary>Shown at the next press, in place of what its button does.</summary>
     private List<ItemReward> _eventRewardList = [];
+
+    /// <summary>The hero on show has just joined; he can be looked at closer.</summary>
+    private bool IsNewcomer => _shown is { Prize.IsHero: true, IsReward: false } && Global.Instance._inventory.FindCharacter(_shown.Prize.Id) is not null;
 
     private SummonAltar Altar => Node.Require<SummonAltar>("Altar");
 
@@ -84,6 +91,11 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     private void Leave()
     {
         Close();
+        if (IsNewcomer)
+        {
+            PopupHeroes.Visit(_shown.Prize.Id);
+        }
+
         if (_gachaGroupIdx > 0)
         {
             QuickNotice.Instance?.UnLock();
@@ -112,6 +124,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         }
 
         Node.SetActive("ItemChangeEffect", true);
+        Node.SetText("ItemChangeEffect/Use", DescribeKeepsakes(_shown.GetDesignCharacter()._id));
         Node.Require<RewardRow>("ItemChangeEffect/ItemCardPosition").Show([goods]);
         Node.Require<ClipPlayer>().Play("Ani_CharacterGachaResult_ItemChange");
     }
@@ -122,7 +135,8 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         var offer = _resultList.Count == 0 && !_isStepLevelUp ? Offer : null;
         if (offer is null || GachaManager.Instance.IsSoldOut(offer))
         {
-            Node.ShowOnly("Controls/Buttons/Close1btn");
+            var leadsToHero = IsNewcomer && _resultList.Count == 0;
+            Node.ShowOnly("Controls/Buttons/Close1btn").SetText("", leadsToHero ? MeetText : ContinueText, _shown.Prize.Name);
             return;
         }
 
@@ -168,4 +182,12 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     /// <summary>The description of the hero's keepsake.</summary>
     private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data
         .Find(item => GachaPrize.OfItem(item._id, 1).CharacterId == _shown.Prize.Id)?._description ?? 0);
+
+    /// <summary>What the keepsakes of that hero are good for next, and how many there are.</summary>
+    private static string DescribeKeepsakes(int heroId)
+    {
+        var owned = Global.Instance._inventory.FindCharacter(heroId);
+        var needed = owned is null ? HeroRules.SummonPrice(heroId) : HeroRules.NextGradePrice(owned)?.GetAt(0).Value;
+        return needed is null ? "" : Texts.Format(owned is null ? CallText : GradeUpText, HeroGrowth.Keepsakes(heroId), needed);
+    }
 }

@@ -8,6 +8,7 @@ public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>
         LegendManager.Instance.SetLegendEquip(ack._legendEquipId);
         UpdateInventory();
         SceneDirector.GetCurScene()?.UpdateCharacterIcon();
+        GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Choose_Hero);
     }
 }
 
