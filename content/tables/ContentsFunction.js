@@ -34,7 +34,7 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
     }
     seen.add(id);
     const sign = unit[0] === '-' ? '-' : '+';
-    const value = special[kind]?.value ?? (way === 'x' ? 'x{0:0.###}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}');
+    const value = special[kind]?.value ?? (way === 'x' ? '{0:gain}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}');
     row({
       id,
       name: text(plainName(name)),

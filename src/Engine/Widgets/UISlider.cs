@@ -4,7 +4,8 @@ namespace Brimoth.Engine;
 
 /// <summary>
 /// A value shown by the child "Foreground": a filled picture fills itself, any other gets narrower from the right, but
-/// never narrower than it is high. The child "Thumb" stands at the value; it, or a press on the bar, sets it.
+/// never narrower than it is high, and its child "Gloss" with it. The child "Thumb" stands at the value; it, or a press on the
+/// bar, sets it.
 /// </summary>
 public sealed class UISlider : Component
 {
@@ -66,6 +67,10 @@ public sealed class UISlider : Component
                 var least = Math.Min(_foreground.Height, _fullWidth);
                 _foreground.Width = Math.Clamp((int)MathF.Round(_fullWidth * value), least, _fullWidth);
                 _foreground.Node.Position = _foreground.Node.Position with { X = _left - _foreground.LocalRect.X };
+                if (_foreground.Node.Child("Gloss")?.Get<UIPicture>() is { } gloss)
+                {
+                    (gloss.Enabled, gloss.Width) = (_foreground.Enabled, _foreground.Width);
+                }
             }
         }
 

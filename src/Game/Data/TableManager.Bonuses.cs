@@ -17,14 +17,17 @@ public sealed partial class TableManager
             : String(kind._name);
     }
 
-    public static string GetContentsFunctionDesc(ContentsFunctionData entry)
+    public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isExact: false);
+
+    private static string GetContentsFunctionDesc(ContentsFunctionData entry, bool isExact)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
         {
             return "";
         }
 
-        var value = kind._functionType == FunctionType.block ? 1.0m + ToDecimal(entry._value) : Math.Abs(ToDecimal(entry._value));
+        var value = new BonusValue(
+            kind._functionType == FunctionType.block ? 1.0m + ToDecimal(entry._value) : Math.Abs(ToDecimal(entry._value)), isExact);
         return kind._functionType
             is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
             ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
@@ -43,7 +46,16 @@ public sealed partial class TableManager
         return heroes.Any(static hero => hero._enchantLevel >= 1) ? String(enchantedText) : "";
     }
 
-    public static string GetContentsFunctionValue(ContentsFunctionData entry)
+    public static string GetContentsFunctionValue(ContentsFunctionData entry) => GetContentsFunctionValue(entry, isExact: false);
+
+    /// <summary>A bonus and its value after the next step, with as many decimals as tell them apart.</summary>
+    public static (string Description, string Now, string Next) GetContentsFunctionStep(ContentsFunctionData now, ContentsFunctionData next)
+    {
+        var isExact = GetContentsFunctionValue(now) == GetContentsFunctionValue(next);
+        return (GetContentsFunctionDesc(now, isExact), GetContentsFunctionValue(now, isExact), GetContentsFunctionValue(next, isExact));
+    }
+
+    private static string GetContentsFunctionValue(ContentsFunctionData entry, bool isExact)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
         {
@@ -52,7 +64,7 @@ public sealed partial class TableManager
 
         var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
         var format = String(kind._value);
-        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, ToDecimal(value));
+        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, new BonusValue(ToDecimal(value), isExact));
     }
 
     /// <summary>Keeps 15 significant digits, as texts show them.</summary>

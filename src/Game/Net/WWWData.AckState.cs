@@ -28,7 +28,7 @@ public abstract partial class WWWData
                 InstanceMsg.AddMsg(ack._resultValue);
                 break;
             case STATE.STATE_IGNORE_ACK_MSG_BOX:
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, ack._resultValue);
+                MsgBox.Instance.ShowProblem(ack._resultValue);
                 break;
             case STATE.STATE_IGNORE_ACK_INSTANCE_MSG_LANGID:
                 if (TextNumber(ack) is { } toast)
@@ -40,7 +40,7 @@ public abstract partial class WWWData
             case STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID:
                 if (TextNumber(ack) is { } box)
                 {
-                    MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, box);
+                    MsgBox.Instance.ShowProblem(Texts.Get(box));
                 }
 
                 break;
@@ -76,7 +76,7 @@ public abstract partial class WWWData
 
     protected static bool HandledWithBox(AckParam ack, string text, MsgBox.PopupMessage? callBack = null)
     {
-        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, text, callBack);
+        MsgBox.Instance.ShowProblem(text, callBack);
         return Handled(ack);
     }
 

@@ -105,13 +105,22 @@ public sealed class MsgBox : SceneService<MsgBox>
         return box;
     }
 
+    /// <summary>A box with bad news and one button.</summary>
+    public Node? ShowProblem(string msg, PopupMessage? callBack = null) => Worried(Show(MSGBOXTYPE.MsgBox_One, msg, callBack));
+
+    private static Node? Worried(Node? box)
+    {
+        box?.Path("BGRoot/Paper/Slime")?.Require<UISprite>().Image = "slime-worried";
+        return box;
+    }
+
     /// <summary>
     /// A box that must be answered: when its scene goes first, it opens again in the next one, unless that is the title
     /// scene, where everything begins again. <paramref name="prepare"/> adds to each new box what it needs.
     /// </summary>
     public Node? ShowFailure(MSGBOXTYPE popup, string msg, PopupMessage callBack, Action<Node>? prepare = null) => ShowFailure(() =>
     {
-        var box = Instance.Show(popup, msg, callBack);
+        var box = Worried(Instance.Show(popup, msg, callBack));
         if (box is not null)
         {
             prepare?.Invoke(box);

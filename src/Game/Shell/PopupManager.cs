@@ -135,6 +135,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         }
 
         _scriptList[name] = popup;
+        ShowTopHead();
         ResManager.CancelUnloadUnusedAssets();
         return popup;
     }
@@ -201,6 +202,7 @@ public sealed class PopupManager : SceneService<PopupManager>
 
         // From here on a popup of the same name can open again.
         _scriptList.Remove(name);
+        ShowTopHead();
         if (hasSound)
         {
             SoundManager.Instance.PlaySE(Sound.SE___UI_PopupClose);
@@ -317,6 +319,23 @@ public sealed class PopupManager : SceneService<PopupManager>
             popup.Parent!.GetOrAdd<UIPanel>().Depth = depth + Backdrop.DepthOffset;
         }
     }
+
+    /// <summary>Of windows that lie on each other, only the top one shows its ribbon and its "Close".</summary>
+    private void ShowTopHead()
+    {
+        var windows = _scriptList.Values.Where(static popup => popup.Alive() && RibbonOf(popup.Node) is not null)
+            .Select(static popup => popup.Node).OrderBy(GetDepth).ToList();
+        foreach (var window in windows)
+        {
+            foreach (var part in (UIWidget?[])[RibbonOf(window), window.Child("Close")?.Get<UIWidget>()])
+            {
+                part?.Alpha = window == windows[^1] ? 1 : 0;
+            }
+        }
+    }
+
+    /// <summary>That of a dialog or of a full screen.</summary>
+    private static UISprite? RibbonOf(Node popup) => (popup.Path("BGRoot/Title") ?? popup.Child("Title"))?.Get<UISprite>();
 
     internal static int GetDepth(Node node) => node.Get<UIPanel>()?.Depth ?? 0;
 

@@ -170,9 +170,9 @@ public sealed class ToolkitTests : IDisposable
         var chosen = new List<int>();
         presets.Init(1, slot => $"Set {slot}", chosen.Add);
 
-        Array.ForEach(["SlotSelectLeft", "SlotSelectRight", "SlotFilter/7"], _game.Driver.Press);
+        Array.ForEach(["SlotSelectLeft", "SlotSelectRight", "SlotFilter/5", "SlotFilter/7"], _game.Driver.Press);
 
-        Assert.Equal([10, 1, 7], chosen);
+        Assert.Equal([10, 1, 5, 7], chosen);
         Assert.Equal("Set 7", presets.Node.Require<UILabel>("NameLabel").Text);
     }
 

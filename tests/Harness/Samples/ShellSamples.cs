@@ -3,13 +3,15 @@ namespace Brimoth.Harness;
 public sealed class ShellSamples : IScreenSamples
 {
     private const int QuestionText = 20457;
+    private const int NoticeText = 55711;
     private const int CollectionHelpText = 821001;
 
     public IEnumerable<Sample> All =>
     [
         new("Main-New", _ => { }) { Account = SampleAccount.New },
         new("Main-Advanced", _ => { }),
-        new("MsgBox-Notice", _ => MsgBox.Notice(WebConnector.FAILED_NET_LANG_ID)) { Then = game => game.Settle() },
+        new("MsgBox-Notice", _ => MsgBox.Notice(NoticeText)) { Then = game => game.Settle() },
+        new("MsgBox-Problem", _ => MsgBox.Instance.ShowProblem(Texts.Get(WebConnector.FAILED_NET_LANG_ID))) { Then = game => game.Settle() },
         new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
         Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, DesignItem._eventCashId, 300, null)),
         Sample.Reach<PopupGuide>("", ShowGuide),

@@ -8,6 +8,8 @@ public static class BonusLabel
     /// <param name="next">Null at the highest level, and for what is not owned.</param>
     public static void SetBonus(this Node node, string path, List<ContentsFunctionData> now, List<ContentsFunctionData>? next) =>
         node.SetText(path, string.Join('\n', now.Select((bonus, i) => next?.ElementAtOrDefault(i) is { } after
-            ? Texts.Format(NowAndNextText, TableManager.GetContentsFunctionDesc(bonus), TableManager.GetContentsFunctionValue(after))
+            ? Step(TableManager.GetContentsFunctionStep(bonus, after))
             : TableManager.GetContentsFunctionDesc(bonus))));
+
+    private static string Step((string Now, string _, string Next) step) => Texts.Format(NowAndNextText, step.Now, step.Next);
 }

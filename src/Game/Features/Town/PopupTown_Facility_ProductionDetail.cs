@@ -51,11 +51,14 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
     private void ShowBonus(long count, bool isMaxed)
     {
         var description = Detail.Require("Description");
-        description.SetText("BeforeLabel", TableManager.GetContentsFunctionDesc(TownRules.GetBonuses(_recipe, Math.Max(1, count))));
+        var now = TownRules.GetBonuses(_recipe, Math.Max(1, count));
+        description.SetText("BeforeLabel", TableManager.GetContentsFunctionDesc(now));
         description.SetActive("NotHave", count < 1);
         if (description.SetActive("AfterLabel", count >= 1 && !isMaxed))
         {
-            description.SetText("AfterLabel", TableManager.GetContentsFunctionValue(TownRules.GetBonuses(_recipe, count + 1)[0]));
+            var step = TableManager.GetContentsFunctionStep(now[0], TownRules.GetBonuses(_recipe, count + 1)[0]);
+            description.SetText("BeforeLabel", step.Description);
+            description.SetText("AfterLabel", step.Next);
         }
     }
 

@@ -68,8 +68,7 @@ public class PopupWebView : PopupBase
         InvokeReal(nameof(Close), 0.1f);
         if (isError)
         {
-            MsgBox.Instance.Show(
-                MsgBox.MSGBOXTYPE.MsgBox_One, errorMsg.Length > 0 ? $"Web Open Error\n{errorMsg}" : "Web Open Error");
+            MsgBox.Instance.ShowProblem(errorMsg.Length > 0 ? $"Web Open Error\n{errorMsg}" : "Web Open Error");
         }
     }
 

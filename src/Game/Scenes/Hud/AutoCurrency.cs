@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brimoth;
 
@@ -9,6 +10,9 @@ namespace Brimoth;
 public sealed partial class AutoCurrency : Component, ICurrencyWidget
 {
     private const int MaxText = 813101;
+
+    /// <summary>What the icon and the button take of a pill's width.</summary>
+    private const int PillPadding = 64;
 
     /// <summary>No real count, so that the next one is always written.</summary>
     private const long NoCount = -100;
@@ -92,12 +96,21 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         UpdatePosition();
     }
 
-    /// <summary>Applies the size of the count label again.</summary>
+    /// <summary>Applies the size of the count label again, and makes the pill as wide as that needs.</summary>
     public void UpdatePosition()
     {
-        if (_count is not null)
+        if (_count is null || _look is null)
         {
-            (_count.Width, _count.Height) = (_labelSizeX, _labelSizeY);
+            return;
+        }
+
+        (_count.Width, _count.Height) = (_labelSizeX, _labelSizeY);
+        var pill = _look.Require<UISprite>();
+        var growth = (_labelSizeX + PillPadding - pill.Width) / 2f;
+        pill.Width = _labelSizeX + PillPadding;
+        foreach (var part in _look.Children)
+        {
+            part.Position += new Vector3(part.Position.X < 0 ? -growth : growth, 0, 0);
         }
     }
 

@@ -113,7 +113,7 @@ public sealed partial class LoginScene
     }
 
     private void ShowPatchError() =>
-        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(PatchErrorText), FailedPatch);
+        MsgBox.Instance.ShowProblem(TableManager.CommonString(PatchErrorText), FailedPatch);
 
     protected override void OnUpdate()
     {

@@ -166,7 +166,7 @@ public sealed partial class LoginScene : SceneBase
         }
         else
         {
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(NoConfigText), FailedEnvironment);
+            MsgBox.Instance.ShowProblem(TableManager.CommonString(NoConfigText), FailedEnvironment);
         }
 
         return isResult;

@@ -7,6 +7,7 @@ public abstract class Card : Component
 {
     private const int NotOwnedText = 20607;
     private const int TagPadding = 14;
+    private const int ExactLimit = 10_000;
 
     /// <summary>Things lie on the card; portraits, which have an atlas of their own, fill it.</summary>
     private const string PortraitAtlas = "Figures";
@@ -72,7 +73,7 @@ public abstract class Card : Component
     protected void ShowPieces(OrderedDictionary<int, long>? price, string? text = null)
     {
         var (owned, needed) = CountPieces(price);
-        ShowPieces(owned < 1 || needed < 1 ? 0 : (float)owned / needed, text ?? $"{owned:N0}/{needed:N0}");
+        ShowPieces(owned < 1 || needed < 1 ? 0 : (float)owned / needed, text ?? $"{Short(owned)}/{Short(needed)}");
     }
 
     /// <summary>The pieces towards the step after this one; at the last step a full bar with those left over.</summary>
@@ -84,18 +85,24 @@ public abstract class Card : Component
         }
         else
         {
-            ShowPieces(1, $"{CountPieces(step?._needItem).Owned:N0}");
+            ShowPieces(1, Short(CountPieces(step?._needItem).Owned));
         }
     }
 
     /// <summary>"Not owned" is dimmed, so that the counts of the owned cards stand out in a list.</summary>
     protected void ShowPiecesText(string path, string text) => Node.SetText(path, text).Color = text == NotOwned ? Dim : Color.White;
 
+    /// <summary>Only counts that fit the bar are written in full.</summary>
+    private static string Short(long count) => count < ExactLimit ? $"{count:N0}" : Texts.Count(count);
+
     private void ShowPieces(float share, string text)
     {
+        // What isn't owned has a bar only when it can be learnt.
+        var isMissing = text == NotOwned;
+        Node.SetActive("On/Count/Graph", !isMissing || share >= 1);
         Node.Require<UISlider>("On/Count/Graph").Value = share;
         Node.SetColor("On/Count/Graph/Foreground", share < 1 ? PieceColors.Gathering : PieceColors.Enough);
-        ShowPiecesText("On/Count/Count", text);
+        Node.SetText("On/Count/Count", text).Color = isMissing && share < 1 ? Dim : Color.White;
     }
 
     private static (long Owned, long Needed) CountPieces(OrderedDictionary<int, long>? price) =>

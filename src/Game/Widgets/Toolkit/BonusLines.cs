@@ -21,11 +21,13 @@ public sealed class BonusLines : Component
     {
         public static Line Of(ContentsFunctionData now, ContentsFunctionData? next = null)
         {
-            var nextValue = next is null ? "" : TableManager.GetContentsFunctionValue(next);
+            var name = TableManager.GetContentsFunctionName(now);
+            var (text, value, nextValue) = next is null
+                ? (TableManager.GetContentsFunctionDesc(now), TableManager.GetContentsFunctionValue(now), "")
+                : TableManager.GetContentsFunctionStep(now, next);
 
             // Only the description says whom a limited bonus is for, and it holds the value already.
-            var (name, value) = (TableManager.GetContentsFunctionName(now), TableManager.GetContentsFunctionValue(now));
-            var description = now._condition == 0 ? null : TableManager.GetContentsFunctionDesc(now);
+            var description = now._condition == 0 ? null : text;
             return description is null || description == $"{name} {value}" ? new(name, value, nextValue) : new(description, "", nextValue);
         }
     }

@@ -2,37 +2,55 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A row of currency pills in the grid of its node. More than fit its width are drawn smaller.</summary>
+/// <summary>A row of currency pills, from the origin on or around it as its grid's pivot says. What is wider than its width is drawn smaller.</summary>
 public sealed class CurrencyBar : Component
 {
+    private const int Gap = 16;
+    private const int PillPadding = 64;
     private const int CountWidth = 76;
     private const int CountHeight = 28;
+
+    /// <summary>Gems are never abbreviated.</summary>
+    private const int ExactCountWidth = 102;
 
     public int _width = 624;
 
     /// <summary>What the player owns of these items. The counts follow the inventory, and a press leads to the shop.</summary>
-    public void Show(params IEnumerable<int> itemIds) => Fill(itemIds.Distinct(), (pill, itemId) =>
+    public void Show(params IEnumerable<int> itemIds) => Fill(itemIds.Distinct(), static itemId => itemId, static (pill, itemId) =>
     {
         pill._type = Inventory.IsApType(itemId) ? AutoCurrency.Type.AP : AutoCurrency.Type.Currency;
         pill.SetCurrency(itemId, 0);
     });
 
     /// <summary>Fixed amounts, such as what a sale brings.</summary>
-    public void ShowAmounts(IEnumerable<KeyValuePair<int, long>> amounts) => Fill(amounts.Where(amount => amount.Value > 0), (pill, amount) =>
-    {
-        pill._type = AutoCurrency.Type.CurrencyNoPlus;
-        pill.SetCurrency(amount.Key, amount.Value);
-    });
+    public void ShowAmounts(IEnumerable<KeyValuePair<int, long>> amounts) =>
+        Fill(amounts.Where(amount => amount.Value > 0), static amount => amount.Key, static (pill, amount) =>
+        {
+            pill._type = AutoCurrency.Type.CurrencyNoPlus;
+            pill.SetCurrency(amount.Key, amount.Value);
+        });
 
-    private void Fill<T>(IEnumerable<T> items, Action<AutoCurrency, T> bind)
+    private void Fill<T>(IEnumerable<T> items, Func<T, int> itemIdOf, Action<AutoCurrency, T> bind)
     {
-        Node.FillGrid("", items, (grid, item) =>
+        var shown = items.ToList();
+        Node.FillGrid("", shown, (grid, item) =>
         {
             var pill = grid.AddChild(nameof(AutoCurrency)).Add<AutoCurrency>();
-            (pill._labelSizeX, pill._labelSizeY) = (CountWidth, CountHeight);
+            (pill._labelSizeX, pill._labelSizeY) = (CountWidthOf(itemIdOf(item)), CountHeight);
             bind(pill, item);
         });
-        var needed = Node.ChildCount * Node.Require<UIGrid>().CellWidth;
-        Node.Scale = new Vector3(needed > _width ? _width / needed : 1);
+
+        var widths = shown.ConvertAll(item => CountWidthOf(itemIdOf(item)) + PillPadding);
+        var needed = widths.Sum() + (Gap * (widths.Count - 1));
+        var left = Node.Require<UIGrid>().Pivot == Pivot.Left ? -(CountWidth + PillPadding) / 2 : -needed / 2;
+        foreach (var (pill, width) in Node.Children.TakeLast(widths.Count).Zip(widths))
+        {
+            pill.Position = new Vector3(left + (width / 2), 0, 0);
+            left += width + Gap;
+        }
+
+        Node.Scale = new Vector3(needed > _width ? (float)_width / needed : 1);
     }
+
+    private static int CountWidthOf(int itemId) => itemId is DesignItem._cashId or DesignItem._eventCashId ? ExactCountWidth : CountWidth;
 }

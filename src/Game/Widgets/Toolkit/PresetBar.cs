@@ -1,10 +1,17 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Chooses one of ten presets by its number or by arrows that wrap around, and shows its name ("Common/PresetBar").</summary>
+/// <summary>
+/// Chooses one of ten presets by its number or by arrows that wrap around, and shows its name ("Common/PresetBar"). Five slots are
+/// seen at a time.
+/// </summary>
 public sealed class PresetBar : Component
 {
+    private const int SeenCount = 5;
+    private const int Pitch = 96;
+
     private Func<int, string>? _nameOf;
     private Action<int>? _selected;
 
@@ -30,9 +37,12 @@ public sealed class PresetBar : Component
     public void Show(int slot)
     {
         Slot = slot;
+        var first = Math.Clamp(slot - 1 - (SeenCount / 2), 0, Slots.Count - SeenCount);
         foreach (var (index, button) in Slots.Index())
         {
             button.SetOn("", index + 1 == slot);
+            button.SetActive(index >= first && index < first + SeenCount);
+            button.Position = new Vector3((index - first - (SeenCount / 2)) * Pitch, 0, 0);
         }
 
         UpdateName();

@@ -9,7 +9,10 @@ namespace Brimoth;
 public sealed class TabBar : Component
 {
     private const int Gap = 6;
-    private const int LabelMargin = 12;
+    private const int CaptionMargin = 24;
+
+    /// <summary>Wider than any caption.</summary>
+    private const int AnyWidth = 1000;
     private const int BadgeInset = 12;
     private static readonly string[] Looks = ["On", "Off", "NotOpen"];
 
@@ -20,6 +23,9 @@ public sealed class TabBar : Component
     public int _minTabWidth;
 
     private readonly Dictionary<string, string> _lockReasons = [];
+
+    /// <summary>The font size that the tabs came with.</summary>
+    private int _captionSize;
 
     /// <summary>Asked before a press changes to an unlocked tab.</summary>
     public Func<string, bool>? CanSelect { get; set; }
@@ -104,23 +110,43 @@ public sealed class TabBar : Component
         return true;
     }
 
+    /// <summary>Equal tabs, unless a caption is too long for that: then each gets what it needs, and all captions shrink alike.</summary>
     private void Layout()
     {
         var tabs = Node.Children.Where(tab => tab.ActiveSelf).ToList();
-        var width = Math.Max(_minTabWidth, ((_width + Gap) / Math.Max(1, tabs.Count)) - Gap);
+        var captions = tabs.ConvertAll(MeasureCaption);
+        var room = _width - (Gap * (tabs.Count - 1));
+        var equal = Math.Max(_minTabWidth, room / Math.Max(1, tabs.Count));
+        var needed = captions.Sum() + (CaptionMargin * tabs.Count);
+        var areEqual = captions.TrueForAll(caption => caption + CaptionMargin <= equal);
+        var shrink = areEqual || _minTabWidth > 0 ? 1 : Math.Min(1, (room - (CaptionMargin * tabs.Count)) / captions.Sum());
+        var spare = _minTabWidth > 0 ? 0 : Math.Max(0, room - needed) / Math.Max(1, tabs.Count);
+        var left = -_width / 2f;
         for (var i = 0; i < tabs.Count; i++)
         {
-            tabs[i].Position = new Vector3(((width - _width) / 2) + (i * (width + Gap)), 0, 0);
-            Resize(tabs[i], width);
+            var width = areEqual ? equal : Math.Max(_minTabWidth, (int)((captions[i] * shrink) + CaptionMargin + spare));
+            tabs[i].Position = new Vector3(left + (width / 2), 0, 0);
+            left += width + Gap;
+            Resize(tabs[i], width, shrink);
         }
     }
 
-    private static void Resize(Node tab, int width)
+    /// <summary>The width of the longest look of a caption, in its full size.</summary>
+    private float MeasureCaption(Node tab) => Looks.Max(look =>
+    {
+        var label = tab.Require<UILabel>($"{look}/Label");
+        _captionSize = _captionSize > 0 ? _captionSize : label.FontSize;
+        (label.FontSize, label.Width) = (_captionSize, AnyWidth);
+        return label.TextSize.X;
+    });
+
+    private void Resize(Node tab, int width, float shrink)
     {
         foreach (var look in Looks)
         {
             tab.Require<UISprite>(look).Width = width;
-            tab.Require<UILabel>($"{look}/Label").Width = width - LabelMargin;
+            var label = tab.Require<UILabel>($"{look}/Label");
+            (label.FontSize, label.Width) = ((int)(_captionSize * shrink), width - (CaptionMargin / 2));
         }
 
         foreach (var badge in (Node[])[tab.Require("Off/New"), tab.Require("NotOpen/Lock")])

@@ -8,7 +8,7 @@ public sealed class CardTests
     private static DesignCharacterSkill.Data FirstSkill => TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)![0];
 
     [Theory]
-    [InlineData(0, "Not owned", 0)]
+    [InlineData(0, "Unowned", 0)]
     [InlineData(1, "1/3", 1 / 3f)]
     [InlineData(6, "6/3", 2)]
     public void An_equipment_card_shows_the_way_to_the_next_grade(int owned, string text, float bar)

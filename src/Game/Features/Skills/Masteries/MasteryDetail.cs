@@ -37,8 +37,9 @@ public sealed class MasteryDetail : Component
     private void ShowBonus(DesignMastery.Data row, int level, bool hasNext)
     {
         var (now, after) = (row.GetContentsFunction(level)[0], row.GetContentsFunction(level + 1)[0]);
-        Node.SetText("StatLabel", level > 0 ? TableManager.GetContentsFunctionDesc(now) : TableManager.GetContentsFunctionName(now));
+        var (description, _, next) = TableManager.GetContentsFunctionStep(now, after);
+        Node.SetText("StatLabel", level > 0 ? description : TableManager.GetContentsFunctionName(now));
         Node.SetActive("AfterStatLabel", hasNext);
-        Node.SetText("AfterStatLabel", TableManager.GetContentsFunctionValue(after));
+        Node.SetText("AfterStatLabel", next);
     }
 }
