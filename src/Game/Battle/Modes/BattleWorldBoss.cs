@@ -5,7 +5,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
 {
     private const int DealText = 22745;
 
-    private static readonly string[] _rankTexts = ["1st", "2nd", "3rd", "4th", "5th"];
+    private static readonly int[] _placeTexts = [822601, 822602, 822603, 822604, 822605];
     private static readonly Color _playerBarColor = Util.GetColor(255, 189, 0);
 
     private readonly List<SimulationData> _dataList = [];
@@ -106,7 +106,10 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         foreach (var (row, standing) in _dataList.Zip(standings))
         {
             row.Bar.Value = standing.Bar;
-            row.Rank.Text = _rankTexts.ElementAtOrDefault(standing.Place) ?? row.Rank.Text;
+            if (standing.Place < _placeTexts.Length)
+            {
+                row.Rank.Text = Texts.Get(_placeTexts[standing.Place]);
+            }
         }
     }
 

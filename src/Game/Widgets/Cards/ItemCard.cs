@@ -323,7 +323,7 @@ public class ItemCard : BaseCard
     public void SetAltarEnable() => SetImageColor(_data is { _count: >= 1 } ? Color.White : Grey);
 
     /// <summary>1 is certain.</summary>
-    public void SetProbability(float percent) => Mark("Probability", percent.ToString("P2", CultureInfo.InvariantCulture));
+    public void SetProbability(float percent) => Mark("Probability", percent.ToString("0.00%", CultureInfo.InvariantCulture));
 
     public void SetEquipment()
     {

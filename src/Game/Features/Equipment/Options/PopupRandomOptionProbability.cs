@@ -13,7 +13,7 @@ public sealed class PopupRandomOptionProbability : PopupBase
         {
             var weight = grade.Sum(magic => (long)magic.seed);
             row.SetText("GradeLabel", MagicGrades.ColoredName(grade.Key));
-            row.SetText("ProbabilityLabel", ((float)weight / total).ToString("P1", CultureInfo.InvariantCulture));
+            row.SetText("ProbabilityLabel", ((float)weight / total).ToString("0.0%", CultureInfo.InvariantCulture));
             row.Require<UISlider>("Share").Value = (float)weight / total;
         });
 
