@@ -27,6 +27,7 @@ public sealed class HeroSamples : IScreenSamples
         Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
         Sample.Reach<PopupHeroes>("Fighting", game => game.Press(Menu, "Banner/Heroes")) with { Prepare = Grow },
         Heroes("Choice", 2),
+        Heroes("Chosen", 2) with { Then = static game => game.Press("Choice/Fight") },
         Heroes("Mage", 3),
         Heroes("Healer", 4),
         Heroes("Rogue", 5),
@@ -47,7 +48,10 @@ public sealed class HeroSamples : IScreenSamples
     private static Sample Offering(string state) =>
         Sample.Reach<PopupCharacter_AltarLvUp>(state, game => game.Press(Menu, "Filter/Altar/Button", "AltarBtn"));
 
-    private static Sample Heroes(string state, int heroId) => Sample.Open<PopupHeroes>(state, popup => popup.InitPopup(heroId));
+    private static Sample Heroes(string state, int heroId) => Sample.Open<PopupHeroes>(state, popup => popup.InitPopup(heroId)) with
+    {
+        Then = static game => game.Watch(4),
+    };
 
     private static Sample Enchant(string state) =>
         Sample.Open<PopupCharacterEnchant>(state, popup => popup.InitPopup(HeroBanner.GetHero()));

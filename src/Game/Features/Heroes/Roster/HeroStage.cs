@@ -8,6 +8,7 @@ public sealed class HeroStage : Component
     private static readonly string[] Poses = [UnitAnimation.Attack, UnitAnimation.Victory, UnitAnimation.Attack2];
 
     private int _heroId;
+    private bool _isOwned;
     private int _pose;
 
     private UIObjectCharacter? Figure => Node.Require("Figure").GetBelow<UIObjectCharacter>();
@@ -34,25 +35,27 @@ public sealed class HeroStage : Component
 
     private void ShowFigure(Character hero, bool isOwned)
     {
-        var isOther = _heroId != hero._designId;
+        var isOther = (hero._designId, isOwned) != (_heroId, _isOwned);
         if (isOther)
         {
-            (_heroId, _pose) = (hero._designId, 0);
+            (_heroId, _isOwned, _pose) = (hero._designId, isOwned, 0);
             Node.Require("Figure").RemoveChildren();
             Node.SetTexture("Home", new() { _folder = "Heroes/", _texture = $"home-{_heroId}" });
+            Node.SetActive("Halo", !isOwned);
+            Node.ShowOnly($"Air/{_heroId}");
+            Node.Require<ClipPlayer>().Play("Enter");
         }
 
         var isFighting = PartyManager.Instance.IsFighting(hero);
         var figure = UIObjectCharacter.Add(
-            Node.Require("Figure"), isFighting ? HeroBanner.GetHero() : hero, isUIScale: true, Node.Require<UIWidget>("Bottom"), renderQueueValue: 1,
+            Node.Require("Figure"), isFighting ? HeroBanner.GetHero() : hero, isUIScale: true,
+            Node.Require<UIWidget>(isOwned ? "Home" : "Halo"), renderQueueValue: 1,
             isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle);
+        figure?.SetColor(Silhouette.ColorOf(isOwned));
         if (isFighting)
         {
             figure?.SetEquippedWeapon();
         }
-
-        Node.SetActive("Halo", !isOwned);
-        figure?.SetColor(Silhouette.ColorOf(isOwned));
     }
 
     private void ShowFacts(Character hero)

@@ -108,7 +108,7 @@ public sealed class PopupHeroes : PopupBase
     private void UpdateView()
     {
         var owned = Owned;
-        Node.Require<CurrencyBar>("MoneyPosition").Show([DesignItem._moneyId, HeroRules.KeepsakeOf(_shown._designId)]);
+        Node.Require<CurrencyBar>("Head/MoneyPosition").Show([DesignItem._moneyId, HeroRules.KeepsakeOf(_shown._designId)]);
         Node.Require<HeroStage>("Stage").Show(owned ?? _shown, owned is not null);
         Node.SetActive("Owned", owned is not null);
         Node.SetActive("Missing", owned is null);
