@@ -297,7 +297,7 @@ public class ItemCard : BaseCard
     // ---- Special looks
 
     /// <summary>Only the shape can be seen.</summary>
-    public void SetImageBlind(bool isBlind) => SetImageColor(isBlind ? Color.Black : Color.White);
+    public void SetImageBlind(bool isBlind) => SetImageColor(isBlind ? Grey : Color.White);
 
     private void SetImageColor(Color color) => _on?.Child("Image")?.Get<UISprite>()?.Color = color;
 

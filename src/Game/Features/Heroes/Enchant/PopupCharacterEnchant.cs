@@ -66,6 +66,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     public void OnEquip(int slot)
     {
         ShowNextLevel();
+        Node.Require<HeroHome>("Home").Cheer();
         AnchoredEffect.Play(Node.Require($"Condition/Grid/{slot}/ItemPotion"), "Prefab_EquimentEquip");
     }
 
@@ -80,7 +81,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     {
         _row = Hero.GetDesignCharacterEnchantNext() ?? Hero.GetDesignCharacterEnchant()
             ?? throw new InvalidOperationException($"The hero {Hero._designId} has no enchant levels.");
-        ObjectSpine.Add(Node.Require("CharacterInfo/SpinePosition"), Hero, Node.Require<UIWidget>("CharacterInfo"), "victory");
+        Node.Require<HeroHome>("Home").Show(Hero);
         UpdateInformation();
     }
 
@@ -125,6 +126,7 @@ public sealed class PopupCharacterEnchant : PopupBase
         }
 
         card.SetImageBlind(!IsDone(slot));
+        node.SetActive("Done", IsDone(slot));
         node.Name = slot.ToString(CultureInfo.InvariantCulture);
         node.SetOn("Bonus", IsDone(slot)).SetText("", TableManager.GetContentsFunctionDesc(_row._needItemContentsFunction[slot - 1]));
         node.OnClick("", () => SelectItem(slot, item));

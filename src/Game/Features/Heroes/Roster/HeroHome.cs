@@ -1,0 +1,45 @@
+namespace Brimoth;
+
+/// <summary>A hero in motion where he lives ("Heroes/HeroHome"). A press makes him show off.</summary>
+public sealed class HeroHome : Component
+{
+    private static readonly string[] Poses = [UnitAnimation.Attack, UnitAnimation.Victory, UnitAnimation.Attack2];
+
+    private int _heroId;
+    private bool _isOwned;
+    private int _pose;
+
+    /// <param name="hero">Whoever fights wears what is equipped.</param>
+    /// <param name="isOwned">False shows only an outline.</param>
+    public void Show(Character hero, bool isOwned = true)
+    {
+        var isOther = (hero._designId, isOwned) != (_heroId, _isOwned);
+        if (isOther)
+        {
+            (_heroId, _isOwned, _pose) = (hero._designId, isOwned, 0);
+            Node.Require("Figure").RemoveChildren();
+            Node.SetTexture("Place", new() { _folder = "Heroes/", _texture = $"home-{_heroId}" });
+            Node.SetActive("Halo", !isOwned);
+            Node.ShowOnly($"Air/{_heroId}");
+            Node.Require<ClipPlayer>().Play("Enter");
+        }
+
+        var isFighting = PartyManager.Instance.IsFighting(hero);
+        var figure = UIObjectCharacter.Add(
+            Node.Require("Figure"), isFighting ? HeroBanner.GetHero() : hero, isUIScale: true,
+            Node.Require<UIWidget>(isOwned ? "Place" : "Halo"), renderQueueValue: 1,
+            isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle);
+        figure?.SetColor(Silhouette.ColorOf(isOwned));
+        if (isFighting)
+        {
+            figure?.SetEquippedWeapon();
+        }
+    }
+
+    /// <summary>Shows his joy.</summary>
+    public void Cheer() => Play(UnitAnimation.Victory);
+
+    protected override void OnCreate() => Node.OnClick("Touch", () => Play(Poses[_pose++ % Poses.Length]));
+
+    private void Play(string animation) => Node.Require("Figure").GetBelow<UIObjectCharacter>()?.ChangeAnimation(animation);
+}
