@@ -29,6 +29,8 @@ public sealed class HeroesPageTests
         game.Press(Fight);
         Assert.True(game.Shows("Choice/Fights"));
         Assert.Equal(Fern, OnField(game));
+        Assert.Equal(Fern, game.OnServer(call => GameServer.PlayerProfile.Find(call, call.User._id)!.HeroId));
+        Assert.Equal(Face(Fern), game.Find("CharacterIcon/Icon/Image").Require<UISprite>().Image);
 
         game.Press("Owned/Enchant", "Grid/1/ItemPotion/Prefab_ItemCard", "SelectBtn/Select", "CharacterEnchant/Close");
         game.Press("Owned/Potentials", "EffectSkip", "OK", "Potential/Close");
@@ -86,7 +88,6 @@ public sealed class HeroesPageTests
             call.Purse.Set(HeroRules.KeepsakeOf(Wick), 1);
         });
         var power = PartyManager.Instance.GetCurrentPartyBattleStat();
-
         game.Hold("Level/Button", seconds: 5);
         Assert.Equal("20 / 20", game.Text("Level/Value"));
         game.Press("Grade/Button");
@@ -97,6 +98,9 @@ public sealed class HeroesPageTests
         Assert.Equal((20, 2, 0), (hero._level, hero._grade, game.Count(HeroRules.KeepsakeOf(Wick))));
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
     }
+
+    private static string Face(int heroId) =>
+        TableManager.Require<DesignCharacter>().Require(heroId).GetDesignActor()!._miniSprite._image;
 
     private static int OnField(HeadlessGame game) => game.Battle!.User!._designCharacter._id;
 
