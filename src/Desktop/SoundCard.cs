@@ -15,7 +15,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     private readonly HashSet<string> _broken = [];
     private bool _isSilent;
 
-    public object? Play(Engine.Sound sound, float volume, bool loop)
+    public object? Play(Engine.Sound sound, float volume, bool loop, float pitch = 1)
     {
         if (_isSilent || (_voices.Count >= MaxVoices && !loop))
         {
@@ -30,8 +30,8 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
         // Effects are read whole, in the background, and kept.
         var voice = loop && sound.IsVorbis
-            ? new Voice(sound.Name, null, new Music(sound), volume, loop)
-            : new Voice(sound.Name, (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound))), null, volume, loop);
+            ? new Voice(sound.Name, null, new Music(sound), volume, pitch, loop)
+            : new Voice(sound.Name, (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound))), null, volume, pitch, loop);
         _voices.Add(voice);
         return voice;
     }
@@ -115,7 +115,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         }
     }
 
-    private sealed class Voice(string name, Task<SoundEffect>? file, Music? music, float volume, bool loop)
+    private sealed class Voice(string name, Task<SoundEffect>? file, Music? music, float volume, float pitch, bool loop)
     {
         /// <summary>A sound that is cut off at once clicks.</summary>
         private const int FadeFrames = 8;
@@ -171,6 +171,9 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             }
 
             _instance.Volume = Math.Clamp(volume, 0, 1);
+
+            // In octaves
+            _instance.Pitch = Math.Clamp(MathF.Log2(pitch), -1, 1);
             _instance.Play();
             if (_isPaused)
             {

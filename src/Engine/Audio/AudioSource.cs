@@ -54,7 +54,8 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Plays on top of what is already playing; <see cref="Stop"/> ends these too.</summary>
-    public void PlayOnce(Sound sound, float volume = 1)
+    /// <param name="pitch">1 as recorded, 2 an octave higher.</param>
+    public void PlayOnce(Sound sound, float volume = 1, float pitch = 1)
     {
         for (var i = _oneShots.Count - 1; i >= 0; i--)
         {
@@ -65,7 +66,7 @@ public sealed class AudioSource : Component
         }
 
         _output = App.Audio.Output;
-        if (_output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false) is { } token)
+        if (_output?.Play(sound, _volume * volume * App.Audio.Volume, loop: false, pitch) is { } token)
         {
             _oneShots.Add((token, Time.RealNow + sound.Seconds));
         }

@@ -4,7 +4,8 @@ namespace Brimoth.Engine;
 public interface ISoundOutput
 {
     /// <summary>Starts a sound and returns a token for the calls below.</summary>
-    object? Play(Sound sound, float volume, bool loop);
+    /// <param name="pitch">1 as recorded, 2 an octave higher.</param>
+    object? Play(Sound sound, float volume, bool loop, float pitch = 1);
 
     void SetVolume(object? token, float volume);
 

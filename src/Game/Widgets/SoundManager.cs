@@ -9,9 +9,15 @@ public sealed class SoundManager : KeptService<SoundManager>
     /// <summary>Seconds before the same battle effect sounds again.</summary>
     private const float BattlePause = 0.1f;
 
+    /// <summary>How far the pitch of battle effects varies, so that no two blows sound the same.</summary>
+    private const float BattlePitchRange = 0.05f;
+
     private readonly Dictionary<Sound, Engine.Sound> _soundList = [];
     private readonly Dictionary<string, Engine.Sound> _soundNameList = [];
     private readonly Dictionary<string, double> _battleSEList = [];
+
+    /// <summary>Its own, since the game's draws must not depend on what is heard.</summary>
+    private readonly Random _pitches = new();
     private AudioSource _BGMPlayer = null!;
     private AudioSource _SEPlayer = null!;
     private Engine.Sound? _buttonClickSound;
@@ -154,7 +160,7 @@ public sealed class SoundManager : KeptService<SoundManager>
         if ((!_battleSEList.TryGetValue(name, out var free) || App.Time.Now >= free)
             && ResManager.GetAudioClip(folder, name) is { } clip)
         {
-            PlayOnce(clip);
+            PlayVaried(clip);
             _battleSEList[name] = App.Time.Now + BattlePause;
         }
     }
@@ -163,7 +169,7 @@ public sealed class SoundManager : KeptService<SoundManager>
     {
         if (ResManager.GetAudioClip(folder, name) is { } clip)
         {
-            PlayOnce(clip);
+            PlayVaried(clip);
         }
     }
 
@@ -178,7 +184,9 @@ public sealed class SoundManager : KeptService<SoundManager>
     }
 
     // The source has the volume too: the setting counts twice, which makes its lower half finer.
-    private void PlayOnce(Engine.Sound clip) => _SEPlayer.PlayOnce(clip, _SEVolume);
+    private void PlayOnce(Engine.Sound clip, float pitch = 1) => _SEPlayer.PlayOnce(clip, _SEVolume, pitch);
+
+    private void PlayVaried(Engine.Sound clip) => PlayOnce(clip, 1 + (BattlePitchRange * ((2 * _pitches.NextSingle()) - 1)));
 
     protected override void OnUpdate()
     {

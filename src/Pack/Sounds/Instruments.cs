@@ -24,11 +24,14 @@ internal sealed class Instruments
         ["pipe"] = new(.04f, .25f, 0, [(1, 1), (2, .4f), (3, .06f), (4, .16f), (8, .03f)], .15f, .45f, .002f, 5),
     };
 
-    /// <summary>Plucked strings: how bright the pluck is (0 to 1), seconds until silence, pan and reverb.</summary>
-    private static readonly Dictionary<string, (float Bright, float Seconds, float Pan, float Reverb)> Plucked = new()
+    /// <summary>
+    /// Plucked strings: how bright the pluck is (0 to 1), seconds until silence, pan, reverb, and the volume at which they accompany a
+    /// flute of the same loudness. The lute is damped before the next beat.
+    /// </summary>
+    private static readonly Dictionary<string, (float Bright, float Seconds, float Pan, float Reverb, float Volume)> Plucked = new()
     {
-        ["harp"] = (.72f, 5.5f, .25f, .35f),
-        ["lute"] = (1, 3.6f, -.3f, .2f),
+        ["harp"] = (.72f, 5.5f, .25f, .35f, .5f),
+        ["lute"] = (1, 1.4f, -.3f, .2f, .7f),
     };
 
     /// <summary>
@@ -65,7 +68,7 @@ internal sealed class Instruments
         else if (Plucked.TryGetValue(note.Voice, out var plucked))
         {
             var samples = Cached(note with { Seconds = 0 }, 0, () => Pluck(note.Frequency, plucked.Bright, plucked.Seconds));
-            mix.Add(samples, note.Start, note.Volume, plucked.Pan, plucked.Reverb);
+            mix.Add(samples, note.Start, note.Volume * plucked.Volume, plucked.Pan, plucked.Reverb);
         }
         else
         {

@@ -201,11 +201,14 @@ internal sealed class Score
     /// <summary>Keys are MIDI numbers: 69 is the A of 440 Hz.</summary>
     private static float Frequency(int key) => 440 * MathF.Pow(2, (key - 69) / 12f);
 
-    /// <summary>All tones of the chord within one octave: so voices hardly move from one chord to the next.</summary>
+    /// <summary>
+    /// All tones of the chord within one octave: so voices hardly move from one chord to the next. Beside a major seventh the root
+    /// would grate: it is left to the bass.
+    /// </summary>
     private static IEnumerable<int> CloseVoicing(Chord? chord, int octave)
     {
         var low = (12 * (octave + 1)) + 5;
-        return (chord ?? throw new FormatException("\"c\" needs chords")).Tones.Select(t => low + ((t - low + 1200) % 12));
+        return (chord ?? throw new FormatException("\"c\" needs chords")).Upper.Select(t => low + ((t - low + 1200) % 12));
     }
 
     private static int Key(string tone, int octave, Chord? chord)
@@ -232,6 +235,8 @@ internal sealed class Score
     private sealed record Chord(int Root, int[] Scale, bool HasSeventh)
     {
         public IEnumerable<int> Tones => Enumerable.Range(0, HasSeventh ? 4 : 3).Select(third => Root + Scale[2 * third]);
+
+        public IEnumerable<int> Upper => HasSeventh && Scale[6] == 11 ? Tones.Skip(1) : Tones;
 
         public static Chord Read(string name)
         {

@@ -19,7 +19,7 @@ internal static class Synthesiser
 
         foreach (var slide in score.Slides)
         {
-            mix.Add(Slide(slide), slide.Start, slide.Volume, 0, .12f);
+            mix.Add(Slide(slide), slide.Start, slide.Volume, 0, .03f);
         }
 
         mix.Finish(score.Volume);

@@ -8,8 +8,11 @@ internal sealed class SoundRecorder : ISoundOutput
 
     public List<(string Name, float Volume)> Started { get; } = [];
 
-    public object? Play(Engine.Sound sound, float volume, bool loop)
+    public List<float> Pitches { get; } = [];
+
+    public object? Play(Engine.Sound sound, float volume, bool loop, float pitch = 1)
     {
+        Pitches.Add(pitch);
         Started.Add((sound.Name, volume));
         Playing[sound.Name] = volume;
         return sound.Name;

@@ -67,7 +67,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Many_fighters_make_one_sound()
+    public void Many_fighters_make_one_sound_that_varies_in_pitch()
     {
         Sounds.PlayBattleSE("Battle/", "Hit");
         Sounds.PlayBattleSE("Battle/", "Hit");
@@ -77,7 +77,8 @@ public sealed class SoundTests : IDisposable
         _game.Wait(0.1f);
         Sounds.PlayBattleSE("Battle/", "Hit");
         Sounds.PlayBattleSE("Battle/", "Missing");
-        Assert.Equal(2, _card.Started.Count);
+        Assert.Equal(2, _card.Pitches.Distinct().Count());
+        Assert.All(_card.Pitches, pitch => Assert.InRange(pitch, 0.95f, 1.05f));
     }
 
     [Theory]
