@@ -105,6 +105,37 @@ public sealed class DrawTests : IDisposable
         Assert.NotEqual(version, _test.App.DrawList.Version);
     }
 
+    [Fact]
+    public void What_opaque_pictures_cover_is_neither_drawn_nor_makes_a_new_frame()
+    {
+        var field = Panel("Field", 0);
+        var sky = Picture(field, "sky", height: 1280);
+        var hero = Sprite(field, _atlas, 1);
+        var body = Picture(Panel("Screen", 10), "body", height: 900);
+        body.Node.Position = new Vector3(0, -190, 0);
+        Sprite(Panel("Menu", 20), _other, 0);
+        _test.Step();
+        Assert.Equal(["sky", "body", "Two"], Drawn());
+        Assert.Equal((380, 380 / 1280f), (_test.App.DrawList.Vertices[3].Position.Y, _test.App.DrawList.Vertices[3].Uv.Y));
+
+        var version = _test.App.DrawList.Version;
+        hero.Node.Position = new Vector3(5, 0, 0);
+        _test.Step();
+        Assert.Equal(version, _test.App.DrawList.Version);
+
+        // While the screen still fades in, all is seen.
+        body.Alpha = 0.9f;
+        _test.Step();
+        Assert.Equal(["sky", "One", "body", "Two"], Drawn());
+        Assert.NotEqual(version, _test.App.DrawList.Version);
+
+        (body.Alpha, body.Height, body.Node.Position) = (1, 1280, default);
+        _test.Step();
+        Assert.Equal(["body", "Two"], Drawn());
+
+        IEnumerable<string> Drawn() => _test.App.DrawList.Batches.Select(b => b.Texture.Name.Split('-')[0]);
+    }
+
     /// <summary>Caching must be invisible: after random changes the draw list equals one built from scratch.</summary>
     [Theory]
     [InlineData(1)]
@@ -268,6 +299,15 @@ public sealed class DrawTests : IDisposable
         return sprite;
     }
 
+    /// <summary>As wide as the frame, and opaque.</summary>
+    private static UITexture Picture(Node parent, string name, int height)
+    {
+        var picture = parent.AddChild(name).Add<UITexture>();
+        picture.Texture = new Texture(name, 8, 8, null) { OpaqueAreas = [new(0, 0, 1, 1)] };
+        (picture.Width, picture.Height) = (720, height);
+        return picture;
+    }
+
     private static Marker Free(Node parent, string name, UIWidget? target, int offset, float z = 0)
     {
         var marker = parent.AddChild(name).Add<Marker>();
@@ -279,7 +319,8 @@ public sealed class DrawTests : IDisposable
     private sealed class Marker : FreeRenderer
     {
         protected internal override void Draw(DrawList list, Projection projection, Rect? clip, float alpha) =>
-            list.Add(new Texture(Node.Name, 1, 1, null), 1, clip: clip).Clear();
+            new PlainQuad(null, new(100), new(200), default, default, uint.MaxValue)
+                .CopyTo(list.Add(new Texture(Node.Name, 1, 1, null), 1, clip: clip));
     }
 
     private sealed class Fade : Component

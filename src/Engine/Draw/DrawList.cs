@@ -17,7 +17,11 @@ public enum Blend
 }
 
 /// <summary>Quads with one picture, blending and clip region: one call to the GPU.</summary>
-public readonly record struct DrawBatch(Texture Texture, Blend Blend, Rect? Clip, int FirstQuad, int QuadCount);
+public readonly record struct DrawBatch(Texture Texture, Blend Blend, Rect? Clip, int FirstQuad, int QuadCount)
+{
+    /// <summary>Quads of this kind can follow in the same batch.</summary>
+    internal bool Joins(Texture texture, Blend blend, Rect? clip) => Texture == texture && Blend == blend && Clip == clip;
+}
 
 /// <summary>
 /// Everything that a frame shows, as textured quads in drawing order; text too, since the engine rasterises glyphs
@@ -25,9 +29,11 @@ public readonly record struct DrawBatch(Texture Texture, Blend Blend, Rect? Clip
 /// </summary>
 public sealed class DrawList
 {
-    private readonly List<DrawBatch> _batches = [];
+    private List<DrawBatch> _batches = [];
     private Vertex[] _vertices = new Vertex[4096];
     private int _quads;
+    private int _textureVersions;
+    private (List<DrawBatch> Batches, Vertex[] Vertices, int Quads, int TextureVersions) _last = ([], [], 0, 0);
     private bool _isSeparate;
 
     /// <summary>Rises when the content changed; a renderer may then reuse what it sent last time.</summary>
@@ -62,6 +68,62 @@ public sealed class DrawList
     }
 
     internal void Touch() => Version++;
+
+    /// <summary>Empties the list, and keeps what it held for <see cref="IsLastFrame"/>.</summary>
+    internal void BeginFrame()
+    {
+        (_last, _batches, _vertices) = ((_batches, _vertices, _quads, _textureVersions), _last.Batches, _last.Vertices);
+        _batches.Clear();
+        _quads = 0;
+    }
+
+    /// <summary>The list holds the same as before <see cref="BeginFrame"/>: a renderer would draw the same picture.</summary>
+    internal bool IsLastFrame()
+    {
+        _textureVersions = 0;
+        foreach (var batch in _batches)
+        {
+            _textureVersions += batch.Texture.Version;
+        }
+
+        return _quads == _last.Quads && _textureVersions == _last.TextureVersions
+            && CollectionsMarshal.AsSpan(_batches).SequenceEqual(CollectionsMarshal.AsSpan(_last.Batches))
+            && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(_last.Vertices.AsSpan(0, _quads * 4)));
+    }
+
+    /// <summary>Takes out the quads that are marked.</summary>
+    internal void Remove(ReadOnlySpan<bool> isRemoved)
+    {
+        var (quads, batches) = (0, 0);
+        foreach (var batch in CollectionsMarshal.AsSpan(_batches))
+        {
+            var first = quads;
+            for (var quad = batch.FirstQuad; quad < batch.FirstQuad + batch.QuadCount; quad++)
+            {
+                if (!isRemoved[quad])
+                {
+                    _vertices.AsSpan(quad * 4, 4).CopyTo(_vertices.AsSpan(quads++ * 4));
+                }
+            }
+
+            if (quads == first)
+            {
+                continue;
+            }
+
+            if (batches > 0 && _batches[batches - 1] is var last && last.Joins(batch.Texture, batch.Blend, batch.Clip))
+            {
+                _batches[batches - 1] = last with { QuadCount = quads - last.FirstQuad };
+            }
+            else
+            {
+                _batches[batches++] = batch with { FirstQuad = first, QuadCount = quads - first };
+            }
+        }
+
+        _batches.RemoveRange(batches, _batches.Count - batches);
+        _quads = quads;
+    }
 
     /// <summary>Space for more quads, to be written and then committed. Growing keeps what is uncommitted.</summary>
     internal Span<Vertex> Reserve(int quads)
@@ -101,7 +163,7 @@ public sealed class DrawList
 
     private void Append(Texture texture, int quads, Blend blend, Rect? clip, bool mayJoin)
     {
-        if (mayJoin && _batches is [.., var last] && last.Texture == texture && last.Blend == blend && last.Clip == clip)
+        if (mayJoin && _batches is [.., var last] && last.Joins(texture, blend, clip))
         {
             _batches[^1] = last with { QuadCount = last.QuadCount + quads };
         }

@@ -11,7 +11,10 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     private Func<byte[]>? _pixels = pixels;
 
     /// <summary>For plain colours and lines.</summary>
-    public static Texture White { get; } = new("white", 2, 2, static () => [.. Enumerable.Repeat((byte)255, 16)]);
+    public static Texture White { get; } = new("white", 2, 2, static () => [.. Enumerable.Repeat((byte)255, 16)])
+    {
+        OpaqueAreas = [new(0, 0, 1, 1)],
+    };
 
     public string Name { get; } = name;
 
@@ -26,6 +29,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]>? pi
     public Vector2 Offset { get; init; }
 
     public bool IsAtlasPage { get; init; }
+
+    /// <summary>Where nothing shines through: parts of the whole texture, from 0 to 1.</summary>
+    public Rect[] OpaqueAreas { get; init; } = [];
 
     /// <summary>Rises when the pixels changed, as those of glyph pages do.</summary>
     public int Version { get; private set; }

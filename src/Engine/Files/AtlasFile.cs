@@ -12,4 +12,7 @@ public sealed class AtlasFile
     public int[][] Pages { get; set; } = [];
 
     public Dictionary<string, float[]> Sprites { get; set; } = [];
+
+    /// <summary>Of each page, its areas that let nothing shine through: x, y, width and height in pixels, one after the other.</summary>
+    public int[][] OpaqueAreas { get; set; } = [];
 }

@@ -175,7 +175,7 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    /// <summary>The builder cuts transparent edges off, and writes NAME-place.txt beside the picture.</summary>
+    /// <summary>The builder cuts transparent edges off, and writes NAME-place.txt beside the picture: numbers for <see cref="Images.Open"/>.</summary>
     private float[]? ReadPlace(Entry picture) => Find($"{picture.Name}-place.txt") is { } file
         ? Array.ConvertAll(Encoding.UTF8.GetString(file.Read()).Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture))
         : null;
@@ -205,6 +205,8 @@ public sealed class Bundle : IDisposable
             pages[i] = new Texture($"{entry.Name}-{i}", file.Pages[i][0], file.Pages[i][1], () => Images.Decode(page.Read()).Pixels)
             {
                 IsAtlasPage = true,
+                OpaqueAreas = [.. file.OpaqueAreas.ElementAtOrDefault(i)?.Chunk(4)
+                    .Select(area => ToShare(area, file.Pages[i])) ?? []],
             };
         }
 
@@ -218,6 +220,9 @@ public sealed class Bundle : IDisposable
 
         return new Atlas(entry.Name, file.Scale, pages, sprites);
     }
+
+    private static Rect ToShare(int[] area, int[] page) =>
+        new((float)area[0] / page[0], (float)area[1] / page[1], (float)area[2] / page[0], (float)area[3] / page[1]);
 
     /// <summary>A .font file names font files of the bundle, one a line, and after "machine:" faces of the player's machine.</summary>
     private Font ReadFont(Entry entry)

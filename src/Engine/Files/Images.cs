@@ -10,13 +10,22 @@ public static class Images
     private const int HeaderLength = 24;
 
     /// <summary>A picture whose pixels are read when somebody draws it.</summary>
-    /// <param name="place">The full width and height, and the place of the pixels in them, where edges were cut off.</param>
+    /// <param name="place">
+    /// The full width and height, and the place of the pixels in them, where edges were cut off; then x, y, width and height of what
+    /// is opaque.
+    /// </param>
     public static Texture Open(string name, Func<byte[]> read, float[]? place = null)
     {
-        var (width, height) = Measure(read());
-        return place is [var fullWidth, var fullHeight, var x, var y]
-            ? new Texture(name, width, height, Pixels) { FullSize = new(fullWidth, fullHeight), Offset = new(x, y) }
-            : new Texture(name, width, height, Pixels);
+        var file = read();
+        var (width, height) = Measure(file);
+        return new Texture(name, width, height, Pixels)
+        {
+            FullSize = place is null ? new(width, height) : new(place[0], place[1]),
+            Offset = place is null ? default : new(place[2], place[3]),
+            OpaqueAreas = !IsPng(file) ? [new(0, 0, 1, 1)]
+                : place is [_, _, _, _, var x, var y, var across, var down] ? [new(x / width, y / height, across / width, down / height)]
+                : [],
+        };
 
         byte[] Pixels() => Decode(read()).Pixels;
     }
@@ -83,9 +92,11 @@ public static class Images
         return png.ToArray();
     }
 
+    private static bool IsPng(ReadOnlySpan<byte> file) => file.Length >= HeaderLength && file[1..].StartsWith("PNG"u8);
+
     private static (int Width, int Height) Measure(byte[] file)
     {
-        if (file.Length >= HeaderLength && file.AsSpan(1).StartsWith("PNG"u8))
+        if (IsPng(file))
         {
             return (BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(20)));
         }

@@ -22,6 +22,7 @@ internal sealed class Painter
     private readonly List<PanelDrawing> _previousPanels = [];
     private readonly List<Free> _free = [];
     private readonly Gui _gui;
+    private readonly OcclusionCulling _culling = new();
     private bool _isStructureChanged = true;
     private bool _isChanged = true;
     private bool _hadGui;
@@ -67,21 +68,21 @@ internal sealed class Painter
         }
 
         var list = _app.DrawList;
-        var isNew = _isChanged || _free.Count > 0;
-        if (isNew)
+        list.Truncate(_mark);
+        var isNew = false;
+        if (_isChanged || _free.Count > 0)
         {
             _isChanged = false;
+            list.BeginFrame();
             Compose(list);
+            _culling.Apply(list);
+            isNew = !list.IsLastFrame();
             _mark = list.End;
-        }
-        else
-        {
-            list.Truncate(_mark);
         }
 
         _app.DrawGui(_gui);
         var hasGui = list.QuadCount > _mark.Quads;
-        if (!isNew && (hasGui || _hadGui))
+        if (isNew || hasGui || _hadGui)
         {
             list.Touch();
         }
@@ -202,7 +203,6 @@ internal sealed class Painter
 
     private void Compose(DrawList list)
     {
-        list.Clear();
         var number = FirstNumber;
         foreach (var panel in _panels)
         {

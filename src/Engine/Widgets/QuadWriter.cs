@@ -170,7 +170,7 @@ internal ref struct QuadWriter(DrawList list, Rect? clip, Projection projection,
     }
 
     /// <summary>The point of a quad at these fractions of its width and height. Its colour changes only from top to bottom.</summary>
-    private static Vertex Interpolate(ReadOnlySpan<Vertex> quad, float x, float y)
+    public static Vertex Interpolate(ReadOnlySpan<Vertex> quad, float x, float y)
     {
         var (top, bottom, bottomShare) = (quad[0].Color, quad[2].Color, (uint)(y * Opaque));
         return new Vertex(

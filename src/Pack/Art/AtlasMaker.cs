@@ -20,7 +20,7 @@ internal static class AtlasMaker
 
     /// <summary>Each picture's edge is extruded by so many pixels, or its neighbours would bleed in when it is drawn from a mipmap.
     /// For the same reason pictures are aligned to multiples of it.</summary>
-    private const int Padding = 4;
+    public const int Padding = 4;
 
     public static IEnumerable<Entry> Make(string folder, string name, float scale, int pageSize, IEnumerable<Part> parts)
     {
@@ -32,23 +32,24 @@ internal static class AtlasMaker
             .ThenByDescending(p => p.Bitmap.Height).ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
 
         var file = new AtlasFile { Scale = scale };
-        var pages = new List<int[]>();
+        var (pages, opaqueAreas) = (new List<int[]>(), new List<int[]>());
         foreach (var page in placed.GroupBy(p => p.Page).OrderBy(p => p.Key))
         {
             var width = RoundUp(page.Max(p => p.X + p.Part.Bitmap.Width) + Padding);
             var height = RoundUp(page.Max(p => p.Y + p.Part.Bitmap.Height) + Padding);
             pages.Add([width, height]);
+            opaqueAreas.Add([.. page.Where(p => p.Part.Border.Any(b => b > 0)).SelectMany(OpaqueAreaOnPage)]);
             yield return new Entry($"{folder}{name}-{page.Key}.png", DrawPage(width, height, page));
         }
 
-        file.Pages = [.. pages];
+        (file.Pages, file.OpaqueAreas) = ([.. pages], [.. opaqueAreas]);
         var all = placed.SelectMany(p => groups[p.Part].Select(part => (Part: part, p.Page, p.X, p.Y)));
         foreach (var (part, page, x, y) in all.OrderBy(p => p.Part.Name, StringComparer.Ordinal))
         {
             file.Sprites[part.Name] =
             [
                 page, x, y, part.Bitmap.Width, part.Bitmap.Height, part.Width, part.Height, part.OffsetX, part.OffsetY,
-                .. part.Border, .. part.Pivot,
+                .. HasOneColour(part.Bitmap) ? new float[4] : part.Border, .. part.Pivot,
             ];
             part.Bitmap.Dispose();
         }
@@ -140,6 +141,12 @@ internal static class AtlasMaker
         return result;
     }
 
+    /// <summary>Only asked of pictures with borders: others aren't stretched over the frame.</summary>
+    private static int[] OpaqueAreaOnPage((Part Part, int Page, int X, int Y) placed) =>
+        OpaqueArea.Of(placed.Part.Bitmap) is var area && area[2] * area[3] > 0
+            ? [placed.X + area[0], placed.Y + area[1], area[2], area[3]]
+            : [];
+
     private static byte[] DrawPage(int width, int height, IEnumerable<(Part Part, int Page, int X, int Y)> placed)
     {
         var pixels = new byte[width * height * 4];
@@ -151,6 +158,13 @@ internal static class AtlasMaker
         using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
         using var bitmap = SKBitmap.FromImage(image);
         return Png(bitmap);
+    }
+
+    /// <summary>Then it may be stretched as one quad, instead of the nine of a picture with borders.</summary>
+    private static bool HasOneColour(SKBitmap bitmap)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        return !pixels.ContainsAnyExcept(pixels[0]);
     }
 
     private static int RoundUp(int value) => (value + Padding - 1) / Padding * Padding;

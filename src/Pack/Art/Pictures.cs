@@ -43,7 +43,8 @@ internal static class Pictures
             return
             [
                 new Entry($"{path}.png", AtlasMaker.Png(visible)),
-                new Entry($"{path}-place.txt", Encoding.UTF8.GetBytes($"{part.Width} {part.Height} {part.OffsetX} {part.OffsetY}")),
+                new Entry($"{path}-place.txt", Encoding.UTF8.GetBytes(
+                    $"{part.Width} {part.Height} {part.OffsetX} {part.OffsetY} {string.Join(' ', OpaqueArea.Of(visible))}")),
             ];
         }
 
