@@ -14,4 +14,12 @@ Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 // Shows the input method's candidate list.
 Sdl.SetHint("SDL_IME_SHOW_UI", "1");
 Sdl.SkipMissingBus();
-return options.IsGallery ? Play.Gallery(options) : Play.Game(options);
+try
+{
+    return options.IsGallery ? Play.Gallery(options) : Play.Game(options);
+}
+catch (UnauthorizedAccessException exception)
+{
+    Crash.Tell(options, exception);
+    return 1;
+}

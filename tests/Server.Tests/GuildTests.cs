@@ -61,6 +61,22 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         _player.Call<AckParam>(join, WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
     }
 
+    /// <summary>A crowd would else hold all threads, also the one that the call before needs to end.</summary>
+    [Fact]
+    public async Task A_call_that_waits_for_the_guilds_holds_no_thread()
+    {
+        var options = new ServerOptions { Data = rich.Server.Data, Content = Server.RealContent };
+        var definitions = new Definitions(Path.Combine(options.Content, "server"), rich.Server.Address);
+        using var service = new GameService(options, new(":memory:"), definitions, Task.CompletedTask);
+        await service.Guilds.Gate.WaitAsync();
+
+        var waiting = await Task.Factory.StartNew(() => service.Change("founder", static call => call.Guilds.Lock()), TaskCreationOptions.LongRunning)
+            .WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.False(waiting.IsCompleted);
+        service.Guilds.Gate.Release();
+        await waiting;
+    }
+
     [Fact]
     public void A_made_up_master_accepts_an_application_on_the_next_day()
     {

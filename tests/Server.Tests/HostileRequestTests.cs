@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 using System.Reflection;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -48,6 +49,18 @@ public sealed partial class HostileRequestTests(RichServer rich) : IClassFixture
         player.Call<AckParam>(new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 200 } },
             OutOfStep);
         Assert.Equal(before, await Snapshot(player));
+    }
+
+    [Fact]
+    public async Task Strangers_neither_move_the_clock_nor_keep_players_out_of_the_chat()
+    {
+        var (http, address) = (rich.Server.Http, rich.Server.Address);
+        using var anHour = new StringContent("3600");
+        Assert.Equal(HttpStatusCode.Forbidden, (await http.PostAsync($"{address}clock", anHour)).StatusCode);
+
+        var handshake = $"{address}socket.io/?EIO=4&transport=polling";
+        await Parallel.ForAsync(0, 1000, async (_, stop) => await http.GetStringAsync(handshake, stop));
+        Assert.Contains("sid", await http.GetStringAsync(handshake));
     }
 
     /// <summary>A record of ones, with one entry in each list.</summary>

@@ -60,6 +60,24 @@ public sealed class KillTests
         }
     }
 
+    /// <summary>Servers are killed, so what was answered lies in the log beside the file until the next start.</summary>
+    [Fact]
+    public void The_file_of_the_accounts_is_complete_without_its_log_after_a_start()
+    {
+        using var server = new Server();
+        server.Login();
+        server.Kill();
+        server.Start();
+        server.Kill();
+        var copy = Path.Combine(server.Data, "copy.db");
+        File.Copy(Path.Combine(server.Data, "accounts.db"), copy);
+        using var file = new SqliteConnection($"Data Source={copy};Pooling=False");
+        file.Open();
+        using var count = file.CreateCommand();
+        count.CommandText = "SELECT count(*) FROM account";
+        Assert.Equal(1L, count.ExecuteScalar());
+    }
+
     [Fact]
     public async Task A_server_that_hangs_is_replaced_at_the_same_address()
     {

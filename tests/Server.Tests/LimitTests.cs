@@ -70,6 +70,7 @@ public sealed class LimitTests(RichServer rich) : IClassFixture<RichServer>
         const int copiesPerGrade = 3;
         _player.ClearWorlds(1, 2, 3);
         _player.Call<TestGoldAck>(new TestGoldReq());
+        _player.Give(sword, 1 + (copiesPerGrade * 10));
         _player.Call<EquipmentAck>(new EquipmentReq { _itemId = sword });
 
         // The altar would not take them all.

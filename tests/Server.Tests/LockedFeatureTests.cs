@@ -4,10 +4,11 @@ namespace Brimoth.GameServer.Tests;
 public sealed class LockedFeatureTests(RichServer rich) : IClassFixture<RichServer>
 {
     private const int PetItem = 3101;
+    private const int Sword = 1104;
 
     private static readonly Dictionary<string, ReqParam> Features = new()
     {
-        ["altar"] = new AddAltarExpReq { _addItems = [(1104, 1)] },
+        ["altar"] = new AddAltarExpReq { _addItems = [(Sword, 1)] },
         ["traits"] = new LevelUpCharacteristicReq { _designId = 1 },
         ["masteries"] = new LevelUpMasteryReq { _mastery = new() { _designId = 101 } },
         ["pets"] = new LevelUpPetReq { _datas = [new() { _designId = 1, _level = 2 }] },
@@ -28,6 +29,7 @@ public sealed class LockedFeatureTests(RichServer rich) : IClassFixture<RichServ
         var player = rich.Server.Login();
         player.Call<TestGoldAck>(new TestGoldReq());
         player.Give(PetItem, 1);
+        player.Give(Sword, 2);
         player.Give(Herbs, 1000);
         player.Call<AckParam>(Features[feature], Refused);
 

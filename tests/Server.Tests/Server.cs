@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Text;
 
 namespace Brimoth.GameServer.Tests;
 
@@ -29,8 +30,8 @@ public sealed class Server : IDisposable
             SmallWorld.Write(Content);
         }
 
-        Start();
         Codec = new(CodecSettings.Of(Data));
+        Start();
     }
 
     public static string RealContent => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
@@ -108,7 +109,8 @@ public sealed class Server : IDisposable
 
     private void MoveClock(TimeSpan time)
     {
-        using var seconds = new StringContent(time.TotalSeconds.ToString(CultureInfo.InvariantCulture));
+        var text = Encoding.UTF8.GetBytes(time.TotalSeconds.ToString(CultureInfo.InvariantCulture));
+        using var seconds = new ByteArrayContent(Codec.MakeMessage(text, compress: false));
         Http.PostAsync($"{Address}clock", seconds).GetAwaiter().GetResult().EnsureSuccessStatusCode();
     }
 

@@ -18,6 +18,9 @@ public sealed class PatchManager : SceneService<PatchManager>
 
     private const int ProgressText = 100021;
 
+    /// <summary>The system's number of that error.</summary>
+    private static readonly int DiskFullError = OperatingSystem.IsWindows() ? 112 : 28;
+
     private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
     private List<AssetBundleData> _downloadList = [];
     private PatchDelegate? _delegate;
@@ -54,6 +57,9 @@ public sealed class PatchManager : SceneService<PatchManager>
     }
 
     public PATCH_STATE _state { get; private set; }
+
+    /// <summary>The last failure, which the player can mend.</summary>
+    public bool IsDiskFull { get; private set; }
 
     /// <summary>Bytes of the bundles that are to be fetched.</summary>
     public long _downloadSize { get; private set; }
@@ -244,7 +250,9 @@ public sealed class PatchManager : SceneService<PatchManager>
 
     private void Fail(PATCH_STATE state, string what, Task failed)
     {
-        Log.Warning($"{state}: {what}: {failed.Exception?.GetBaseException().Message}");
+        var reason = failed.Exception?.GetBaseException();
+        Log.Warning($"{state}: {what}: {reason?.Message}");
+        IsDiskFull = reason is IOException && (reason.HResult & 0xFFFF) == DiskFullError;
         SetState(state);
     }
 

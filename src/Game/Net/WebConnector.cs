@@ -345,11 +345,26 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     internal void Failed()
     {
-        // A server of our own may have died: then this starts it again, and the next try finds it.
-        _ = GameStart.Options?.FindServer?.Invoke();
+        _ = FindServerAgain();
         if (_failedSince < 1)
         {
             _failedSince = Util.gettimeof64bit();
+        }
+    }
+
+    /// <summary>
+    /// A server of our own may have died: then this starts it again, and the next try finds it. When another program has taken its
+    /// address meanwhile, the game begins anew at the new one.
+    /// </summary>
+    private async Task FindServerAgain()
+    {
+        if (GameStart.Options is { FindServer: { } find, ServerAddress: { Length: > 0 } known } && await find() != known
+            && GameStart.Options.ServerAddress == known && App.Scenes.Current != "Title")
+        {
+            GameStart.SetServer("");
+            Stop();
+            SceneDirector.Instance.IsReloadNoticeDue = true;
+            SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
         }
     }
 

@@ -18,7 +18,7 @@ public readonly record struct Tickets(long Count, DateTime Charged, TimeSpan Rem
             DesignItem.Data.ApChargeType.Day => (TimeSpan.SecondsPerDay, TimeSpan.FromDays(1)),
             _ => (Math.Max(1, item._apChargePeriod), TimeSpan.FromTicks(1)),
         };
-        var last = owned?._time ?? Truncate(item._startDate > created ? item._startDate : created, unit);
+        var last = Truncate(owned?._time ?? (item._startDate > created ? item._startDate : created), unit);
         var periods = Math.Max(0, (long)(Truncate(now, unit) - last).TotalSeconds / period);
         var count = owned?._count ?? 0;
         if (count < item._apChargeMax)

@@ -59,7 +59,7 @@ internal sealed class ChatEndpoint(ChatRoom room, CancellationToken stopping)
 
     private EngineIoSession? Open(HttpRequest request, bool isWebSocket)
     {
-        if (!HttpMethods.IsGet(request.Method) || _sessions.Count >= MaxSessions)
+        if (!HttpMethods.IsGet(request.Method) || (_sessions.Count >= MaxSessions && !TryMakeRoom()))
         {
             return null;
         }
@@ -73,5 +73,19 @@ internal sealed class ChatEndpoint(ChatRoom room, CancellationToken stopping)
             session.Dispose();
         });
         return session;
+    }
+
+    /// <summary>Closes the oldest session in which nobody has signed in.</summary>
+    private bool TryMakeRoom()
+    {
+        var oldest = _sessions.Values.Where(static session => session.IsStranger).MinBy(static session => session.OpenedAt);
+        if (oldest is null)
+        {
+            return false;
+        }
+
+        _sessions.TryRemove(oldest.Id, out _);
+        oldest.Dispose();
+        return true;
     }
 }

@@ -65,6 +65,7 @@ internal sealed partial class ChatSocket
         var key = auth.Length > 0 && JsonElement.Parse(auth) is { ValueKind: JsonValueKind.Object } data
             && data.TryGetProperty(ChatRules.SessionKeyField, out var given) ? given.ToString() : "";
         _member = await _room.Join(key, (name, json) => _session.Send($"{Event}{Prefix}[\"{name}\",{json}]"));
+        _session.IsStranger = _member is null;
         _session.Send(_member is null
             ? $$"""{{ConnectError}}{{Prefix}}{"message":"Not signed in"}"""
             : $$"""{{Connect}}{{Prefix}}{"sid":"{{Guid.NewGuid():N}}"}""");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
@@ -46,6 +47,11 @@ internal sealed class EngineIoSession : IDisposable
     public string Id { get; } = GameService.MakeKey();
 
     public CancellationToken Closed { get; }
+
+    /// <summary>The first to make room when there are too many, until a player has signed in.</summary>
+    public bool IsStranger { get; set; } = true;
+
+    public long OpenedAt { get; } = Stopwatch.GetTimestamp();
 
     /// <summary>Takes the text of each message, one after the other.</summary>
     public Func<string, Task> Received { get; set; } = _ => Task.CompletedTask;

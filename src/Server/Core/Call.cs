@@ -4,7 +4,8 @@ namespace Brimoth.GameServer;
 /// The context of a rule while it answers: the account, the clock, the random source, and the rest of the
 /// server.
 /// </summary>
-public sealed class Call(GameService service, Account account) : IDisposable
+/// <param name="hasGuilds">No other call may change a guild until this one is over: the store's gate is entered already.</param>
+public sealed class Call(GameService service, Account account, bool hasGuilds = false) : IDisposable
 {
     private const int EnchantSlots = 6;
 
@@ -18,7 +19,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
     private AdBook? _ads;
     private RankingBook? _rankings;
     private DealBook? _deals;
-    private GuildTransaction? _guilds;
+    private GuildTransaction? _guilds = hasGuilds ? new(service.Guilds, isLocked: true) : null;
     private List<string>? _reservedNames;
 
     public Account Account => account;
@@ -29,7 +30,7 @@ public sealed class Call(GameService service, Account account) : IDisposable
     public DateTime Now { get; } = Util.GetCurrentTime();
 
     /// <summary>The player's, a number of <c>SupportLanguage.Language</c>.</summary>
-    public int Language { get; init; }
+    public int Language { get; set; }
 
     public Random Random => Util.Local;
 

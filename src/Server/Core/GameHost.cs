@@ -91,7 +91,7 @@ public static class GameHost
             ("GET", ConfigFiles.PatchPath + ConfigFiles.BundlePath + "AssetBundleCRC.xml") =>
                 Send(context, "text/xml", config.Checksums()),
             ("GET" or "POST", ChatEndpoint.Path) => chat.Handle(context),
-            ("POST", "clock") when service.IsDev => MoveClock(context),
+            ("POST", "clock") when service.IsDev => MoveClock(context, service),
             _ => NotFound(context),
         };
 
@@ -131,13 +131,21 @@ public static class GameHost
         await Send(context, Binary, await service.Answer(call, body.GetBuffer().AsMemory(0, (int)body.Length), number));
     }
 
-    /// <summary>Moves the game clock by the seconds in the body, for this server and all who follow its ping.</summary>
-    private static async Task MoveClock(HttpContext context)
+    /// <summary>
+    /// Moves the game clock by the seconds in the body, for this server and all who follow its ping. Only who has the server's key can
+    /// write that body.
+    /// </summary>
+    private static async Task MoveClock(HttpContext context, GameService service)
     {
-        using var reader = new StreamReader(context.Request.Body);
-        if (double.TryParse(await reader.ReadToEndAsync(), CultureInfo.InvariantCulture, out var seconds))
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        if (double.TryParse(service.ReadText(body.ToArray()), CultureInfo.InvariantCulture, out var seconds))
         {
             ServerClock.Offset += TimeSpan.FromSeconds(seconds);
+        }
+        else
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
         }
     }
 

@@ -70,14 +70,17 @@ public sealed class GameService : IDisposable
     /// <summary>Changes the account of a login outside any call, as a rule would: for sample accounts, while no call runs.</summary>
     internal async Task Change(string loginId, Action<Call> change)
     {
-        using var call = new Call(this, AccountOf(_database.FindOrMakeAccount(Hash(loginId))));
-        if (call.User._id == 0)
+        await Work(AccountOf(_database.FindOrMakeAccount(Hash(loginId))), async call =>
         {
-            NewAccount.Fill(call);
-        }
+            if (call.User._id == 0)
+            {
+                NewAccount.Fill(call);
+            }
 
-        change(call);
-        await Store(call, 0, []);
+            change(call);
+            await Store(call, 0, []);
+            return true;
+        });
     }
 
     /// <summary>A copy of another player's account as it is stored, to read without its lock; null when there is none.</summary>
@@ -101,10 +104,12 @@ public sealed class GameService : IDisposable
             }
 
             // Reading brings records up to date, as in any call.
-            using var call = new Call(this, account);
-            var value = read(call);
-            await Store(call, 0, []);
-            return value;
+            return await Work(account, async call =>
+            {
+                var value = read(call);
+                await Store(call, 0, []);
+                return value;
+            });
         }
         catch
         {
@@ -147,6 +152,19 @@ public sealed class GameService : IDisposable
         return FindSession(envelope.RequestKey, out var isEnded) is { } account
             ? await Run(name, rule, account, request, number, envelope.RequestKey)
             : Frame(isEnded ? Kicked() : Refused(Refusal.OutOfStep));
+    }
+
+    /// <summary>Null for a body that was not written with the server's key.</summary>
+    internal string? ReadText(ReadOnlySpan<byte> body)
+    {
+        try
+        {
+            return Encoding.UTF8.GetString(_codec.GetMessage(body).Text);
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
     }
 
     private Envelope? ReadEnvelope(string name, ReadOnlySpan<byte> body)
@@ -250,36 +268,63 @@ public sealed class GameService : IDisposable
                 return cachedAnswer;
             }
 
-            using var call = new Call(this, account) { Language = request._nLangType };
-            byte[] body;
-            try
-            {
-                var answer = rule.Run(call, request);
-                answer._result = WWWData.STATE.STATE_SUCCESS;
-                body = Frame(answer, account, call.Now);
-                await Store(call, number, body);
-            }
-            catch (Refusal refusal)
-            {
-                account.Rollback();
-                body = Frame(Refused(refusal), account, call.Now);
-            }
-            catch (Exception exception)
-            {
-                account.Rollback();
-                return Failed(name, exception);
-            }
-
-            if (number != 0)
-            {
-                account.Answers.Add(number, body);
-            }
-
-            return body;
+            return await Work(account, call => Run(name, rule, call, request, number));
         }
         finally
         {
             account.Gate.Release();
+        }
+    }
+
+    private async Task<byte[]> Run(string name, Rule rule, Call call, ReqParam request, long number)
+    {
+        var account = call.Account;
+        call.Language = request._nLangType;
+        byte[] body;
+        try
+        {
+            var answer = rule.Run(call, request);
+            answer._result = WWWData.STATE.STATE_SUCCESS;
+            body = Frame(answer, account, call.Now);
+            await Store(call, number, body);
+        }
+        catch (Refusal refusal)
+        {
+            account.Rollback();
+            body = Frame(Refused(refusal), account, call.Now);
+        }
+        catch (Exception exception) when (exception is not GuildsBusyException)
+        {
+            account.Rollback();
+            return Failed(name, exception);
+        }
+
+        if (number != 0)
+        {
+            account.Answers.Add(number, body);
+        }
+
+        return body;
+    }
+
+    /// <summary>Gives the work a call. Work that wants to change guilds while another call does begins again once that is over.</summary>
+    private async Task<T> Work<T>(Account account, Func<Call, Task<T>> work)
+    {
+        for (var hasGuilds = false; ; hasGuilds = true)
+        {
+            using (var call = new Call(this, account, hasGuilds))
+            {
+                try
+                {
+                    return await work(call);
+                }
+                catch (GuildsBusyException)
+                {
+                    account.Rollback();
+                }
+            }
+
+            await Guilds.Gate.WaitAsync();
         }
     }
 

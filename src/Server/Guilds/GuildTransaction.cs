@@ -13,7 +13,8 @@ public sealed class GuildTransaction : IDisposable
     private ImmutableSortedDictionary<int, GuildState> _guilds;
     private bool _isLocked;
 
-    internal GuildTransaction(GuildStore store) => (_store, _guilds) = (store, store.Stored);
+    /// <param name="isLocked">The caller has entered the store's gate already.</param>
+    internal GuildTransaction(GuildStore store, bool isLocked = false) => (_store, _isLocked, _guilds) = (store, isLocked, store.Stored);
 
     /// <summary>By rising id, without the disbanded ones.</summary>
     public IEnumerable<GuildState> All => _guilds.Values.Where(static guild => !guild._members.IsEmpty);
@@ -25,12 +26,14 @@ public sealed class GuildTransaction : IDisposable
     public GuildState? OfMember(int playerId) => All.FirstOrDefault(guild => guild.FindMember(playerId) is not null);
 
     /// <summary>Keeps other calls from changing any guild until this one is over. What was read before may be out of date.</summary>
+    /// <exception cref="GuildsBusyException">Another call has them: this one begins again after it.</exception>
     public void Lock()
     {
         if (!_isLocked)
         {
-            _store.Gate.Wait();
-            (_isLocked, _guilds) = (true, _store.Stored);
+            // Waiting here would hold a thread, and so many at once that the call before could not end.
+            _isLocked = _store.Gate.Wait(0) ? true : throw new GuildsBusyException();
+            _guilds = _store.Stored;
         }
     }
 

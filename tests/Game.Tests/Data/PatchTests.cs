@@ -140,6 +140,7 @@ public sealed class PatchTests : IDisposable
         PatchManager.Instance.UpdatePatch();
         _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.ERROR_PATCHDATA_DOWNLOAD_ASSET_LIST);
         Assert.Contains(_game.Log.Infos, line => line.Contains("No space left on device"));
+        Assert.True(PatchManager.Instance.IsDiskFull);
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("zip"));
 
         disk?.Dispose();

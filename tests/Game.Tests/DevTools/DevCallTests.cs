@@ -82,9 +82,13 @@ public sealed class DevCallTests : IDisposable
     [Fact]
     public void A_developer_gets_rich_sends_himself_a_mail_and_sets_his_level()
     {
+        // Tickets and gear are stored as currencies too.
+        int[] others = [BossTicket, 1101];
+        var before = Array.ConvertAll(others, _game.Count);
         Run("Gold&Cash");
-        Assert.All(Call.Table<DesignItem>()._dicDataCurrency.Keys,
-            id => Assert.Equal(1_000_000_000, Global.Instance._inventory._itemMoney.Find(id)!._count));
+        Assert.All([Gold, Gems, Lanterns], id => Assert.Equal(1_000_000_000, Global.Instance._inventory._itemMoney.Find(id)!._count));
+        Run("ResetCurrency");
+        Assert.Equal([0, .. before], [_game.Count(Gold), .. others.Select(_game.Count)]);
 
         Run("AddStorage", "2", "5", "1");
         Assert.Equal((2, 5L), _game.OnServer(call => call.Account.Mails.All.Select(mail => (mail._itemId, mail._count)).Last()));

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Brimoth.Game.Tests;
 
@@ -53,6 +54,20 @@ public sealed class StartTests : RealGame
         Open();
         Arrive();
         Until(ChatManager.Instance.IsConnect, "the chat is there", PressOn);
+    }
+
+    [Fact]
+    public void A_server_whose_address_is_taken_after_its_death_is_found_at_another()
+    {
+        Arrive();
+        var address = new Uri(_server.Running!.Address);
+        WebConnector.Instance.PingTimeout = TimeSpan.FromSeconds(1);
+        KillServer();
+        using var taker = new TcpListener(IPAddress.Loopback, address.Port);
+        taker.Start();
+        Until(() => _app.Scenes.Current == "Title", "the title is back", PressOn);
+        Arrive();
+        Assert.NotEqual(address, new Uri(_server.Running!.Address));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class InventoryTests : IDisposable
     [InlineData(Ticket, 5L, "11:35", 5, 5)]
     [InlineData(Ticket, null, "", 3, 5)] // never owned: one at the start, two since
     [InlineData(122, 2L, "10:00", 4, 60)] // at each full hour, whatever the period says
+    [InlineData(122, 2L, "10:40", 4, 60)] // also the first after a full stack was broken
     public void Tickets_refill_with_time(int item, long? owned, string charged, long count, int minutesLeft)
     {
         if (owned is { } stored)

@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed partial class LoginScene
 {
     private const int AskText = 100013;
+    private const int DiskFullText = 100041;
     private const int KilobytesText = 100014;
     private const int MegabytesText = 100015;
     private const int AskTitle = 100016;
@@ -112,8 +113,8 @@ public sealed partial class LoginScene
         DataContainer.Instance.PreLoadAssetBundleStart(DataLoad);
     }
 
-    private void ShowPatchError() =>
-        MsgBox.Instance.ShowProblem(TableManager.CommonString(PatchErrorText), FailedPatch);
+    private void ShowPatchError() => MsgBox.Instance.ShowProblem(
+        TableManager.CommonString(PatchManager.Instance.IsDiskFull ? DiskFullText : PatchErrorText), FailedPatch);
 
     protected override void OnUpdate()
     {

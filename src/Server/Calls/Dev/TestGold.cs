@@ -5,11 +5,14 @@ public sealed class TestGold : DevRule<TestGoldReq, TestGoldAck>
 {
     private const long Plenty = 1_000_000_000;
 
+    /// <summary>Tickets and equipment are stored as currencies too.</summary>
+    private const int MoneyDetail = 1;
+
     protected override TestGoldAck Change(Call call, TestGoldReq request)
     {
-        foreach (var item in Call.Table<DesignItem>()._dicDataCurrency.Keys)
+        foreach (var item in Call.Table<DesignItem>()._dicDataCurrency.Values.Where(static item => item._detailType == MoneyDetail))
         {
-            call.Purse.Set(item, request._isReset ? 0 : Plenty);
+            call.Purse.Set(item._id, request._isReset ? 0 : Plenty);
         }
 
         return new();
