@@ -1,8 +1,8 @@
 namespace Brimoth.Bench;
 
 /// <summary>
-/// The day on which the robot wins the last stage, against a week. PACE="2 90" plays two days of ninety minutes, PACE_SEED=5 with
-/// other luck, PACE_GUIDE=1 as a newcomer who only follows the guide, with the time of every goal.
+/// The day on which the robot wins the last stage, against a week. PACE="30 60" plays thirty days of sixty minutes to their end,
+/// PACE_SEED=5 with other luck, PACE_GUIDE=1 as a newcomer who only follows the guide, with the time of every goal.
 /// </summary>
 public sealed class PaceMeasure : IMeasure
 {
@@ -18,12 +18,13 @@ public sealed class PaceMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var plan = Timing.IsDryRun ? DryRunPlay : Environment.GetEnvironmentVariable("PACE") ?? UsualPlay;
-        var play = Array.ConvertAll(plan.Split(' '), word => int.Parse(word, null));
+        var plan = Environment.GetEnvironmentVariable("PACE");
+        var play = Array.ConvertAll((Timing.IsDryRun ? DryRunPlay : plan ?? UsualPlay).Split(' '), word => int.Parse(word, null));
         var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
         var isGuideOnly = Environment.GetEnvironmentVariable("PACE_GUIDE") is not null;
         using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null), isGuideOnly);
-        for (var day = 1; day <= days && !Robot.HasWonAll; day++)
+        var ledgers = new List<Dictionary<int, Diary.Account>>();
+        for (var day = 1; day <= days && (plan is not null || !Robot.HasWonAll); day++)
         {
             if (day > 1)
             {
@@ -31,12 +32,13 @@ public sealed class PaceMeasure : IMeasure
             }
 
             robot.Play(session);
+            ledgers.Add(robot.Diary.Ledger.ToDictionary());
             Console.Error.WriteLine($"day {day}, {PaceReport.Day(robot.Diary)}");
         }
 
         var diary = robot.Diary;
         var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
-        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary)]));
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers)]));
         Console.Error.WriteLine(PaceReport.Errands(diary));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }

@@ -25,7 +25,7 @@ public sealed class Diary
     public List<Goal> Goals { get; } = [];
 
     /// <summary>By item. What comes and goes within a second is missed.</summary>
-    public SortedDictionary<int, (long Earned, long Spent)> Ledger { get; } = [];
+    public SortedDictionary<int, Account> Ledger { get; } = [];
 
     /// <summary>The time that each errand has taken in all.</summary>
     public Dictionary<string, TimeSpan> Errands { get; } = [];
@@ -96,11 +96,13 @@ public sealed class Diary
             if (count - _owned.GetValueOrDefault(item._id) is not 0 and var change)
             {
                 var (earned, spent) = Ledger.GetValueOrDefault(item._id);
-                Ledger[item._id] = (earned + Math.Max(change, 0), spent - Math.Min(change, 0));
+                Ledger[item._id] = new(earned + Math.Max(change, 0), spent - Math.Min(change, 0));
                 _owned[item._id] = count;
             }
         }
     }
+
+    public readonly record struct Account(long Earned, long Spent);
 
     /// <summary>With what the player had when it began.</summary>
     public sealed record Goal(string Text, TimeSpan Start, int Level, double Power, long Gold)

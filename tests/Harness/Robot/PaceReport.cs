@@ -10,6 +10,8 @@ public static class PaceReport
     /// <summary>Equipment, books and pets have higher numbers.</summary>
     private const int LastCurrency = 999;
 
+    private static readonly int[] ReportedDays = [1, 3, 7, 14, 30];
+
     private static readonly TimeSpan LongGoal = TimeSpan.FromMinutes(2);
 
     /// <summary>Where the account stands now.</summary>
@@ -35,6 +37,19 @@ public static class PaceReport
         select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {spent,14:N0}")
             + Invariant($"  {100.0 * spent / entry.Value.Earned,3:F0}%");
 
+    /// <summary>What single days brought and took of each currency, and how much was left: what idles or runs short shows here.</summary>
+    /// <param name="ledgers">The sums at the end of each day.</param>
+    public static IEnumerable<string> GoodsByDay(List<Dictionary<int, Diary.Account>> ledgers) =>
+        from item in ledgers[^1].Keys
+        where item is <= LastCurrency and not (DesignItem._eventCashId or DesignItem._eventRubyId)
+        let days = ReportedDays.Where(day => day <= ledgers.Count).Select(day =>
+        {
+            var (earned, spent) = ledgers[day - 1].GetValueOrDefault(item);
+            var before = day > 1 ? ledgers[day - 2].GetValueOrDefault(item) : default;
+            return $"day {day}: +{Short(earned - before.Earned)} -{Short(spent - before.Spent)} ={Short(earned - spent)}";
+        })
+        select $"{Texts.ItemName(item),-26} {string.Join("  ", days.Select(day => $"{day,-32}"))}".TrimEnd();
+
     public static string Errands(Diary diary) =>
         "minutes of errands: " + string.Join(", ", diary.Errands.Select(errand => Invariant($"{errand.Key} {errand.Value.TotalMinutes:F0}")));
 
@@ -55,6 +70,8 @@ public static class PaceReport
         var total = gains.Sum(source => source.Gain);
         return string.Join(", ", gains.Select(source => Invariant($"{source.Name} {100 * source.Gain / total:F1}%")));
     }
+
+    private static string Short(long count) => Invariant($"{count:G3}").Replace("E+0", "e", StringComparison.Ordinal);
 
     private static string Describe(Diary.Goal goal) => Invariant(
         $"guide {goal.Start.TotalMinutes,5:F1} + {goal.Duration.TotalMinutes,4:F1} min  level {goal.Level,3}  power {goal.Power,8:N0}  ")
