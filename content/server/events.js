@@ -64,7 +64,7 @@ const caravanRewards = [
     box(onceAWeek, 'chest-closed', [[Item.gems, 150]],
       [[Item.weaponTicket, 5, 40], [Item.skillTicket, 5, 30], [Item.gems, 300, 20], [Item.redStone, 20, 10]]),
     box(unlimited, 'gift', [[Item.gold, 5000]],
-      [[Item.gold, 2500, 50], [Item.gold, 7500, 30], [Item.skillDust, 20, 15], [Item.gems, 50, 5]]),
+      [[Item.gold, 2500, 50], [Item.gold, 7500, 30], [Item.skillDust, 20, 15], [Item.relicDust, 100, 5]]),
   ]),
   event('BannerReward', 5, Type.bannerReward, normal, 45, 'hello', 'Hello!', 'We are glad you are here. Have a present.', [{
     _bannerStartTime: start, _buttonList: [{ _buttonLangId: '@Oh, thank you!' }],

@@ -8,15 +8,15 @@ const add = (id, category, criteriaType, criteriaCondition, criteriaValue, [item
   [Goal.loginDays, 1, [Item.gems, 30]],
   [Goal.adsWatched, 1, [Item.gems, 20]],
   [Goal.equipmentLevelUps, 5, [Item.ringTicket, 1]],
-  [Goal.skillLevelUps, 5, [Item.skillEssence, 30]],
+  [Goal.kills, 1000, [Item.skillEssence, 30]],
   [Goal.skillUses, 50, [Item.traitPoints, 50]],
-  [Goal.playMinutes, 30, [Item.lanterns, 10]],
+  [Goal.playMinutes, 30, [Item.lanterns, 30]],
   [Goal.summons, 1, [Item.weaponTicket, 1]],
 ].forEach(([type, value, prize], i) => add(101 + i, Day, type, 0, value, prize, { replay: 1 }));
 
 [
-  [Goal.kills, 500, [Item.gold, 1000]],
-  [Goal.skillUses, 200, [Item.skillDust, 20]],
+  [Goal.kills, 500, [Item.redStone, 1]],
+  [Goal.skillUses, 200, [Item.festivalCoin, 2]],
   [Goal.equipmentLevelUps, 50, [Item.gems, 20]],
   [Goal.skillLevelUps, 50, [Item.skillEssence, 2]],
   [Goal.playMinutes, 60, [Item.gems, 30]],
@@ -31,7 +31,7 @@ ladder(33, Goal.skillsLearned, 0, [3, 6, 10, 15, 18], Item.skillTicket, 5);
 ladder(34, Goal.weaponsOfGrade, 3, [1, 5, 20], Item.weaponTicket, 5);
 ladder(35, Goal.armourOfGrade, 3, [1, 5, 20], Item.armourTicket, 5);
 ladder(36, Goal.townLevel, 0, [2, 3, 4, 5], Item.townCoin, 100);
-ladder(37, Goal.legendsOwned, 0, [1, 3, 6], Item.cloth, 50);
+ladder(37, Goal.legendsOwned, 0, [1, 3, 6], Item.cloth, 500);
 ladder(38, Goal.petLevelUps, 0, [5, 20, 50], Item.petTicket, 5);
 
 // Seven days of four goals, each as type, condition and value. Whoever reaches them all gets a legend's cloth
@@ -44,8 +44,8 @@ const days = [
   [[Goal.teamLevel, 0, 80], [Goal.equipmentLevelUps, 0, 100], [Goal.patternMerges, 0, 1], [Goal.clearStage, 21, 1]],
   [[Goal.teamLevel, 0, 100], [Goal.skillLevelUps, 0, 100], [Goal.markEnchants, 0, 5], [Goal.clearStage, 24, 1]],
 ];
-const dayPrizes = [[Item.gems, 50], [Item.skillTicket, 3], [Item.skillDust, 50], [Item.gold, 5000]];
+const dayPrizes = [[Item.gems, 50], [Item.skillTicket, 3], [Item.armourTicket, 3], [Item.weaponTicket, 5]];
 days.forEach((goals, i) => goals.forEach(([type, condition, value], j) =>
   add(4000 + (i + 1) * 10 + j, Week, type, condition, value, dayPrizes[j], {
-    day: i + 1, ...(i === 0 && j === 0 ? { completeRewardItemType: Item.cloth, completeRewardItemValue: 300 } : {}),
+    day: i + 1, ...(i === 0 && j === 0 ? { completeRewardItemType: Item.cloth, completeRewardItemValue: 3000 } : {}),
   })));

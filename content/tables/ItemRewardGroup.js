@@ -4,8 +4,8 @@ const box = (groupId, lines) =>
 
 // Choices
 box(1, [
-  [Item.gold, 5000], [Item.skillDust, 100], [Item.relicDust, 100], [Item.expScroll, 200], [Item.herbs, 20], [Item.wood, 20],
-  [Item.crystal, 20],
+  [Item.weaponTicket, 5], [Item.skillTicket, 3], [Item.redStone, 20], [Item.expScroll, 200], [Item.herbs, 400], [Item.wood, 400],
+  [Item.crystal, 400],
 ]);
 box(2, table('CharacterSkill').filter(skill => +skill.category === 1).map(skill => [5000 + +skill.id, 5, +skill.needSkillBonusLevel > 0 && {
   warningType: 1, warningValue: skill.needSkillBonusLevel,
@@ -13,12 +13,12 @@ box(2, table('CharacterSkill').filter(skill => +skill.category === 1).map(skill 
 }]));
 // The rattling box, which shows its near misses beside what was won
 const nearMisses = [
-  [Item.gems, 1000], [Item.skillEssence, 100], [Item.limitBreakCore, 10], [Item.cloth, 50], [Item.redStone, 100],
+  [Item.gems, 1000], [Item.skillEssence, 1000], [Item.limitBreakCore, 10], [Item.cloth, 5000], [Item.redStone, 100],
   [Item.ringTicket, 10],
 ];
 const prizes = [
-  [Item.gold, 1000], [Item.gold, 2000], [Item.skillDust, 50], [Item.relicDust, 50], [Item.expScroll, 50], [Item.traitPoints, 20],
-  [Item.herbs, 10], [Item.wood, 10], [Item.crystal, 10], [Item.feather, 10], [Item.ore, 10], [Item.courage, 5], [Item.weaponTicket, 1],
-  [Item.armourTicket, 1], [Item.beltTicket, 1],
+  [Item.skillEssence, 400], [Item.redStone, 20], [Item.cloth, 1500], [Item.skillTicket, 3], [Item.expScroll, 50], [Item.traitPoints, 1000],
+  [Item.herbs, 400], [Item.wood, 400], [Item.crystal, 500], [Item.feather, 500], [Item.ore, 400], [Item.courage, 200],
+  [Item.weaponTicket, 7], [Item.armourTicket, 7], [Item.beltTicket, 7],
 ];
 box(3, [...nearMisses.map(line => [...line, { fakeFlag: 1 }]), ...prizes]);

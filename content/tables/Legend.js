@@ -1,7 +1,7 @@
 // Skins, weapons and cores are worn; what a trial or a festival leaves behind is only owned.
 const priceScale = 6;
 const add = (id, category, name, grade, picture, cells) => {
-  const [first, gain] = growing(0.06, 10, 30);
+  const [first, gain] = growing(0.03 * grade, 10, 30);
   row({
     id, order: id, name: text(name), category, legendGrade: grade, ...picture, ...cost(Item.cloth, 50 * grade),
     levelUpNeedItemType: Item.cloth, levelUpNeedItemValue: priceScale * grade, levelUpNeedItemPlusValue: priceScale * grade / 2,

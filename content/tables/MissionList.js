@@ -9,7 +9,7 @@ const goals = {
   7: [[Goal.kills, 0, 300], [Goal.equipmentLevelUps, 0, 20], [Goal.skillUses, 0, 50], [Goal.skillLevelUps, 0, 5]],
   8: [[Goal.kills, 0, 600], [Goal.skillLevelUps, 0, 20], [Goal.summons, 0, 10], [Goal.equipmentLevelUps, 0, 40]],
 };
-const prizes = [[Item.gems, 30], [Item.skillDust, 30], [Item.gold, 3000], [Item.relicDust, 30], [Item.skillTicket, 2]];
+const prizes = [[Item.gems, 30], [Item.weaponTicket, 2], [Item.armourTicket, 2], [Item.redStone, 5], [Item.skillTicket, 2]];
 const festivalMission = '4';
 for (const [missionId, list] of Object.entries(goals)) {
   list.forEach(([criteriaType, criteriaCondition, criteriaValue], i) => row({

@@ -20,5 +20,5 @@ const belongings = [
 const [first, gain] = growing(0.05, 48, 10);
 belongings.forEach((things, g) => things.forEach(([name, image], i) => row({
   id: (g + 1) * 10 + i + 1, relicGroup: g < 7 ? g + 1 : 11, stage: i + 1, name: text(name), ...relicIcon(image),
-  ...cost(Item.relicDust, 5 * worth(g * 6 + i + 1)), needItemRubyValue: 1, ...bonuses([[`${main[i % 3]} x`, first, gain]]),
+  ...cost(Item.relicDust, 5 * worth(g * 6 + i + 1)), needItemRubyValue: 0.25, ...bonuses([[`${main[i % 3]} x`, first, gain]]),
 })));

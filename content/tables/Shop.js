@@ -19,14 +19,19 @@ const named = (id, name, image, sellType, price, limit, goods, { about, ...cells
   name: text(name), description: about ? text(about) : TextFromItems, ...art(image), ...cells,
 });
 
+/** Rows for the spans of team levels, each with more of what a later night would make worthless. */
+const forEachSpan = (id, add) => levelSpans.forEach(([needLevel, factor], i) =>
+  add(spanIds(id)[i], factor, { needLevel, maxLevel: (levelSpans[i + 1]?.[0] ?? 1000) - 1 }));
+
 // Every day something small
-named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.gold, 1000], { availableBuyNewMark: 1, detail: 1 });
+named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.weaponTicket, 1], { availableBuyNewMark: 1, detail: 1 });
 named(1002, 'Tea break', 'tea', Ad, 0, [Day, 3], [Item.gems, 50], {
   availableBuyNewMark: 1, detail: 1, label: 'Bonus',
 });
-named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [Item.herbs, 40, Item.wood, 40], { detail: 1 });
-named(1004, 'Pocket money', 'purse', Ad, 0, [Day, 3], [Item.gold, 5000], { detail: 1 });
-named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [Item.relicDust, 200, Item.crystal, 5], {
+named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [Item.herbs, 200, Item.wood, 200], { detail: 1 });
+forEachSpan(1004, (id, factor, span) =>
+  named(id, 'Pocket money', 'purse', Ad, 0, [Day, 3], [Item.gold, 5000 * factor], { ...span, detail: 1 }));
+named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [Item.crystal, 200, Item.ore, 100], {
   label: 'Sale', about: 'Dug up this morning, and hardly any mud on it.',
 });
 
@@ -43,12 +48,28 @@ gems(2005, 'A chest of gems', 'gems-chest', Lanterns, 220, [Month, 2], 2500, { l
 gems(2006, 'A hill of gems', 'gems-mountain', Lanterns, 500, [Month, 1], 6000, { label: 'Bonus' });
 
 // Materials
-single(3001, Gems, 50, null, [Item.skillDust, 200], { multiple: 99 });
-single(3002, Gems, 100, null, [Item.skillEssence, 20], { multiple: 99 });
-single(3003, Gems, 50, null, [Item.relicDust, 200], { multiple: 99 });
-single(3004, Gems, 50, null, [Item.traitPoints, 50], { multiple: 99 });
+forEachSpan(3001, (id, factor, span) => single(id, Gems, 50, null, [Item.skillDust, 200 * factor], { ...span, multiple: 99 }));
+single(3002, Gems, 100, null, [Item.skillEssence, 200], { multiple: 99 });
+forEachSpan(3003, (id, factor, span) => single(id, Gems, 50, null, [Item.relicDust, 200 * factor], { ...span, multiple: 99 }));
+single(3004, Gems, 50, null, [Item.traitPoints, 500], { multiple: 99 });
 single(3005, Gems, 200, [Week, 5], [Item.redStone, 20], { label: 'Hot' });
 single(3006, Gems, 300, [Month, 5], [Item.limitBreakCore, 5], { needSkillBonusLevel: 3 });
+
+// What is left over once its own growth is complete: a day's earnings fit into a day's trades.
+const surplus = (id, item, count, limit, goods) => single(id, item, count, [Day, limit], goods, { needClearStage: 36 });
+surplus(3101, Item.skillDust, 20000000, 3, [Item.cloth, 2000]);
+surplus(3102, Item.relicDust, 25000000, 3, [Item.cloth, 2000]);
+surplus(3103, Item.skillEssence, 600, 4, [Item.redStone, 40]);
+surplus(3104, Item.traitPoints, 1800, 3, [Item.redStone, 40]);
+surplus(3105, Item.masteryPoints, 400, 3, [Item.redStone, 40]);
+surplus(3106, TownCoins, 50000, 5, [Item.weaponTicket, 10]);
+surplus(3107, Item.herbs, 700, 3, [Item.petTicket, 1]);
+surplus(3108, Item.wood, 700, 3, [Item.armourTicket, 5]);
+surplus(3109, Item.crystal, 1000, 3, [Item.beltTicket, 5]);
+surplus(3110, Item.feather, 1000, 3, [Item.skillTicket, 3]);
+surplus(3111, Item.ore, 700, 3, [Item.artifactTicket, 2]);
+surplus(3112, Item.courage, 600, 2, [Item.heroTicket, 1]);
+range(1, 3).forEach(mark => surplus(3112 + mark, markItem(mark), 500, 3, [Item.ringTicket, 1]));
 
 // Tickets
 single(4001, Gems, 30, [Day, 3], [Item.bossTicket, 1], { needClearStage: 6 });
@@ -72,8 +93,8 @@ pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300);
 pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
 pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
 pass(5023, 'Key for regulars', 'key-5', 5, 60, 200);
-named(5004, 'Silver for Wick', 'silver', Gems, 1500, [Ever, 1], [Item.cloth, 100], {
-  functionType: 3, functionValue: [1], legendIdCheck: 1, label: 'New', about: 'Cloth for the clothes of a legend.',
+named(5004, 'Silver for Wick', 'silver', Gems, 300, [Ever, 1], [Item.cloth, 3000], {
+  functionType: 3, functionValue: [1], label: 'New', about: 'Cloth for the clothes of a legend.',
 });
 named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [Item.gems, 200], {
   functionType: 4, functionValue: [1], about: 'Permanently doubles the random drops that you get after a battle.',
@@ -91,10 +112,10 @@ named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [Item.gems, 500], 
 
 // A chain that shows one step at a time. Those that cost gems ask first: the next one appears under the finger.
 const meal = (step, name, sellType, price, goods, cells) => named(5010 + step, `Wick's ${name}`, `lunch-${step}`, sellType, price, [Day, 1],
-  [...goods, Item.skillDust, 50 * step, Item.gold, 2000 * step], { stepGroup: 1, step, stepHidden: 1, ...cells });
+  [...goods, Item.weaponTicket, step], { stepGroup: 1, step, stepHidden: 1, ...cells });
 meal(1, 'snack', Free, 0, [Item.gems, 20], { detail: 1 });
-meal(2, 'lunch', Gems, 20, []);
-meal(3, 'feast', Gems, 50, [Item.skillEssence, 5]);
+meal(2, 'lunch', Gems, 20, [Item.herbs, 100]);
+meal(3, 'feast', Gems, 50, [Item.skillEssence, 50]);
 
 // Town, festival and guild
 single(6001, TownCoins, 100, [Day, 5], [Item.herbs, 20], { multiple: 5 });
@@ -106,24 +127,24 @@ single(6006, TownCoins, 300, [Day, 5], [Item.ore, 10], { multiple: 5 });
 single(7001, FestivalCoins, 20, [Day, 5], [Item.cardKey, 1], { multiple: 5 });
 single(7002, FestivalCoins, 50, [Day, 5], [Item.labyrinthSteps, 20], { multiple: 5 });
 single(7003, FestivalCoins, 100, [Week, 3], [Item.candleEnd, 1]);
-single(7004, FestivalCoins, 40, [Day, 3], [Item.skillDust, 100]);
+single(7004, FestivalCoins, 40, [Day, 3], [Item.skillTicket, 1]);
 single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);
-single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 20], { label: 'Event' });
+single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 1000], { label: 'Event' });
 single(9001, Gold, 20000, [Day, 1], [Item.guildBossTicket, 1]);
-single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 50], { label: 'Best' });
-single(9003, Gold, 30000, [Day, 1], [Item.skillDust, 100]);
-single(9004, Gems, 80, [Week, 2], [Item.relicDust, 500]);
+single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 300], { label: 'Best' });
+single(9003, Gold, 30000, [Day, 1], [Item.skillEssence, 50]);
+single(9004, Gems, 80, [Week, 2], [Item.traitPoints, 1000]);
 single(9005, Gems, 150, [Week, 1], [Item.redStone, 20]);
 single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
 
 // A week of wonders. The first is the cheap way to the day's gift; the others are worth about a fifth more than they cost.
 [
-  ['A lucky feather', Item.gems, 20, Item.skillDust, 60],
-  ['Singing crystals', Item.crystal, 40, Item.skillEssence, 20],
-  ['The evening bell', Item.skillTicket, 2, Item.skillEssence, 12],
-  ['A borrowed mask', Item.armourTicket, 5, Item.skillEssence, 20],
-  ['A slice of moon', Item.petTicket, 2, Item.traitPoints, 60],
-  ['The seeing glass', Item.traitPoints, 200, Item.skillEssence, 30],
+  ['A lucky feather', Item.gems, 20, Item.feather, 150],
+  ['Singing crystals', Item.crystal, 400, Item.skillEssence, 160],
+  ['The evening bell', Item.skillTicket, 2, Item.skillEssence, 120],
+  ['A borrowed mask', Item.armourTicket, 5, Item.skillEssence, 180],
+  ['A slice of moon', Item.petTicket, 2, Item.traitPoints, 600],
+  ['The seeing glass', Item.traitPoints, 2000, Item.skillEssence, 300],
   ['A fallen star', Item.weaponTicket, 8, Item.armourTicket, 8],
 ].forEach(([name, ...goods], i) =>
   named(8001 + i, name, `wonder-${i + 1}`, Gems, 50 * (i + 1), [Day, 1], goods, { isDailyEvent: 1 }));
@@ -131,19 +152,19 @@ single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
 // The pedlar: a chain that shows all its steps, and rare things beside it
 [['The first mile', 'road'], ['The second mile', 'smith'], ['The last mile', 'legend']].forEach(([name, image], i) =>
   named(9801 + i, name, image, Gems, 100 * (i + 1), [Ever, 1],
-    [Item.weaponTicket, 5 * (i + 1), Item.armourTicket, 5 * (i + 1), Item.skillDust, 100 * (i + 1)],
+    [Item.weaponTicket, 5 * (i + 1), Item.armourTicket, 5 * (i + 1), Item.skillEssence, 100 * (i + 1)],
     { stepGroup: 2, step: i + 1, about: 'Each mile is longer than the last, and better packed.' }));
 // What asks the player something when it is claimed must wait in the mailbox.
 single(9804, Gems, 120, [Week, 1], [Item.choiceBox, 1], { label: 'Hot', mailboxId: 11 });
 single(9805, Gems, 200, [Week, 1], [Item.boxOfBooks, 1], { mailboxId: 11 });
 single(9806, Gems, 300, [Month, 1], [Item.nameScroll, 1], { mailboxId: 11 });
-single(9807, Gold, 40000, [Week, 2], [Item.courage, 5]);
-single(9808, Gems, 150, [Week, 1], [Item.cloth, 20]);
+single(9807, Gold, 40000, [Week, 2], [Item.courage, 50]);
+single(9808, Gems, 150, [Week, 1], [Item.cloth, 1500]);
 single(9809, Lanterns, 30, [Week, 1], [Item.limitBreakCore, 5]);
 
 // His clearance at the end of each month: a fifth below the usual prices
 [
-  [200, Item.skillEssence, 50], [200, Item.redStone, 25], [200, Item.traitPoints, 250],
+  [200, Item.skillEssence, 500], [200, Item.redStone, 25], [200, Item.traitPoints, 2500],
   [240, Item.skillTicket, 5], [240, Item.armourTicket, 10], [240, Item.beltTicket, 10],
 ].forEach(([price, ...goods], i) =>
   single(9811 + i, Gems, price, [Month, 2], goods, { label: 'Sale' }));
@@ -152,8 +173,8 @@ single(9809, Lanterns, 30, [Week, 1], [Item.limitBreakCore, 5]);
 const offer = (id, name, image, price, goods, cells) =>
   named(id, name, image, Gems, price, [Ever, 1], goods, { label: 'Sale', about: 'Far more than it costs, and only this once.', ...cells });
 offer(9901, 'For the road', 'road', 150, [Item.gold, 20000, Item.weaponTicket, 10, Item.skillTicket, 10]);
-offer(9902, 'You beat a king', 'king', 300, [Item.redStone, 50, Item.skillEssence, 50, Item.armourTicket, 10]);
-offer(9903, 'For legends', 'legend', 800, [Item.cloth, 200, Item.limitBreakCore, 20]);
-offer(9904, 'For scholars', 'scholar', 250, [Item.skillDust, 1000, Item.skillEssence, 30, Item.skillTicket, 5]);
-offer(9905, 'For smiths', 'smith', 200, [Item.weaponTicket, 10, Item.armourTicket, 10, Item.gold, 30000]);
-offer(9906, 'For diggers', 'digger', 250, [Item.relicDust, 1500, Item.redStone, 20]);
+offer(9902, 'You beat a king', 'king', 300, [Item.redStone, 50, Item.skillEssence, 300, Item.armourTicket, 10]);
+offer(9903, 'For legends', 'legend', 800, [Item.cloth, 5000, Item.limitBreakCore, 20]);
+offer(9904, 'For scholars', 'scholar', 250, [Item.skillEssence, 500, Item.skillTicket, 5]);
+offer(9905, 'For smiths', 'smith', 200, [Item.weaponTicket, 10, Item.armourTicket, 10]);
+offer(9906, 'For diggers', 'digger', 250, [Item.crystal, 500, Item.ore, 300, Item.redStone, 20]);

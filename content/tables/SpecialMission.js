@@ -1,6 +1,6 @@
 // Mission passes: a row of free rewards, and a premium row for whoever has bought the pass's key in the shop.
-const free = [[Item.gems, 50], [Item.skillDust, 100], [Item.weaponTicket, 3], [Item.relicDust, 100]];
-const premium = [[Item.gems, 200], [Item.skillEssence, 20], [Item.skillTicket, 10], [Item.redStone, 10]];
+const free = [[Item.gems, 50], [Item.armourTicket, 3], [Item.weaponTicket, 3], [Item.redStone, 5]];
+const premium = [[Item.gems, 200], [Item.skillEssence, 200], [Item.skillTicket, 10], [Item.redStone, 10]];
 const pass = (id, name, goal, criteriaType, criteriaValue, cells) => row({
   id, order: id, buttonName: text(name), description: text(goal), ...icon('trophy'), criteriaType, criteriaCondition: 0, criteriaValue,
   rewardItemType: criteriaValue.map((_, i) => free[i % 4][0]), rewardItemValue: criteriaValue.map((_, i) => free[i % 4][1]),

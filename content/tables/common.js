@@ -205,6 +205,13 @@ const dropPrice = (perKill, levels, level) => {
   return Math.max(1, Math.round(perKill * (killsUpTo(level) - killsUpTo(level - 1))));
 };
 
+/**
+ * Spans of team levels, each as its first level and how much more a night there brings than the first. Goods that would else become
+ * worthless have a row for each, whose ids follow from the first one's.
+ */
+const levelSpans = [[1, 1], [30, 4], [65, 15], [95, 80], [120, 300], [136, 2000], [150, 5000]];
+const spanIds = id => levelSpans.map((_, i) => i > 0 ? id * 10 + i : id);
+
 /** Events that come again are listed up to this year. */
 const lastYear = 2099;
 

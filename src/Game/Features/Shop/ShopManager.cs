@@ -112,6 +112,8 @@ public sealed class ShopManager : IShopState
             && BuyComponent.Check(product, 1, withMessages: false));
     }
 
+    int IShopState.TeamLevel => Global.Instance.GetUserLevel();
+
     bool IShopState.IsActiveWorld(int worldId) => StageManager.Instance.IsActive(worldId);
 
     bool IShopState.IsGachaActive() => GachaManager.Instance.GetActiveGachaCount(isArtifact: false, isSoulStone: false) > 0;

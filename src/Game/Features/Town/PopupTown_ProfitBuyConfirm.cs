@@ -8,23 +8,21 @@ public sealed class PopupTown_ProfitBuyConfirm : PopupBase
     private const int NotEnoughText = 55711;
     private const int MostPortions = 1000;
 
-    private static bool CanPayOne => CheckConsume.CheckConsumeResult(TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
+    private static bool CanPayOne => CheckConsume.CheckConsumeResult(TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
 
     private CountSlider Slider => Node.Require<CountSlider>("CountSlider");
 
     public void InitPopup()
     {
-        var (itemId, price) = TownRules.ProfitPrice;
-        var owned = Global.Instance._inventory.GetCount(itemId);
+        var owned = Global.Instance._inventory.GetCount(TownRules.ProfitCurrency);
         Node.SetText("TopInfo/Msg", PortionText, TownRules.ProfitHours);
-        Slider.Init(owned < 1 ? 1 : Math.Min(owned / price, MostPortions), UpdateCount, first: 1);
+        Slider.Init(owned < 1 ? 1 : Math.Min(owned / TownManager.Instance.ProfitPrice, MostPortions), UpdateCount, first: 1);
     }
 
     public void UpdateCount(long count)
     {
-        var (itemId, price) = TownRules.ProfitPrice;
         var profit = TownRules.GetBoughtProfit(TownManager.Instance.GetFacilityProfitList(), (int)count);
-        Node.SetAmount("Btn/OK", itemId, count * price).Color = CanPayOne ? Color.White : NodeSetters.Lacking;
+        Node.SetAmount("Btn/OK", TownRules.ProfitCurrency, count * TownManager.Instance.ProfitPrice).Color = CanPayOne ? Color.White : NodeSetters.Lacking;
         Node.SetText("Gain", BringsText, Texts.Count(profit.Sum(static line => line._count)));
     }
 

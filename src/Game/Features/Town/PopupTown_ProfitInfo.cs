@@ -15,12 +15,12 @@ public sealed class PopupTown_ProfitInfo : PopupBase
         info.SetText("BuyCoin/BuyLabel", PortionText, TownRules.ProfitHours);
         var portion = TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count);
         info.SetText("BuyCoin/SumProfitLabel", BringsText, Texts.Count(portion));
-        Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitPrice.ItemId, TownRules.Coin);
+        Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitCurrency, TownRules.Coin);
         UpdateItem();
     }
 
     public override void UpdateItem() =>
-        Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitPrice.ItemId, TownRules.ProfitPrice.Amount);
+        Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
 
     public override void Message(UIButton btn)
     {

@@ -39,6 +39,9 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
 
     // ---- Profit
 
+    /// <inheritdoc cref="TownRules.GetProfitPrice"/>
+    public long ProfitPrice => TownRules.GetProfitPrice(_list.Values);
+
     /// <summary>How full a profit facility is, from 0 to 1, in steps of one period; 0 for any other.</summary>
     public float GetFacilityProfitPercent(int designId) =>
         GetFacility(designId) is { } facility && TownRules.GetProfit(facility) is { profitMaxCount: > 0 } profit

@@ -8,9 +8,8 @@ public static class TownRules
 
     private const int MinutesPerHour = 60;
 
-    /// <summary>The item that buys profit, and what one portion costs.</summary>
-    public static (int ItemId, long Amount) ProfitPrice =>
-        (TableManager.GameConfig("townprofit_itemType", 0), Math.Max(1, TableManager.GameConfig("townprofit_price", 0L)));
+    /// <summary>The item that buys profit.</summary>
+    public static int ProfitCurrency => TableManager.GameConfig("townprofit_itemType", 0);
 
     /// <summary>The hours of yield in one bought portion.</summary>
     public static int ProfitHours => TableManager.GameConfig("townprofit_time", 0);
@@ -47,6 +46,13 @@ public static class TownRules
         }
 
         return [.. yields.Select(static line => new ItemReward(line.Key, line.Value))];
+    }
+
+    /// <summary>What one portion costs. It grows with the levels of the facilities, as the yield does.</summary>
+    public static long GetProfitPrice(IEnumerable<TownFacility> facilities)
+    {
+        var levels = facilities.Where(static facility => GetProfit(facility) is not null).Sum(static facility => facility._level);
+        return Math.Max(1, TableManager.GameConfig("townprofit_price", 0L)) * Math.Max(1, levels);
     }
 
     // ---- Crafting. The counts are what the player has of an item.

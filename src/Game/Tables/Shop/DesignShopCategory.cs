@@ -240,6 +240,9 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
 
         private static bool IsSoldOut(int id, IShopState state) => FindShop(id) is { } shop && state.IsSoldOut(shop);
 
-        private static bool IsHidden(int id, IShopState state) => FindShop(id) is { _soldOutHide: true } shop && state.IsSoldOut(shop);
+        /// <summary>Of products that take turns as the team grows, only the one for its level is listed.</summary>
+        private static bool IsHidden(int id, IShopState state) => FindShop(id) is { } shop
+            && ((shop._soldOutHide && state.IsSoldOut(shop))
+                || (shop._maxLevel > 0 && (state.TeamLevel < shop._needLevel || state.TeamLevel > shop._maxLevel)));
     }
 }

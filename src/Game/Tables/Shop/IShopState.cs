@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>What the rules of the shop's tables ask about the player; client and server each have their own.</summary>
 public interface IShopState
 {
+    int TeamLevel { get; }
+
     bool IsActiveWorld(int worldId);
 
     bool IsSoldOut(DesignShop.Data shop);

@@ -5,6 +5,8 @@ public sealed class ShopBook(Call call) : IShopState
 {
     private readonly List<ShopRecord> _records = call.Account.Get<GetShopRecordAck>()._list;
 
+    public int TeamLevel => call.User._level;
+
     public static ShopMonthly NewPackage(int shopId, DateTime firstDay) => new()
     {
         _shopId = shopId,

@@ -7,8 +7,7 @@ public sealed class BuyProfitTownFacility : Rule<BuyProfitTownFacilityReq, BuyPr
     {
         var count = request._count >= 1 ? request._count : throw Refusal.OutOfStep;
         var facilities = GetTownFacility.Of(call)._facilitys ?? throw new Refusal(Texts.Closed);
-        var (item, price) = TownRules.ProfitPrice;
-        call.Purse.Pay(item, Num.Multiply(price, count));
+        call.Purse.Pay(TownRules.ProfitCurrency, Num.Multiply(TownRules.GetProfitPrice(facilities), count));
         var answer = new BuyProfitTownFacilityAck { _rewards = TownRules.GetBoughtProfit(facilities, count) };
         call.Goods.Give(answer._rewards);
         return answer;

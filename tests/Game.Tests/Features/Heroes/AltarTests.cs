@@ -5,7 +5,7 @@ public sealed class AltarTests
     /// <summary>50 and 500 experience.</summary>
     private const int CandleEnd = 1501;
     private const int PaperCrown = 1502;
-    private const long MaxLevelExp = 12_150;
+    private const long MaxLevelExp = 97_200;
     private const int NoMaterialText = 46163;
     private const int NothingChosenText = 46164;
     private const int WasteText = 46165;
