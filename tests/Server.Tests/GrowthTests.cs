@@ -24,7 +24,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         new BuyTreasureReq(),
         new BuyZodiacSignReq { _designId = 12 },
         new GachaCharacterReq { _gachaIdx = 101, gachaCountListIndex = 1, _reqStep = 1 },
-        new BuyItemReq { _shopId = 3001, _buyCount = 2 },
+        new BuyItemReq { _shopId = 3002, _buyCount = 2 },
         new LevelUpTownReq(),
         new PlayAdsReq { _adsBuffType = 1 },
         new GetShopMonthlyReq(),
@@ -91,12 +91,12 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         var player = rich.Server.Login();
         var bought = player.Call<BuyItemAck>(new BuyItemReq { _shopId = 1001, _buyCount = 1 });
         var mails = new RecvStorageReq { _listData = bought._recvStorageList };
-        var gold = player.Count(Gold);
+        var tickets = player.Count(WeaponTicket);
         Assert.Equal(2, player.Call<RecvStorageAck>(mails)._rewardList.Count);
-        Assert.Equal(gold + 1000, player.Count(Gold));
+        Assert.Equal(tickets + 1, player.Count(WeaponTicket));
         player.Call<AckParam>(mails, Refused);
         player.Call<AckParam>(new BuyItemReq { _shopId = 1001, _buyCount = 1 }, Refused);
-        Assert.Equal(gold + 1000, player.Count(Gold));
+        Assert.Equal(tickets + 1, player.Count(WeaponTicket));
     }
 
     [Fact]

@@ -5,6 +5,8 @@ public sealed class ShopTests : IShopState, IDisposable
     private readonly HashSet<int> _soldOut = [];
     private DesignPurchaseAdditionalEvent.Data? _event;
 
+    public int TeamLevel { get; private set; } = 1;
+
     public ShopTests()
     {
         TestTables.Clear();
@@ -37,6 +39,17 @@ public sealed class ShopTests : IShopState, IDisposable
         Assert.NotNull(shops.GetData(1)!.GetActiveSpecificSaleDate());
         Assert.Equal([10000, 7, 8], tabs.GetActiveCategoryGroup(0, isPopupShop: true, this).Select(tab => tab._id));
         Assert.Equal(7, tabs.GetActiveCategoryGroupByShopId(1, this)!._id);
+    }
+
+    [Theory]
+    [InlineData(29, 2)]
+    [InlineData(30, 3)]
+    public void Of_products_for_spans_of_levels_the_tab_shows_the_one_that_fits(int level, int product)
+    {
+        TeamLevel = level;
+        TestTables.Add<DesignShop>("""<R id="1" needLevel="50"/><R id="2" maxLevel="29"/><R id="3" needLevel="30" maxLevel="64"/>""");
+        var tabs = TestTables.Add<DesignShopCategory>("""<R id="7" group="3" subGroup="1" value="1,2,3"/>""");
+        Assert.Equal([1, product], tabs.GetData(7)!.GetShopIdList(this));
     }
 
     [Fact]

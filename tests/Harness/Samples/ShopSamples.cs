@@ -20,7 +20,7 @@ public sealed class ShopSamples : IScreenSamples
         Tab("Guild", Guild),
         Sample.Open<PopupShopPopup>("", popup => popup.InitPopup(TableManager.Require<DesignShopPopupButton>().Require(2))),
         Sample.Reach<PopupShopPopup>("Tabs", OpenClearance),
-        Detail<PopupShopDetail>("Several", 3001) with { Then = game => game.Press("CountRight", "CountRight") },
+        Detail<PopupShopDetail>("Several", 30012) with { Then = game => game.Press("CountRight", "CountRight") },
         Detail<PopupShopDetail>("Doubled", 2002),
         Detail<PopupShopDetail>("ByMailTooDear", 9806)
             with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(DesignItem._cashId, 1) },

@@ -25,12 +25,12 @@ public sealed class RelicScreenTests
 
     [Theory]
     [InlineData(10, 1, 8, 0)]
-    [InlineData(1, null, 1, 3)]
+    [InlineData(1, null, 1, 0)]
     public void Gems_pay_for_the_missing_dust_only(long gems, int? level, long gemsLeft, long dustLeft)
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.Purse.Set(RelicDust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[RelicDust] - 2);
+            call.Purse.Set(RelicDust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[RelicDust] - 5);
             call.SetGems(gems);
         });
 

@@ -15,10 +15,10 @@ public sealed class AltarTests
     [Fact]
     public void All_materials_are_gone_for_the_experience_that_was_previewed()
     {
-        using var game = Open(exp: 20, candleEnds: 3, crowns: 1);
+        using var game = Open(exp: 160, candleEnds: 24, crowns: 8);
         var attack = HeroBanner.GetHero().GetAttack();
         game.Press("CheckAll");
-        Assert.Equal(("670 / 150", "3"), (game.Text("Character_AltarLvUp/Exp/Label"), game.Text("Reached")));
+        Assert.Equal(("5,360 / 1,200", "3"), (game.Text("Character_AltarLvUp/Exp/Label"), game.Text("Reached")));
 
         game.Network.Repeat<WWWAddAltarExp>();
         game.Press("LvUpBtn");
@@ -28,7 +28,7 @@ public sealed class AltarTests
         Assert.True(HeroBanner.GetHero().GetAttack() > attack);
 
         game.LogInAgain();
-        Assert.Equal((670, 0, 0), (Exp, game.Count(CandleEnd), game.Count(PaperCrown)));
+        Assert.Equal((5360, 0, 0), (Exp, game.Count(CandleEnd), game.Count(PaperCrown)));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class MissionCountingTests
     public void Kills_during_the_claim_of_a_repeating_achievement_are_neither_lost_nor_paid_twice()
     {
         using var game = new HeadlessGame(SampleAccount.New);
-        var gold = game.Count(Gold);
+        var stones = game.Count(RedStone);
         game.Report(TYPE.Monster_Kill, 1000);
         game.Report(TYPE.Monster_Kill, 20);
         game.Press("Achievment", "CHARACTER/Button");
@@ -50,7 +50,7 @@ public sealed class MissionCountingTests
         Counter._isForce = true;
         game.Wait(3);
 
-        Assert.Equal((gold + 2000, 25, 25), (game.Count(Gold), Achieved(RepeatingKills), OnServer(game, RepeatingKills)));
+        Assert.Equal((stones + 2, 25, 25), (game.Count(RedStone), Achieved(RepeatingKills), OnServer(game, RepeatingKills)));
     }
 
     [Theory]
@@ -209,7 +209,7 @@ public sealed class MissionCountingTests
         game.LogInAgain();
 
         Assert.Equal(gems + 50, game.Count(Gems));
-        Assert.Null(GuideContentsManager.Instance.GetGuideContents());
+        Assert.NotEqual(content.id, GuideContentsManager.Instance.GetGuideContents()?.id);
     }
 
     [Fact]

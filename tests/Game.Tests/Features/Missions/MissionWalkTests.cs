@@ -77,7 +77,7 @@ public sealed class MissionWalkTests
     }
 
     [Theory]
-    [InlineData(0, 300)]
+    [InlineData(0, 3000)]
     [InlineData(6, 0)]
     public void All_seven_days_pay_their_reward_until_they_end(int daysOnTheScreen, long cloth)
     {

@@ -8,9 +8,9 @@ internal static class ShopDriver
     // Products
     public const int DailyGift = 1001;
     public const int GemsForAd = 1002;
-    public const int GoldForAd = 1004;
+    public const int GoldForAd = 10042;
     public const int FewGems = 2001;
-    public const int DustPack = 3001;
+    public const int DustPack = 30012;
     public const int RedStonePack = 3005;
     public const int CorePack = 3006;
     public const int BossTicketOffer = 4001;

@@ -83,14 +83,14 @@ public sealed class ShopOfferTests
 
         game.Press($"Filter/{june}/Button", $"{ClearanceEssence}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal(owned + 50, game.Count(SkillEssence));
+        Assert.Equal(owned + 500, game.Count(SkillEssence));
         Assert.Equal(june, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
         Assert.Equal((false, false), (game.Shows($"{FirstMile}"), game.Shows($"{Pedlar}/New")));
 
         game.Now += TimeSpan.FromDays(1);
         game.Press($"{ClearanceEssence}/Bg_Button", "BuyInfo/Buy");
         Assert.Equal(Texts.Get(OutdatedText), game.Box);
-        Assert.Equal(owned + 50, game.Count(SkillEssence));
+        Assert.Equal(owned + 500, game.Count(SkillEssence));
 
         game.LogInAgain(away: TimeSpan.FromDays(21));
         Assert.True(game.Shows($"{Pedlar}/New"));

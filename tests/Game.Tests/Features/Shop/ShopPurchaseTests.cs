@@ -16,12 +16,12 @@ public sealed class ShopPurchaseTests
     public void A_day_in_the_shop()
     {
         using var game = new HeadlessGame();
-        var (gems, gold, dust) = (game.Count(Gems), game.Count(Gold), game.Count(SkillDust));
+        var (gems, tickets, dust) = (game.Count(Gems), game.Count(WeaponTicket), game.Count(SkillDust));
         Assert.True(game.Shows("Menu/Shop/New"));
         OpenTab(game, Today);
 
         Buy(game, $"{DailyGift}/Bg_Button");
-        Assert.Equal((gems + 30, gold + 1000), (game.Count(Gems), game.Count(Gold)));
+        Assert.Equal((gems + 30, tickets + 1), (game.Count(Gems), game.Count(WeaponTicket)));
         Assert.True(game.Shows($"{DailyGift}/BuyBtn/BtnBg/SoldOut"));
 
         game.Press($"{GemsForAd}/Bg_Button");
@@ -36,7 +36,7 @@ public sealed class ShopPurchaseTests
 
         game.Press($"Filter/{Materials}/Button", $"{DustPack}/Bg_Button", "CountRight", "CountRight");
         Buy(game, "BuyInfo/Buy");
-        Assert.Equal((gems + 100 - 150, dust + 50 + 600), (game.Count(Gems), game.Count(SkillDust)));
+        Assert.Equal((gems + 100 - 150, dust + 9000), (game.Count(Gems), game.Count(SkillDust)));
         Assert.Equal(Materials, game.Network.Sent<BuyItemReq>()[^1]._categoryGroup);
 
         game.Press($"Filter/{Packages}/Button", $"{MonthlyPackage}/Bg_Button");
@@ -44,7 +44,7 @@ public sealed class ShopPurchaseTests
         Assert.Equal("Bought", game.Text($"{MonthlyPackage}/BuyBtn/BtnBg"));
 
         game.LogInAgain();
-        Assert.Equal((gems - 50, dust + 650), (game.Count(Gems), game.Count(SkillDust)));
+        Assert.Equal((gems - 50, dust + 9000), (game.Count(Gems), game.Count(SkillDust)));
         OpenTab(game, Today);
         Assert.All([$"{DailyGift}/BuyBtn/BtnBg/SoldOut", $"{GemsForAd}/CoolTime", $"{SecondMeal}"], path => Assert.True(game.Shows(path), path));
         game.Press($"Filter/{Packages}/Button");
@@ -116,9 +116,11 @@ public sealed class ShopPurchaseTests
         var gold = game.Count(Gold);
         game.Press("Gold/Prefab_Money/Currency/Buy");
         game.Popup<PopupShopNeedProduct>();
-        Buy(game, $"{FirstMeal}/Bg_Button");
-        Assert.Equal(gold + 2000, game.Count(Gold));
-        Assert.True(game.Shows($"ShopNeedProduct/ItemList/ScrollView/Grid/{SecondMeal}"));
+        game.Press($"{GoldForAd}/Bg_Button");
+        game.WatchAd();
+        Dismiss(game, AdThanksText);
+        Assert.Equal(gold + 75_000, game.Count(Gold));
+        Assert.True(game.Shows($"ShopNeedProduct/ItemList/ScrollView/Grid/{GoldForAd}/CoolTime"));
     }
 
     [Theory]
@@ -148,7 +150,7 @@ public sealed class ShopPurchaseTests
         game.Settle();
 
         Dismiss(game, ThanksText);
-        Assert.Equal((gems - 50, dust + 200), (game.Count(Gems), game.Count(SkillDust)));
+        Assert.Equal((gems - 50, dust + 3000), (game.Count(Gems), game.Count(SkillDust)));
     }
 
     [Fact]
@@ -164,7 +166,7 @@ public sealed class ShopPurchaseTests
 
         game.LogInAgain();
         Assert.Equal((gems - 50, dust), (game.Count(Gems), game.Count(SkillDust)));
-        Assert.Equal([200], Mails(game, game.OnServer(call => call.Definitions.Lists.ShopMailId)));
+        Assert.Equal([3000], Mails(game, game.OnServer(call => call.Definitions.Lists.ShopMailId)));
         OpenTab(game, Today);
         Buy(game, $"{DailyGift}/Bg_Button");
     }
