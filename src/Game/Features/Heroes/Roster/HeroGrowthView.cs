@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class HeroGrowthView : Component
 {
     private const int LevelText = 819018;
-    private const int GainText = 819019;
     private const int GradeFirstText = 819020;
     private const int LevelFirstText = 819021;
 
@@ -102,7 +101,11 @@ public sealed class HeroGrowthView : Component
         grow(next);
         panel.SetActive("Gain", true);
         panel.SetActive("Note", false);
-        panel.SetText("Gain", GainText, UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next) - power));
+
+        // A small step doesn't show in the leading digits of a large number.
+        var (before, after) = (UnitNumberLabel.ConvertUnitText(power), UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next)));
+        panel.SetText("Gain/Now", before);
+        panel.SetText("Gain/Next", before != after ? after : $"+{UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next) - power)}");
     }
 
     private static void ShowNote(Node panel, string note)

@@ -17,6 +17,7 @@ public sealed class PopupHeroes : PopupBase
 
     private CharacterList _roster = null!;
     private Character _shown = null!;
+    private long _fighterIdx;
 
     private static PartyManager Party => PartyManager.Instance;
 
@@ -47,8 +48,9 @@ public sealed class PopupHeroes : PopupBase
     {
         _heroes = HeroRules.Heroes.ConvertAll(static row => new Character { _designId = row._id, _idx = -row._id });
         ReadHeroes();
+        _fighterIdx = FighterIdx;
         _shown = _heroes.Find(hero => hero._designId == heroId)!;
-        _roster = CharacterList.AddTo(Node.Require("Roster"), (_, hero) => Show(hero), FighterIdx, isShowSelect: true, isInfoBtn: false);
+        _roster = CharacterList.AddTo(Node.Require("Roster"), (_, hero) => Show(hero), _fighterIdx, isShowSelect: true, isInfoBtn: false);
         _roster.Sort.SetCustomList(_heroes);
         Node.Require<HeroGrowthView>("Owned").Init();
         Show(_shown);
@@ -77,8 +79,14 @@ public sealed class PopupHeroes : PopupBase
     public override void UpdateItem()
     {
         ReadHeroes();
-        _roster.UpdateViewList();
+        _roster.Select(_shown);
         UpdateView();
+        if (_fighterIdx != FighterIdx)
+        {
+            _fighterIdx = FighterIdx;
+            Node.Require<HeroHome>("Stage/Home").Cheer();
+            AnchoredEffect.Play(Node.Require("Choice/Fights/Icon"), "Prefab_EquimentEquip");
+        }
     }
 
     /// <summary>Somebody whom the player hasn't met has no index of his own.</summary>
