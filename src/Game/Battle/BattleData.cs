@@ -397,7 +397,7 @@ public sealed class BattleData : Component
     {
         if (Rules.CameraFollows)
         {
-            _camera.Follow(User);
+            _camera.Follow(User, GetEnemyList() is [{ _isBoss: true } boss] ? boss : null);
         }
     }
 

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Scrolls the field sideways to keep a unit centred, within the bounds of the background.</summary>
+/// <summary>Scrolls the field sideways to keep a unit in the middle, within the bounds of the background.</summary>
 public sealed class BattleCamera : Component
 {
     /// <summary>The rate of exponential smoothing, per second.</summary>
     private const float SpringStrength = 8;
 
     private const float RestDistance = 0.5f;
+    private const float BossHalfWidth = 210;
+
+    /// <summary>What stays between the unit and the edge of the screen when a boss draws the view to himself.</summary>
+    private const float UnitMargin = 130;
 
     private Node _damageRoot = null!;
     private List<BattleBackground> _layers = [];
@@ -24,12 +28,24 @@ public sealed class BattleCamera : Component
         _layers = Node.AllBelow<BattleBackground>();
     }
 
-    public void Follow(BattleObjectBase? unit)
+    /// <param name="boss">The only enemy: the view leans towards him as far as he needs to be seen whole.</param>
+    public void Follow(BattleObjectBase? unit, BattleObjectBase? boss)
     {
-        if (unit is not null)
+        if (unit is null)
         {
-            _goal = Math.Clamp(-Node.ToLocal(unit.Node.WorldPosition).X, -_range, _range);
+            return;
         }
+
+        var center = Node.ToLocal(unit.Node.WorldPosition).X;
+        if (boss is not null)
+        {
+            const float halfWidth = Projection.Width / 2f;
+            var distance = Node.ToLocal(boss.Node.WorldPosition).X - center;
+            var hidden = MathF.Abs(distance) + BossHalfWidth - halfWidth;
+            center += MathF.Sign(distance) * Math.Clamp(hidden, 0, halfWidth - UnitMargin);
+        }
+
+        _goal = Math.Clamp(-center, -_range, _range);
     }
 
     public void Snap() => MoveTo(_goal);

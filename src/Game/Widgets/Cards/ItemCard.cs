@@ -8,6 +8,7 @@ public class ItemCard : BaseCard
 {
     private const int DetailOverOffer = 50;
     private const int CountWidth = 108;
+    private const int NeedWidth = 132;
     private const string Red = "[FF0000]";
 
     private static readonly string[] Pictures = ["On/Image", "On/Prohibition/Image", "On/NeedMaterial/Image"];
@@ -189,7 +190,17 @@ public class ItemCard : BaseCard
     public virtual void SetCount(long count) => Write($"{count:N0}");
 
     /// <summary>What the player has, and what this cost card asks.</summary>
-    public void NeedCount() => Write(OwnedAndNeeded, OwnedCount >= _data?._count);
+    public void NeedCount()
+    {
+        // Two numbers may stand out a little on both sides.
+        if (_count is not null)
+        {
+            _count.Width = NeedWidth;
+            _count.Node.Position = _count.Node.Position with { X = NeedWidth / 2 };
+        }
+
+        Write(OwnedAndNeeded, OwnedCount >= _data?._count);
+    }
 
     public void NeedCountValue() => Write(UnitNumberLabel.ConvertUnitText(_data?._count ?? 0), OwnedCount >= _data?._count);
 

@@ -13,6 +13,9 @@ public sealed class CurrencyBar : Component
     /// <summary>Gems are never abbreviated.</summary>
     private const int ExactCountWidth = 102;
 
+    /// <summary>Tickets have the time to the next one beside their count.</summary>
+    private const int TicketWidth = 112;
+
     public int _width = 624;
 
     /// <summary>What the player owns of these items. The counts follow the inventory, and a press leads to the shop.</summary>
@@ -52,5 +55,8 @@ public sealed class CurrencyBar : Component
         Node.Scale = new Vector3(needed > _width ? (float)_width / needed : 1);
     }
 
-    private static int CountWidthOf(int itemId) => itemId is DesignItem._cashId or DesignItem._eventCashId ? ExactCountWidth : CountWidth;
+    private static int CountWidthOf(int itemId) =>
+        itemId is DesignItem._cashId or DesignItem._eventCashId ? ExactCountWidth
+        : Inventory.IsApType(itemId) ? TicketWidth
+        : CountWidth;
 }

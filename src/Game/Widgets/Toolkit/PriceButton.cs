@@ -16,6 +16,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private const int IconWidth = 34;
     private const int PriceGap = 12;
     private const int Margin = 24;
+    private const float CrownWidth = 56;
     private const float CaptionHigh = 18;
     private const float PriceLow = -14;
     private const float Middle = 3;
@@ -26,6 +27,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
 
     /// <summary>Prices read "owned / needed".</summary>
     public bool _showsOwned;
+
+    /// <summary>False where cards beside the button show the price already.</summary>
+    public bool _showsPrice = true;
 
     /// <summary>A press with too little offers the way to the shop, in place of a toast.</summary>
     public bool _offersShop;
@@ -116,7 +120,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
 
         for (var i = 0; i < Slots.Length; i++)
         {
-            if (Node.SetActive(Slots[i], i < _costs.Count))
+            if (Node.SetActive(Slots[i], _showsPrice && i < _costs.Count))
             {
                 ShowCost(Node.Require(Slots[i]), _costs[i].Key, _costs[i].Value);
             }
@@ -159,7 +163,12 @@ public sealed class PriceButton : Component, ICurrencyWidget
         ShowWaiting();
         Node.SetActive("Label", false);
         Node.SetActive("End", true);
-        Node.SetText("End", textId);
+        var end = Node.SetText("End", textId);
+
+        // The crown and its word stand in the middle as a pair.
+        var hasCrown = Node.SetActive("End/Crown", textId == MaxText);
+        end.Node.Position = end.Node.Position with { X = hasCrown ? CrownWidth / 2 : 0 };
+        Node.Require("End/Crown").Position = new Vector3(-(end.TextSize.X + CrownWidth) / 2, 0, 0);
     }
 
     private void Arrange(bool isReady)

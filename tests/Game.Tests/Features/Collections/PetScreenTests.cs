@@ -55,7 +55,7 @@ public sealed class PetScreenTests
 
         CollectionSamples.Open(game, Filter.Pet, Card(3), "EquipBtn", "Places/Presets/SlotSelectLeft", "Places/PetPosition/4");
         Assert.Equal([1, 2], Pets.GetTeam().Select(pet => pet._designId));
-        game.Press("Collection_PetDetailInfo/Close", "PetEquipt/Presets/SlotFilter/10");
+        game.Press("Collection_PetDetailInfo/Close", "PetEquipt/Presets/SlotSelectLeft");
 
         game.LogInAgain();
         Assert.Equal([3], Pets.GetTeam().Select(pet => pet._designId));

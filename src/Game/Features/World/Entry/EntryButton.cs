@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A button that is paid with a world's entry item ("World/EntryButton"). It follows the inventory by itself.</summary>
+/// <summary>A button with the price of an entry, paid with the world's entry item ("World/EntryButton"). It follows the inventory by itself.</summary>
 public sealed class EntryButton : Component, ICurrencyWidget
 {
     /// <summary>While the item is lacking, the day's advertisement takes its place.</summary>
@@ -35,7 +35,9 @@ public sealed class EntryButton : Component, ICurrencyWidget
             return;
         }
 
-        var cost = Node.ShowOnly(_isOpen && canPay ? "On" : "Off").Require("Cost");
+        var look = Node.ShowOnly(_isOpen && canPay ? "On" : "Off");
+        look.SetCost("Price", world._needItemType, world._needItemValue);
+        var cost = look.Require("Cost");
         cost.SetItemIcon("Icon", world._needItemType);
         var count = _showsCap ? $"{_shownCount:N0} / {Inventory.ApMax(world._needItemType):N0}" : $"{_shownCount:N0}";
         cost.SetText("CostLabel", count).Color = canPay ? Color.White : NodeSetters.Lacking;
