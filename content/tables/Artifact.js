@@ -27,6 +27,6 @@ range(1, 4).forEach(element => ['I', 'II', 'III', 'IV', 'V'].forEach((numeral, i
   const name = elements[element].toLowerCase();
   row({
     id: trialSeal(element, i + 1), name: text(`${elements[element]} seal ${numeral}`), ...mapIcon(`seal-${name}-${i + 1}`), ...card(i + 1),
-    ...bonuses([[`${name} damage %`, 0.05 * (i + 1)]]),
+    ...bonuses([[`${name} damage +`, 0.05 * (i + 1)]]),
   });
 }));

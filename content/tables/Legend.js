@@ -17,8 +17,13 @@ const weapon = (id, name, grade, image) =>
 weapon(11, 'The Other Sword', 1, 'other-sword');
 weapon(12, 'Axe of Apologies', 2, 'axe-of-apologies');
 weapon(13, 'Staff Only', 3, 'staff-only');
-add(21, 3, 'Ember core', 2, relicIcon('ember-core'), { castingEffectOverrideSkill: [50000, 1001], overrideCastingEffect: [31, 31] });
-add(22, 3, 'Frost core', 3, relicIcon('frost-core'), { castingEffectOverrideSkill: [50000, 1003], overrideCastingEffect: [32, 32] });
-add(23, 3, 'Storm core', 3, relicIcon('storm-core'), { castingEffectOverrideSkill: [50000], overrideCastingEffect: [55] });
+/** A core changes the look of all heroes' own attacks, of the sample that shows it, and maybe of one skill. */
+const core = (id, name, grade, image, effect, ...skill) => {
+  const attacks = [50000, ...heroes.map(hero => hero.id), ...skill];
+  add(id, 3, name, grade, relicIcon(image), { castingEffectOverrideSkill: attacks, overrideCastingEffect: attacks.map(() => effect) });
+};
+core(21, 'Ember core', 2, 'ember-core', 31, 1001);
+core(22, 'Frost core', 3, 'frost-core', 32, 1003);
+core(23, 'Storm core', 3, 'storm-core', 55);
 add(31, 5, 'Badge of Trying', 2, relicIcon('trying-badge'), {});
 add(41, 6, 'Festival hat', 1, relicIcon('festival-hat'), {});

@@ -1,5 +1,5 @@
 const [first, gain] = growing(0.05, 6, 15);
-const bonusKinds = ['gold %', 'experience %', 'pet damage +', 'healing %', 'finds %', 'damage +'];
+const bonusKinds = ['gold %', 'experience %', 'pet damage +', 'healing %', 'finds %', 'damage %'];
 const features = [[1, 3], [1, 4], [2, 3], [2, 4], [3, 1], [4, 1]];
 for (const pet of pets) {
   const i = pet.id - 1;

@@ -19,10 +19,10 @@ const bossSkill = (id, functions, description, coolTime, cells) =>
   });
 const bigMotion = { actionAnimation: 'attack3' };
 bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, bigMotion);
-bossSkill(112, [1121, 1122], 'Grows thorns that give back damage for {<value,1,2>} s.', 15);
+bossSkill(112, [1121, 1122, 1123], 'Grows a thorny shell that absorbs damage, and gives back some for {<value,1,2>} s.', 15);
 bossSkill(113, [1131, 1132, 1133], 'Digs in: can\'t be pushed, stunned or pulled for a while.', 20, { condition: 4, conditionValue: 70 });
 bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, bigMotion);
-bossSkill(115, [1151, 1152], 'Hits back when hit.', 16);
+bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 16);
 bossSkill(116, [1161, 1162, 1163, 1164],
   'A thick hide against fire, poison and ice.',
   25, { condition: 4, conditionValue: 50, activeCount: 1 });
@@ -67,7 +67,7 @@ active(1010, [10101, 10102, 10103], 2, 18, 15,
   'A door blocks {<value,2,1>} hits and absorbs damage worth {<value,1,1>:P0} of your health.',
   { attackEffect: [64] });
 active(1011, [10111, 10112, 10113, 10114, 10115, 10116, 10117, 10118, 10119, 10120], 3, 25, 20,
-  'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, health, speed and skills.',
+  'For {<value,1,2>} s, a song raises attack by {<value,1,1>:P0} and improves defence, speed and skills.',
   { actionAnimation: 'victory', attackEffect: [65] });
 active(1012, [10121, 10122, 10123], 3, 25, 18,
   'Your double runs rings round the foes, dealing {<value,1,1>:P0} damage a hit.',

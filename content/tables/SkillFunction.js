@@ -32,6 +32,7 @@ add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackD
 add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
 add(1121, 'Reflect', [0.1, 5, 300], self);
 add(1122, 'Reflect_Rate', [0.1, 5, 300], self);
+add(1123, 'Shield_Percent', [0.04], self);
 add(1131, 'KnockBack_Resist', [-0.8, 0, 8], self);
 add(1132, 'Stun_Resist', [-0.8, 8], { ...self, buffSkillId: 11 });
 add(1133, 'Gather_Resist', [-0.8, 0, 8], self);
@@ -39,6 +40,7 @@ add(1141, 'MoveSpeed_Debuff', [-0.3, 5], { buffSkillId: 23, targetCount: 5, atta
 add(1142, 'AttackSpeed_Debuff', [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });
 add(1151, 'CounterAttack', [1, 6, 300, 121], self);
 add(1152, 'CounterAttack2', [0.5, 6, 300, 121], self);
+add(1153, 'Stun', [0.8], { targetCount: 5, attackDistance: 400 });
 add(1161, 'Burn_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1162, 'Poison_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1163, 'Freeze_Resist', [-0.8, 15], { ...self, buffSkillId: 11 });

@@ -54,7 +54,8 @@ const Item = strict({
   petTicket: 148, heroTicket: 149,
   choiceBox: 201, boxOfBooks: 202, rattlingBox: 203, nameScroll: 204, festivalLantern: 205,
   herbs: 211, wood: 212, crystal: 213, feather: 214, ore: 215, courage: 216,
-  nightLight: 241, misersLamp: 242, findersLantern: 243, candleEnd: 1501, paperCrown: 1502,
+  nightLight: 241, misersLamp: 242, findersLantern: 243,
+  ringPolish: 244, ringStand: 245, jewellersGlass: 246, candleEnd: 1501, paperCrown: 1502,
 });
 
 /** The rows of Criteria.js that missions and achievements ask for. */

@@ -1,14 +1,11 @@
 namespace Brimoth;
 
 /// <summary>The lines of the hero statistics, in the order in which they are shown.</summary>
-public sealed class DesignContentsFunctionList()
-    : KeyTable<FunctionType, DesignContentsFunctionList.Data>(r => new Data(r), row => row._type)
+public sealed class DesignContentsFunctionList : Table<DesignContentsFunctionList.Data>
 {
-    public override void CalcData()
-    {
-        base.CalcData();
-        _data.Sort((a, b) => a._order.CompareTo(b._order));
-    }
+    public override void CalcData() => _data.Sort((a, b) => a._order.CompareTo(b._order));
+
+    protected override Data Read(RowReader row) => new(row);
 
     public sealed class Data(RowReader r)
     {

@@ -17,7 +17,7 @@ public sealed class TownSamples : IScreenSamples
         In<PopupTown_Facility_Function>("Growing", call => call.SetTown(4, 4), Card(SampleTown.BathHouse)),
         In<PopupTown_Facility_Function>("Max", Finish, Card(SampleTown.Smithy)),
         In<PopupTown_Facility_Production>("Open", Crafted(0), Card(SampleTown.LanternMaker)),
-        In<PopupTown_Facility_Production>("Closed", StartWithoutRings, Card(SampleTown.Workshop, "Off")),
+        In<PopupTown_Facility_Production>("Closed", StartWithoutGoods, Card(SampleTown.Workshop, "Off")),
         In<PopupTown_Facility_ProductionDetail>("Growing", Crafted(3), Card(SampleTown.LanternMaker), "CraftBtn/On"),
         In<PopupTown_Facility_ProductionDetail>("Max", Crafted(10), Card(SampleTown.LanternMaker), "CraftBtn/On"),
         In<PopupTown_Facility_ProductionDetail>("Barred", Crafted(0), Card(SampleTown.LanternMaker), "ItemCardPosition/5", "CraftBtn/Off"),
@@ -35,7 +35,7 @@ public sealed class TownSamples : IScreenSamples
 
     private static void Finish(Call call) => call.SetTown(LastLevel, LastFacilityLevel, minutesAgo: 600);
 
-    private static void StartWithoutRings(Call call)
+    private static void StartWithoutGoods(Call call)
     {
         call.SetTown(1);
         Call.Table<DesignFacility>().Require(SampleTown.Workshop).GetProduction()!.ForEach(recipe => call.Purse.Set(recipe.productItem, 0));

@@ -23,6 +23,23 @@ public sealed class HeroStatTests
         Assert.Equal(expected, HeroStatLines.Evaluate(HeroBanner.GetHero(), type, condition), precision: 6);
     }
 
+    /// <summary>A share of a stat that begins at nothing would stay nothing, and a point more is nothing to a hit of a million.</summary>
+    [Fact]
+    public void The_seals_of_the_trials_and_the_last_pet_raise_what_they_name()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var hero = HeroBanner.GetHero();
+        var lines = TableManager.Require<DesignContentsFunctionList>()._data.FindAll(line => line._type == FunctionType.skill_attribute_damage);
+        var pebble = TableManager.Require<DesignPet>()._data[^1].GetContentsFunction(1)[0];
+
+        var seals = Enumerable.Range(1, 4).Select(element => TableManager.Require<DesignArtifact>().Require(2300 + (5 * element))._contentsFunctionData[0]);
+        ZodiacSignManager.Instance._contentsFunctionData.AddRange([.. seals, pebble]);
+        Global.Instance._isCalcContentsFunction = true;
+
+        Assert.Equal(["25%", "25%", "25%", "25%"], lines.Select(line => HeroStatLines.Describe(hero, line)));
+        Assert.Equal(1_020_000, ContentsFunction.GetValue((int)FunctionType.damage_up, 1_000_000, hero), precision: 0);
+    }
+
     [Fact]
     public void The_portrait_of_the_top_bar_opens_the_list()
     {

@@ -5,7 +5,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class TownTests
 {
-    private const int Ring = 1401;
+    private const int RingPolish = 244;
     private const int NothingToCollectText = 22605;
     private const int NotEnoughText = 46003;
     private const int TooDearText = 55711;
@@ -57,7 +57,7 @@ public sealed class TownTests
 
         var bonuses = Town.GetContentsFunctionList().Select(bonus => (bonus._designId, bonus._value)).ToList();
         game.LogInAgain();
-        Assert.Equal((2, 2, 1), (Town.RequireLevel().level, Town.GetFacility(Bakery)!._level, game.Count(Ring)));
+        Assert.Equal((2, 2, 1), (Town.RequireLevel().level, Town.GetFacility(Bakery)!._level, game.Count(RingPolish)));
         Assert.Equal(2, bonuses.Count);
         Assert.Equal(bonuses, Town.GetContentsFunctionList().Select(bonus => (bonus._designId, bonus._value)));
     }
