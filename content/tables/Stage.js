@@ -47,7 +47,7 @@ const stageNames = [
 [1, 2, 3, 4, 5, 6, 7, 11].forEach((worldId, place) => range(1, 6).forEach(number => {
   const id = (worldId - 1) * 6 + number;
   const depth = worldId === 11 ? 42 + number : id;
-  const before = id === 31 ? [18] : id === 61 ? [36] : id > 1 ? [id - 1] : [];
+  const before = id === 61 ? [42] : id > 1 ? [id - 1] : [];
   const withBoss = number % 3 === 0;
   stage(id, worldId, number, depth, {
     name: text(stageNames[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,

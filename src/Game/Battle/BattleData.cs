@@ -379,6 +379,13 @@ public sealed class BattleData : Component
         }
     }
 
+    /// <summary>After a loss. A hero who ran out of time begins the new try unhurt too.</summary>
+    public void TryAgain()
+    {
+        UserSummon(isContinueHPMP: false);
+        AutoStageMove.Instance.After(this, isWin: false);
+    }
+
     /// <summary>Resumes the fight after a result screen, whose sound may have paused the music.</summary>
     public void Resume()
     {

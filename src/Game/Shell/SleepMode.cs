@@ -63,9 +63,10 @@ public sealed class SleepMode : Component
             return;
         }
 
+        // The battle asks whether the game is asleep, so the cover goes first.
+        _sleepModeObj.SetActive(isSleepMode);
         SceneDirector.GetCurScene()?.SleepScene(isSleepMode);
         ResetSlider();
-        _sleepModeObj.SetActive(isSleepMode);
         App.Audio.Volume = isSleepMode ? 0 : 1;
         ChangeMask();
         _sleepModeTime = 0;

@@ -68,6 +68,16 @@ public sealed class KillRewardTests : IDisposable
     }
 
     [Fact]
+    public void After_the_sleep_kills_are_paid_as_soon_as_before_it()
+    {
+        SleepMode.Instance.SetSleepMode(true);
+        SleepMode.Instance.SetSleepMode(false);
+        Kill();
+        _game.Wait(7);
+        AssertPaidOnce();
+    }
+
+    [Fact]
     public void A_change_of_scene_takes_the_kills_along()
     {
         Kill();

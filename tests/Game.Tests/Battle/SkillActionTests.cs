@@ -45,6 +45,41 @@ public sealed class SkillActionTests : IDisposable
         Assert.Equal(0, _arena.Cast(Enemy, Hero, Kind.Attack));
     }
 
+    /// <summary>Two pets live on it: one frees the hero, the other bites into shields.</summary>
+    [Fact]
+    public void A_boss_stuns_before_he_hits_back_and_shields_himself_with_thorns()
+    {
+        const int HittingBack = 115, thorns = 112;
+        UseAll(HittingBack, Hero);
+        UseAll(thorns, Enemy);
+        Assert.True(Hero._stunTime > 0 && Enemy._shieldHP > 0);
+
+        void UseAll(int skillId, BattleObjectBase target)
+        {
+            var skill = TableManager.Require<DesignSkill>().Require(skillId);
+            foreach (var function in skill._skillFunctionId)
+            {
+                SkillHit.Land(Enemy, target, [], skill, new(TableManager.Require<DesignSkillFunction>().GetData(function)![0], 1, 1));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_shadow_user_neither_moves_nor_freezes_an_enemy_nor_replaces_the_players_poison()
+    {
+        const string Poison = "buffSkillId='32'";
+        _arena.Cast(Hero, Enemy, Kind.Poison, "1,3,1", Poison);
+        var place = Enemy.Position;
+
+        Hero._isShadowUser = true;
+        _arena.Cast(Hero, Enemy, Kind.KnockBack, "100,0.1");
+        _arena.Cast(Hero, Enemy, Kind.Freeze, "2");
+        _arena.Cast(Hero, Enemy, Kind.Attack_Debuff, "-0.5,9", Debuff);
+        _arena.Game.Wait(0.3f);
+
+        Assert.Equal((place, 0, 1), (Enemy.Position, Enemy._freezeTime, Enemy.GetBuffCount(DesignBuff.Data.BuffType.DeBuff)));
+    }
+
     [Fact]
     public void Of_one_kind_the_strongest_buff_counts_and_a_function_replaces_its_own()
     {

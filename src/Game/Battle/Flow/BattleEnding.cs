@@ -14,6 +14,11 @@ public sealed class BattleEnding : Component
 
     private const int BossBreakDrawOffset = 20;
 
+    private const int TryAgainText = 22126;
+
+    /// <summary>The hero's tomb is seen for so long.</summary>
+    private const float TryAgainSeconds = 2;
+
     private BattleData _battle = null!;
     private bool _isBossBroken;
 
@@ -30,6 +35,10 @@ public sealed class BattleEnding : Component
     private bool IsFieldBossRewarded =>
         !_battle.IsFarming || (Stage._firstRewardItemType.Count > 0 && StageManager.Instance.GetStageReward(Stage._id) is null);
 
+    /// <summary>The time limit of an event world only says how often to look whether it is still open.</summary>
+    private bool HasGoal => Stage._victoryKill > 0
+        || (Stage._victoryTime > 0 && _battle._designWorld._worldMapType != DesignWorld.Data.WorldMapType.Event);
+
     public void Init(BattleData battle) => _battle = battle;
 
     public void Reset() => _isDecided = IsFieldBossDown = false;
@@ -42,15 +51,14 @@ public sealed class BattleEnding : Component
         }
 
         var rule = _battle.Rules.HeroDeath;
-        var hasGoal = Stage._victoryKill > 0 || Stage._victoryTime > 0;
-        var revives = rule == HeroDeathRule.ByGoal && (!hasGoal || _battle.IsFarming);
+        var revives = rule == HeroDeathRule.ByGoal && (!HasGoal || _battle.IsFarming);
         if (!revives)
         {
             GameEndPrev(isWin: rule == HeroDeathRule.Wins);
             return;
         }
 
-        if (!hasGoal)
+        if (!HasGoal)
         {
             HealStageBoss();
         }
@@ -177,6 +185,12 @@ public sealed class BattleEnding : Component
         {
             Report(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
         }
+        else if (PopupManager.Instance.IsAnyScreenOpen())
+        {
+            // Who trains meanwhile would have to wait for the result to close.
+            InstanceMsg.AddMsg(TryAgainText);
+            Invoke(nameof(TryAgain), TryAgainSeconds);
+        }
         else
         {
             PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
@@ -194,6 +208,14 @@ public sealed class BattleEnding : Component
         PopupLock.Show(0);
         App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
         Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : 0);
+    }
+
+    private void TryAgain()
+    {
+        if (!SceneDirector.Instance.IsChangeScene())
+        {
+            _battle.TryAgain();
+        }
     }
 
     private void DismissWorldBoss()

@@ -28,8 +28,8 @@ public sealed class BattleStageMove : Component
         _battleData.GamePause(true);
         PopupLock.Show(0);
 
-        // A reload would drop a move that waits behind an open screen, and a cleared stage is never won again.
-        if (!AutoStageMove.Instance.MoveNow())
+        // A win that waits behind a forgotten screen comes first.
+        if (!AutoStageMove.MoveOn(_battleData))
         {
             SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
         }

@@ -108,7 +108,7 @@ public sealed class UserSide(BattleData battle)
         battle.UserFocus();
     }
 
-    /// <summary>Makes the pets on the field those of the loadout. One that stays only learns its new slot.</summary>
+    /// <summary>Makes the pets on the field those of the loadout. One that stays learns its new slot and level.</summary>
     public void PetSummon()
     {
         var loadout = EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips
@@ -121,13 +121,22 @@ public sealed class UserSide(BattleData battle)
 
         foreach (var (slot, id) in loadout.Index())
         {
-            if (_petList.TryGetValue(id, out var unit))
+            if (PetManager.Instance.GetData(id) is not { } pet || pet.GetDesignPet() is not { } row)
             {
-                unit.ChangePetSummonIndex(slot);
+                continue;
             }
-            else if (PetManager.Instance.GetData(id) is { } pet && pet.GetDesignPet() is { } row)
+
+            if (!_petList.TryGetValue(id, out var unit))
             {
                 _petList[id] = SummonPet(row, pet._level, slot);
+            }
+            else if (unit._petSummonData?._petLevel != pet._level)
+            {
+                unit.SetPetSummon(slot, row, pet._level);
+            }
+            else
+            {
+                unit.ChangePetSummonIndex(slot);
             }
         }
     }

@@ -14,6 +14,12 @@ internal static class SkillAction
             return 0;
         }
 
+        // A helper at the world boss only repeats his own run. He must neither push the boss away nor take the place of the player's poison.
+        if (actor._isShadowUser && !target._isUser && cast.Kind is not (Kind.Attack or Kind.Multiple_Attack))
+        {
+            return 0;
+        }
+
         var damage = 0.0;
         switch (cast.Kind)
         {

@@ -32,6 +32,7 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
     {
         if (FindOwner(pet) is not { } owner)
         {
+            pet.ChangeAnimation(UnitAnimation.Idle);
             return;
         }
 

@@ -3,6 +3,8 @@ namespace Brimoth.Game.Tests;
 /// <summary>The steps that the tests of the world's screens share.</summary>
 internal static class WorldPlay
 {
+    public const int FrostStage = 20201;
+
     private const int Attack = 1;
     private const int Health = 2;
     private const int TrainedLevel = 300;

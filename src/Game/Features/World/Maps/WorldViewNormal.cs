@@ -71,7 +71,8 @@ public sealed class WorldViewNormal : WorldViewBase
                 Move();
                 break;
             case "AutoNextStage":
-                Stages._checkNormalAutoNextStage = !Stages._checkNormalAutoNextStage;
+                // It holds for the fight behind this screen too.
+                Stages.SetAutoNextStage(_world, isArmed: true, isChecked: !Stages._checkNormalAutoNextStage);
                 UpdateAutoNextStage();
                 break;
         }
@@ -155,10 +156,6 @@ public sealed class WorldViewNormal : WorldViewBase
         {
             Node.SetOn("AutoNextStage", Stages._checkNormalAutoNextStage);
         }
-        else
-        {
-            Stages.ClearNormalAutoNextStage();
-        }
 
         GlobalMenu.Instance?.UpdateAutoNextStage();
     }
@@ -170,7 +167,9 @@ public sealed class WorldViewNormal : WorldViewBase
         if (WorldEntry.CheckNotInPlay(stage) && WorldEntry.CheckOpen(stage) && WorldEntry.CheckPower(stage)
             && WorldEntry.CheckOpeningWorld(_world))
         {
-            Stages._isNormalAutoNextStage = Stages._checkNormalAutoNextStage;
+            // Who goes back to a stage that he has won wants to stay there.
+            var advances = Stages._checkNormalAutoNextStage && _selected.CanBeWon;
+            Stages.SetAutoNextStage(_world, advances, advances);
             Stages.SetLastPlayStage(stage._id);
             WorldEntry.Enter(stage);
         }

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 /// <summary>
 /// After a fight in a normal world: on to another stage if the player's switch says so, else the fight goes on here. A change of stage
-/// closes every screen, so it waits while the player is in one.
+/// closes every screen. So after a win it waits while the player is in one, and a loss behind one only begins the fight anew.
 /// </summary>
 public sealed class AutoStageMove : SceneService<AutoStageMove>
 {
@@ -15,9 +15,10 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     private const int TooWeakText = 822590;
     private const float TooWeakSeconds = 4;
 
-    private (BattleData Battle, bool IsWin)? _waiting;
     private float _quietTime;
     private float _untouchedTime;
+
+    private static StageManager Stages => StageManager.Instance;
 
     private bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
 
@@ -26,7 +27,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>After a result for which the battle was paused.</summary>
     public void After(BattleData battle, bool isWin)
     {
-        if (!Request(battle, isWin))
+        if (Waits(battle) || !Move(battle, isWin))
         {
             battle.Resume();
         }
@@ -35,47 +36,45 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>After a death that did not pause the battle. It cancels neither a waiting win nor a boss kill being reported.</summary>
     public void AfterDeath(BattleData battle)
     {
-        if (_waiting is { IsWin: true } || battle._fieldBossKill || !Request(battle, isWin: false))
+        var mayLeave = battle._designWorld.IsNormalWorld() && !battle._fieldBossKill && !IsWon(battle) && !Waits(battle);
+        if (!mayLeave || !Move(battle, isWin: false))
         {
             battle.ResetVictoryChecker();
         }
     }
 
-    /// <summary>Starts the waiting move, whatever is open. True when the scene changes.</summary>
-    public bool MoveNow()
-    {
-        if (_waiting is not var (battle, isWin))
-        {
-            return false;
-        }
-
-        _waiting = null;
-        var stages = StageManager.Instance;
-        var stageId = battle._designStage._id;
-        if (isWin && stages.IsAutoNextStageOn(battle._designWorld))
-        {
-            TellIfTooWeak(stageId);
-        }
-
-        var hasMoved = isWin ? stages.AutoNextStage(stageId) : stages.AutoNextStageNormalFail(stageId);
-        GlobalMenu.Instance?.UpdateAutoNextStage();
-        return hasMoved;
-    }
+    /// <summary>Goes on from a stage that is won, whatever is open. True when the scene changes.</summary>
+    public static bool MoveOn(BattleData battle) => IsWon(battle) && Move(battle, isWin: true);
 
     protected override void OnUpdate()
     {
         _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + App.Time.Delta;
-        if (_waiting is not var (battle, _))
-        {
-            return;
-        }
-
-        var isQuiet = !IsPlayerBusy && battle is { IsPlaying: true, _fieldBossKill: false } && !SceneDirector.Instance.IsChangeScene();
+        var isQuiet = MainScene.CurrentBattle is { IsPlaying: true, _fieldBossKill: false } battle && IsWon(battle)
+            && !IsPlayerBusy && !SceneDirector.Instance.IsChangeScene();
         _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
-            MoveNow();
+            MoveOn(MainScene.CurrentBattle!);
         }
+    }
+
+    private bool Waits(BattleData battle) => IsPlayerBusy && Stages.IsAutoNextStageOn(battle._designWorld);
+
+    /// <summary>The switch is on, and here is nothing left to win: the last win still waits, or the player has been elsewhere since.</summary>
+    private static bool IsWon(BattleData battle) =>
+        Stages.IsAutoNextStageOn(battle._designWorld) && battle.IsFarming && !new NormalStageState(battle._designStage, IsHere: true).CanBeWon;
+
+    private static bool Move(BattleData battle, bool isWin)
+    {
+        var stageId = battle._designStage._id;
+        if (isWin && Stages.IsAutoNextStageOn(battle._designWorld))
+        {
+            TellIfTooWeak(stageId);
+        }
+
+        var hasMoved = isWin ? Stages.AutoNextStage(stageId) : Stages.AutoNextStageNormalFail(stageId);
+        GlobalMenu.Instance?.UpdateAutoNextStage();
+        return hasMoved;
     }
 
     /// <summary>Auto advance is about to turn itself off, and the player should know why.</summary>
@@ -85,13 +84,5 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         {
             InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(next._minBattlePoint)), duration: TooWeakSeconds);
         }
-    }
-
-    /// <summary>True when the scene changes at once.</summary>
-    private bool Request(BattleData battle, bool isWin)
-    {
-        (_waiting, _quietTime) = ((battle, isWin), 0);
-        var waits = IsPlayerBusy && StageManager.Instance.IsAutoNextStageOn(battle._designWorld);
-        return !waits && MoveNow();
     }
 }

@@ -7,10 +7,5 @@ public sealed class PopupBattleConquestResult_Fail : PopupOutcomeBase
 
     public void InitPopup(BattleData battleData) => Present(battleData, Outcome.Lose, TryAgainInText);
 
-    protected override void Next()
-    {
-        // A hero who ran out of time begins the new try unhurt too.
-        _battleData.UserSummon(isContinueHPMP: false);
-        AutoStageMove.Instance.After(_battleData, isWin: false);
-    }
+    protected override void Next() => _battleData.TryAgain();
 }

@@ -132,7 +132,7 @@ public sealed class NormalWorldViewTests
         game.Press("Menu/World");
         Assert.False(game.Shows("WorldFilter/2"));
 
-        StageManager.Instance.SetStage(new() { _worldId = 3, _stage = 6, _playCount = 1 }, contentsFunctionDataUpdate: false);
+        StageManager.Instance.SetStage(new() { _worldId = 5, _stage = 6, _playCount = 1 }, contentsFunctionDataUpdate: false);
         game.Popup<PopupWorld>().UpdateStageClear();
 
         Assert.True(game.Shows("WorldFilter/2/Off/New"));

@@ -83,19 +83,68 @@ public sealed class BattleResultTests
         WaitForStage(game, 2);
     }
 
-    [Fact]
-    public void The_way_back_after_a_death_waits_until_the_player_has_left_his_screen()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(FieldBossStage)]
+    public void A_loss_behind_a_screen_covers_nothing_and_is_over_when_the_fight_goes_on(int stageId)
     {
-        using var game = SampleBattle.Start(FieldBossStage);
+        using var game = SampleBattle.Start(stageId);
         game.Press("AutoNextStage/Off");
         game.Press("Menu/Character");
         game.Battle!.User!.Kill();
-        game.Wait(13);
-        Assert.True(game.IsOpen<PopupCharacter>());
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupBattleConquestResult_Fail>());
+        game.Wait(10);
+        Assert.True(game.IsOpen<PopupCharacter>() && game.Battle.IsPlaying);
         Assert.NotNull(game.Battle.User);
 
         game.Back();
-        WaitForStage(game, FieldBossStage - 1);
+        game.Wait(5);
+        Assert.Equal((stageId, true), (game.Battle._designStage._id, game.Shows("AutoNextStage/On")));
+    }
+
+    [Fact]
+    public void A_waiting_win_leads_on_though_the_player_looks_at_the_map_and_fights_elsewhere()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(TowerStage)) { Fights = true };
+        game.EnterStage(1);
+        SampleBattle.Strengthen(2 * TableManager.Require<DesignStage>().Require(TowerStage)._minBattlePoint);
+        StageManager.Instance.SetAutoNextStage(game.Battle!._designWorld, isArmed: true, isChecked: true);
+        game.Press("Menu/World");
+        game.Battle.GameEndPrev(isWin: true);
+        game.Wait(6);
+        game.EnterStage(TowerStage);
+        game.Until(() => game.Battle!.IsPlaying, "the tower's fight begins");
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Popup<PopupBattleResult>();
+        game.Press("BattleResult/AniRoot/Close");
+        game.WaitForMain();
+        game.CloseAll();
+
+        game.Until(() => game.Battle is { IsPlaying: true } battle && battle._designStage._id != 1, "he has moved on");
+    }
+
+    [Fact]
+    public void A_death_in_the_festival_meadow_ends_no_night()
+    {
+        using var game = Enter(FestivalWorld);
+        game.Battle!.User!.Kill();
+        game.Popup<PopupDeathNotice>();
+        game.Wait(12);
+        Assert.Equal((FestivalStage, true), (game.Battle!._designStage._id, game.Battle.User is not null));
+    }
+
+    [Fact]
+    public void A_fight_that_was_begun_before_midnight_is_paid_though_its_tower_has_closed()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(WorldPlay.FrostStage));
+        game.Now = new DateTime(2024, 3, 6, 23, 58, 0);
+        game.EnterStage(WorldPlay.FrostStage);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.Now += TimeSpan.FromMinutes(4);
+        game.Battle!.GameEndPrev(isWin: true);
+        game.Popup<PopupBattleResult>();
+        Assert.True(game.Shows("Look/Win"));
     }
 
     [Fact]
@@ -215,6 +264,7 @@ public sealed class BattleResultTests
         Assert.True(report is { _isWin: true, _score: > 0, _shadowUser: { _legendIds: "0,0,0", _skills: [_, ..] } });
         Assert.Equal(report._score, report._shadowUser._score);
         Assert.Equal(10, report._shadowUser._deathTime, 0.5);
+        Assert.True(MyWorldBossRank.Instance.GetWorldBossRank() > 0);
     }
 
     [Fact]
