@@ -8,7 +8,11 @@ public sealed class RandomOptionSamples : IScreenSamples
     [
         Reach<PopupRandomOption>("Fresh") with { Prepare = call => call.SetLegendOptions(LegendId, fame: 1) },
         Reach<PopupRandomOption>("FullSet", "1/On/Lock"),
-        Reach<PopupRandomOption>("Rolling", "AutoSettingBtn", "GradeSetting/6/Button", "SelectAll") with { Then = StartRolling },
+        Reach<PopupRandomOption>("Rolling", "AutoSettingBtn", "GradeSetting/6/Button", "SelectAll") with
+        {
+            Prepare = call => call.SetLegendOptions(LegendId, 3, 103, 114, 124),
+            Then = StartRolling,
+        },
         Sample.Open<PopupRandomOption>("Skill", popup => popup.InitPopup(RandomOption.eType.Skill,
             Call.Table<DesignCharacterSkill>()._data.First(skill => skill._randomOptionRandomType > 0)._skillId)),
         Reach<PopupRandomOptionAutoSetting>("", "AutoSettingBtn", "114", "AutoAll"),

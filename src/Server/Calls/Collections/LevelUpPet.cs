@@ -12,7 +12,7 @@ public sealed class LevelUpPet : Rule<LevelUpPetReq, LevelUpPetAck>
                 ?? throw new Refusal(Texts.NotOwned);
             while (pet._level < target._level)
             {
-                call.Purse.Pay(PetRules.GetLevelUpPrice(pet) ?? throw new Refusal(Texts.TopLevel));
+                call.Purse.Pay(PetRules.GetLevelUpPrice(pet, call.Purse.Count) ?? throw new Refusal(Texts.TopLevel));
                 pet._level++;
             }
 

@@ -15,6 +15,8 @@ public sealed class PetScreenTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.SetPets(1, 1);
+            call.Purse.Set(3101, 0);
+            call.Purse.Set(3102, 0);
             call.Purse.Set(Herbs, (2 * FoodFor(level: 2)) + FoodFor(level: 3));
         });
 
@@ -59,6 +61,26 @@ public sealed class PetScreenTests
 
         game.LogInAgain();
         Assert.Equal([3], Pets.GetTeam().Select(pet => pet._designId));
+    }
+
+    [Fact]
+    public void A_pet_that_was_summoned_again_pays_a_level_which_counts_on_the_field_at_once()
+    {
+        const int wobble = 3101;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.SetPets(1);
+            call.SetPetTeam(1);
+            call.Purse.Set(Herbs, 0);
+            call.Purse.Set(wobble, 1);
+        });
+        CollectionSamples.Open(game, Filter.Pet, Card(1), "LvUpBtn", "LvUp");
+        Assert.Equal((2, 0), (Pets.GetData(1)!._level, game.Count(wobble)));
+        var onField = game.App.Root.AllBelow<BattleObjectHero>(activeOnly: true).Single(unit => unit._petSummonData is not null);
+        Assert.Equal(2, onField._petSummonData!._petLevel);
+
+        game.Press("LvUp");
+        Assert.Equal(2, Pets.GetData(1)!._level);
     }
 
     [Fact]

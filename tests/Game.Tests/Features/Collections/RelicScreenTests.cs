@@ -52,6 +52,13 @@ public sealed class RelicScreenTests
     }
 
     [Fact]
+    public void The_last_shelf_opens_as_far_ahead_of_its_region_as_the_others()
+    {
+        BuiltContent.RegisterTables();
+        Assert.Equal([0, 0, 0, 0, 0, 1, 2, 3], TableManager.Require<DesignRelicGroup>()._data.Select(RelicRules.GetGateWorld));
+    }
+
+    [Fact]
     public void A_closed_shelf_can_be_looked_at_but_neither_grown_nor_turned_to()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(RelicDust, 100_000));

@@ -77,6 +77,24 @@ public sealed class SoulStoneScreenTests
         Assert.Equal(0, game.Network.Count<WWWDeleteSoulStone>());
     }
 
+    [Theory]
+    [InlineData("Msg_MsgBox_Two/Close", false)]
+    [InlineData("Yes", true)]
+    public void Auto_asks_before_its_first_gem(string answer, bool goesOn)
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(SoulStoneTicket, 1));
+        CollectionSamples.Open(game, Filter.SoulStone);
+        var gems = game.Count(Gems);
+
+        game.Tap("GachaRoot/Auto");
+        game.Until(() => game.Box is not null, "auto asks");
+        Assert.Equal((gems, 0), (game.Count(Gems), game.Count(SoulStoneTicket)));
+        game.Tap(answer);
+        game.Wait(3);
+
+        Assert.Equal((goesOn, goesOn), (game.Count(Gems) < gems, game.Shows("GachaRoot/Auto/On")));
+    }
+
     [Fact]
     public void A_refused_merge_ends_auto()
     {

@@ -6,9 +6,11 @@ public sealed class RerollTests
 {
     private const int FairAttack = 101;
     private const int OutrageousAttack = 105;
+    private const int NotEnoughText = 46003;
     private const int AllLockedText = 46167;
     private const int RiskText = 46168;
     private const int ChooseFirstText = 46169;
+    private const int AlreadyHereText = 46170;
 
     private static int LegendId => Call.Table<DesignLegend>()._data[0]._id;
 
@@ -76,6 +78,39 @@ public sealed class RerollTests
         AssertStored(game);
     }
 
+    [Fact]
+    public void Auto_keeps_what_it_looks_for_and_asks_before_it_destroys_a_rare_option()
+    {
+        using var game = Open(call => call.SetLegendOptions(LegendId, fame: 1, OutrageousAttack));
+        game.Press("AutoSettingBtn", "GradeSetting/5/Button", "105", "AutoStartBtn");
+        Assert.Equal([Texts.Get(AlreadyHereText)], game.Toasts);
+        game.Press("RandomOptionAutoSetting/Close");
+
+        StartLongAuto(game);
+        Assert.Equal(Texts.Get(RiskText), game.Box);
+        game.Press("Msg_MsgBox_Two/Close");
+        Assert.Equal((OutrageousAttack, false), (Options[0]._designId, game.Shows("AutoIng")));
+
+        StartLongAuto(game);
+        game.Press("Yes");
+        game.Wait(1);
+        game.CloseAll();
+        Assert.True(game.Network.Sent<BuyRandomOptionReq>().Sum(req => req._count) > 0);
+    }
+
+    [Fact]
+    public void Auto_that_cannot_be_paid_says_so()
+    {
+        using var game = Open(call =>
+        {
+            call.SetLegendOptions(LegendId, fame: 1);
+            call.Purse.Set(RedStone, 1);
+        });
+        StartLongAuto(game);
+        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
+        Assert.True(game.IsOpen<PopupRandomOptionAutoSetting>());
+    }
+
     [Theory]
     [InlineData("AutoClose")]
     [InlineData("RandomOption/Close")]
@@ -89,6 +124,7 @@ public sealed class RerollTests
         var stones = game.Count(RedStone);
         StartLongAuto(game);
         game.Wait(1);
+        Agree(game);
 
         Interrupt(game, interruption);
 
@@ -179,8 +215,25 @@ public sealed class RerollTests
 
     private static void AwaitStop(HeadlessGame game)
     {
-        game.Until(() => !game.Shows("AutoIng"), "the end of auto", seconds: 120);
+        game.Until(
+            () =>
+            {
+                Agree(game);
+                return !game.Shows("AutoIng");
+            },
+            "the end of auto",
+            seconds: 120);
         game.Settle();
+    }
+
+    /// <summary>The player gives up whatever the next rolls may destroy.</summary>
+    private static void Agree(HeadlessGame game)
+    {
+        while (game.Box is not null)
+        {
+            game.Tap("Yes");
+            game.Step(2);
+        }
     }
 
     private static void Interrupt(HeadlessGame game, string how)

@@ -71,7 +71,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
         foreach (var pet in _list.Values)
         {
             var copy = new Pet { _designId = pet._designId, _level = pet._level };
-            while (PetRules.GetLevelUpPrice(copy) is { } price && price.All(IsLeft))
+            while (PetRules.GetLevelUpPrice(copy, CountLeft) is { } price && price.All(need => CountLeft(need.Key) >= need.Value))
             {
                 spent.AddAmounts(price);
                 copy._level++;
@@ -85,8 +85,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
 
         return raised;
 
-        bool IsLeft(KeyValuePair<int, long> need) =>
-            CheckConsume.CheckConsumeResult(need.Key, Num.Add(spent.GetValueOrDefault(need.Key), need.Value));
+        long CountLeft(int itemId) => Global.Instance._inventory.GetCount(itemId) - spent.GetValueOrDefault(itemId);
     }
 
     // ---- New marks

@@ -56,7 +56,7 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
     /// <param name="pet">Null for one that is not owned.</param>
     private void ShowButtons(Pet? pet)
     {
-        var hasNextLevel = pet is not null && PetRules.GetLevelUpPrice(pet) is not null;
+        var hasNextLevel = pet is not null && PetRules.HasNextLevel(pet);
         Node.SetActive("NotHave", pet is null);
         Node.SetActive("Buttons", pet is not null);
         Node.SetActive("Buttons/LvUpBtn", hasNextLevel);

@@ -10,6 +10,8 @@ public sealed class PopupCollection_PetLvUp : PopupBase
     /// <summary>A pet that is not owned is shown at level 1.</summary>
     private Pet Pet => PetManager.Instance.GetData(_designPet.id) ?? AtLevel(1);
 
+    private OrderedDictionary<int, long>? Price => PetRules.GetLevelUpPrice(Pet, Global.Instance._inventory.GetCount);
+
     private BeforeAfter Cards => Node.Require<BeforeAfter>("Cards");
 
     public void InitPopup(DesignPet.Data pet)
@@ -26,7 +28,7 @@ public sealed class PopupCollection_PetLvUp : PopupBase
     }
 
     /// <summary>The battle behind the popup may drop what is missing.</summary>
-    public override void UpdateItem() => Cards.ShowCosts(PetRules.GetLevelUpPrice(Pet)).MarkMissing();
+    public override void UpdateItem() => Cards.ShowCosts(Price).MarkMissing();
 
     private static Action<Node> CardOf(Pet pet) => holder => PetCard.Add(holder, pet, isEquipCard: true);
 
@@ -35,7 +37,7 @@ public sealed class PopupCollection_PetLvUp : PopupBase
     private void UpdateView()
     {
         var all = TableManager.Require<DesignPet>()._data;
-        var (pet, price) = (Pet, PetRules.GetLevelUpPrice(Pet));
+        var (pet, price) = (Pet, Price);
         var next = price is null ? null : AtLevel(pet._level + 1);
         Cards.ShowCards(CardOf(pet), next is null ? null : CardOf(next));
         Cards.ShowCaptions(Texts.Get(_designPet.name), Texts.Get(_designPet.name));

@@ -5,12 +5,18 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 {
     private const int CountText = 22801;
     private const int BoardFullText = 55756;
+    private const int GemsQuestion = 821017;
     private const float AutoPauseSeconds = 0.22f;
 
     private bool _isAuto;
 
     /// <summary>True from an automatic request until a moment after its answer.</summary>
     private bool _isAutoWait;
+
+    /// <summary>The player has agreed that auto spends more than his tickets.</summary>
+    private bool _maySpendGems;
+
+    private Node? _question;
 
     private static SoulStoneManager Stones => SoulStoneManager.Instance;
 
@@ -145,7 +151,8 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     protected override void OnUpdate()
     {
-        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)) || PopupManager.IsOpen<PopupCollection_SoulStone_DeleteConfirm>())
+        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)) || _question.Alive()
+            || PopupManager.IsOpen<PopupCollection_SoulStone_DeleteConfirm>())
         {
             return;
         }
@@ -166,12 +173,33 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
             return true;
         }
 
-        return Stones.CheckGacha() && Summon();
+        if (!Stones.CheckGacha())
+        {
+            return false;
+        }
+
+        if (!_maySpendGems && GachaCard.NeedsCurrency)
+        {
+            AskForGems();
+            return true;
+        }
+
+        return Summon();
     }
+
+    /// <summary>A "No" leaves auto waiting for nothing, which ends it.</summary>
+    private void AskForGems() => _question = MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Get(GemsQuestion), (box, button) =>
+    {
+        MsgBox.Instance.Close(box);
+        if (button.Node.Name == "Yes")
+        {
+            (_maySpendGems, _isAutoWait) = (true, false);
+        }
+    });
 
     private void SetAuto(bool isAuto)
     {
-        (_isAuto, _isAutoWait) = (isAuto, false);
+        (_isAuto, _isAutoWait, _maySpendGems) = (isAuto, false, false);
         Node.SetOn("GachaRoot/Auto", isAuto);
         if (isAuto)
         {

@@ -12,6 +12,8 @@ public sealed class PopupRandomOption : PopupBase
     private const int RollText = 820011;
     private const int RerollText = 820012;
     private const int LegendOptionsText = 500203;
+    private const int NotEnoughText = 46003;
+    private const int AlreadyHereText = 46170;
     private const int FullSetConditionText = 500204;
     private const int OpensAtFameText = 500205;
     private const int LegendFullSetText = 500207;
@@ -25,6 +27,10 @@ public sealed class PopupRandomOption : PopupBase
     private AutoRollSettings? _auto;
 
     private float _autoTime;
+
+    /// <summary>The player has agreed that automatic rolling destroys so much.</summary>
+    private int _acceptedRisk;
+
     private int _unansweredLocks;
 
     private string FirstSlotCondition => Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
@@ -100,7 +106,7 @@ public sealed class PopupRandomOption : PopupBase
             return;
         }
 
-        if (_roller.IsRisky)
+        if (_roller.Risk > 0)
         {
             MsgBox.Confirm(RiskText, () => RollAndSend(button));
         }
@@ -156,8 +162,28 @@ public sealed class PopupRandomOption : PopupBase
 
     // ---- Automatic rolls
 
-    /// <param name="wish">Null stops.</param>
-    public void SetAuto(AutoRollSettings? settings)
+    /// <summary>False, with a toast, when there is nothing to roll for or with.</summary>
+    public bool TryStartAuto(AutoRollSettings settings)
+    {
+        if (CheckExceptionAllLock())
+        {
+            return false;
+        }
+
+        var isThere = !settings.LocksHits && _roller.Unlocked.Any(settings.IsMetBy);
+        if (isThere || !CheckConsume.CheckConsumeResult(GetRandomOptionPrice()))
+        {
+            InstanceMsg.AddMsg(isThere ? AlreadyHereText : NotEnoughText);
+            return false;
+        }
+
+        _acceptedRisk = 0;
+        SetAuto(settings);
+        return true;
+    }
+
+    /// <param name="settings">Null stops.</param>
+    private void SetAuto(AutoRollSettings? settings)
     {
         _roller.RequestAsync();
         (_auto, _autoTime) = (settings, AUTO_TIME);
@@ -168,21 +194,38 @@ public sealed class PopupRandomOption : PopupBase
 
     protected override void OnUpdate()
     {
-        if (_auto is { } settings && _unansweredLocks == 0 && !WebConnector.IsSpending && (_autoTime += App.Time.Delta) >= AUTO_TIME)
+        var isReady = _auto is not null && _unansweredLocks == 0 && !WebConnector.IsSpending && !MsgBox.Instance.CheckOpenPopup();
+        if (isReady && (_autoTime += App.Time.Delta) >= AUTO_TIME)
         {
             _autoTime -= AUTO_TIME;
-            RollFor(settings);
+            RollFor(_auto!);
         }
     }
 
     private void RollFor(AutoRollSettings settings)
     {
-        if (!Roll())
+        // What was there before the first roll counts too.
+        if (TakeHits(settings))
         {
-            SetAuto(null);
             return;
         }
 
+        if (_roller.Risk > _acceptedRisk)
+        {
+            AskToRisk(_roller.Risk);
+        }
+        else if (Roll())
+        {
+            TakeHits(settings);
+        }
+        else
+        {
+            SetAuto(null);
+        }
+    }
+
+    private bool TakeHits(AutoRollSettings settings)
+    {
         var hits = _roller.Unlocked.Where(settings.IsMetBy).ToList();
         if (hits.Count > 0 && settings.LocksHits)
         {
@@ -193,7 +236,23 @@ public sealed class PopupRandomOption : PopupBase
         {
             SetAuto(null);
         }
+
+        return hits.Count > 0;
     }
+
+    /// <summary>Something better than what the player has already given up may come up in the middle of the rolling.</summary>
+    private void AskToRisk(int risk) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Get(RiskText), (box, button) =>
+    {
+        MsgBox.Instance.Close(box);
+        if (button.Node.Name == "Yes")
+        {
+            _acceptedRisk = risk;
+        }
+        else if (this.Alive())
+        {
+            SetAuto(null);
+        }
+    });
 
     // ---- Showing
 

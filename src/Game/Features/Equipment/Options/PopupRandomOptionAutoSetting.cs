@@ -62,9 +62,8 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
         {
             InstanceMsg.AddMsg(ChooseFirstText);
         }
-        else if (!_popupRandomOption.CheckExceptionAllLock())
+        else if (_popupRandomOption.TryStartAuto(new(_curGrade, [.. _selectContentsFunctionIds], _locksHits)))
         {
-            _popupRandomOption.SetAuto(new(_curGrade, [.. _selectContentsFunctionIds], _locksHits));
             Close();
         }
     }

@@ -27,8 +27,14 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
 
     public bool HasFullSet => Manager.IsActiveHaveEffect(type, itemId);
 
-    /// <summary>A roll could replace a rare option or break the full set.</summary>
-    public bool IsRisky => HasFullSet || Unlocked.Any(option => option.GetDesignRandomOptionMagic()?.magicGrade >= WarningGrade);
+    /// <summary>
+    /// What a roll could destroy: the grade of the best unlocked option, if that is a rare one, or a full set, which is worth more.
+    /// 0 for nothing of value.
+    /// </summary>
+    public int Risk => HasFullSet ? int.MaxValue
+        : Unlocked.Select(option => option.GetDesignRandomOptionMagic()?.magicGrade ?? 0).DefaultIfEmpty().Max() is >= WarningGrade and var grade
+            ? grade
+            : 0;
 
     public IEnumerable<RandomOption> Unlocked => Manager.GetList(type, itemId)?.Where(option => !option._isLock) ?? [];
 
