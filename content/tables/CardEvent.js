@@ -1,4 +1,4 @@
-// An open table with two pages and one that repeats, and one where the cards are chosen from a list.
+// An open table with two pages and one that repeats, and a hand whose rare cards come back once all are taken.
 const all = {
   ...always, needItemType: Item.cardKey, needItemValue: 1, mailId: 32, changeNeedItemType: Item.gems, changeNeedItemValue: 50,
 };
@@ -20,7 +20,4 @@ page(1, 3, 1, 'Open cards', [
 ]);
 page(2, 1, 2, 'Pick a card', [
   [Item.cloth, 100, 5, 1], [Item.gems, 100, 20, 5], [Item.skillEssence, 10, 20, 5], [Item.traitPoints, 60, 50, 0],
-]);
-page(2, 2, 2, 'Pick a card', [
-  [Item.limitBreakCore, 5, 5, 1], [Item.gems, 200, 20, 5], [Item.skillEssence, 20, 20, 5], [Item.masteryPoints, 20, 50, 0],
 ]);

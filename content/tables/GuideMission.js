@@ -58,7 +58,8 @@ const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +fin
 const promotion = [...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'), startFight];
 const altar = () => goal(101, 0, 1, [1501, 1], ...explain(Tip.altar, ...through('Character', 'Filter/Altar')),
   close('EquipmentTranscendenceOpen'), 'Prefab_Popup_Character/AltarRoot/AltarBtn',
-  ...['CheckAll', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
+  // Only what the goal before has paid: "Add all" would burn all spare equipment
+  ...['ItemList/ScrollView/Grid/[1501]', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
 
 // ---- Gear. Four pieces make a grade; a red dot marks those that are better than the worn one.
 const [Weapon, Armour, Belt, Ring] = [1, 2, 3, 4];

@@ -8,6 +8,7 @@ const simplified = ["万", "亿", "兆", "京", "垓", "秭", "穰", "沟", "涧
 const zones = {
   English: "0", French: "+1", German: "+1", Hindi: "+5:30", Indonesian: "+7", Italian: "+1", Portuguese: "-3", Russian: "+3",
   Spanish: "+1", Thai: "+7", Turkish: "+3", Vietnamese: "+7", Korean: "+9", Chinese: "+8", Chinese_Simple: "+8", Japanese: "+9",
+  Malaysia: "+8",
 };
 const own = { Korean: korean, Chinese: chinese, Chinese_Simple: simplified, Japanese: japanese };
 

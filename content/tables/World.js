@@ -81,7 +81,7 @@ adventure(213, 'The Forgotten Mine', 'crystal-cave', 'mine', -160, 122, { majorR
 adventure(214, 'Icicle Keep', 'snowy-pass', 'keep', 140, 352, { clearLimit: 3, majorReward: [Item.feather, Item.ore] });
 
 world(301, Kind.event, 'Festival Meadow', 'night-meadow', 'gift', {
-  ...banner('festival'), backGroundFolder: 'World/', backGroundImage: 'festival-map', ...always, ...entry(Item.eventTicket),
+  ...banner('festival'), backGroundFolder: 'World/', backGroundImage: 'festival-map', ...always,
   majorReward: [Item.festivalCoin],
 });
 world(302, Kind.eventTower, 'Festival Tower', 'jade-hall', 'gift', {

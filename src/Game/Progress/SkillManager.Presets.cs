@@ -104,8 +104,15 @@ public sealed partial class SkillManager
     }
 
     /// <summary>The numbers for event worlds and for single worlds follow that for normal ones.</summary>
-    private static int SaveOf(DesignWorld.Data world, ClientSave.eType normal) =>
-        (int)normal + (world.IsNormalWorld() ? 0 : world.IsEventWorld() ? 1 : 2 + world._id);
+    private static int SaveOf(DesignWorld.Data world, ClientSave.eType normal)
+    {
+        var number = (int)normal + (world.IsNormalWorld() ? 0 : world.IsEventWorld() ? 1 : 2 + world._id);
+
+        // The guild boss has the highest world. That number is taken by the passive presets, and no world has this one.
+        return normal == ClientSave.eType.SkillSlotSave_Normal && number >= (int)ClientSave.eType.PassiveSkillSlotSave_Normal
+            ? (int)ClientSave.eType.SkillSlotSave_World
+            : number;
+    }
 
     // ---- Names
 

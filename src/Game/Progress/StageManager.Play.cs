@@ -73,23 +73,45 @@ public sealed partial class StageManager
     /// <summary>Back to the last normal stage, with the presets last used there. The caller changes the scene.</summary>
     public void BackLastPlayStage()
     {
-        var (skills, equips) = (SkillManager.Instance, EquipManager.Instance);
-        var left = WorldOf(_playStageId);
-        skills.SaveSkillSlotWorld(left);
-        skills.SavePassiveSkillSlotWorld(left);
-        equips.SaveEquipPresetWorldAll(left);
+        SavePresets(WorldOf(_playStageId));
+        ResumeLastPlayStage();
+    }
 
+    /// <summary>The same after a login. The presets in use may still be those of a fight that the game's end has cut short.</summary>
+    public void ResumeLastPlayStage()
+    {
         _playStageId = GetLastPlayStage();
-        var world = WorldOf(_playStageId);
-        var (active, passive) = (skills.LoadSkillSlotWorld(world), skills.LoadPassiveSkillSlotWorld(world));
-        var pattern = equips.LoadEquipPresetWorld(Equip.eType.Pattern, world);
-        var pet = equips.LoadEquipPresetWorld(Equip.eType.Pet, world);
-        var upgrade = equips.LoadEquipPresetWorld(Equip.eType.Upgrade, world);
-        skills.SetSkillSlot(active);
-        skills.SetPassiveSkillSlot(passive);
-        equips.SetLastEquipPresetSlot(Equip.eType.Pattern, pattern);
-        equips.SetLastEquipPresetSlot(Equip.eType.Pet, pet);
-        equips.SetLastEquipPresetSlot(Equip.eType.Upgrade, upgrade);
+        LoadPresets(WorldOf(_playStageId));
+    }
+
+    /// <summary>The stage is played next. A normal world entered from another kind gets its own presets back.</summary>
+    public void Play(int stageId)
+    {
+        var (left, next) = (WorldOf(_playStageId), WorldOf(stageId));
+        _playStageId = stageId;
+        if (next?.IsNormalWorld() == true && left?.IsNormalWorld() == false)
+        {
+            SavePresets(left);
+            LoadPresets(next);
+        }
+    }
+
+    private static void SavePresets(DesignWorld.Data? world)
+    {
+        SkillManager.Instance.SaveSkillSlotWorld(world);
+        SkillManager.Instance.SavePassiveSkillSlotWorld(world);
+        EquipManager.Instance.SaveEquipPresetWorldAll(world);
+    }
+
+    private static void LoadPresets(DesignWorld.Data? world)
+    {
+        var (skills, equips) = (SkillManager.Instance, EquipManager.Instance);
+        skills.SetSkillSlot(skills.LoadSkillSlotWorld(world));
+        skills.SetPassiveSkillSlot(skills.LoadPassiveSkillSlotWorld(world));
+        foreach (var type in new[] { Equip.eType.Pattern, Equip.eType.Pet, Equip.eType.Upgrade })
+        {
+            equips.SetLastEquipPresetSlot(type, equips.LoadEquipPresetWorld(type, world));
+        }
     }
 
     // ---- Automatic advance

@@ -99,7 +99,7 @@ public sealed partial class MainScene
                 PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
                 return true;
             case Notice.ReturnGuildBoss:
-                return ReturnToGuild();
+                return ReturnToGuild(CallbackReturnGuildBoss);
             default:
                 return false;
         }
@@ -134,7 +134,8 @@ public sealed partial class MainScene
     }
 
     /// <summary>True when the guild has been asked for; its answer opens the hall and brings the next notice.</summary>
-    private static bool ReturnToGuild()
+    /// <param name="isLeague">The hall goes on to the league.</param>
+    private static bool ReturnToGuild(WWWData.AckCallBack callback, bool isLeague = false)
     {
         if (!Global.Instance._isJoinedGuild)
         {
@@ -142,12 +143,22 @@ public sealed partial class MainScene
         }
 
         var www = WebConnector.Add<WWWGetMyGuildInfo>();
-        www._isReturnGuildBattle = true;
-        www._callBack = CallbackGetMyGuildInfo;
+        www._isReturnGuildBattle = isLeague;
+        www._callBack = callback;
         return www.Req();
     }
 
     private static void CallbackGetMyGuildInfo(WWWData www) => MainNextNotice();
+
+    private static void CallbackReturnGuildBoss(WWWData www)
+    {
+        if (www.IsApplied)
+        {
+            PopupGuild.RequestGuildBoss();
+        }
+
+        MainNextNotice();
+    }
 
     /// <summary>Opens the screen from which the stage was entered.</summary>
     private void ShowReturnStage(DesignStage.Data stage)
@@ -166,7 +177,7 @@ public sealed partial class MainScene
                 break;
             case { _worldMapType: DesignWorld.Data.WorldMapType.GuildBattle }:
                 GuildBattleManager.Instance._returnStageId = stage._id;
-                ReturnToGuild();
+                ReturnToGuild(CallbackGetMyGuildInfo, isLeague: true);
                 break;
             case { _worldMapType: DesignWorld.Data.WorldMapType.Dungeon } when stage._worldId == _worldId:
                 break;

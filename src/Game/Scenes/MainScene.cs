@@ -128,7 +128,7 @@ public sealed partial class MainScene : SceneBase
         }
 
         PushHandler.Instance.RegisterRetentionPush();
-        StageManager.Instance.BackLastPlayStage();
+        StageManager.Instance.ResumeLastPlayStage();
         StageManager.Instance.StartNewPlayerRun();
         if (Global.GoogleID.Length > 0 || Global.AppleID.Length > 0)
         {
@@ -173,6 +173,7 @@ public sealed partial class MainScene : SceneBase
         _battle = _root.Add<Battle>();
         _battle.InitBattle();
         _battle.StartPlay();
+        _ = AutoStageMove.Instance;
         (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
         BattlePreload.Remember(_battle.GetBattleData());
 

@@ -148,23 +148,13 @@ public sealed class ScenarioManager : Component
         _drawColor = Color.Black.WithAlpha(alpha);
     }
 
-    /// <summary>The figures of the story carry what the player has equipped.</summary>
+    /// <summary>The hero of the story carries what the player has equipped.</summary>
     private static void ChangeWeapon(Node story)
     {
         var weaponId = EquipmentManager.Instance.GetEquipmentEquipItemId(DesignEquipment.Data.Slot.Weapon);
-        var item = TableManager.Require<DesignItem>().GetData(weaponId);
-        if (item is null || story.Child("Character") is not { } characters)
+        if (TableManager.Require<DesignEquipment>().FindDataFromItemId(weaponId) is { } weapon)
         {
-            return;
-        }
-
-        foreach (var character in characters.Children)
-        {
-            if (character.Children is [var body, ..] && body.Child("Weapon") is { } weapon)
-            {
-                weapon.SetActive(true);
-                ResManager.SetAtlas(weapon.Child("Icon")?.Get<UISprite>(), item._sprite);
-            }
+            story.AllBelow<WeaponSprite>().ForEach(hand => hand.ChangeWeapon(weapon._textureData));
         }
     }
 }

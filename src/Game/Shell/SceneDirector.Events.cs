@@ -20,12 +20,14 @@ public sealed partial class SceneDirector
         }
     }
 
-    /// <summary>Tried in turn: ad break, box, tutorial, popup, menu list, scene. If none takes the key, it offers to quit.</summary>
+    /// <summary>Tried in turn: ad break, box, a cover that takes all presses, tutorial, popup, menu list, scene. If none takes the key, it offers to quit.</summary>
     private void Back()
     {
         var scene = GetCurScene();
         if (AdBreak.Back()
             || MsgBox.Instance.CloseTopMsg()
+            || PopupManager.IsOpen<PopupLock>()
+            || PopupManager.IsOpen<PopupWait>()
             || Tutorial.CloseTutorial()
             || PopupManager.Instance.CloseTopPopup()
             || scene?._attachTopUI?.CheckEscapeMenu() == true

@@ -70,6 +70,15 @@ public sealed class SupportLanguageList : Component
         }
     }
 
-    /// <summary>Of the languages with texts, only Korean needs a font of the machine.</summary>
-    private static bool HasFont(Language language) => language != Language.Korean || Engine.App.Current.DefaultFont?.CanShow('한') == true;
+    /// <summary>These need a font of the machine: Korean for its texts, the others for the units of their numbers.</summary>
+    private static bool HasFont(Language language) => language switch
+    {
+        Language.Korean => CanShow('한'),
+        Language.Chinese => CanShow('萬'),
+        Language.Chinese_Simple => CanShow('亿'),
+        Language.Japanese => CanShow('億'),
+        _ => true,
+    };
+
+    private static bool CanShow(char letter) => Engine.App.Current.DefaultFont?.CanShow(letter) == true;
 }

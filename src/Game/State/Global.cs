@@ -157,7 +157,7 @@ public sealed partial class Global : IBonusOwner
             return;
         }
 
-        StageManager.Instance._playStageId = stageId;
+        StageManager.Instance.Play(stageId);
         PopupLock.Show(0);
         SceneDirector.ChangeScene(sceneName, loadingType);
     }
@@ -181,6 +181,17 @@ public sealed partial class Global : IBonusOwner
         }
 
         MissionProgressManager.Instance._isForce |= gain != 0;
+    }
+
+    /// <summary>Makes a change that is no growth of the player's own: what a screen tells of his growth doesn't count it.</summary>
+    public void ChangeApartFromGrowth(Action change)
+    {
+        var power = BattleStat();
+        change();
+        var gain = BattleStat() - power;
+        _beforeBattleStat += gain;
+        MissionProgressManager.Instance._isForce |= gain != 0;
+        UpdateTopUI();
     }
 
     private static BigInteger BattleStat() =>

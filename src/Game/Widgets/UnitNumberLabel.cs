@@ -9,6 +9,9 @@ public sealed class UnitNumberLabel : Component
     /// <summary>Longer amounts than the language has units for keep the largest one, with more leading digits.</summary>
     private const int MostDigits = 64;
 
+    /// <summary>The relative error of a few steps in single precision.</summary>
+    private const double FloatError = 1e-6;
+
     private DesignStandardTime.Data? _designStandardTime;
 
     public enum UnitStyle
@@ -82,7 +85,16 @@ public sealed class UnitNumberLabel : Component
     private static int GroupSize(DesignStandardTime.Data row) =>
         row._unitNumber is [var first, ..] && row._unitMinNumber is [var least, ..] && row._unitText.Count > 0 ? first - least : 0;
 
-    private static string Digits(double number) => double.IsFinite(number)
-        ? new BigInteger(number).ToString(CultureInfo.InvariantCulture)
-        : number.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Fractions are cut off, but a whole number that floating-point steps have missed by a hair is written as itself.</summary>
+    private static string Digits(double number)
+    {
+        if (!double.IsFinite(number))
+        {
+            return number.ToString(CultureInfo.InvariantCulture);
+        }
+
+        var nearest = Math.Round(number);
+        var isMissed = Math.Abs(number - nearest) <= Math.Abs(nearest) * FloatError;
+        return new BigInteger(isMissed ? nearest : number).ToString(CultureInfo.InvariantCulture);
+    }
 }

@@ -9,6 +9,9 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
 {
     private const int EnchantSlots = 6;
 
+    /// <summary>With its banners and its result. No stage gives more time than half of that.</summary>
+    private static readonly TimeSpan LongestFight = TimeSpan.FromMinutes(10);
+
     private Purse? _purse;
     private Goods? _goods;
     private StageBook? _stages;
@@ -91,11 +94,15 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
         return new();
     }
 
-    /// <summary>The stage, refused unless a fight there may count.</summary>
+    /// <summary>The stage, refused unless a fight there may count: it may have begun just before the world closed.</summary>
     public DesignStage.Data OpenStage(int worldId, int stage) =>
-        Table<DesignStage>().GetStage(worldId, stage) is { } row && Stages.CanPlay(row, User._level, Now) && Stages.IsMenuOpen(row)
+        Table<DesignStage>().GetStage(worldId, stage) is { } row && CouldPlay(row, LongestFight) && Stages.IsMenuOpen(row)
             ? row
             : throw new Refusal(Texts.StageClosed);
+
+    /// <summary>The stage can be played now, or could so long ago.</summary>
+    public bool CouldPlay(DesignStage.Data stage, TimeSpan ago) =>
+        Stages.CanPlay(stage, User._level, Now) || Stages.CanPlay(stage, User._level, Now - ago);
 
     /// <summary>Whether no other player has the name. Nobody else can take it until this call is over.</summary>
     public bool TryReserveName(string name)

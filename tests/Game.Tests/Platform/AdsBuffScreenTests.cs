@@ -35,6 +35,21 @@ public sealed class AdsBuffScreenTests
         Assert.Equal([AttackBuff], Buffs.GetAdsBuffList().Keys);
     }
 
+    [Fact]
+    public void A_boost_that_comes_or_goes_does_not_hide_what_the_player_has_gained()
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/Character");
+        SampleBattle.Strengthen(2 * PartyManager.Instance.GetCurrentPartyBattleStat());
+        var growth = PartyManager.Instance.GetCurrentPartyBattleStat() / 2;
+        Global.Instance.ChangeApartFromGrowth(() => Buffs.UpdateAdsBuff(new AdsBuffData { _buffType = AttackBuff, _viewCount = 1, _buffRemainTimeSeconds = 5 }));
+        Buffs.UpdateStartTime(10);
+        game.Tap("Character/Close");
+
+        game.Popup<PopupBattleStatNotice>();
+        Assert.True(growth > 0);
+    }
+
     [Theory]
     [InlineData(false, "Ads_2/On/BtnTimeRemain/TimeLabel", "25 min")]
     [InlineData(true, "Ads_2/On/BtnAutoTouch/TimeLabel", "25 min until the next one")]

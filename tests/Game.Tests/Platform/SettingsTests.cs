@@ -41,12 +41,15 @@ public sealed class SettingsTests
         Assert.Equal((Language.Korean, 0, true), (Option.GetLanguage(), SoundManager.Instance.GetBGMVolume(), game.Shows("Music/Button/Off")));
     }
 
-    [Fact]
-    public void Without_a_font_a_Korean_system_gets_English()
+    [Theory]
+    [InlineData("ko-KR", Language.English)]
+    [InlineData("ja-JP", Language.English)]
+    [InlineData("ms-MY", Language.Malaysia)]
+    public void A_system_whose_letters_the_fonts_lack_gets_English(string locale, Language language)
     {
-        using var game = new HeadlessGame(new HarnessOptions { Locale = "ko-KR", MachineFonts = false });
+        using var game = new HeadlessGame(new HarnessOptions { Locale = locale, MachineFonts = false });
         Open(game, AccountTab, "LanguageSelect/Button");
-        Assert.Equal(Language.English, Option.GetLanguage());
+        Assert.Equal((language, "1.5K"), (Option.GetLanguage(), UnitNumberLabel.ConvertUnitText(1500)));
         Assert.Equal(["English"], game.Find("OptionLanguageSelect/Grid").Children.Select(row => row.Name));
     }
 
@@ -131,6 +134,19 @@ public sealed class SettingsTests
         game.Press("Delete", Yes, Yes);
         game.Tap(Yes);
         game.Until(() => Global.Instance._User._createTime > created, "a new account has logged in", seconds: 30);
+    }
+
+    [Fact]
+    public void Leaving_for_the_title_takes_the_last_kills_and_goals_along()
+    {
+        using var game = SampleBattle.Start(1);
+        game.Battle!.GetEnemyList()[0].Kill();
+        game.Fights = false;
+        var reports = game.Network.Count<WWWAchievementProgress>();
+        Open(game, AccountTab, "Exit");
+        game.WaitForMain();
+        Assert.Single(game.Network.Sent<BattleRewardReq>().SelectMany(batch => batch._reqDataList));
+        Assert.True(game.Network.Count<WWWAchievementProgress>() > reports);
     }
 
     [Fact]

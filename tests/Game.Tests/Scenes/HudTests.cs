@@ -99,6 +99,11 @@ public sealed class HudTests
 
         game.Wait(60);
         Assert.Equal(0, record._maxValue);
+
+        var taken = card.GetSkill()!._skillId;
+        game.CloseAll();
+        game.Press("Menu/Skill", "SkillEquipt/Places/1");
+        Assert.DoesNotContain(record._damages, line => line.SkillId == taken);
     }
 
     [Fact]

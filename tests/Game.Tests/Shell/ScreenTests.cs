@@ -43,6 +43,13 @@ public sealed class ScreenTests : IDisposable
         Assert.False(box.Alive());
         Assert.DoesNotContain("Close", first.Marks);
 
+        // A cover that takes all presses takes this key too.
+        PopupWait.Show(hideMark: true);
+        _game.Driver.Press(Key.Escape);
+        Assert.DoesNotContain("Close", first.Marks);
+        PopupWait.Close();
+        _game.Wait(1);
+
         _game.Driver.Press(Key.Escape);
         Assert.Contains("Close", first.Marks);
 

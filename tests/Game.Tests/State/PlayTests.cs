@@ -100,6 +100,14 @@ public sealed class PlayTests : IDisposable
         skills.SetSkillSlot(2);
         Assert.Equal((4, "4"), (skills.LoadSkillSlotWorld(worlds.GetData(8)), _saves.GetClientSave(Save.SkillSlotSave_Event)));
 
+        // The guild boss has the highest number of all worlds.
+        TestTables.Add<DesignWorld>("""<R id="8" worldmapType="101"/><R id="999" worldmapType="4"/>""");
+        var (festival, guildBoss) = (TableManager.Require<DesignWorld>().GetData(8), TableManager.Require<DesignWorld>().GetData(999));
+        skills.SaveSkillSlotWorld(guildBoss);
+        skills.SetPassiveSkillSlot(7);
+        skills.SavePassiveSkillSlotWorld(festival);
+        Assert.Equal((2, 7), (skills.LoadSkillSlotWorld(guildBoss), skills.LoadPassiveSkillSlotWorld(festival)));
+
         skills.SetSkillEquipList([new() { _slot = 103, _skillIds = [9] }, new() { _slot = 3, _skillIds = [8] }]);
         Assert.Equal((9, 8),
             (skills.GetSkillEquip(Category.Passive, 3)!._skillIds[0], skills.GetSkillEquip(Category.Active, 3)!._skillIds[0]));

@@ -33,6 +33,16 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(expected, UnitNumberLabel.Calc(TableManager.Require<DesignStandardTime>().GetData(language), digits, style));
 
     [Theory]
+    [InlineData(0.01f * 100.0, "1")]
+    [InlineData(1.9, "1")]
+    [InlineData(-0.4, "0")]
+    public void A_whole_number_is_written_as_itself_though_steps_have_missed_it_by_a_hair(double number, string expected)
+    {
+        using var game = new TestGame();
+        Assert.Equal(expected, UnitNumberLabel.ConvertUnitText(number));
+    }
+
+    [Theory]
     [InlineData(Remain, 90 * 86400, "90 days")]
     [InlineData(Remain, (90 * 86400) + 1, "")]
     [InlineData(Remain, 86400, "24 hours")]

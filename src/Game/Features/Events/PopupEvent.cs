@@ -10,6 +10,7 @@ public sealed class PopupEvent : PopupBase
 
     private const float ReselectSeconds = 0.1f;
     private const float WatchSeconds = 1;
+    private const float AskAgainSeconds = 0.5f;
 
     private readonly List<EventTab> _eventTabList = [];
     private EventList.buttonType _buttonType = EventList.buttonType.size;
@@ -83,6 +84,7 @@ public sealed class PopupEvent : PopupBase
             return;
         }
 
+        CancelInvoke(nameof(Reload));
         Node.Require("Position_Banner").RemoveChildren();
         _page = null;
         TimeLabels.Hide();
@@ -137,7 +139,8 @@ public sealed class PopupEvent : PopupBase
         }
     }
 
-    private void Leave()
+    /// <summary>Closes the hub, and lets the notice after it come.</summary>
+    public void Leave()
     {
         MainScene.MainNextNotice();
         Close();
@@ -209,7 +212,8 @@ public sealed class PopupEvent : PopupBase
         else if (Global.Instance._eventCardOpenManager.IsEmptyPage(designId))
         {
             PopupWait.Show(hideMark: false);
-            WebConnector.Add<WWWEventOpenRandomCard>().Send(req => (req._id, req._page, req._isFirstOpen) = (designId, 1, true));
+            AskAgainUnless(WebConnector.Add<WWWEventOpenRandomCard>()
+                .Send(req => (req._id, req._page, req._isFirstOpen) = (designId, 1, true)));
         }
         else
         {
@@ -222,13 +226,24 @@ public sealed class PopupEvent : PopupBase
         if (Global.Instance._eventFestivalBoardManager.IsReq(festivalId))
         {
             PopupWait.Show(hideMark: false);
-            WebConnector.Add<WWWEventGetFestivalBoard>().Send(req => req._festivalId = festivalId);
+            AskAgainUnless(WebConnector.Add<WWWEventGetFestivalBoard>().Send(req => req._festivalId = festivalId));
         }
         else
         {
             AddPage<EventViewFestivalBoard>("Prefab_FestivalBoard").InitView(festivalId);
         }
     }
+
+    /// <summary>A call is refused right after another of its kind, as when the player turns from one card event to the next.</summary>
+    private void AskAgainUnless(bool isSent)
+    {
+        if (!isSent)
+        {
+            Invoke(nameof(Reload), AskAgainSeconds);
+        }
+    }
+
+    private void Reload() => InitView(isCardOpenFirst: false);
 
     private T AddPage<T>(string template) where T : EventPage, new()
     {

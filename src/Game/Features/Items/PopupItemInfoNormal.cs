@@ -96,6 +96,8 @@ public sealed class PopupItemInfoNormal : PopupBase
             return;
         }
 
+        // For this item, so not on to the next stage.
+        StageManager.Instance.ClearNormalAutoNextStage();
         StageManager.Instance.SetLastPlayStage(stage._id);
         Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
     }

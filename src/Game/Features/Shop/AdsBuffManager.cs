@@ -69,13 +69,17 @@ public sealed class AdsBuffManager : BonusSource
 
     public void UpdateStartTime(int seconds)
     {
+        var activeCount = GetActiveCount();
         _startTime = _startTime.AddSeconds(seconds);
         foreach (var buff in _adsBuffList.Values)
         {
             AdsBuffRules.Use(buff, seconds);
         }
 
-        UpdateContentsFunctionIf(_adsBuffList.Count > 0);
+        if (GetActiveCount() != activeCount)
+        {
+            Global.Instance.ChangeApartFromGrowth(UpdateContentsFunction);
+        }
     }
 
     // ---- Renewing
@@ -112,13 +116,11 @@ public sealed class AdsBuffManager : BonusSource
     /// <summary>The buff counts at once. As on the server, the used time is taken off before the new time is added.</summary>
     private void Renew(DesignAdsBuff.Data row)
     {
-        Global.Instance.SaveBeforeBattleStat();
         _isBuffReq = true;
         ReqPlayAds(row._id);
         var buff = GetAdsBuffData(row._id) ?? new() { _buffType = row._id };
         AdsBuffRules.Watch(row, buff, Util.GetCurrentTime());
-        UpdateAdsBuff(buff);
-        Global.Instance.ApplyBattleStat(isPopup: false);
+        Global.Instance.ChangeApartFromGrowth(() => UpdateAdsBuff(buff));
     }
 
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddAdsBuffs(_adsBuffList.Values);

@@ -35,7 +35,7 @@ public static class ShopScreens
     /// <summary>The server no longer sells what they show.</summary>
     public static void CloseOutdated()
     {
-        PopupManager.Find<PopupEvent>()?.Close();
+        PopupManager.Find<PopupEvent>()?.Leave();
         Close(Details.Concat(Lists));
         PopupShopProductPopup.Refresh();
     }

@@ -44,12 +44,15 @@ public static class AccountLink
         PopupPlatformLogin.IsAnswer = !IsAvailable;
         Option.DeleteAll(isNotTempSave: keepsLogin);
         PushHandler.Instance.CancelAllLocalPush();
-        ReturnToTitle();
+        WebConnector.Stop();
+        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
     }
 
+    /// <summary>As when the window closes, the last kills and goals still count: the change of scene waits for them.</summary>
     public static void ReturnToTitle()
     {
-        WebConnector.Stop();
+        SceneDirector.GetCurScene()?.ApplicationQuit();
+        MissionProgressManager.Instance.Req();
         SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
     }
 

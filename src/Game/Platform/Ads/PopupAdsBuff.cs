@@ -20,7 +20,6 @@ public sealed class PopupAdsBuff : PopupBase
 
     public void Init()
     {
-        _lastUpdateTime = Time.Now;
         MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.OpenAdsPopup, 1);
         Global.Instance.SaveBeforeBattleStat();
         UpdateAdsBuffList();
@@ -28,6 +27,7 @@ public sealed class PopupAdsBuff : PopupBase
 
     public void UpdateAdsBuffList()
     {
+        _lastUpdateTime = Time.Now;
         foreach (var design in TableManager.Require<DesignAdsBuff>()._data)
         {
             InitAdsBuff(Node.Require($"Ads_{design._id}"), design);
@@ -40,7 +40,7 @@ public sealed class PopupAdsBuff : PopupBase
     {
         if (Time.Now - _lastUpdateTime >= RefreshSeconds && !AdsIntegration.Instance._isAds)
         {
-            Init();
+            UpdateAdsBuffList();
         }
     }
 

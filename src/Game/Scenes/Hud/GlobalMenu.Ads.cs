@@ -50,8 +50,8 @@ public sealed partial class GlobalMenu
         var activeCount = buffs.GetActiveCount();
         if (_activeCount > 0 && activeCount != _activeCount)
         {
-            buffs.UpdateContentsFunction();
-            PopupManager.Find<PopupAdsBuff>()?.Init();
+            Global.Instance.ChangeApartFromGrowth(buffs.UpdateContentsFunction);
+            PopupManager.Find<PopupAdsBuff>()?.UpdateAdsBuffList();
         }
 
         _activeCount = activeCount;

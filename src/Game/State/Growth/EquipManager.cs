@@ -116,11 +116,11 @@ public sealed class EquipManager
         }
     }
 
-    /// <summary>Remembers and sends a choice. The first slot needs no record as long as there is none.</summary>
+    /// <summary>Remembers and sends a choice. Where nothing is inherited, the first slot needs no record as long as there is none.</summary>
     public void SetEquipPreset(Equip.eType type, SaveWorldType saveWorldType, int worldId, int slot)
     {
         var isLast = saveWorldType == SaveWorldType.LastSlot;
-        if (slot == 1 && GetEquipPreset(type, saveWorldType, worldId) is null)
+        if (slot == 1 && saveWorldType <= SaveWorldType.NormalWorld && GetEquipPreset(type, saveWorldType, worldId) is null)
         {
             if (isLast)
             {
@@ -148,8 +148,10 @@ public sealed class EquipManager
     public EquipPreset? GetEquipPreset(Equip.eType type, SaveWorldType saveWorldType, int worldId) =>
         GetTypeEquipPreset(type)?.GetValueOrDefault((saveWorldType, WorldOf(saveWorldType, worldId)));
 
+    /// <summary>Other worlds begin with what the normal ones use.</summary>
     public int GetEquipPresetSlot(Equip.eType type, SaveWorldType saveWorldType, int worldId) =>
-        GetEquipPreset(type, saveWorldType, worldId)?._slot ?? 1;
+        GetEquipPreset(type, saveWorldType, worldId)?._slot
+        ?? (saveWorldType <= SaveWorldType.NormalWorld ? 1 : GetEquipPresetSlot(type, SaveWorldType.NormalWorld, 0));
 
     public int GetLastEquipPresetSlot(Equip.eType type) => GetEquipPresetSlot(type, SaveWorldType.LastSlot, 0);
 

@@ -44,7 +44,7 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
     private static bool Pays(Call call, DesignStage.Data stage) =>
         stage.GetDesignWorld() is { } world
         && (world.IsNormalWorld() || world._worldMapType == DesignWorld.Data.WorldMapType.Event)
-        && (call.Stages.CanPlay(stage, call.User._level, call.Now) || call.Stages.CanPlay(stage, call.User._level, call.Now - Grace));
+        && call.CouldPlay(stage, Grace);
 
     private static HashSet<int> Monsters(DesignStage.Data stage)
     {

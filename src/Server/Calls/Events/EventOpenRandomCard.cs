@@ -74,7 +74,8 @@ public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpen
     /// <summary>New cards for all places. Only the first, and those after a row that was turned whole, are free.</summary>
     private static void Redeal(Call call, EventRandomCardInfo state, DesignCardEvent.Data row)
     {
-        if (state._page == 0)
+        // At first, and whenever all that runs out has run out.
+        if (row.itemLimitCount.Zip(state._itemLimitCounts).All(static count => count.First < 1 || count.Second < 1))
         {
             state._page = row.page;
             state._itemLimitCounts = [.. row.itemLimitCount];

@@ -118,9 +118,11 @@ public sealed class EventWalkTests
     {
         using var game = new HeadlessGame();
         Open(game, Market);
+        MainScene.AddNotice(MainScene.Notice.ChangeName);
         game.Press("Button_Move");
 
         Assert.Equal((true, false), (game.IsOpen<PopupShop>(), game.IsOpen<PopupEvent>()));
+        Assert.True(game.IsOpen<PopupNameInput>(), "The notice behind the events has not come.");
     }
 
     [Theory]

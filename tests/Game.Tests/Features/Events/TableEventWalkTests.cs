@@ -61,6 +61,32 @@ public sealed class TableEventWalkTests
     }
 
     [Fact]
+    public void A_page_whose_cards_are_asked_for_too_soon_after_others_comes_all_the_same()
+    {
+        using var game = new HeadlessGame();
+        Open(game, PickCards);
+        CheckRequestSpanTime.Check(WebConnector.Add<WWWEventOpenRandomCard>());
+        game.Tap(OpenCards);
+        game.Wait(2);
+        Assert.True(game.Shows("Card1/Off"));
+    }
+
+    [Fact]
+    public void Once_all_rare_cards_are_taken_they_come_again()
+    {
+        using var game = new HeadlessGame(prepare: call => call.Account.Get<GameServer.EventOpenRandomCard.Cards>()._list.Add(new()
+        {
+            _id = 2,
+            _page = 1,
+            _itemLimitCounts = [0, 0, 0, -9],
+            _datas = [new() { _rewardIdx = 4, _isReward = true }],
+        }));
+        Open(game, PickCards);
+        game.Press("Next");
+        Assert.Equal([1, 5, 5, 0], Cards.GetData(2)!._itemLimitCounts);
+    }
+
+    [Fact]
     public void A_new_hand_costs_gems_until_every_card_is_taken()
     {
         using var game = new HeadlessGame();

@@ -45,6 +45,21 @@ public sealed class GuildBossTests
     }
 
     [Fact]
+    public void A_fight_without_a_score_lights_no_reward()
+    {
+        using var game = Open(tickets: 1, fought: false);
+        game.EnterStage(GuildBossStage);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Popup<PopupBattleResultGuildBoss>();
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.WaitForMain();
+
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.True(game.Shows("RewardButton/Off"));
+    }
+
+    [Fact]
     public void The_last_level_is_offered_and_too_little_defence_bars_it()
     {
         using var game = Open(tickets: 1);

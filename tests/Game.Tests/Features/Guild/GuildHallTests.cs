@@ -306,7 +306,7 @@ public sealed class GuildHallTests
     }
 
     [Fact]
-    public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_the_hall()
+    public void Giving_up_a_fight_with_the_guild_boss_leads_back_to_him()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
         game.EnterStage(GuildBossStage);
@@ -316,7 +316,10 @@ public sealed class GuildHallTests
         game.Back();
         game.Press("Yes");
 
-        Assert.Equal("Harbourwatch", game.Popup<PopupGuild>(seconds: 20)._guildData._name);
+        game.Popup<PopupGuildBoss>(seconds: 20);
+        game.Settle();
+        Assert.True(game.IsOpen<PopupGuild>());
+        Assert.False(game.IsOpen<PopupGuildBattleField>());
     }
 
     [Fact]

@@ -45,6 +45,12 @@ public sealed class MailTests
         game.LogInAgain();
         Assert.False(game.Shows($"{MailButton}/New"));
 
+        // A mail that was claimed at once, as the goods of a purchase are.
+        game.Change(call => call.Account.Mails.Remove(call.Account.Mails.Add(Herbs, 1, PlainMail, call.Now)._idx));
+        game.Succeed(WebConnector.Add<WWWGetLastStorage>());
+        game.Settle();
+        Assert.False(game.Shows($"{MailButton}/New"));
+
         game.Change(call => call.Mail(Herbs, 1, PlainMail));
         game.Now += TimeSpan.FromMinutes(6);
         game.Until(() => game.Shows($"{MailButton}/New"), "the periodic check finds the mail", seconds: 310);

@@ -73,6 +73,37 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Of_attack_health_and_defence_the_lowest_is_trained()
+    {
+        const int StageId = 3, health = 2, defence = 3;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(StageId);
+            call.AddUpgrades((AttackTraining, 4), (health, 2), (defence, 3));
+            call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
+        });
+
+        Assert.Contains($"Grid/{health}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_way_to_the_altar_offers_only_what_the_guide_has_paid()
+    {
+        const int CandleEnd = 1501, spareSword = 1101;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.Purse.Set(CandleEnd, 1);
+            call.Purse.Set(spareSword, 50);
+        });
+        var mission = TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Altar_LvUpCount).First();
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(mission._step));
+
+        FollowPointer(game);
+
+        Assert.Equal((0, 50), (game.Count(CandleEnd), game.Count(spareSword)));
+    }
+
+    [Fact]
     public void A_player_without_a_guild_is_led_into_one_and_on_to_the_goal()
     {
         using var game = new HeadlessGame();

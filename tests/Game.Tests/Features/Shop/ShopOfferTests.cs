@@ -143,6 +143,16 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void The_offers_of_the_guide_hang_on_stages_without_a_boss_who_would_forbid_them()
+    {
+        BuiltContent.RegisterTables();
+        var goals = TableManager.Require<DesignShopProductPopup>()._data.FindAll(offer => offer.openType == DesignShopProductPopup.Data.OpenType.GuideMission)
+            .ConvertAll(offer => TableManager.Require<DesignGuideMission>().Require(offer.openCondition)._criteriaData._conditionList[0]);
+        Assert.NotEmpty(goals);
+        Assert.All(goals, stage => Assert.True(TableManager.Require<DesignStage>().Require(stage)._bossCharacterId < 1));
+    }
+
+    [Fact]
     public void The_offer_popup_closes_with_its_last_product_and_stays_away()
     {
         using var game = AtLevel(15);

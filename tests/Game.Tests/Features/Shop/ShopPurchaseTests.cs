@@ -340,6 +340,9 @@ public sealed class ShopPurchaseTests
         Assert.False(game.Shows("BuyInfo/Buy"));
         Assert.Equal([300, 50, 50], Mails(game, MonthlyMail));
 
+        game.LogInAgain(away: TimeSpan.FromDays(10));
+        Assert.Contains(300, Mails(game, MonthlyMail));
+
         game.LogInAgain(away: TimeSpan.FromDays(30));
         Assert.False(ShopManager.Instance.IsNoAutoAds());
         var lanterns = game.Count(Lanterns);

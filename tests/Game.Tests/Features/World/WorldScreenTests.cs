@@ -202,7 +202,7 @@ public sealed class WorldScreenTests
     [Fact]
     public void An_event_stage_is_entered_only_with_its_power_and_while_it_is_not_played()
     {
-        using var game = WorldPlay.Start();
+        using var game = WorldPlay.Start(call => call.Purse.Set(EventTicket, 0));
         Visit(game, FestivalWorld);
         game.Press("Grid/30106/Bg", "Move/Off");
         Assert.Equal(Texts.Get(TooWeakText), game.Toasts[^1]);
@@ -258,6 +258,40 @@ public sealed class WorldScreenTests
         Assert.Equal((3, 1), (SkillManager.Instance.GetSkillSlot(), SkillManager.Instance.GetPassiveSkillSlot()));
         Assert.Equal(1, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Upgrade));
         Assert.Equal(4, EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pet));
+    }
+
+    [Fact]
+    public void A_fight_s_presets_stay_in_its_world_however_it_is_left()
+    {
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 6));
+        Use(skills: 2, pattern: 3, pet: 2);
+        Visit(game, TowerWorld);
+        game.Press("StartBtn/On", "Skill/Open/Bar/SlotFilter/4", "Pet/Open/Bar/SlotFilter/1", "BattleStart");
+        game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered");
+        Assert.Equal((4, 3, 1), InUse());
+
+        game.LogInAgain(isKilled: true);
+        Assert.Equal((2, 3, 2), InUse());
+
+        Visit(game, TowerWorld);
+        game.Press("StartBtn/On", "BattleStart");
+        game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered again");
+        Assert.Equal((4, 3, 1), InUse());
+        game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new Item { _designId = Herbs }));
+        game.Press("StageMove");
+        game.WaitForMain();
+        Assert.Equal((2, 3, 2), InUse());
+
+        static void Use(int skills, int pattern, int pet)
+        {
+            SkillManager.Instance.SetSkillSlot(skills);
+            SkillManager.Instance.SaveSkillSlotWorld(MainScene.CurrentBattle!._designWorld);
+            EquipManager.Instance.Choose(Equip.eType.Pattern, pattern);
+            EquipManager.Instance.Choose(Equip.eType.Pet, pet);
+        }
+
+        static (int Skills, int Pattern, int Pet) InUse() => (SkillManager.Instance.GetSkillSlot(),
+            EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pattern), EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pet));
     }
 
     [Theory]

@@ -7,7 +7,12 @@ public static class RelicRules
     private const int GateStage = 6;
 
     /// <summary>The world that must be cleared before a group opens; 0 for a group that is open from the start.</summary>
-    public static int GetGateWorld(DesignRelicGroup.Data group) => Math.Max(0, group._world - WorldsAhead);
+    public static int GetGateWorld(DesignRelicGroup.Data group)
+    {
+        var worlds = TableManager.Get<DesignWorld>();
+        var order = worlds?.GetData(group._world)?._order - WorldsAhead;
+        return worlds?._data.Find(world => world.IsNormalWorld() && world._order == order)?._id ?? 0;
+    }
 
     public static bool IsGroupOpen(int relicGroup, IStageRecords stages) =>
         TableManager.Get<DesignRelicGroup>()?.GetData(relicGroup) is { } group

@@ -62,7 +62,7 @@ public static class BannerLink
         var shop = PopupManager.Open<PopupShop>();
         shop.InitPopup();
         shop.InvokeTab(categoryGroup);
-        PopupManager.Find<PopupEvent>()?.Close();
+        PopupManager.Find<PopupEvent>()?.Leave();
     }
 
     private static NaverGameManager Community(string operation, Link link)

@@ -14,7 +14,8 @@ public sealed class WWWFinishGuildBossBattle : GuildBossCall<FinishGuildBossBatt
     /// <summary>The goods are left to the sender, who shows them.</summary>
     protected override void Ack(FinishGuildBossBattleReq req, FinishGuildBossBattleAck ack)
     {
-        if (!req.IsLeft)
+        // The server counts no fight without a score either.
+        if (!req.IsLeft && req.Score_DECIMAL > 0)
         {
             CountFights(req.Stage, 1);
         }

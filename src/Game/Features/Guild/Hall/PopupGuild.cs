@@ -143,11 +143,13 @@ public sealed partial class PopupGuild : PopupBase
         return false;
     }
 
-    private static void RequestGuildBoss(UIButton button)
+    /// <summary>The answer opens the boss's screen above the hall.</summary>
+    public static void RequestGuildBoss(UIButton? button = null)
     {
         var call = WebConnector.Add<WWWGetMyGuildBossRanking>();
         call._callBack = ShowGuildBoss;
-        call.Req(button);
+        call.BtnLock(button);
+        call.Req();
     }
 
     private static void ShowGuildBoss(WWWData data)

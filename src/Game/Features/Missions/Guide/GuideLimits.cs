@@ -12,7 +12,7 @@ public static class GuideLimits
     {
         TYPE.Altar_LvUpCount => AltarManager.Instance.GetDesignAltar()?.IsMaxLevel() == true,
         TYPE.KeepMark_LevelUp => AreKeepMarksMaxed(),
-        TYPE.Pet_Lvup => PetManager.Instance._list.Values is { Count: > 0 } pets && pets.All(static pet => PetRules.GetLevelUpPrice(pet) is null),
+        TYPE.Pet_Lvup => PetManager.Instance._list.Values is { Count: > 0 } pets && !pets.Any(PetRules.HasNextLevel),
         TYPE.Item_Use when criteria.MatchesFirst(TraitPoints) => AreTraitsMaxed(),
         TYPE.Item_Use when criteria.MatchesFirst(MasteryPoints) => AreMasteriesMaxed(),
         _ => false,

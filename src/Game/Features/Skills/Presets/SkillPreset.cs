@@ -80,6 +80,9 @@ public abstract class SkillPreset(Category category) : Component
         OnEquip(slot, leavingSkillId: former >= 0 ? 0 : replaced);
     });
 
+    /// <summary>A skill is put into that preset or taken out.</summary>
+    protected virtual void OnChange(int slot) { }
+
     /// <param name="leavingSkillId">0 when no skill leaves the preset.</param>
     protected virtual void OnEquip(int slot, int leavingSkillId) { }
 
@@ -116,6 +119,7 @@ public abstract class SkillPreset(Category category) : Component
     {
         List<SkillEquip> presets = [.. Enumerable.Range(1, DesignCharacterSkill._skillSlot).Select(Copy)];
         change(presets[slot - 1]._skillIds);
+        OnChange(slot);
         _equipList = presets;
         _unanswered++;
         UpdateView();

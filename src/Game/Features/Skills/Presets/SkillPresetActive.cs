@@ -12,7 +12,8 @@ public sealed class SkillPresetActive() : SkillPreset(Category.Active)
         if (slot == SlotInUse)
         {
             MainScene.CurrentBattle?.SetChangeCharacterSkillCoolTime(leavingSkillId);
-            BattleRecordManager.Instance._damageRecord._isEquipChange = true;
         }
     }
+
+    protected override void OnChange(int slot) => BattleRecordManager.Instance._damageRecord._isEquipChange |= slot == SlotInUse;
 }

@@ -25,7 +25,7 @@ public sealed class PopupWorldEventSelect : PopupStageSelectBase
             row.SetActive("Select", index + 1 == _selectStage);
         }
 
-        Node.Require<EntryButton>("Move").Show(_designWorld, !IsBarred(SelectedStage));
+        Node.SetOn("Move", !IsBarred(SelectedStage));
     }
 
     private static bool IsBarred(DesignStage.Data stage) => !Stages.IsOpen(stage) || WorldEntry.IsTooWeakFor(stage);
@@ -53,7 +53,7 @@ public sealed class PopupWorldEventSelect : PopupStageSelectBase
     {
         var stage = SelectedStage;
         if (WorldEntry.CheckNotInPlay(stage) && WorldEntry.CheckPower(stage) && WorldEntry.CheckOpen(stage)
-            && WorldEntry.CheckOpeningWorld(_designWorld) && CheckActive() && WorldEntry.CheckCost(_designWorld))
+            && WorldEntry.CheckOpeningWorld(_designWorld) && CheckActive())
         {
             WorldEntry.Enter(stage);
         }

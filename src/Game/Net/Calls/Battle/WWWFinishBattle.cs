@@ -12,6 +12,11 @@ public sealed class WWWFinishBattle : GuildLeagueCall<FinishBattleReq, FinishBat
             ReturnTo(stage);
         }
 
+        if (ack._ranking?._myRanking is { _rank: > 0 and var rank } && req._worldId == MyWorldBossRank.GetWorldId())
+        {
+            MyWorldBossRank.Instance.SetBossRank(rank);
+        }
+
         EndSeries(req._worldId, req._isWin, stage, ack._stage, req._sweepCount, contentsFunctionDataUpdate: true);
     }
 }

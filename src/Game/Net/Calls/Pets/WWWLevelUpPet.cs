@@ -13,6 +13,7 @@ public sealed class WWWLevelUpPet : WWWData<LevelUpPetReq, LevelUpPetAck>
         }
 
         pets.SetData(ack._datas, contentsFunctionDataUpdate: true);
+        MainScene.CurrentBattle?.PetSummon();
         Gain(ack);
         PopupManager.Find<PopupCollection>()?.AckState(CollectionViewBase.AckState.PetLevelUp);
         PopupManager.Find<PopupCollection_PetDetailInfo>()?.UpdateView();
