@@ -5,7 +5,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 {
     private const int CountText = 22801;
     private const int BoardFullText = 55756;
-    private const int GemsQuestion = 821017;
+    private const int GemsQuestion = 821018;
     private const float AutoPauseSeconds = 0.22f;
 
     private bool _isAuto;
