@@ -15,6 +15,7 @@ public sealed class ShopSamples : IScreenSamples
         Tab("TodayBought", Today) with { Then = BuyTheFreeOnes },
         Tab("Gems", Gems),
         Tab("Materials", Materials),
+        Tab("Surplus", Materials) with { Then = game => game.Drag("3002/Bg_Button", new(0, 900)) },
         Tab("TicketsLocked", Tickets) with { Account = SampleAccount.New },
         Tab("Packages", Packages) with { Prepare = call => Buy(call, Month) },
         Tab("Guild", Guild),

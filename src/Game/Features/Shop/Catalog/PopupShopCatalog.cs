@@ -8,6 +8,9 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
 {
     private const int FormGap = 8;
 
+    /// <summary>More would be too small to read. A product's details show its own.</summary>
+    private const int MostCurrencies = 4;
+
     private readonly List<ShopForm> _curList = [];
     private List<DesignShopCategory.Data> _tabs = [];
 
@@ -49,7 +52,7 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
         InitSubCategory();
         List.ResetPosition();
         Node.SetIcon("Stall/Sign", GetDesignShopCategory()?._sprite);
-        Node.Require<CurrencyBar>("MoneyPosition").Show(GetCurrencies());
+        Node.Require<CurrencyBar>("MoneyPosition").Show(GetCurrencies().Take(MostCurrencies));
         UpdateUI(Init: false);
         GlobalMenu.Instance?.UpdateShopPopupBtn();
         GlobalMenu.Instance?.IsNewPopupShop();
