@@ -21,4 +21,5 @@ mail(41, 'World league', 'You hit Brimoth very hard. He says hello.');
 mail(42, 'Guild league', 'Your guild\'s share. Do not spend it all on banners.');
 mail(43, 'Guild league', 'An area won is a bakery gained.');
 mail(44, 'Guild hall', 'For showing up with a sword.');
+mail(45, 'The rankings', 'You stood on the list and forgot to look. We did not.');
 mail(51, 'Wick', 'We saved you some soup. Come back before it is cold.', 72);

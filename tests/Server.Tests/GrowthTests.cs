@@ -127,8 +127,12 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         Assert.Equal(7, player.Count(FestivalLantern));
         using (rich.Server.Travel(season))
         {
-            player.Connect();
+            // The game ran over the end, and those of the next season have come since.
+            player.Call<ResetDailyMissionAck>(new ResetDailyMissionReq());
             Assert.Equal(0, player.Count(FestivalLantern));
+            player.Give(FestivalLantern, 5);
+            player.Connect();
+            Assert.Equal(5, player.Count(FestivalLantern));
         }
     }
 

@@ -66,9 +66,20 @@ public sealed partial class StageManager
 
         world.IsActiveTime(now, out _, out var start, out var end);
         return start is not null && end is not null ? (start.On(now), end.On(now))
-            : world._openDayOfWeek.Count > 0 ? (now.Date, now.Date.AddDays(1))
+            : world._openDayOfWeek.Count is > 0 and < DaysInWeek ? (LastOpenDay(world, now.Date, -1), LastOpenDay(world, now.Date, 1).AddDays(1))
             : world._endDate.Year < DateTime.MaxValue.Year ? (world._startDate, world._endDate)
             : null;
+    }
+
+    /// <summary>The last of the days, one after the other, on which the world is open.</summary>
+    private static DateTime LastOpenDay(DesignWorld.Data world, DateTime day, int step)
+    {
+        while (world._openDayOfWeek.Contains(day.AddDays(step).DayOfWeek))
+        {
+            day = day.AddDays(step);
+        }
+
+        return day;
     }
 
     /// <summary>The entry for one of a world's daily windows: its end while it runs, else its next start.</summary>

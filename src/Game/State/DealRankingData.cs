@@ -17,7 +17,17 @@ public sealed class DealRankingData
         }
     }
 
-    public BossDealRankingData? Get(int worldId) => _datas.GetValueOrDefault(worldId);
+    /// <summary>As it counts today.</summary>
+    public BossDealRankingData? Get(int worldId)
+    {
+        var record = _datas.GetValueOrDefault(worldId);
+        if (record is not null)
+        {
+            DealRules.StartPeriods(record, Util.GetCurrentTime());
+        }
+
+        return record;
+    }
 
     /// <summary>A record that is a day old is asked for again.</summary>
     public bool IsFresh(int worldId) => Get(worldId) is { } record && Util.GetCurrentTime() - record._updateTime < TimeSpan.FromDays(1);
@@ -33,9 +43,7 @@ public sealed class DealRankingData
     public IEnumerable<Goal> GetGoals(int worldId)
     {
         var record = Get(worldId);
-        var groupId = TableManager.Get<DesignWorld>()?.GetData(worldId)?._eventDealRewardGroup ?? 0;
-        var rows = TableManager.Get<DesignEventDealReward>()?.GetDataGroup(groupId)?.Values.SelectMany(static list => list) ?? [];
-        return rows.Select((row, position) =>
+        return DealRules.GetRewards(worldId).Select((row, position) =>
         {
             var damage = (row.dealType == DealType.Accumulate ? record?._sumDamage : record?._maxDamage) ?? 0;
             var state = record is null || damage < row.point ? RewardState.Waiting

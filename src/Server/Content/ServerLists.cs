@@ -16,6 +16,8 @@ public sealed class ServerLists
 
     public int ShopMailId { get; set; } = 1;
 
+    public int RankingMailId { get; set; } = 1;
+
     public List<MailText> WelcomeMail { get; set; } = [];
 
     public List<Coupon> Coupons { get; set; } = [];

@@ -194,14 +194,18 @@ public sealed class CollectionTests : IDisposable
         TestTables.Add<DesignWorld>("""<R id="1" worldmapType="101" eventDealRewardGroup="4"/>""");
         TestTables.Add<DesignEventDealReward>("""
             <R id="1" group="4" dealType="1" point="10"/><R id="2" group="4" dealType="1" point="20"/>
-            <R id="3" group="4" dealType="2" point="10"/><R id="4" group="4" dealType="2" point="50"/>
+            <R id="3" group="4" dealType="2" point="10" rewardResetType="1"/><R id="4" group="4" dealType="2" point="50" rewardResetType="1"/>
             """);
         var deals = new DealRankingData();
         Assert.Null(deals.GetRewardAll(1));
-        deals.Add(new() { _worldId = 1, _maxDamage = 15, _sumDamage = 60, _isRewards = [true, false, false, false] });
+        deals.Add(new() { _worldId = 1, _updateTime = Util.GetCurrentTime(), _maxDamage = 15, _sumDamage = 60, _isRewards = [true, false, false, false] });
         Assert.Equal([3, 4], deals.GetRewardAll(1)!);
-        deals.Add(new() { _worldId = 1, _maxDamage = 15, _sumDamage = 60, _isRewards = [true, false, true, true] });
+        deals.Add(new() { _worldId = 1, _updateTime = Util.GetCurrentTime(), _maxDamage = 15, _sumDamage = 60, _isRewards = [true, false, true, true] });
         Assert.False(deals.IsNew(1));
+
+        // What counts by day is over at midnight, also the reward that nobody has claimed.
+        deals.Add(new() { _worldId = 1, _updateTime = Util.GetCurrentTime().AddDays(-1), _maxDamage = 25, _sumDamage = 60, _isRewards = [true, false, false, true] });
+        Assert.Equal([2], deals.GetRewardAll(1)!);
     }
 
     public void Dispose()

@@ -19,6 +19,7 @@ public sealed class ScheduleTests : IDisposable
     [InlineData(Saturdays, "03-09 13:00", true, "03-10 00:00")]
     [InlineData(Saturdays + """startTime="08:00" endTime="23:59" """, "03-09 13:00", true, "03-10 00:00")]
     [InlineData(Saturdays, "03-08 13:00", false, "03-09 00:00")]
+    [InlineData("""openDay="0,1,3,6" """, "03-09 21:00", true, "03-12 00:00")]
     [InlineData("""startDate="2024-03-11 09:30" """, "03-08 11:00", false, "03-11 09:30")]
     [InlineData("""endDate="2024-03-11 09:30" """, "03-08 11:00", true, "03-11 09:30")]
     public void A_world_shows_when_it_closes_or_opens(string columns, string now, bool isActive, string then)

@@ -133,6 +133,17 @@ public sealed class EventTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 24, false)]
+    [InlineData(2880, 24, true)]
+    [InlineData(2880, 48, false)]
+    public void The_gift_of_the_last_notice_is_asked_for_as_long_as_it_is_paid(int remainTime, int hours, bool isAsked)
+    {
+        var table = TestTables.Add<DesignRetentionPush>($"""<R id="4" enable="1" time="60" targetLanguage="1" remainTime="{remainTime}"/>""");
+        var created = TestTables.Time("2024-05-20 10:00");
+        Assert.Equal(isAsked, table.CheckRetentionPush(created.AddHours(1 + hours), created, recordedId: 0));
+    }
+
+    [Theory]
     [InlineData(40, 6, 4, 27)]
     [InlineData(10, 5, 4, 27)]
     [InlineData(10, 4, 0, 31)]

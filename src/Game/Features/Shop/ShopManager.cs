@@ -51,9 +51,10 @@ public sealed class ShopManager : IShopState
         foreach (var package in packages.Where(static package => package._shopId > 0))
         {
             _monthlyList[package._shopId] = package;
-            if (Products.GetData(package._shopId) is { _noAutoAds: true } && package._endTime > _noAutoAdsEndTime)
+            if (Products.GetData(package._shopId) is { _noAutoAds: true }
+                && package._endTime.Date.AddDays(1) is var end && end > _noAutoAdsEndTime)
             {
-                _noAutoAdsEndTime = package._endTime;
+                _noAutoAdsEndTime = end;
             }
         }
     }

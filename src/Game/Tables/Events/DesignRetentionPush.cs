@@ -28,7 +28,7 @@ public sealed class DesignRetentionPush()
     /// <summary>Whether the reward of the last notification may still be fetched.</summary>
     public bool CheckRetentionPush(DateTime now, DateTime createTime, int recordedId) =>
         _data is [.., var last] && last._enable && last._time >= 0 && last._id != recordedId
-        && now < createTime.AddMinutes(last._time).AddDays(1);
+        && now < last.GetEnd(createTime);
 
     /// <summary>An alarm in the night is moved to the next noon.</summary>
     private static DateTime AfterQuietHours(DateTime alarm) => alarm.Hour switch
@@ -49,10 +49,17 @@ public sealed class DesignRetentionPush()
         public readonly int _messageTitleId = r.Int("messageTitleId");
         public readonly int _messageId = r.Int("messageId");
         public readonly int _mailId = r.Int("mailId");
+
+        /// <summary>Minutes in which the reward may be fetched; a day when not given.</summary>
         public readonly int _remainTime = r.Int("remainTime");
+
         public readonly List<int> _rewardType = r.Ints("rewardType");
         public readonly List<long> _rewardValue = r.Longs("rewardValue");
         public readonly List<int> _targetLanguage = r.Ints("targetLanguage");
+
+        /// <summary>When the reward can no longer be fetched.</summary>
+        public DateTime GetEnd(DateTime createTime) =>
+            createTime.AddMinutes(_time + (_remainTime > 0 ? _remainTime : TimeSpan.MinutesPerDay));
 
         internal bool IsValid => _rewardType.Count == _rewardValue.Count && _targetLanguage.Count > 0;
     }

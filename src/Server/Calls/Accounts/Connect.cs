@@ -15,7 +15,7 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
 
         // Also for accounts that are older than a world.
         call.Stages.GiveFirstWaves();
-        DeleteItems(call);
+        SeasonGoods.Drop(call);
         var isFirstOfDay = isNew || user._lastConnectTime.Date < call.Now.Date;
         user._isCreated = isNew;
         user._prevConnectTime = isNew ? call.Now : user._lastConnectTime;
@@ -32,17 +32,5 @@ public sealed class Connect : Rule<ConnectReq, ConnectAck>
                 : accountPermission.eType.ACCOUNT_USER,
             IsJoinedGuild = new GuildBook(call).IsMember,
         };
-    }
-
-    /// <summary>Goods of a season go when it ends, however long the player was away.</summary>
-    private static void DeleteItems(Call call)
-    {
-        var lastCheck = call.Account.Find(SaveType.ContentReset)?._updateTime ?? call.Now;
-        foreach (var item in Call.Table<DesignDeleteItemSchedule>().GetDeleteItems(call.Now, lastCheck))
-        {
-            call.Purse.Set(item, 0);
-        }
-
-        call.Account.Set(SaveType.ContentReset, "", call.Now);
     }
 }

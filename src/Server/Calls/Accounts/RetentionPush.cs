@@ -10,8 +10,7 @@ public sealed class RetentionPush : Rule<RetentionPushReq, RetentionPushAck>
         foreach (var row in Call.Table<DesignRetentionPush>()._data.Where(row => row._enable && row._time >= 0
             && row._id > last).OrderBy(row => row._id))
         {
-            var due = call.User._createTime.AddMinutes(row._time);
-            if (call.Now < due || call.Now > due.AddMinutes(row._remainTime > 0 ? row._remainTime : TimeSpan.MinutesPerDay))
+            if (call.Now < call.User._createTime.AddMinutes(row._time) || call.Now > row.GetEnd(call.User._createTime))
             {
                 continue;
             }

@@ -4,6 +4,7 @@ public sealed class ResetDailyMission : Rule<ResetDailyMissionReq, ResetDailyMis
 {
     protected override ResetDailyMissionAck Answer(Call call, ResetDailyMissionReq request)
     {
+        SeasonGoods.Drop(call);
         call.Missions.Refresh();
         return new()
         {

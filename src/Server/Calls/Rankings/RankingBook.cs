@@ -90,6 +90,12 @@ public sealed class RankingBook(Call call)
 
         if (Of(score) is { _myRanking: { } mine } last)
         {
+            if (score._dueRank > 0)
+            {
+                // Nobody has claimed the rank before it.
+                call.Mail(Reward(score), call.Definitions.Lists.RankingMailId);
+            }
+
             (score._dueRank, score._dueCount, score._dueScore) = (mine._rank, (int)last._totalCount, score._best);
         }
 

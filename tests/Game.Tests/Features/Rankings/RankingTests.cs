@@ -87,6 +87,23 @@ public sealed class RankingTests
         Assert.True(game.IsOpen<PopupRanking>());
     }
 
+    [Fact]
+    public void A_rank_that_was_never_claimed_comes_by_mail_before_the_next_takes_its_place()
+    {
+        const int rankingMail = 45;
+        using var game = new HeadlessGame(prepare: Score);
+        game.LogInAgain(away: TimeSpan.FromDays(7));
+        var due = game.OnServer(call => call.Rankings.Due().SelectMany(call.Rankings.Reward).ToList());
+        game.Change(Score);
+        game.LogInAgain(away: TimeSpan.FromDays(7));
+        var mailed = game.OnServer(call =>
+        {
+            call.Rankings.Due();
+            return call.Account.Mails.All.Where(mail => mail._mailBoxId == rankingMail).Select(mail => (mail._itemId, mail._count)).ToList();
+        });
+        Assert.Equal(due.Select(line => (line._itemId, line._count)), mailed);
+    }
+
     [Theory]
     [InlineData(20_000, 100_000, "Rank 20,000")]
     [InlineData(20_001, 100_000, "Top 20%")]

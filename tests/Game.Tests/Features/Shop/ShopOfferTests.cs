@@ -59,6 +59,20 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void A_wonder_bought_on_a_screen_that_has_outlasted_its_event_earns_its_reward()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Wonders);
+        game.Now += TimeSpan.FromDays(14);
+        BuyWonder(game, FirstWonder);
+        game.CloseAll();
+
+        game.Press(Wonders, "Grid/1/GetBtn");
+        game.Popup<PopupShop7dRewardGet>();
+        Assert.Equal([100], Mails(game, WonderMail));
+    }
+
+    [Fact]
     public void The_pedlar_shows_all_steps_and_sells_them_in_order()
     {
         using var game = new HeadlessGame();

@@ -343,7 +343,9 @@ public sealed class ShopPurchaseTests
         game.LogInAgain(away: TimeSpan.FromDays(10));
         Assert.Contains(300, Mails(game, MonthlyMail));
 
-        game.LogInAgain(away: TimeSpan.FromDays(30));
+        game.LogInAgain(away: TimeSpan.FromDays(18));
+        Assert.True(ShopManager.Instance.IsNoAutoAds());
+        game.LogInAgain(away: TimeSpan.FromDays(2));
         Assert.False(ShopManager.Instance.IsNoAutoAds());
         var lanterns = game.Count(Lanterns);
         OpenTab(game, Packages);

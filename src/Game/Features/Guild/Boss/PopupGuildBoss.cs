@@ -37,6 +37,9 @@ public sealed class PopupGuildBoss : PopupBase
         UpdateRanking();
     }
 
+    /// <summary>The daily reward is over at midnight.</summary>
+    public override void UpdateNew() => UpdateRankReward();
+
     public override void Message(UIButton btn)
     {
         switch (btn.Node.Name)

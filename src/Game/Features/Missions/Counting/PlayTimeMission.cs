@@ -130,6 +130,7 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
         if (now.Date != _lastUpdateDailyMissionTime.Date && !isForce)
         {
             _retryCountByMission = 0;
+            ShowNewDay();
         }
         else if (!isForce && (_retryCountByMission >= _maxRetryCountByMission || Clock - _lastRetryFixedTime < CheckSeconds))
         {
@@ -144,6 +145,15 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
         MissionProgressManager.Instance.ReqResetDailyMission();
         _retryCountByMission++;
         (_lastRetryFixedTime, _lastUpdateDailyMissionTime) = (Clock, now);
+    }
+
+    /// <summary>What is open shows yesterday's limits and opening times.</summary>
+    private static void ShowNewDay()
+    {
+        ShopScreens.UpdateUI(Init: true);
+        PopupManager.Find<PopupWorld>()?.UpdateStageClear();
+        PopupManager.Find<PopupWorldEvent>()?.RefreshWorldList();
+        SceneDirector.GetCurScene()?.InvokeUpdateInventory();
     }
 
     /// <summary>The answer tells when the player has been expelled.</summary>

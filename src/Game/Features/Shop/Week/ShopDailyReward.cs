@@ -39,8 +39,9 @@ public sealed class ShopDailyReward
             return false;
         }
 
+        // The records stay: a purchase since the change belongs to the new event.
         _isReward |= shown is not null && GetDueDays(shown).Count > 0;
-        Init();
+        _designShopDailyEvent = active;
         return true;
     }
 

@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDailyMissionAck>
 {
+    public override bool MaySpend => false;
+
     /// <summary>What was counted today goes first, so that the answer holds it.</summary>
     public override bool Req()
     {
@@ -11,6 +13,7 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
 
     protected override void Ack(ResetDailyMissionReq req, ResetDailyMissionAck ack)
     {
+        Gain(ack);
         var progress = MissionProgressManager.Instance;
         progress.Load(ack._listData, ack._listProgressData, ack._achievementList);
         progress.UpdateLoginDayMission();
@@ -28,7 +31,8 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
 
 public sealed class ResetDailyMissionReq : ReqParam;
 
-public sealed class ResetDailyMissionAck : AckParam
+/// <summary>Its goods are those that have ended with yesterday.</summary>
+public sealed class ResetDailyMissionAck : GoodsAck
 {
     public List<MissionData> _listData = [];
     public List<MissionProgressData> _listProgressData = [];

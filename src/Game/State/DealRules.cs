@@ -1,0 +1,48 @@
+using ResetType = Brimoth.DesignEventDealReward.Data.RewardResetType;
+
+namespace Brimoth;
+
+/// <summary>What game and server must count alike in the damage that a boss pays for.</summary>
+public static class DealRules
+{
+    /// <summary>The rewards of a world, in the order of a record's flags.</summary>
+    public static IEnumerable<DesignEventDealReward.Data> GetRewards(int worldId)
+    {
+        var group = TableManager.Get<DesignWorld>()?.GetData(worldId)?._eventDealRewardGroup ?? 0;
+        return TableManager.Get<DesignEventDealReward>()?.GetDataGroup(group)?.Values.SelectMany(static list => list) ?? [];
+    }
+
+    /// <summary>What counts by day or week begins anew with it.</summary>
+    public static void StartPeriods(BossDealRankingData record, DateTime now)
+    {
+        foreach (var (flag, row) in GetRewards(record._worldId).Index())
+        {
+            while (record._isRewards.Count <= flag)
+            {
+                record._isRewards.Add(false);
+            }
+
+            if (!IsPeriodOver(row, record._updateTime, now))
+            {
+                continue;
+            }
+
+            record._isRewards[flag] = false;
+            if (row.dealType == DesignEventDealReward.Data.DealType.Maximum)
+            {
+                record._maxDamage = 0;
+            }
+            else
+            {
+                record._sumDamage = 0;
+            }
+        }
+    }
+
+    private static bool IsPeriodOver(DesignEventDealReward.Data row, DateTime counted, DateTime now) => row.rewardResetType switch
+    {
+        ResetType.Day => counted < now.Date,
+        ResetType.Week => counted < LimitedPeriod.StartOfWeek(now),
+        _ => false,
+    };
+}
