@@ -12,7 +12,7 @@ public abstract class PopupFacilityLevelBase<TRow> : PopupFacilityBase where TRo
     public override void InitPopup(CompFacility compFacility)
     {
         base.InitPopup(compFacility);
-        LevelUpButton.OnPay(button => WebConnector.Add<WWWLevelUpTownFacility>().Send(req => req._facility = Owned!, button));
+        LevelUpButton.OnPayHeld(button => WebConnector.Add<WWWLevelUpTownFacility>().Send(req => req._facility = Owned!, button));
     }
 
     public override void UpdateInfo()

@@ -17,6 +17,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private const int PriceGap = 12;
     private const int Margin = 24;
     private const float CrownWidth = 56;
+    private const float HeldSeconds = .1f;
     private const float CaptionHigh = 18;
     private const float PriceLow = -14;
     private const float Middle = 3;
@@ -43,6 +44,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
     [NotCopied]
     private Action<UIButton>? _pay;
 
+    [NotCopied]
+    private bool _isHoldBound;
+
     /// <summary>A press would act.</summary>
     public bool IsReady { get; private set; } = true;
 
@@ -59,6 +63,22 @@ public sealed class PriceButton : Component, ICurrencyWidget
     }
 
     public void Show(int itemId, long count) => Show([new(itemId, count)]);
+
+    /// <summary>
+    /// The same for a call that takes one level: while the button is held, it pays again after each answer. Where the client knows what
+    /// a level brings, <see cref="HoldToLevel"/> is faster.
+    /// </summary>
+    public void OnPayHeld(Action<UIButton> pay)
+    {
+        OnPay(pay);
+        if (!_isHoldBound)
+        {
+            _isHoldBound = true;
+            var push = Node.GetOrAdd<AutoButtonPush>();
+            push.Init(Node.Require<UIButton>(), PayAgain);
+            push.ChangeRepeatTime(HeldSeconds);
+        }
+    }
 
     /// <summary>The first two items are shown, all are checked. Nothing to pay reads "Free".</summary>
     public void Show(IEnumerable<KeyValuePair<int, long>> costs)
@@ -127,6 +147,23 @@ public sealed class PriceButton : Component, ICurrencyWidget
         }
 
         Arrange(CheckConsume.CheckConsumeResult(_costs));
+    }
+
+    private void PayAgain(UIButton button, AutoButtonPush.DelegateState state)
+    {
+        if (state != AutoButtonPush.DelegateState.Repeat || WebConnector.IsSpending)
+        {
+            return;
+        }
+
+        if (IsReady)
+        {
+            _pay?.Invoke(button);
+        }
+        else
+        {
+            Node.Require<AutoButtonPush>().Cancel();
+        }
     }
 
     private void ShowCost(Node slot, int itemId, long count)

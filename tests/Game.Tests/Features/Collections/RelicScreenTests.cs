@@ -23,6 +23,20 @@ public sealed class RelicScreenTests
         Assert.Equal((2, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(RelicDust)));
     }
 
+    [Fact]
+    public void Holding_the_button_goes_on_levelling()
+    {
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn");
+
+        game.Hold("11/Buttons/LvUpBtn", seconds: 2);
+
+        var (level, dust) = (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(RelicDust));
+        Assert.InRange(level ?? 0, 5, 30);
+        game.LogInAgain();
+        Assert.Equal((level, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(RelicDust)));
+    }
+
     [Theory]
     [InlineData(10, 1, 8, 0)]
     [InlineData(1, null, 1, 0)]

@@ -16,7 +16,7 @@ public sealed class PopupCollection_PetLvUp : PopupBase
 
     public void InitPopup(DesignPet.Data pet)
     {
-        Node.Require<PriceButton>("LvUp").OnPay(Request);
+        Node.Require<PriceButton>("LvUp").OnPayHeld(Request);
         _designPet = pet;
         UpdateView();
     }

@@ -27,7 +27,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         Node.FillGrid("Material/Grid", Node.Require("Material/Slot"), Slots, (button, slot) =>
         {
             button.Name = $"{slot}";
-            button.Require<PriceButton>().OnPay(_ => SelectPowerStoneMaterial(slot));
+            button.Require<PriceButton>().OnPayHeld(_ => SelectPowerStoneMaterial(slot));
         });
     }
 

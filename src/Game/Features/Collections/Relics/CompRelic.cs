@@ -29,7 +29,7 @@ public sealed class CompRelic : Component
         _designRelic = relic;
         Node.Name = $"{relic._id}";
         Node.SetText("NameLabel", NameText, worldOrder, relic._stage, Texts.Get(relic._name));
-        Node.Require<PriceButton>("Buttons/LvUpBtn").OnPay(button => Request(isRuby: false, button));
+        Node.Require<PriceButton>("Buttons/LvUpBtn").OnPayHeld(button => Request(isRuby: false, button));
         Node.OnClick("Buttons/RubyLvUp", button =>
             RubyTopUp.Ask(Level == 0 ? MakeWithRubiesText : LevelWithRubiesText, _rubyCost, () => Request(isRuby: true, button)));
         Node.Require<PriceButton>("Buttons/SellBtn").OnPay(_ =>

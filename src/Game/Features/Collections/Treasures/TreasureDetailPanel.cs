@@ -16,7 +16,7 @@ public sealed class TreasureDetailPanel : Component
 
     public void Init()
     {
-        Node.Require<PriceButton>("LvUp/LvUpBtn").OnPay(button => Request(rubies: 0, button));
+        Node.Require<PriceButton>("LvUp/LvUpBtn").OnPayHeld(button => Request(rubies: 0, button));
         Node.OnClick("LvUp/RubyLvUpBtn", button => RubyTopUp.Ask(LevelWithRubiesText, _rubyCost, () => Request(_rubyCost, button)));
     }
 

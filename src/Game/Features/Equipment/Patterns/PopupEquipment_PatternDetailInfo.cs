@@ -23,7 +23,7 @@ public sealed class PopupEquipment_PatternDetailInfo : PopupBase
         (_view, _idx) = (view, idx);
         _card = Header.ShowCard(parent => PatternCard.Add(parent, idx));
         Header.Show(Texts.Get(Row.name), Row.grade, Texts.Format(FitsText, Row.shape, Row.maxLevel));
-        Node.Require<PriceButton>("LvUpBtn").OnPay(LevelUp);
+        Node.Require<PriceButton>("LvUpBtn").OnPayHeld(LevelUp);
         UpdateView();
         UpdateGradeStat();
     }

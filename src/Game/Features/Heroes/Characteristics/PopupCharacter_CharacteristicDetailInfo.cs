@@ -20,7 +20,7 @@ public sealed class PopupCharacter_CharacteristicDetailInfo : PopupBase
         _card.Node.Require<Collider>().Enabled = false;
         Node.SetText("CharacteristicInfo/Name", _card.Row.name);
         Node.Require<PriceButton>("Buttons/LearnBtn").OnPay(Request);
-        Node.Require<PriceButton>("Buttons/LvUpBtn").OnPay(Request);
+        Node.Require<PriceButton>("Buttons/LvUpBtn").OnPayHeld(Request);
         UpdateView();
     }
 

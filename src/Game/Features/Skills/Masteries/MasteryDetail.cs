@@ -23,7 +23,7 @@ public sealed class MasteryDetail : Component
         }
 
         var button = Node.ShowOnly(mastery._level > 0 ? "Buttons/LvUpBtn" : "Buttons/GetBtn").Require<PriceButton>();
-        button.OnPay(pressed => WebConnector.Add<WWWLevelUpMastery>().Send(req => req._mastery = mastery, pressed));
+        button.OnPayHeld(pressed => WebConnector.Add<WWWLevelUpMastery>().Send(req => req._mastery = mastery, pressed));
         if (isReachable)
         {
             button.Show(next._needItem);
