@@ -48,13 +48,14 @@ public static class SampleBattle
     };
 
     /// <summary>Gives what the stage needs before it can be entered and paid, and marks its stories as seen.</summary>
-    public static void OpenWayTo(this Call call, int stageId)
+    /// <param name="isWon">The stage itself has been won too: a normal one then has no end.</param>
+    public static void OpenWayTo(this Call call, int stageId, bool isWon = false)
     {
         var stage = Call.Table<DesignStage>().Require(stageId);
         var world = stage.GetDesignWorld()!;
         call.SetLevel(Math.Max(call.User._level, world._openLevel));
         call.ClearStages(world._openWorld);
-        call.ClearStages(world._id, upTo: stage._stage - 1);
+        call.ClearStages(world._id, upTo: isWon ? stage._stage : stage._stage - 1);
         var needed = world.IsNormalWorld() ? stage._openStage : [stage._startConditionValue, StageRules.GetMenuStageId(world) ?? 0];
         foreach (var earlier in needed.Select(Call.Table<DesignStage>().GetData).OfType<DesignStage.Data>())
         {

@@ -8,11 +8,29 @@ internal static class ContactSheet
     public const int Capacity = 2 * Columns;
 
     private const int Columns = 5;
+    private const int FilmColumns = 5;
+    private const int FilmGap = 4;
+    private const float FilmScale = 0.75f;
     private const int Width = (int)Projection.Width / 2;
     private const int Height = (int)Projection.Height / 2;
     private const int Gap = 8;
     private const int Caption = 28;
     private const int CaptionFontSize = 17;
+
+    /// <summary>Equal pictures without captions, to be read row by row.</summary>
+    public static SKImage DrawFilm(IReadOnlyList<SKImage> frames)
+    {
+        var (width, height) = ((int)(frames[0].Width * FilmScale), (int)(frames[0].Height * FilmScale));
+        var rows = (frames.Count + FilmColumns - 1) / FilmColumns;
+        using var surface = SKSurface.Create(new SKImageInfo((FilmColumns * (width + FilmGap)) - FilmGap, (rows * (height + FilmGap)) - FilmGap));
+        foreach (var (i, frame) in frames.Index())
+        {
+            var place = SKRect.Create(i % FilmColumns * (width + FilmGap), i / FilmColumns * (height + FilmGap), width, height);
+            surface.Canvas.DrawImage(frame, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+
+        return surface.Snapshot();
+    }
 
     public static SKImage Draw(IReadOnlyList<(string Name, SKImage Picture)> shots)
     {

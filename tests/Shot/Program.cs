@@ -23,6 +23,9 @@ try
         case ["battle", var fight]:
             session.DrawBattle(fight, target, language);
             break;
+        case ["sight", var stages]:
+            session.MeasureSight(stages);
+            break;
         default:
             session.DrawFromGallery(name, target);
             break;

@@ -7,6 +7,10 @@ internal sealed class Session : IDisposable
 {
     private const float FrameSeconds = 1 / 60f;
     private const float BattleSeconds = 9;
+    private const int FilmFrames = 20;
+    private const float SightSeconds = 60;
+    private const int FirstSkill = 1001;
+    private const int Skills = 6;
 
     private readonly Camera _camera = new();
 
@@ -49,11 +53,20 @@ internal sealed class Session : IDisposable
         }
     }
 
-    /// <summary>"STAGE" is one moment of that stage's fight; "STAGE/2,5.5,9" is a strip of the moments at those seconds.</summary>
+    /// <summary>
+    /// "STAGE" is one moment of that stage's fight; "STAGE/2,5.5,9" is a strip of the moments at those seconds. "STAGE/kill" is a film
+    /// of an event, and "STAGE/cast/1002" one with those skills.
+    /// </summary>
     public void DrawBattle(string fight, string file, string language)
     {
         var parts = fight.Split('/', 2);
-        var stageId = int.TryParse(parts[0], out var id) ? id : throw new ArgumentException($"\"{parts[0]}\" is not the id of a stage.");
+        var stageId = ParseStage(parts[0]);
+        if (parts is [_, [>= 'a' and <= 'z', ..]])
+        {
+            DrawFilm(stageId, parts[1].Split('/'), file);
+            return;
+        }
+
         List<(string Name, SKImage Picture)> shots =
         [
             .. from seconds in parts is [_, var list] ? Util.GetSplitList<float>(list) : [BattleSeconds]
@@ -69,6 +82,18 @@ internal sealed class Session : IDisposable
         }
 
         shots.ForEach(shot => shot.Picture.Dispose());
+    }
+
+    /// <summary>Prints for each stage the share of time in which something covers the hero, who has four pets and uses his first skills.</summary>
+    public void MeasureSight(string stages)
+    {
+        foreach (var stageId in stages.Split(',').Select(ParseStage))
+        {
+            using var game = Fight(stageId, [.. Enumerable.Range(FirstSkill, Skills)], isWon: true);
+            game.Battle!.User!.MakeImmortal();
+            var (head, whole) = new HeroInSight(_camera, game).Measure(SightSeconds);
+            Console.WriteLine($"stage {stageId}: his head is covered {head:P0} of the time, he himself {whole:P0}");
+        }
     }
 
     /// <summary>A page of the gallery, or a template as it stands.</summary>
@@ -91,6 +116,30 @@ internal sealed class Session : IDisposable
     }
 
     public void Dispose() => _camera.Dispose();
+
+    private static int ParseStage(string text) =>
+        int.TryParse(text, out var id) ? id : throw new ArgumentException($"\"{text}\" is not the id of a stage.");
+
+    /// <param name="isWon">The stage was won before, so that its fight has no end.</param>
+    private static HeadlessGame Fight(int stageId, int[] skills, bool isWon)
+    {
+        var game = SampleBattle.Start(stageId, prepare: call => call.OpenWayTo(stageId, isWon));
+        QuickNotice.Instance?.Node.SetActive(false);
+        game.Battle!.Arm(skills);
+
+        // Particles move only while they are drawn.
+        game.App.Draws = true;
+        return game;
+    }
+
+    private void DrawFilm(int stageId, string[] parts, string file)
+    {
+        using var game = Fight(stageId, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
+        var frames = new FightFilm(_camera, game).Take(parts[0], FilmFrames);
+        using var sheet = ContactSheet.DrawFilm(frames);
+        Camera.Save(sheet, file);
+        frames.ForEach(frame => frame.Dispose());
+    }
 
     private static List<Sample> Find(string pattern) => Sample.Matching(pattern).ToList() is { Count: > 0 } samples
         ? samples

@@ -1,0 +1,85 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Brimoth.Shot;
+
+/// <summary>Pictures of a fight in quick succession, cut out around the hero: what a player sees of one event.</summary>
+internal sealed class FightFilm(Camera camera, HeadlessGame game)
+{
+    public const int FramesPerSecond = 15;
+
+    private const int StepsPerFrame = TestGame.UsualFramesPerSecond / FramesPerSecond;
+    private const int FramesBefore = 3;
+    private const float MaxWait = 120;
+    private const int HeightOverFeet = 60;
+
+    private static readonly SKSizeI Size = new(480, 420);
+
+    /// <summary>What a film can wait for, by name.</summary>
+    private static readonly Dictionary<string, Func<BattleData, HashSet<object>, bool>> Events = new()
+    {
+        ["now"] = (_, _) => true,
+        ["blow"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._hitTime == 0),
+        ["kill"] = (battle, seen) => seen.Any(unit => unit is BattleObjectHero { _isUser: false, _isDeath: true }),
+        ["arrival"] = (battle, seen) => battle.GetEnemyList().Exists(enemy => !seen.Contains(enemy)),
+        ["trick"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
+        ["cast"] = (battle, _) => battle.User is { } hero && Motion(hero) is UnitAnimation.Attack2 or UnitAnimation.Attack3 or UnitAnimation.Victory,
+        ["win"] = (battle, _) => battle._result || battle._fieldBossKill,
+        ["defeat"] = (battle, _) => battle.User is null,
+    };
+
+    private Vector2 _middle = new(Projection.Width / 2, Projection.Height / 2);
+
+    /// <summary>From a few frames before the event on.</summary>
+    public List<SKImage> Take(string name, int frames)
+    {
+        if (!Events.TryGetValue(name, out var hasHappened))
+        {
+            throw new ArgumentException($"\"{name}\" is no event of a fight. There are: {string.Join(' ', Events.Keys)}");
+        }
+
+        var film = new List<SKImage>();
+        var seen = new HashSet<object>();
+        for (var waited = 0f; film.Count == 0 || !hasHappened(game.Battle!, seen); waited += 1f / FramesPerSecond)
+        {
+            if (waited > MaxWait)
+            {
+                throw new ArgumentException($"No {name} within {MaxWait} seconds.");
+            }
+
+            seen.Clear();
+            seen.UnionWith(game.Battle!.GetEnemyList());
+            if (film.Count > FramesBefore)
+            {
+                film[0].Dispose();
+                film.RemoveAt(0);
+            }
+
+            film.Add(TakeNext());
+        }
+
+        while (film.Count < frames)
+        {
+            film.Add(TakeNext());
+        }
+
+        return film;
+    }
+
+    private static string Motion(BattleObjectBase unit) => ((BattleObjectHero)unit).GetCurrentAnimation();
+
+    private SKImage TakeNext()
+    {
+        if (game.Battle?.User is { } hero)
+        {
+            _middle = Projection.UI.ToFrame(hero.Look.WorldPosition) - new Vector2(0, HeightOverFeet);
+        }
+
+        using var whole = camera.Take(game.App.DrawList);
+        var left = Math.Clamp((int)_middle.X - (Size.Width / 2), 0, whole.Width - Size.Width);
+        var top = Math.Clamp((int)_middle.Y - (Size.Height / 2), 0, whole.Height - Size.Height);
+        var picture = whole.Subset(SKRectI.Create(left, top, Size.Width, Size.Height));
+        game.Step(StepsPerFrame);
+        return picture;
+    }
+}
