@@ -24,7 +24,7 @@ const spot = { ...ground, location: 1 };
 const ahead = { position: 1, location: 5 };
 // Upright, from whichever side the blow came
 const upright = { noRotation: 1 };
-const flash = '255,170,160';
+const flash = '255,225,215';
 
 effect(1, 'Hit', { shaking: 0.1, color: flash });
 effect(3, 'HitHeavy', { ...upright, shaking: 0.15, screenShaking: 0.1, color: flash });
@@ -38,8 +38,8 @@ effect(9, 'Mana', ground);
 effect(41, 'HitFirework', { ...upright, color: '255,220,150' });
 effect(42, 'HitShards', { ...upright, shaking: 0.15, color: '170,215,255' });
 effect(43, 'HitScorch', { ...ground, color: '255,180,150' });
-// A crowd lands a dozen of these a second: small and quiet, so that the hero's own blows are seen and heard.
-const nudge = { ...upright, color: '255,205,195' };
+// A crowd lands a dozen of these a second: small, quiet and at the feet, so that the hero and his own blows are seen and heard.
+const nudge = upright;
 effect(2, 'HitSmall', nudge);
 effect(10, 'Bump', nudge);
 effect(17, 'HitClaws', nudge);

@@ -15,23 +15,26 @@ internal sealed class Camera : Xna.Game
     /// <summary>Samples share most of their pictures, and decoding those takes longer than all else.</summary>
     private readonly Renderer _renderer;
 
+    /// <summary>One for all shots: what is disposed of stays in memory until a window would show its next frame.</summary>
+    private readonly RenderTarget2D _target;
+
     public Camera()
     {
         _ = new Xna.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         RunOneFrame();
         _renderer = new Renderer(GraphicsDevice) { WaitsForPictures = true };
+        _target = new RenderTarget2D(GraphicsDevice, Format.Width, Format.Height);
     }
 
     public SKImage Take(DrawList list)
     {
-        using var target = new RenderTarget2D(GraphicsDevice, Format.Width, Format.Height);
-        GraphicsDevice.SetRenderTarget(target);
+        GraphicsDevice.SetRenderTarget(_target);
         GraphicsDevice.Clear(Surroundings.Dark);
-        _renderer.Draw(list, target.Bounds);
+        _renderer.Draw(list, _target.Bounds);
         _renderer.EvictUnused(KeptShots);
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Format.BytesSize];
-        target.GetData(pixels);
+        _target.GetData(pixels);
         return SKImage.FromPixelCopy(Format, pixels);
     }
 

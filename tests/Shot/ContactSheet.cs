@@ -10,7 +10,7 @@ internal static class ContactSheet
     private const int Columns = 5;
     private const int FilmColumns = 5;
     private const int FilmGap = 4;
-    private const float FilmScale = 0.75f;
+    private const int FilmWidth = 360;
     private const int Width = (int)Projection.Width / 2;
     private const int Height = (int)Projection.Height / 2;
     private const int Gap = 8;
@@ -20,7 +20,7 @@ internal static class ContactSheet
     /// <summary>Equal pictures without captions, to be read row by row.</summary>
     public static SKImage DrawFilm(IReadOnlyList<SKImage> frames)
     {
-        var (width, height) = ((int)(frames[0].Width * FilmScale), (int)(frames[0].Height * FilmScale));
+        var (width, height) = (FilmWidth, FilmWidth * frames[0].Height / frames[0].Width);
         var rows = (frames.Count + FilmColumns - 1) / FilmColumns;
         using var surface = SKSurface.Create(new SKImageInfo((FilmColumns * (width + FilmGap)) - FilmGap, (rows * (height + FilmGap)) - FilmGap));
         foreach (var (i, frame) in frames.Index())

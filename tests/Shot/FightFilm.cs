@@ -14,6 +14,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
     private const int HeightOverFeet = 60;
 
     private static readonly SKSizeI Size = new(480, 420);
+    private static readonly SKSizeI SizeWithBoss = new(640, 560);
 
     /// <summary>What a film can wait for, by name.</summary>
     private static readonly Dictionary<string, Func<BattleData, HashSet<object>, bool>> Events = new()
@@ -29,6 +30,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
     };
 
     private Vector2 _middle = new(Projection.Width / 2, Projection.Height / 2);
+    private SKSizeI _size = Size;
 
     /// <summary>From a few frames before the event on.</summary>
     public List<SKImage> Take(string name, int frames)
@@ -70,16 +72,21 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
     private SKImage TakeNext()
     {
+        var boss = game.Battle?.GetEnemyList().Find(static enemy => enemy._isBoss);
         if (game.Battle?.User is { } hero)
         {
-            _middle = Projection.UI.ToFrame(hero.Look.WorldPosition) - new Vector2(0, HeightOverFeet);
+            _middle = PlaceOf(hero);
+            _size = boss is null ? Size : SizeWithBoss;
+            _middle = boss is null ? _middle : (_middle + PlaceOf(boss)) / 2;
         }
 
         using var whole = camera.Take(game.App.DrawList);
-        var left = Math.Clamp((int)_middle.X - (Size.Width / 2), 0, whole.Width - Size.Width);
-        var top = Math.Clamp((int)_middle.Y - (Size.Height / 2), 0, whole.Height - Size.Height);
-        var picture = whole.Subset(SKRectI.Create(left, top, Size.Width, Size.Height));
+        var left = Math.Clamp((int)_middle.X - (_size.Width / 2), 0, whole.Width - _size.Width);
+        var top = Math.Clamp((int)_middle.Y - (_size.Height / 2), 0, whole.Height - _size.Height);
+        var picture = whole.Subset(SKRectI.Create(left, top, _size.Width, _size.Height));
         game.Step(StepsPerFrame);
         return picture;
     }
+
+    private static Vector2 PlaceOf(BattleObjectBase unit) => Projection.UI.ToFrame(unit.Look.WorldPosition) - new Vector2(0, HeightOverFeet);
 }

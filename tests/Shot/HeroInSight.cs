@@ -12,7 +12,7 @@ internal sealed class HeroInSight(Camera camera, HeadlessGame game)
     private const int MomentsPerSecond = 2;
 
     /// <summary>A moment counts as covered when less than this share of him is seen.</summary>
-    private const float Enough = 0.7f;
+    private const float Enough = 0.8f;
 
     private const uint White = 0xFFFFFFFF;
     private const uint Black = 0xFF000000;

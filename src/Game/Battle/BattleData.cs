@@ -71,7 +71,7 @@ public sealed class BattleData : Component
 
     public Node _screenEffectRoot { get; private set; } = null!;
 
-    /// <summary>The ground: units are drawn right above it.</summary>
+    /// <summary>Units are drawn right above it.</summary>
     public UIWidget _renderTarget { get; private set; } = null!;
 
     // ---- Components
@@ -141,12 +141,12 @@ public sealed class BattleData : Component
 
         var background = _battleZoneScale.AddTemplate("Battle/Background/", _designStage._battleBG);
         background.SetFirst();
-        _renderTarget = background.Require<UIWidget>("Background");
+        _renderTarget = background.Require<UIWidget>("Units");
 
         var damageRoot = ui.Require("DamageRoot");
         _damageLabelPool = new DamageLabelPool(damageRoot);
         _camera = _panelBattleZone.Node.Add<BattleCamera>();
-        _camera.Init(_renderTarget, damageRoot);
+        _camera.Init(background.Require<UIWidget>("Background"), damageRoot);
         _battleCalcPosition = _battleZoneScale.Add<BattleCalcPosition>();
         _throwManager = _battleZoneScale.Require("ArrowRoot").Add<BattleThrowManager>();
         _throwManager.Init();
@@ -212,6 +212,8 @@ public sealed class BattleData : Component
 
     /// <summary>The hero first, then the shadow users. Pets and skill summons are not listed.</summary>
     public List<BattleObjectBase> _userList => _userSide.Units;
+
+    public Dictionary<int, BattleObjectHero>.ValueCollection Pets => _userSide.Pets;
 
     /// <param name="isContinueHPMP">Only the look changes: hit points and mana stay, and a dead hero stays dead.</param>
     public void UserSummon(bool isContinueHPMP) => _userSide.UserSummon(isContinueHPMP);

@@ -5,7 +5,8 @@ namespace Brimoth;
 
 /// <summary>
 /// Units walk straight at their target and through each other, so those who come the same way end on one spot. This draws them a
-/// little apart. It moves only their <see cref="BattleObjectBase.LookOffset"/>: who reaches and hits whom stays as it is.
+/// little apart, and heroes beside a boss rather than inside him. It moves only their <see cref="BattleObjectBase.LookOffset"/>: who
+/// reaches and hits whom stays as it is.
 /// </summary>
 public sealed class CrowdSpacing : Component
 {
@@ -34,7 +35,20 @@ public sealed class CrowdSpacing : Component
     /// <summary>Heroes need more, for their weapons and to stay in sight.</summary>
     private static readonly Vector2 HeroRoomPerBox = new(2.4f, 0.9f);
 
+    /// <summary>What is left between a hero and a boss.</summary>
+    private const float BossGap = 40;
+
+    /// <summary>How far behind a boss his figure hides a hero, and how far before him a hero stands in his way, as shares of his height.</summary>
+    private const float BossDepthBehind = 0.9f;
+    private const float BossDepthBefore = 0.4f;
+
+    /// <summary>A hero who has gone so far to the other side of a boss is drawn there.</summary>
+    private const float ChangeOfSides = 60;
+
+    private const float HeroRate = 12;
+
     private readonly List<Figure> _figures = [];
+    private readonly List<BattleObjectHero> _bosses = [];
     private BattleData _battleData = null!;
 
     public void Init(BattleData battleData) => _battleData = battleData;
@@ -42,8 +56,16 @@ public sealed class CrowdSpacing : Component
     protected override void OnLateUpdate()
     {
         _figures.Clear();
+        _bosses.Clear();
         Collect(_battleData._userList);
         Collect(_battleData.GetEnemyList());
+        var playerOffset = _battleData.User?.LookOffset.AsVector2() ?? default;
+        foreach (var pet in _battleData.Pets)
+        {
+            Add(pet, playerOffset);
+        }
+
+        var seconds = Math.Min(Time.Delta, MaxStepSeconds);
         var figures = CollectionsMarshal.AsSpan(_figures);
         for (var i = 0; i < figures.Length; i++)
         {
@@ -52,7 +74,14 @@ public sealed class CrowdSpacing : Component
                 PushApart(ref figures[i], ref figures[j], j);
             }
 
-            Move(figures[i], Math.Min(Time.Delta, MaxStepSeconds));
+            if (figures[i].Unit.IsPlayer)
+            {
+                KeepBesideBosses(figures[i].Unit, seconds);
+            }
+            else
+            {
+                Move(figures[i], seconds);
+            }
         }
     }
 
@@ -60,14 +89,23 @@ public sealed class CrowdSpacing : Component
     {
         foreach (var unit in units)
         {
-            // Those who march keep to their road.
-            if (unit is BattleObjectHero { _isBoss: false, PathWalk: null, _designActor: var actor } hero)
+            if (unit is BattleObjectHero { _isBoss: true } boss)
             {
-                var place = (hero.Position + hero.LookOffset).AsVector2();
-                var room = new Vector2(actor._boxSizeX, actor._boxSizeY) * (hero._isUser ? HeroRoomPerBox : RoomPerBox);
-                _figures.Add(new Figure(hero, place, room));
+                _bosses.Add(boss);
+            }
+            else if (unit is BattleObjectHero { PathWalk: null } hero)
+            {
+                // Those who march keep to their road.
+                Add(hero, home: default);
             }
         }
+    }
+
+    private void Add(BattleObjectHero unit, Vector2 home)
+    {
+        var room = new Vector2(unit._designActor._boxSizeX, unit._designActor._boxSizeY);
+        room *= unit._isUser && !unit.IsCompanion ? HeroRoomPerBox : RoomPerBox;
+        _figures.Add(new Figure(unit, unit.LookPosition.AsVector2(), room, home));
     }
 
     /// <param name="angle">The direction of the <see cref="Nudge"/>.</param>
@@ -85,20 +123,45 @@ public sealed class CrowdSpacing : Component
         }
     }
 
-    /// <summary>The player's hero gives way to nobody.</summary>
     private static void Move(in Figure figure, float seconds)
     {
-        if (figure.Unit.IsPlayer)
-        {
-            return;
-        }
-
-        var offset = figure.Unit.LookOffset.AsVector2();
+        var offset = figure.Unit.LookOffset.AsVector2() - figure.Home;
         var velocity = Vector2.Clamp((figure.Overlap * PushRate) - (offset * ReturnRate), new(-MaxSpeed), new(MaxSpeed));
-        figure.Unit.LookOffset = FieldSpace.Ground(new Vector3(Vector2.Clamp(offset + (velocity * seconds), -MaxOffset, MaxOffset), 0));
+        Place(figure.Unit, figure.Home + Vector2.Clamp(offset + (velocity * seconds), -MaxOffset, MaxOffset));
     }
 
-    private record struct Figure(BattleObjectHero Unit, Vector2 Place, Vector2 Room)
+    /// <summary>The player's hero gives way to nobody else.</summary>
+    private void KeepBesideBosses(BattleObjectHero hero, float seconds)
+    {
+        var goal = 0f;
+        foreach (var boss in _bosses)
+        {
+            var step = StepAside(hero, boss);
+            goal = MathF.Abs(step) > MathF.Abs(goal) ? step : goal;
+        }
+
+        var offset = hero.LookOffset.X;
+        Place(hero, new Vector2(offset + ((goal - offset) * Math.Min(1, HeroRate * seconds)), 0));
+    }
+
+    private static float StepAside(BattleObjectHero hero, BattleObjectHero boss)
+    {
+        var apart = hero.Position - boss.LookPosition;
+        var depth = apart.Y / (boss._designActor._boxSizeY * (apart.Y > 0 ? BossDepthBehind : BossDepthBefore));
+        if (MathF.Abs(depth) >= 1)
+        {
+            return 0;
+        }
+
+        var room = ((boss._designActor._boxSizeX / 2) + BossGap) * MathF.Sqrt(1 - (depth * depth));
+        var side = MathF.Abs(apart.X) > ChangeOfSides ? apart.X : apart.X + hero.LookOffset.X;
+        return side > 0 ? Math.Max(0, room - apart.X) : Math.Min(0, -room - apart.X);
+    }
+
+    private static void Place(BattleObjectHero unit, Vector2 offset) => unit.LookOffset = FieldSpace.Ground(new Vector3(offset, 0));
+
+    /// <param name="Home">The offset to which it returns.</param>
+    private record struct Figure(BattleObjectHero Unit, Vector2 Place, Vector2 Room, Vector2 Home)
     {
         public Vector2 Overlap { get; set; }
     }

@@ -17,6 +17,8 @@ public sealed class UserSide(BattleData battle)
 
     public BattleObjectHero? Hero { get; private set; }
 
+    public Dictionary<int, BattleObjectHero>.ValueCollection Pets => _petList.Values;
+
     /// <summary>The character row that supplies a hero's look: that of the worn legend, else the hero's own.</summary>
     public static int LookId(int characterId, int legendId) => FindLegend(legendId)?._characterId ?? characterId;
 

@@ -15,6 +15,8 @@ public abstract class CharacterResBase : Component
 
     private const string NodeName = "CharacterRes";
     internal const string Folder = "Prefab/Object/CharacterRes/";
+    private const string AppearClip = "Appear";
+    private const string HitClip = "Hit";
     private const float SecondsAfterTomb = 0.1f;
 
     /// <summary>The speed of the last animation; a stopped figure keeps it.</summary>
@@ -185,6 +187,12 @@ public abstract class CharacterResBase : Component
     protected abstract Rig? UpdateRes(string folder, string name);
 
     protected abstract void InitCollider();
+
+    /// <summary>The figure grows out of the ground.</summary>
+    public void Appear() => Node.Require<ClipPlayer>().Play(AppearClip);
+
+    /// <summary>A blow squashes the figure for a moment.</summary>
+    public void Flinch() => Node.Require<ClipPlayer>().Play(HitClip);
 
     /// <param name="animation">The name that the game uses.</param>
     /// <param name="clip">The name that the figure has for it.</param>

@@ -51,7 +51,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         record._characterId = monster._id;
         record._randomSeed = Global.Instance.GetRandomSeed();
         monster.GetRandomReward(record._rewards, record._randomSeed, hero, _battleData._designStage);
-        _drops.AddDropItem(record._rewards, kill.Position + kill.LookOffset, record._drops);
+        _drops.AddDropItem(record._rewards, kill.LookPosition, record._drops);
         _dataList[_rewardIndex] = record;
         _rewardIndex = (_rewardIndex % REWARD_INDEX_COUNT) + 1;
         _deadMonsterList[monster._id] = _deadMonsterList.GetValueOrDefault(monster._id) + 1;

@@ -122,6 +122,9 @@ public abstract class BattleObjectBase : Component
         set => Look.Position = value;
     }
 
+    /// <summary>Where it is seen on the field.</summary>
+    public Vector3 LookPosition => Position + LookOffset;
+
     /// <summary>Hit points as a share of the maximum, never below 0.</summary>
     public float HPRatio => _hp <= 0 ? 0 : (float)(_hp / _hpMax);
 
@@ -211,7 +214,7 @@ public abstract class BattleObjectBase : Component
 
     public virtual void ResetColor() { }
 
-    public void HitShaking(float time)
+    public virtual void HitShaking(float time)
     {
         if (Look.Child("CharacterRes") is { } figure)
         {

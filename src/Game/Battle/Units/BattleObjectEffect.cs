@@ -138,7 +138,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
         var isOnGround = row._position == Placement.Ground;
         var anchor = row._location switch
         {
-            Location.BattleZone => unit.Position + unit.LookOffset,
+            Location.BattleZone => unit.LookPosition,
             Location.BattleZoneOffset or Location.BattleZoneOffsetFlip => (isOnGround ? unit.Position : unit.GetCenterPos()) + unit.LookOffset,
             Location.BattleZoneViewCenter => Hub.GetViewCenterPos(),
             _ => Vector3.Zero,

@@ -103,6 +103,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
 
         ChangeAnimation(UnitAnimation.Idle);
+        _characterResBase.Appear();
         ShowBoxLine(BattleData._drawLine);
     }
 
@@ -297,7 +298,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         Effects.SetFlip(isFlip);
     }
 
-    public void Face(BattleObjectBase other) => SetFlipX(Position.X <= other.Position.X);
+    public void Face(BattleObjectBase other) => SetFlipX(LookPosition.X <= other.LookPosition.X);
 
     public override Vector3 GetHitOffset(bool isAttackerLeft) =>
         new(isAttackerLeft ? _designActor._damagePositionX : -_designActor._damagePositionX, _designActor._damagePositionY, 0);
@@ -346,6 +347,12 @@ public sealed class BattleObjectHero : BattleObjectBase
         {
             ChangeAnimation(UnitAnimation.Idle);
         }
+    }
+
+    public override void HitShaking(float time)
+    {
+        base.HitShaking(time);
+        _characterResBase.Flinch();
     }
 
     public void StopAnimation()

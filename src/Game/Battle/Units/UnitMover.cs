@@ -43,7 +43,7 @@ public sealed class UnitMover(BattleObjectHero unit)
 
         if (unit._target is { } target)
         {
-            WalkTo(target.Position);
+            Approach(target);
         }
         else if (unit._isUser)
         {
@@ -98,6 +98,19 @@ public sealed class UnitMover(BattleObjectHero unit)
 
         EndStep();
         return true;
+    }
+
+    /// <summary>A target found just now may stand within reach already: one frame of "run" between two blows would flash.</summary>
+    private void Approach(BattleObjectBase target)
+    {
+        if (unit.CheckAttackDistance(attackGroundType: null, target, optionalAttackDistance: 0))
+        {
+            unit.ChangeAnimation(UnitAnimation.Idle);
+        }
+        else
+        {
+            WalkTo(target.Position);
+        }
     }
 
     private void MoveAround()
