@@ -36,12 +36,14 @@ const sizes = {
   // The widest bosses must fit between the hero and the edge of the screen.
   Toad: 0.8, Spider: 0.78, Dragon: 0.78, Moth: 0.78,
 };
+// How near a blow must come to be seen to land: a sword would stop short of the dragon's slim body.
+const bossWidths = { Dragon: 150 };
 const isHeavy = isOneOf('Golem', 'Crab', 'Armour');
 const foe = (id, look) => {
   const [figure, skin] = split(look);
   const big = isBoss(look);
   actor(id, figure, skin, sizes[figure] ?? (big ? 0.85 : 0.54), {
-    boxSizeX: big ? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
+    boxSizeX: big ? bossWidths[figure] ?? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
     effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
     arrowEffect: missiles[figure] ?? 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });

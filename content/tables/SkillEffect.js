@@ -7,7 +7,7 @@ const sounds = {
   LanternSlash: 'Slash', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'Song', TwoOfMe: 'Double',
   ColdShoulder: 'Slash', Whirlwind: 'Slash', SourBerries: 'Poison', BorrowedDoor: 'Shield', Riposte: 'Shield',
-  Roar: 'HitHeavy', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
+  Roar: 'Roar', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
   Bubble: 'Arrow', Wisp: 'Arrow', Quill: 'Arrow',
   Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield', Guard: 'Shield',
 };
@@ -88,7 +88,7 @@ effect(65, 'MarchingSong', ahead);
 effect(66, 'TwoOfMe', ahead);
 
 // Bosses' tricks
-effect(71, 'Roar', { ...ahead, screenShaking: 0.3 });
+effect(71, 'Roar', { ...ahead, screenShakingAni: 'Roar' });
 ['Brambles', 'DigIn', 'MudWave', 'Riposte', 'ThickHide', 'Eruption', 'Ward'].forEach((prefab, i) => effect(72 + i, prefab, ahead));
 
 // The battle knows these by number

@@ -119,6 +119,7 @@ public sealed class Battle : Component
         {
             PopupLock.Show(0);
             BattleBanner.Show(_battleData, name, Play);
+            _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss)?.ChangeAnimation(UnitAnimation.Attack3);
         }
         else
         {

@@ -388,9 +388,24 @@ public sealed class BattleData : Component
         AutoStageMove.Instance.After(this, isWin: false);
     }
 
+    /// <summary>The player's side celebrates until the fight goes on.</summary>
+    public void Cheer()
+    {
+        _userList.ForEach(static unit => unit.Result(isWin: true));
+        foreach (var pet in Pets)
+        {
+            pet.SetWin();
+        }
+    }
+
     /// <summary>Resumes the fight after a result screen, whose sound may have paused the music.</summary>
     public void Resume()
     {
+        foreach (var unit in _userList.OfType<BattleObjectHero>().Concat(Pets))
+        {
+            unit.EndWin();
+        }
+
         ResetVictoryChecker();
         GamePause(false);
         SoundManager.Instance.ResumeSound();
@@ -410,7 +425,7 @@ public sealed class BattleData : Component
         }
     }
 
-    public void AddDamageLabel(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale) =>
+    public Node AddDamageLabel(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale) =>
         _damageLabelPool.Add(template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale);
 
     public void ScreenShaking(float time)
@@ -421,7 +436,14 @@ public sealed class BattleData : Component
         }
     }
 
-    public void ScreenShakingAni(string aniName) => _battleZoneScale.Require<ClipPlayer>().Play(aniName);
+    /// <summary>A shake with a timing of its own.</summary>
+    public void ScreenShakingAni(string aniName)
+    {
+        if (Option.GetOption(Option.OptionType.EnableScreenShaking, true))
+        {
+            _battleZoneScale.Require<ClipPlayer>().Play(aniName);
+        }
+    }
 
     public void ShowDrawLine()
     {

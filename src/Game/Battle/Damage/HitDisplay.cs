@@ -12,13 +12,25 @@ internal static class HitDisplay
         if (!unit._isShadowUser && BattleObjectBase.ShowsLabels)
         {
             ShowDefences(unit, modified, taken, offset);
-            if (taken.Damage > 0 && hit.Function?._hideDamageFont != true && DamageTemplate(hit.Critical, unit._isUser) is { } template)
+            if (taken.Damage > 0 && hit.Function?._hideDamageFont != true)
             {
-                unit.AddDamageLabel(UnitNumberLabel.ConvertUnitText(taken.Damage), template, offset);
+                ShowDamage(unit, hit.Critical, taken.Damage, offset);
             }
         }
 
         unit.AddHitEffect(hit.Effect, offset, hit.IsAngleEffect ? hit.Attacker : null);
+    }
+
+    private static void ShowDamage(BattleObjectBase unit, CriticalType critical, double damage, Vector3 offset)
+    {
+        if (unit._isUser && critical == CriticalType.None)
+        {
+            unit.HurtLabel.Add(damage, offset);
+        }
+        else if (DamageTemplate(critical, unit._isUser) is { } template)
+        {
+            unit.AddDamageLabel(UnitNumberLabel.ConvertUnitText(damage), template, offset);
+        }
     }
 
     private static void ShowDefences(BattleObjectBase unit, DamageModifiers.Result modified, ShieldResult taken, Vector3 offset)
@@ -46,7 +58,7 @@ internal static class HitDisplay
 
     private static string? DamageTemplate(CriticalType critical, bool onUser) => critical switch
     {
-        CriticalType.None => onUser ? "Prefab_DamageLabel_Character" : "Prefab_DamageLabel",
+        CriticalType.None => "Prefab_DamageLabel",
         CriticalType.Critical => onUser ? "Prefab_CriticalDamageLabel_Character" : "Prefab_CriticalDamageLabel",
         CriticalType.Critical2 => onUser ? "Prefab_Critical2DamageLabel_Character" : "Prefab_Critical2DamageLabel",
         CriticalType.Critical3 => onUser ? "Prefab_Critical3DamageLabel_Character" : "Prefab_Critical3DamageLabel",

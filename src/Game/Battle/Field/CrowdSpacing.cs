@@ -47,6 +47,9 @@ public sealed class CrowdSpacing : Component
 
     private const float HeroRate = 12;
 
+    /// <summary>Nearer to the eye than a boss, or his breath would hide the hero.</summary>
+    private const float InFront = 0.001f;
+
     private readonly List<Figure> _figures = [];
     private readonly List<BattleObjectHero> _bosses = [];
     private BattleData _battleData = null!;
@@ -127,21 +130,23 @@ public sealed class CrowdSpacing : Component
     {
         var offset = figure.Unit.LookOffset.AsVector2() - figure.Home;
         var velocity = Vector2.Clamp((figure.Overlap * PushRate) - (offset * ReturnRate), new(-MaxSpeed), new(MaxSpeed));
-        Place(figure.Unit, figure.Home + Vector2.Clamp(offset + (velocity * seconds), -MaxOffset, MaxOffset));
+        offset = figure.Home + Vector2.Clamp(offset + (velocity * seconds), -MaxOffset, MaxOffset);
+        figure.Unit.LookOffset = FieldSpace.Ground(new Vector3(offset, 0));
     }
 
     /// <summary>The player's hero gives way to nobody else.</summary>
     private void KeepBesideBosses(BattleObjectHero hero, float seconds)
     {
-        var goal = 0f;
+        var (goal, front) = (0f, hero.Position.Z);
         foreach (var boss in _bosses)
         {
             var step = StepAside(hero, boss);
             goal = MathF.Abs(step) > MathF.Abs(goal) ? step : goal;
+            front = Math.Min(front, boss.Position.Z - InFront);
         }
 
-        var offset = hero.LookOffset.X;
-        Place(hero, new Vector2(offset + ((goal - offset) * Math.Min(1, HeroRate * seconds)), 0));
+        var x = hero.LookOffset.X;
+        hero.LookOffset = new Vector3(x + ((goal - x) * Math.Min(1, HeroRate * seconds)), 0, front - hero.Position.Z);
     }
 
     private static float StepAside(BattleObjectHero hero, BattleObjectHero boss)
@@ -157,8 +162,6 @@ public sealed class CrowdSpacing : Component
         var side = MathF.Abs(apart.X) > ChangeOfSides ? apart.X : apart.X + hero.LookOffset.X;
         return side > 0 ? Math.Max(0, room - apart.X) : Math.Min(0, -room - apart.X);
     }
-
-    private static void Place(BattleObjectHero unit, Vector2 offset) => unit.LookOffset = FieldSpace.Ground(new Vector3(offset, 0));
 
     /// <param name="Home">The offset to which it returns.</param>
     private record struct Figure(BattleObjectHero Unit, Vector2 Place, Vector2 Room, Vector2 Home)

@@ -20,7 +20,7 @@ public sealed class DamageLabelPool(Node damageRoot)
     private readonly (Vector3 Place, double Until)[] _taken = new (Vector3, double)[RememberedLabels];
     private int _turn;
 
-    public void Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale)
+    public Node Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale)
     {
         var label = _labels.FindFree(template) ?? _labels.Add(template, Create(template));
         ResManager.UpdateSoundVolume(label);
@@ -31,6 +31,7 @@ public sealed class DamageLabelPool(Node damageRoot)
         label.Scale = new Vector3(scale, scale, 1);
         label.Child("Label")?.Get<UILabel>()?.Text = value;
         label.SetActive(true);
+        return label;
     }
 
     /// <summary>When all places are taken, they are shared in turn.</summary>

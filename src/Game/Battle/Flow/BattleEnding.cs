@@ -12,11 +12,13 @@ public sealed class BattleEnding : Component
     /// <summary>Seconds of battle time for which a boss falls in slow motion.</summary>
     private const float BossKillSeconds = 1;
 
+    /// <summary>So long the field stays in sight after the hero's death, for his tomb.</summary>
+    private const float TombSeconds = 0.8f;
+
     private const int BossBreakDrawOffset = 20;
 
     private const int TryAgainText = 22126;
 
-    /// <summary>The hero's tomb is seen for so long.</summary>
     private const float TryAgainSeconds = 2;
 
     private BattleData _battle = null!;
@@ -38,6 +40,8 @@ public sealed class BattleEnding : Component
     /// <summary>The time limit of an event world only says how often to look whether it is still open.</summary>
     private bool HasGoal => Stage._victoryKill > 0
         || (Stage._victoryTime > 0 && _battle._designWorld._worldMapType != DesignWorld.Data.WorldMapType.Event);
+
+    private float SecondsToResult => _battle.User is null ? TombSeconds : 0;
 
     public void Init(BattleData battle) => _battle = battle;
 
@@ -63,7 +67,15 @@ public sealed class BattleEnding : Component
             HealStageBoss();
         }
 
-        PopupManager.Open<PopupDeathNotice>().InitPopup(_battle);
+        Invoke(nameof(ShowDeathNotice), TombSeconds);
+    }
+
+    public void ShowDeathNotice()
+    {
+        if (_battle.User is null)
+        {
+            PopupManager.Open<PopupDeathNotice>().InitPopup(_battle);
+        }
     }
 
     public void EnemyDied(BattleObjectHero unit)
@@ -193,8 +205,15 @@ public sealed class BattleEnding : Component
         }
         else
         {
-            PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
+            PopupLock.Show(0);
+            Invoke(nameof(ShowConquestLoss), SecondsToResult);
         }
+    }
+
+    public void ShowConquestLoss()
+    {
+        PopupLock.Close();
+        PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
     }
 
     private void EndBattle()
@@ -207,7 +226,7 @@ public sealed class BattleEnding : Component
         _battle.Play(BattlePlay.End);
         PopupLock.Show(0);
         App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
-        Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : 0);
+        Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : SecondsToResult);
     }
 
     private void TryAgain()

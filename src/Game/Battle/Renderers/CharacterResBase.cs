@@ -180,6 +180,16 @@ public abstract class CharacterResBase : Component
     /// <summary>Plays the victory pose.</summary>
     public abstract void SetWin();
 
+    /// <summary>Ends a victory pose that repeats.</summary>
+    public virtual void EndWin() { }
+
+    /// <summary>Falls and stays down, with neither tomb nor end.</summary>
+    public void Collapse()
+    {
+        ChangeAnimation(UnitAnimation.Death);
+        Body?.Completed = null;
+    }
+
     /// <summary>An animation came to its end.</summary>
     protected abstract void CompleteAnimation();
 

@@ -52,6 +52,15 @@ public sealed class CharacterResSkeleton : CharacterResBase
         }
     }
 
+    public override void EndWin()
+    {
+        _isWinner = false;
+        if (GetCurrentAnimation() == UnitAnimation.Victory)
+        {
+            ChangeAnimation(UnitAnimation.Idle);
+        }
+    }
+
     protected override void CompleteAnimation()
     {
         if (_isWinner && GetCurrentAnimation() != UnitAnimation.Victory)

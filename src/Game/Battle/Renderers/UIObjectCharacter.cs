@@ -63,6 +63,8 @@ public sealed class UIObjectCharacter : Component
 
     public void SetColor(Color color) => _characterResBase?.ChangeColor(color.R, color.G, color.B, color.A);
 
+    public void Collapse() => _characterResBase?.Collapse();
+
     public void SetDeath() => _characterResBase?.Death();
 
     public void SetWeapon(int itemId, int legendId) => _characterResBase?.ChangeWeapon(itemId, legendId);

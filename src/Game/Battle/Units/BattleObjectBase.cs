@@ -27,6 +27,9 @@ public abstract class BattleObjectBase : Component
 
     private const float HitShakingStrength = 7;
 
+    /// <summary>From a boss's middle numbers would rise over his eyes.</summary>
+    private const float BossLabelHeight = 0.4f;
+
     public BattleData _battleData = null!;
     public long _createNum;
     public bool _isUser = true;
@@ -86,6 +89,7 @@ public abstract class BattleObjectBase : Component
     {
         Bars = new UnitBars(this);
         Effects = new BattleObjectEffect(this);
+        HurtLabel = new HurtLabel(this);
     }
 
     public enum HPState
@@ -108,6 +112,8 @@ public abstract class BattleObjectBase : Component
     public UnitBars Bars { get; }
 
     public BattleObjectEffect Effects { get; }
+
+    internal HurtLabel HurtLabel { get; }
 
     /// <summary>The ground point on the field.</summary>
     public Vector3 Position => Node.Position;
@@ -379,8 +385,11 @@ public abstract class BattleObjectBase : Component
     private static bool ShowsEffects => !SleepMode.IsAsleep && Option.GetOption(Option.OptionType.EnableEffect, true);
 
     /// <param name="template">The name of a label in "Battle/Prefab/".</param>
-    public void AddDamageLabel(string value, string template, Vector3 hitOffset) =>
-        _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Look.WorldPosition, _collider.Center.Y, hitOffset, 1 / Node.Scale.X);
+    public Node AddDamageLabel(string value, string template, Vector3 hitOffset)
+    {
+        var height = _collider.Center.Y * (_isBoss ? BossLabelHeight : 1);
+        return _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Look.WorldPosition, height, hitOffset, 1 / Node.Scale.X);
+    }
 
     public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
 

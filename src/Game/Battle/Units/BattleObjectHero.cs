@@ -566,6 +566,8 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
+    public void EndWin() => _characterResBase.EndWin();
+
     /// <summary>Plays the death without removing the unit from the battle.</summary>
     public void SetLose()
     {

@@ -7,6 +7,7 @@ public sealed class PopupBattleConquestResult_Success : PopupResultBase
     {
         _battleData = battleData;
         Node.SetText("AniRoot/StageLabel", StageNames.Of(_designStage));
+        battleData.Cheer();
         PlayAndClose();
     }
 

@@ -13,6 +13,7 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.SetActive("AniRoot/Ended", next == _designStage);
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!);
+        battleData.Cheer();
         PlayAndClose();
     }
 

@@ -10,5 +10,9 @@ public static class ResultHero
             crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1,
             isCheering ? "victory" : "idle");
         figure?.SetEquippedWeapon();
+        if (!isCheering)
+        {
+            figure?.Collapse();
+        }
     }
 }
