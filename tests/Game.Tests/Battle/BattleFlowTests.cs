@@ -110,6 +110,32 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void A_hero_cheers_after_a_win_until_the_fight_goes_on()
+    {
+        using var game = SampleBattle.Start(1);
+        var (battle, hero) = (game.Battle!, game.Battle!.User!);
+        hero.MakeImmortal();
+        battle.GameEndPrev(isWin: true);
+        game.Until(() => hero.GetCurrentAnimation() == UnitAnimation.Victory, seconds: 1.5f);
+        battle.Resume();
+        for (var frame = 0; frame < 200; frame++)
+        {
+            game.Step();
+            Assert.NotEqual(UnitAnimation.Victory, hero.GetCurrentAnimation());
+        }
+    }
+
+    [Fact]
+    public void The_result_of_a_defeat_leaves_time_to_see_the_tomb()
+    {
+        using var game = SampleBattle.Start(1);
+        game.Battle!.User!.Kill();
+        game.Wait(0.7f);
+        Assert.False(game.IsOpen<PopupBattleConquestResult_Fail>());
+        game.Popup<PopupBattleConquestResult_Fail>(seconds: 0.3f);
+    }
+
+    [Fact]
     public void A_field_boss_heals_when_the_hero_falls_and_takes_the_field_with_him_when_he_dies()
     {
         using var game = SampleBattle.Start(FieldBossStage);

@@ -28,6 +28,37 @@ public sealed class CrowdTests : IDisposable
         Assert.True(heap[0].LookOffset.Length() < 1);
     }
 
+    [Theory]
+    [InlineData(-20, 60)]
+    [InlineData(30, 20)]
+    [InlineData(0, -40)]
+    public void A_hero_who_walks_into_a_boss_is_drawn_beside_and_before_him(float x, float y)
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        var hero = game.Battle!.User!;
+        var boss = game.Battle.GetEnemyList().OfType<BattleObjectHero>().Single(enemy => enemy._isBoss);
+        hero.Enabled = boss.Enabled = false;
+        var place = hero.Node.Position = boss.Position + new Vector3(x, y, 0);
+        game.Wait(1);
+
+        Assert.Equal(place, hero.Position);
+        Assert.True(Math.Abs(hero.LookPosition.X - boss.Position.X) > boss._designActor._boxSizeX / 2);
+        Assert.True(hero.LookPosition.Z < boss.Position.Z);
+    }
+
+    [Fact]
+    public void Plain_blows_of_one_moment_share_a_number()
+    {
+        for (var blow = 0; blow < 5; blow++)
+        {
+            _arena.Hero.TakePlainHit(20);
+            _arena.Game.Step(2);
+        }
+
+        var label = Assert.Single(_arena.Battle.Node.Require("UI/DamageRoot").Children, label => label.ActiveSelf);
+        Assert.Equal("100", label.Require<UILabel>("Label").Text);
+    }
+
     [Fact]
     public void Numbers_of_one_moment_lie_side_by_side_and_a_later_one_is_in_the_middle_again()
     {

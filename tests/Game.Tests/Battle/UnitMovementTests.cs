@@ -91,6 +91,25 @@ public sealed class UnitMovementTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_amid_foes_turns_from_the_fallen_one_to_the_next_without_a_step()
+    {
+        _arena.Enemies.ForEach(enemy => enemy.Node.Position = new Vector3(40, 0, 0));
+        Hero.Enabled = true;
+        var motions = new HashSet<string>();
+        for (var frame = 0; frame < 200; frame++)
+        {
+            _arena.Game.Step();
+            motions.Add(Hero.GetCurrentAnimation());
+            if (frame % 50 == 0)
+            {
+                Hero._target?.Kill();
+            }
+        }
+
+        Assert.Equal([UnitAnimation.Attack, UnitAnimation.Idle], motions.Order());
+    }
+
+    [Fact]
     public void A_wanderer_keeps_near_its_birthplace_and_is_not_stuck_at_a_wall()
     {
         var born = new Vector3(-500, TopWall - 55, 0);
