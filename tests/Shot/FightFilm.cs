@@ -70,23 +70,28 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
     private static string Motion(BattleObjectBase unit) => ((BattleObjectHero)unit).GetCurrentAnimation();
 
-    private SKImage TakeNext()
+    /// <summary>The picture around the hero, or around him and the boss. Without a hero it stays where it was.</summary>
+    public SKImage TakeAround()
     {
         var boss = game.Battle?.GetEnemyList().Find(static enemy => enemy._isBoss);
         if (game.Battle?.User is { } hero)
         {
-            _middle = PlaceOf(hero);
+            _middle = boss is null ? PlaceOf(hero) : (PlaceOf(hero) + PlaceOf(boss)) / 2;
             _size = boss is null ? Size : SizeWithBoss;
-            _middle = boss is null ? _middle : (_middle + PlaceOf(boss)) / 2;
         }
 
         using var whole = camera.Take(game.App.DrawList);
         var left = Math.Clamp((int)_middle.X - (_size.Width / 2), 0, whole.Width - _size.Width);
         var top = Math.Clamp((int)_middle.Y - (_size.Height / 2), 0, whole.Height - _size.Height);
-        var picture = whole.Subset(SKRectI.Create(left, top, _size.Width, _size.Height));
-        game.Step(StepsPerFrame);
-        return picture;
+        return whole.Subset(SKRectI.Create(left, top, _size.Width, _size.Height));
     }
 
     private static Vector2 PlaceOf(BattleObjectBase unit) => Projection.UI.ToFrame(unit.Look.WorldPosition) - new Vector2(0, HeightOverFeet);
+
+    private SKImage TakeNext()
+    {
+        var picture = TakeAround();
+        game.Step(StepsPerFrame);
+        return picture;
+    }
 }

@@ -14,11 +14,18 @@ internal sealed class HeroInSight(Camera camera, HeadlessGame game)
     /// <summary>A moment counts as covered when less than this share of him is seen.</summary>
     private const float Enough = 0.8f;
 
+    private const int KeptMoments = 20;
+
     private const uint White = 0xFFFFFFFF;
     private const uint Black = 0xFF000000;
 
     /// <summary>A white that nothing else has, by which his quads are found in the draw list.</summary>
     private static readonly Color Marker = new(1, 254 / 255f, 1);
+
+    private readonly FightFilm _film = new(camera, game);
+
+    /// <summary>The moments in which least of him was seen, the worst first.</summary>
+    public List<(float Seen, SKImage Picture)> Worst { get; } = [];
 
     /// <summary>The shares of time in which his head, and all of him, is covered.</summary>
     public (float Head, float Whole) Measure(float seconds)
@@ -27,7 +34,7 @@ internal sealed class HeroInSight(Camera camera, HeadlessGame game)
         for (var i = 0; i < seconds * MomentsPerSecond; i++)
         {
             game.Step((TestGame.UsualFramesPerSecond / MomentsPerSecond) - 1);
-            if (game.Battle?.User?.Look.GetBelow<Rig>() is not { } body)
+            if (game.Battle?.User?.Look.GetBelow<Rig>() is not { } body || PopupManager.Instance.CheckOpenPopup())
             {
                 continue;
             }
@@ -40,12 +47,27 @@ internal sealed class HeroInSight(Camera camera, HeadlessGame game)
                 moments++;
                 head += seen.Head < Enough ? 1 : 0;
                 whole += seen.Whole < Enough ? 1 : 0;
+                Keep(Math.Min(seen.Head, seen.Whole));
             }
 
             body.Color = body.Color == Marker ? tint : body.Color;
         }
 
         return ((float)head / moments, (float)whole / moments);
+    }
+
+    private void Keep(float seen)
+    {
+        if (seen < Enough && (Worst.Count < KeptMoments || seen < Worst[^1].Seen))
+        {
+            Worst.Add((seen, _film.TakeAround()));
+            Worst.Sort(static (a, b) => a.Seen.CompareTo(b.Seen));
+            if (Worst.Count > KeptMoments)
+            {
+                Worst[^1].Picture.Dispose();
+                Worst.RemoveAt(KeptMoments);
+            }
+        }
     }
 
     private (float Head, float Whole)? SeenShares(DrawList list)

@@ -24,7 +24,7 @@ try
             session.DrawBattle(fight, target, language);
             break;
         case ["sight", var stages]:
-            session.MeasureSight(stages);
+            session.MeasureSight(stages, target.EndsWith('/') ? null : target);
             break;
         default:
             session.DrawFromGallery(name, target);

@@ -85,14 +85,23 @@ internal sealed class Session : IDisposable
     }
 
     /// <summary>Prints for each stage the share of time in which something covers the hero, who has four pets and uses his first skills.</summary>
-    public void MeasureSight(string stages)
+    /// <param name="folder">Gets the pictures in which least of him is seen; null for none.</param>
+    public void MeasureSight(string stages, string? folder)
     {
         foreach (var stageId in stages.Split(',').Select(ParseStage))
         {
             using var game = Fight(stageId, [.. Enumerable.Range(FirstSkill, Skills)], isWon: true);
             game.Battle!.User!.MakeImmortal();
-            var (head, whole) = new HeroInSight(_camera, game).Measure(SightSeconds);
+            var sight = new HeroInSight(_camera, game);
+            var (head, whole) = sight.Measure(SightSeconds);
             Console.WriteLine($"stage {stageId}: his head is covered {head:P0} of the time, he himself {whole:P0}");
+            if (folder is not null && sight.Worst.Count > 0)
+            {
+                using var sheet = ContactSheet.DrawFilm(sight.Worst.ConvertAll(moment => moment.Picture));
+                Camera.Save(sheet, Path.Combine(folder, $"sight-{stageId}.png"));
+            }
+
+            sight.Worst.ForEach(moment => moment.Picture.Dispose());
         }
     }
 

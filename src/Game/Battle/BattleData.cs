@@ -425,8 +425,11 @@ public sealed class BattleData : Component
         }
     }
 
-    public Node AddDamageLabel(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale) =>
-        _damageLabelPool.Add(template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale);
+    public Node AddDamageLabel(
+        Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale, bool isOnUser) =>
+        _damageLabelPool.Add(
+            template, value, worldPos, centerPosY * Rules.FieldScale, hitOffset * Rules.FieldScale, scale,
+            isOnUser ? null : User?.Look.WorldPosition);
 
     public void ScreenShaking(float time)
     {

@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>A projectile: flies to where its target stood when it was fired, and lands its hit there.</summary>
 public sealed class BattleObjectArrow : Component
 {
+    /// <summary>So much of the way from a hero's middle to his feet shots are drawn lower: a crowd's would hide his face.</summary>
+    private const float HeroAim = 0.65f;
+
     private BattleObjectHero _attacker = null!;
     private BattleThrowManager.ArrowData _arrowData = null!;
     private Action<Node, int, int>? _hit;
@@ -14,7 +17,7 @@ public sealed class BattleObjectArrow : Component
         (_attacker, _arrowData) = (attacker, arrowData);
         var (start, end) = Course(flight.IsOnGround);
         var distance = Vector3.Distance(start, end);
-        (start, end) = (start + attacker.LookOffset, end + arrowData._target.LookOffset);
+        (start, end) = (start + attacker.LookOffset, end + LookOffsetOf(arrowData._target, flight.IsOnGround));
         Node.Position = start;
         if (!flight.NoRotation)
         {
@@ -43,6 +46,9 @@ public sealed class BattleObjectArrow : Component
             ? (_attacker.Position + muzzle, target.Position)
             : (_attacker.GetCenterPos() + muzzle, target.GetCenterPos() + target.GetHitOffset(isLeft));
     }
+
+    private static Vector3 LookOffsetOf(BattleObjectBase target, bool isOnGround) =>
+        target._isUser && !isOnGround ? target.LookOffset + ((target.Position - target.GetCenterPos()) * HeroAim) : target.LookOffset;
 
     private void Hit(Node node, int userData1, int userData2)
     {

@@ -10,6 +10,11 @@ public sealed class DamageLabelPool(Node damageRoot)
 
     private const int RememberedLabels = 24;
 
+    /// <summary>Where a number would cover the hero, or rise into his face: to both sides of his feet, below and above them.</summary>
+    private const float HeroSide = 90;
+    private const float BelowHero = 70;
+    private const float AboveHero = 130;
+
     private static readonly Vector3 LabelSize = new(64, 28, 0);
 
     /// <summary>The places that a label tries in turn, in label sizes from its own.</summary>
@@ -19,13 +24,16 @@ public sealed class DamageLabelPool(Node damageRoot)
     private readonly NodePool<Node> _labels = new();
     private readonly (Vector3 Place, double Until)[] _taken = new (Vector3, double)[RememberedLabels];
     private int _turn;
+    private Vector3? _hero;
 
-    public Node Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale)
+    /// <param name="hero">Where the hero stands in the world, whom the label must not cover; null for a label of his own.</param>
+    public Node Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale, Vector3? hero)
     {
+        _hero = hero is { } place ? damageRoot.ToLocal(place) : null;
         var label = _labels.FindFree(template) ?? _labels.Add(template, Create(template));
         ResManager.UpdateSoundVolume(label);
         label.WorldPosition = worldPos;
-        label.Position = FreePlace(label.Position + hitOffset + new Vector3(0, centerPosY, 0));
+        label.Position = FreePlace(BesideHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0)));
         _turn = (_turn + 1) % RememberedLabels;
         _taken[_turn] = (label.Position, Time.Now + TakenSeconds);
         label.Scale = new Vector3(scale, scale, 1);
@@ -39,7 +47,7 @@ public sealed class DamageLabelPool(Node damageRoot)
     {
         foreach (var place in Places)
         {
-            if (!IsTaken(origin + (place * LabelSize)))
+            if (!IsTaken(origin + (place * LabelSize)) && !IsOnHero(origin + (place * LabelSize)))
             {
                 return origin + (place * LabelSize);
             }
@@ -47,6 +55,12 @@ public sealed class DamageLabelPool(Node damageRoot)
 
         return origin + (Places[_turn % Places.Length] * LabelSize);
     }
+
+    private Vector3 BesideHero(Vector3 place) =>
+        _hero is { } hero && IsOnHero(place) ? place with { X = hero.X + (place.X < hero.X ? -HeroSide : HeroSide) } : place;
+
+    private bool IsOnHero(Vector3 place) =>
+        _hero is { } hero && Math.Abs(place.X - hero.X) < HeroSide && place.Y > hero.Y - BelowHero && place.Y < hero.Y + AboveHero;
 
     private bool IsTaken(Vector3 place)
     {

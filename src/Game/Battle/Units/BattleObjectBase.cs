@@ -388,7 +388,8 @@ public abstract class BattleObjectBase : Component
     public Node AddDamageLabel(string value, string template, Vector3 hitOffset)
     {
         var height = _collider.Center.Y * (_isBoss ? BossLabelHeight : 1);
-        return _battleData.AddDamageLabel(BattlePrefab.Get(template), value, Look.WorldPosition, height, hitOffset, 1 / Node.Scale.X);
+        return _battleData.AddDamageLabel(
+            BattlePrefab.Get(template), value, Look.WorldPosition, height, hitOffset, 1 / Node.Scale.X, _isUser);
     }
 
     public void AddAvoidLabel(Vector3 hitOffset) => AddDamageLabel("", "Prefab_EvadeLabel", hitOffset);
