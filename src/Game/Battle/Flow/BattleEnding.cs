@@ -18,7 +18,6 @@ public sealed class BattleEnding : Component
     private const int BossBreakDrawOffset = 20;
 
     private const int TryAgainText = 22126;
-
     private const float TryAgainSeconds = 2;
 
     private BattleData _battle = null!;
