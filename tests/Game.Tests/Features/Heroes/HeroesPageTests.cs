@@ -23,7 +23,7 @@ public sealed class HeroesPageTests
         Assert.Equal("10 / 10", game.Text("Missing/Keepsakes"));
 
         game.Press("Choice/Meet", Continue);
-        Assert.Equal(("Fern", 0), (game.Text("Stage/Name"), game.Count(HeroRules.KeepsakeOf(Fern))));
+        Assert.Equal(("Fern", 0), (game.Text("Heroes/Title"), game.Count(HeroRules.KeepsakeOf(Fern))));
         Assert.Equal(Wick, OnField(game));
 
         game.Press(Fight);

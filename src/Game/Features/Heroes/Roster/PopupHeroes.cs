@@ -84,7 +84,7 @@ public sealed class PopupHeroes : PopupBase
         if (_fighterIdx != FighterIdx)
         {
             _fighterIdx = FighterIdx;
-            Node.Require<HeroHome>("Stage/Home").Cheer();
+            Node.Require<HeroHome>("Home").Cheer();
             AnchoredEffect.Play(Node.Require("Choice/Fights/Icon"), "Prefab_EquimentEquip");
         }
     }
@@ -117,7 +117,9 @@ public sealed class PopupHeroes : PopupBase
     {
         var owned = Owned;
         Node.Require<CurrencyBar>("Head/MoneyPosition").Show([DesignItem._moneyId, HeroRules.KeepsakeOf(_shown._designId)]);
-        Node.Require<HeroStage>("Stage").Show(owned ?? _shown, owned is not null);
+        Node.SetText("Title", _shown.GetName());
+        Node.Require<HeroHome>("Home").Show(owned ?? _shown, owned is not null);
+        Node.Require<HeroFacts>("Facts").Show(owned ?? _shown, owned is not null);
         Node.SetActive("Owned", owned is not null);
         Node.SetActive("Missing", owned is null);
         if (owned is null)
