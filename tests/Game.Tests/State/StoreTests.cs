@@ -167,6 +167,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_further_level_marks_nothing_that_was_open_before()
+    {
+        var upgrades = AddUpgrades();
+        upgrades.SetUpgradeList([new() { _designId = 1, _slot = 1, _level = 2 }], true);
+        upgrades.CheckUpgradeNew(1);
+        Assert.True(upgrades.IsNewUpgrade(2));
+
+        upgrades.RemoveUpgradeNew([2]);
+        upgrades.SetUpgradeList([new() { _designId = 1, _slot = 1, _level = 3 }], true);
+        upgrades.CheckUpgradeNew(1);
+        Assert.False(upgrades.IsNewUpgrade());
+    }
+
+    [Fact]
     public void Opened_upgrades_stay_marked_over_a_login_which_also_ends_a_lost_level_up()
     {
         var upgrades = AddUpgrades();

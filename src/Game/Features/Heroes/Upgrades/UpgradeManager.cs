@@ -9,6 +9,9 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
     private readonly HashSet<(Kind Type, int Slot)> _openSlot = [];
     private OrderedDictionary<int, long> _upgradeRefundValue = [];
     private List<int> _upgradeNewData = [];
+
+    /// <summary>What has been open since the login: each level of an upgrade asks again about all that depend on it.</summary>
+    private readonly HashSet<int> _knownOpen = [];
     private int _curSlot = UpgradeRules.FirstSlot;
 
     /// <summary>The upgrade whose levels the server has not confirmed yet; 0 for none.</summary>
@@ -21,6 +24,7 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
         Clear();
         _upgradeNewData = Option.GetUpgradeNew();
         _lvUpUpgradeId = 0;
+        _knownOpen.Clear();
     }
 
     public void Clear()
@@ -113,6 +117,7 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
         LoadOpenSlot();
         _curSlot = EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Upgrade);
         UpdateRefundValue();
+        _knownOpen.UnionWith(Rows(Kind.Stat).Concat(Rows(Kind.Upgrade)).Select(static row => row._id).Where(IsOpenUpgrade));
     }
 
     /// <summary>Follows the choice of <see cref="EquipManager.SetLastEquipPresetSlot"/>, which is the one that is stored.</summary>
@@ -173,7 +178,7 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
     {
         if (candidates is not null)
         {
-            _upgradeNewData.AddRange(candidates.FindAll(id => !IsNewUpgrade(id) && IsOpenUpgrade(id)));
+            _upgradeNewData.AddRange(candidates.FindAll(id => IsOpenUpgrade(id) && _knownOpen.Add(id) && !IsNewUpgrade(id)));
             Option.UpdateUpgradeNew(_upgradeNewData);
         }
     }
