@@ -130,6 +130,14 @@ public sealed class Rig : FreeRenderer, IMoving
         _pose = null;
     }
 
+    /// <summary>Shows the same figure in the same skin, with what code has put into its slots.</summary>
+    public void CopyLook(Rig other)
+    {
+        (File, Skin) = (other.File, other.Skin);
+        _parts = other._parts is null ? null : new(other._parts);
+        _pose = null;
+    }
+
     protected internal override void OnEnable()
     {
         if (PlayOnEnable.Length > 0)

@@ -118,6 +118,17 @@ public abstract class CharacterResBase : Component
         InitCollider();
     }
 
+    /// <summary>Gives another rig the looks of this one, and returns the scale at which they are as large.</summary>
+    public float ShowOn(Rig rig)
+    {
+        if (Body is not null)
+        {
+            rig.CopyLook(Body);
+        }
+
+        return _scale;
+    }
+
     /// <summary>Resets the renderer of a unit that is reused from the pool.</summary>
     public virtual void Pool()
     {
