@@ -215,7 +215,7 @@ public sealed class BattleData : Component
 
     public Dictionary<int, BattleObjectHero>.ValueCollection Pets => _userSide.Pets;
 
-    /// <param name="isContinueHPMP">Only the look changes: hit points and mana stay, and a dead hero stays dead.</param>
+    /// <param name="isContinueHPMP">Look or hero change in the fight: the share of health and mana stays, and a dead hero stays dead.</param>
     public void UserSummon(bool isContinueHPMP) => _userSide.UserSummon(isContinueHPMP);
 
     public void PetSummon() => _userSide.PetSummon();

@@ -35,14 +35,14 @@ public sealed class UserSide(BattleData battle)
         }
 
         // Read first: the pool may hand out the same unit again.
-        var kept = isContinueHPMP && Hero is { } old ? new { Hp = old._hp, Mp = old._mp, old.Position } : null;
+        var kept = isContinueHPMP && Hero is { } old ? new { Hp = old._hp / old._hpMax, Mp = old._mp / old._mpMax, old.Position } : null;
         DismissHero();
         Hero = Summon(character, kept?.Position ?? _userPos);
         Units.Insert(0, Hero);
         if (kept is not null)
         {
-            Hero._hp = Math.Min(kept.Hp, Hero._hpMax);
-            Hero._mp = Math.Min(kept.Mp, Hero._mpMax);
+            Hero._hp = Math.Min(kept.Hp, 1) * Hero._hpMax;
+            Hero._mp = Math.Min(kept.Mp, 1) * Hero._mpMax;
             Hero.UpdateHP();
         }
 
