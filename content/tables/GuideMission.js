@@ -103,7 +103,8 @@ const passive = (number, button) =>
   [...through('Skill', 'Filter/Passive', `PassiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_PassiveDetailInfo/${button}`];
 const learnHabit = number => goal(51, 0, ++skillsKnown, nothing, ...passive(number, 'NeedItem/GetBtn'), close('Skill_PassiveDetailInfo'),
   ...[`PassiveSkillEquipt/Places/${number}`, listRow(number)].map(button => `Prefab_Popup_Skill/PassiveRoot/${button}`));
-const practise = (number, level) => goal(57, 2000 + number, level, nothing, ...passive(number, 'HaveDescription/Buttons/LvUpBtn+'));
+const practise = (number, level) => goal(57, 2000 + number, level, nothing,
+  ...passive(number, 'NeedItem/GetBtn?'), 'Prefab_Popup_Skill_PassiveDetailInfo/HaveDescription/Buttons/LvUpBtn+');
 const mastery = (id, level) => spend(23, priceUpTo(`mastery ${id}`, level, n => +find('MasteryLevel', 100 + n).needItemValue),
   ...explain(Tip.mastery, ...through('Skill', 'Filter/Mastery', `MasteryRoot/Mastery/ScrollView/Root/${id}`,
     ...['GetBtn?', 'LvUpBtn+'].map(button => `MasteryRoot/MasteryDetailInfo/Buttons/${button}`))));
