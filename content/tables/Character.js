@@ -3,19 +3,23 @@ const noGrowth = { growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAtta
 
 const fames = [3, 3, 4, 4, 4, 5];
 const heroBonuses = [
-  ['attack x', 1.05], ['critical chance +', 0.05], ['skill damage +', 0.1], ['healing x', 1.5], ['gold %', 0.1], ['defence x', 1.2],
+  [['attack x', 1.05], ['finds x', 1.15]],
+  [['critical chance +', 0.05]],
+  [['skill area %', 0.2]],
+  [['healing x', 2]],
+  [['gold x', 1.2]],
+  [['health x', 1.3], ['defence x', 1.5]],
 ];
 for (const hero of heroes) {
   row({
     id: hero.id, name: text(hero.name), fame: fames[hero.id - 1], attribute: hero.element, nation: hero.nation, feature: [hero.id],
-    type: 1, attackType: hero.reach > 200 ? 2 : 1, levelupType: 1, upgradeType: hero.id, enchantType: 1,
-    hp: 300 * statUnit * hero.health, mp: 100, attack: 20 * statUnit * hero.attack, defence: 2 * statUnit * hero.health, attackSpeed: 1,
+    type: 1, attackType: hero.reach > 150 ? 2 : 1, levelupType: 1, upgradeType: hero.id, enchantType: 1,
+    hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: hero.speed,
     // A thousand steps of growth double a hero.
-    growHp: 0.3 * statUnit * hero.health, growMp: 0, growAttack: 0.02 * statUnit * hero.attack, growDefence: 0.002 * statUnit * hero.health,
-    growAttackSpeed: 0,
+    growHp: 0.3 * statUnit, growMp: 0, growAttack: 0.02 * statUnit, growDefence: 0.002 * statUnit, growAttackSpeed: 0,
     actorId: hero.id, skin: 'normal', groundType: 1, groundPositionY: 0, moveSpeed: 200, targetOrder: hero.id,
     attackGroundType: [1, 2], attackDistance: hero.reach, skill: [hero.id], reactionDistance: 9999, magicType: 1,
-    ...bonuses([heroBonuses[hero.id - 1]]),
+    ...bonuses(heroBonuses[hero.id - 1]),
   });
 }
 

@@ -1,6 +1,6 @@
 // Five grades of twenty levels. A row stands for every state: the last level of a grade is also the first of the next.
-// Steps add to what training gives, so they grow with it: together they multiply.
-const steps = level => 1000 * growth(0.28, 100, level - 1) * (growth(0.07, 100, level - 1) - 1);
+// Steps count like training, so they grow with it: what a level adds stays the same share of all that the hero has by then.
+const steps = level => 1000 * growth(0.35, 100, level - 1) * (growth(0.043, 100, level - 1) - 1);
 const priceScale = scale(0.06 * goldUpTo(lastDepth), 100);
 let id = 0;
 for (const grade of range(1, 5)) {

@@ -4,7 +4,7 @@ for (const hero of heroes) {
   for (const grade of range(1, 5)) {
     row({
       id: hero.id * 10 + grade, type: hero.id, grade, maxLevel: grade * 20,
-      plusStat: grade > 1 ? Math.round(50 * growth(0.28, 5, grade - 1)) : 0,
+      plusStat: Math.round(1000 * growth(0.35, 5, grade - 1) * (growth(0.017, 4, grade - 1) - 1)),
       ...(grade > 1 ? cost(200000 + hero.id, keepsakes[grade - 1]) : {}),
     });
   }

@@ -6,8 +6,12 @@ const skill = (id, functions, description, cells) => row({
 
 // Basic attacks, as fast as the attack speed allows.
 const basicAttack = { condition: 1, conditionValue: 1 };
-heroes.forEach(hero =>
-  skill(hero.id, [hero.blow === 'slash' || hero.blow === 'thump' ? 1 : 2], 'Hits for {<value,1,1>:P0} damage.', basicAttack));
+skill(1, [11], 'Hits for {<value,1,1>:P0} damage.', basicAttack);
+skill(2, [21, 22], 'Shoots at {<targetCount,1>} foes for {<value,1,1>:P0} damage. Bosses take {<value,2,1>:P0} more.', basicAttack);
+skill(3, [31], 'Throws a spark for {<value,1,1>:P0} damage to a foe and all around it.', basicAttack);
+skill(4, [41, 42], 'Shines on {<targetCount,1>} foes for {<value,1,1>:P0} damage, and restores {<value,2,1>:P0} health.', basicAttack);
+skill(5, [51], 'Stabs quickly, for {<value,1,1>:P0} damage.', basicAttack);
+skill(6, [61], 'Thumps for {<value,1,1>:P0} damage.', basicAttack);
 skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack);
 skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', basicAttack);

@@ -22,6 +22,14 @@ const self = { team: Own };
 // Basic attacks, melee and ranged; their effects are those of the actor
 add(1, 'Attack', [1]);
 add(2, 'Attack', [1], { arrowEffect: 0 });
+add(11, 'Attack', [1]);
+add(21, 'Attack', [1.1], { arrowEffect: 0, targetCount: 2 });
+add(22, 'Attack', [1.5], { arrowEffect: 0, targetFilterType: [3], targetFilterValue: [2] });
+add(31, 'Attack', [1.5], { arrowEffect: 0, range: 100 });
+add(41, 'Attack', [1.45], { arrowEffect: 0, targetCount: 2 });
+add(42, 'HP_Heal', [0.02], self);
+add(51, 'Attack', [0.95]);
+add(61, 'Attack', [1.1]);
 // Monsters come a dozen at a time, so each strikes with a part of its attack.
 add(101, 'Attack', [0.42]);
 add(102, 'Attack', [0.38], { arrowEffect: 0 });
@@ -30,16 +38,16 @@ add(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
 add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
-add(1121, 'Reflect', [0.1, 5, 300], self);
-add(1122, 'Reflect_Rate', [0.1, 5, 300], self);
+add(1121, 'Reflect', [0.01, 5, 300], self);
+add(1122, 'Reflect_Rate', [0.01, 5, 300], self);
 add(1123, 'Shield_Percent', [0.04], self);
 add(1131, 'KnockBack_Resist', [-0.8, 0, 8], self);
 add(1132, 'Stun_Resist', [-0.8, 8], { ...self, buffSkillId: 11 });
 add(1133, 'Gather_Resist', [-0.8, 0, 8], self);
 add(1141, 'MoveSpeed_Debuff', [-0.3, 5], { buffSkillId: 23, targetCount: 5, attackDistance: 400 });
 add(1142, 'AttackSpeed_Debuff', [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });
-add(1151, 'CounterAttack', [1, 6, 300, 121], self);
-add(1152, 'CounterAttack2', [0.5, 6, 300, 121], self);
+add(1151, 'CounterAttack', [0.2, 6, 300, 121], self);
+add(1152, 'CounterAttack2', [0.1, 6, 300, 121], self);
 add(1153, 'Stun', [0.8], { targetCount: 5, attackDistance: 400 });
 add(1161, 'Burn_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1162, 'Poison_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });

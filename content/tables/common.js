@@ -317,19 +317,19 @@ const leagueAreas = [
 /** One of the marks that guilds choose from. */
 const guildMark = number => picture('GuildMarkImg/', 'GuildMark', `${1 + number % 24}`.padStart(3, '0'));
 
-/** The six heroes. */
+/** The six heroes. Who reaches far strikes slowly, so that their combat power is the same; what each is best at lies in the blows. */
 const heroes = [
-  { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, attack: 1, health: 1, blow: 'slash',
+  { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, speed: 1, blow: 'slash',
     story: 'Left home with a sword and half a sandwich. Still has the sword.' },
-  { id: 2, name: 'Fern', figure: 'Archer', element: 4, nation: 2, reach: 320, attack: 0.8, health: 0.8, blow: 'arrow',
+  { id: 2, name: 'Fern', figure: 'Archer', element: 4, nation: 2, reach: 190, speed: 0.58, blow: 'arrow',
     story: 'Never misses. Says sorry every time.' },
-  { id: 3, name: 'Mabel', figure: 'Mage', element: 2, nation: 3, reach: 280, attack: 0.9, health: 0.75, blow: 'spark',
+  { id: 3, name: 'Mabel', figure: 'Mage', element: 2, nation: 3, reach: 180, speed: 0.6, blow: 'spark',
     story: 'Her hat knows more spells than she does, and won\'t share.' },
-  { id: 4, name: 'Saffi', figure: 'Healer', element: 1, nation: 3, reach: 260, attack: 0.7, health: 1, blow: 'light',
+  { id: 4, name: 'Saffi', figure: 'Healer', element: 1, nation: 3, reach: 170, speed: 0.62, blow: 'light',
     story: 'Carries a lantern for people who are lost. Mostly Wick.' },
-  { id: 5, name: 'Moth', figure: 'Rogue', element: 3, nation: 2, reach: 100, attack: 1.1, health: 0.8, blow: 'slash',
+  { id: 5, name: 'Moth', figure: 'Rogue', element: 3, nation: 2, reach: 95, speed: 1.1, blow: 'slash',
     story: 'Is drawn to light. And to anything else that shines.' },
-  { id: 6, name: 'Sir Bramble', figure: 'Knight', element: 4, nation: 1, reach: 110, attack: 0.85, health: 1.5, blow: 'thump',
+  { id: 6, name: 'Sir Bramble', figure: 'Knight', element: 4, nation: 1, reach: 110, speed: 0.95, blow: 'thump',
     story: 'The shield protects the moustache. The moustache protects the realm.' },
 ];
 

@@ -221,8 +221,8 @@ public sealed partial class Character
 
     /// <summary>There is something to do on the enchant screen.</summary>
     public bool IsEnchantAlarm() => GetDesignCharacterEnchantNext() is { } next
-        && (IsEnchant() || next._needItemType.Index().Any(slot =>
-            !IsEquip(slot.Index + 1) && Global.Instance._inventory.GetCount(slot.Item) > 0));
+        && (IsEnchant() || Enumerable.Range(1, SlotCount(next)).Any(slot =>
+            !IsEquip(slot) && CheckConsume.CheckConsumeResult([next.GetPrice(slot)])));
 
     // ---- Skills and potentials
 

@@ -19,5 +19,11 @@ public sealed class DesignCharacterEnchant()
 
         public readonly List<ContentsFunctionData> _needItemContentsFunction = r.Bonuses("needItem");
         public readonly List<ContentsFunctionData> _contentsFunction = r.Bonuses();
+
+        private readonly List<long> _needItemValue = r.Longs("needItemValue");
+
+        /// <summary>The item of a slot and how many it takes, one unless the row says more. Slots count from 1.</summary>
+        public KeyValuePair<int, long> GetPrice(int slot) =>
+            new(_needItemType[slot - 1], Math.Max(1, _needItemValue.ElementAtOrDefault(slot - 1)));
     }
 }

@@ -6,14 +6,14 @@ public sealed class EquipItemCharacter : Rule<EquipItemCharacterReq, EquipItemCh
     protected override EquipItemCharacterAck Answer(Call call, EquipItemCharacterReq request)
     {
         var hero = Heroes.Owned(call, request._char);
-        var items = hero.GetDesignCharacterEnchantNext()?._needItemType ?? throw new Refusal(Texts.TopLevel);
+        var next = hero.GetDesignCharacterEnchantNext() ?? throw new Refusal(Texts.TopLevel);
         var slot = request._equipSlot;
-        if (slot < 1 || slot > Math.Min(items.Count, hero._equip.Count) || hero._equip[slot - 1])
+        if (slot < 1 || slot > Math.Min(next._needItemType.Count, hero._equip.Count) || hero._equip[slot - 1])
         {
             throw new Refusal(Texts.AlreadyTaken);
         }
 
-        call.Purse.Pay(items[slot - 1], 1);
+        call.Purse.Pay([next.GetPrice(slot)]);
         hero._equip[slot - 1] = true;
         return new() { _chars = [hero] };
     }

@@ -27,7 +27,8 @@ public sealed class HeroEnchantTests
         Assert.Equal(("+2", "0 / 6"), (game.Text("EnchantInfo/Level/AfterLevel"), game.Text("Condition_Num")));
         Assert.Equal([Texts.Get(FillSlotsText)], game.Toasts);
         game.LogInAgain();
-        Assert.Equal((1, owned - 1), (HeroBanner.GetHero()._enchantLevel, game.Count(FirstItem)));
+        var price = TableManager.Require<DesignCharacterEnchant>().GetData(1)!.GetPrice(1);
+        Assert.Equal((1, FirstItem, owned - price.Value), (HeroBanner.GetHero()._enchantLevel, price.Key, game.Count(FirstItem)));
     }
 
     [Fact]

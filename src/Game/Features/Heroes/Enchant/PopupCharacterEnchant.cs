@@ -55,7 +55,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     public void OnSelectItem()
     {
         var itemId = _row._needItemType[_selectEquipSlot - 1];
-        if ((Inventory._item.Get(itemId) ?? Inventory._itemMoney.Get(itemId)) is { _count: > 0 } item)
+        if (HasEnough(_selectEquipSlot) && (Inventory._item.Get(itemId) ?? Inventory._itemMoney.Get(itemId)) is { } item)
         {
             WebConnector.Add<WWWEquipItemCharacter>()
                 .Send(req => (req._char, req._equipSlot, req._item) = (Hero.Copy(), _selectEquipSlot, item));
@@ -114,6 +114,8 @@ public sealed class PopupCharacterEnchant : PopupBase
 
     private bool IsDone(int slot) => LevelsAhead < 0 || (LevelsAhead == 0 && Hero.IsEquip(slot));
 
+    private bool HasEnough(int slot) => CheckConsume.CheckConsumeResult([_row.GetPrice(slot)]);
+
     private bool IsFillable(int slot) => LevelsAhead == 0 && !Hero.IsEquip(slot);
 
     private void ShowSlot(Node node, int slot)
@@ -122,7 +124,7 @@ public sealed class PopupCharacterEnchant : PopupBase
         var card = ItemCard.Add(node.Require("ItemPotion"), item, baseTouch: false, isCondtion: false);
         if (IsFillable(slot))
         {
-            card.EnchantCharacter(Inventory.GetCount(item._designId) > 0, 0);
+            card.EnchantCharacter(HasEnough(slot), Num.ToInt(_row.GetPrice(slot).Value));
         }
 
         card.SetImageBlind(!IsDone(slot));
@@ -150,7 +152,7 @@ public sealed class PopupCharacterEnchant : PopupBase
 
         _selectEquipSlot = slot;
         var detail = PopupManager.Open<PopupItemInfoNormal>();
-        if (Inventory.GetCount(item._designId) > 0)
+        if (HasEnough(slot))
         {
             detail.InitPopupSelect(item);
         }
