@@ -12,7 +12,12 @@ internal sealed record CommandLine
                                fails when none comes. The scene "FirstWin" waits until the first stage is won
         """;
 
-    public string DataFolder { get; init; } = Path.Combine(
+    /// <summary>One key a user, whatever folder his windows have: so they can all play on one server.</summary>
+    public static string KeyFolder { get; } = Path.Combine(UserFolder, "server");
+
+    public string DataFolder { get; init; } = UserFolder;
+
+    private static string UserFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brimoth");
 
     /// <summary>Beside the program when it was published, else where the build leaves it.</summary>

@@ -13,7 +13,8 @@ internal static class Play
         // Takes longest, so it begins first.
         ILog log = options.IsDev ? new ConsoleLog() : new ErrorLog(new ConsoleLog());
         using var server = new LocalServer(
-            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? log.Info : null);
+            Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? log.Info : null,
+            CommandLine.KeyFolder);
         var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Log = log, Device = device, MachineFonts = true });
@@ -23,6 +24,7 @@ internal static class Play
             ContentFolder = options.ContentFolder,
             ServerAddress = "",
             FindServer = server.Find,
+            Codec = CodecSettings.Of(CommandLine.KeyFolder),
             BundleFolder = Path.Combine(options.ContentFolder, "patch"),
             IsDev = options.IsDev,
             FirstScene = options.FirstScene,

@@ -14,13 +14,14 @@ public sealed class LocalServer : IDisposable
     private int _port;
     private bool _isDisposed;
 
-    public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null)
+    /// <param name="codec">The folder of the key that is shared with the game; null for <paramref name="data"/>.</param>
+    public LocalServer(string data, string content, bool isDev = false, Action<string>? log = null, string? codec = null)
     {
         // The game talks to this machine only. A proxy, as the system may set one, would not find the way back here.
         HttpClient.DefaultProxy = new WebProxy();
 
         // Off this thread: after an await the code would wait for a frame, and there may be none yet.
-        _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, warmUp: true));
+        _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, codec, warmUp: true));
         _server = _start(0);
     }
 

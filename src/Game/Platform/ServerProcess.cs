@@ -37,13 +37,14 @@ public sealed class ServerProcess : IDisposable
     /// <param name="content">The folder that the content builder fills.</param>
     /// <param name="log">Takes the server's lines, from a thread of its own.</param>
     /// <param name="port">0 takes a free one.</param>
+    /// <param name="codec">The folder of the key that is shared with the game; null for <paramref name="data"/>.</param>
     /// <param name="warmUp">A player waits: the server compiles the code of the login beforehand.</param>
     /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
     public static async Task<ServerProcess> Start(
-        string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, bool warmUp = false,
+        string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, string? codec = null, bool warmUp = false,
         CancellationToken stop = default)
     {
-        var process = Process.Start(CreateStartInfo(data, content, isDev, port, warmUp))
+        var process = Process.Start(CreateStartInfo(data, content, isDev, port, codec, warmUp))
             ?? throw new InvalidOperationException("The game server did not start.");
         try
         {
@@ -80,13 +81,14 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
-    private static ProcessStartInfo CreateStartInfo(string data, string content, bool isDev, int port, bool warmUp)
+    private static ProcessStartInfo CreateStartInfo(string data, string content, bool isDev, int port, string? codec, bool warmUp)
     {
         var dotnet = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet" ? host : "dotnet";
         string[] arguments =
         [
             FindServerAssembly(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
             .. isDev ? ["--dev"] : Array.Empty<string>(),
+            .. codec is null ? Array.Empty<string>() : ["--codec", codec],
             .. warmUp ? ["--warm-up"] : Array.Empty<string>(),
         ];
         return new ProcessStartInfo(dotnet, arguments)

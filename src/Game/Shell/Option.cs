@@ -193,7 +193,7 @@ public static class Option
 
         DeleteAllExcept(
             OptionType.Original_Screen_Width, OptionType.Original_Screen_Height, OptionType.LoginID, OptionType.GoogleID,
-            OptionType.AppleID, OptionType.ServicesPolicy);
+            OptionType.AppleID, OptionType.ServicesPolicy, OptionType.FirstOpenDateTime, OptionType.SelectedConfig);
         SoundManager.Instance.SaveVolum();
         SetOption(OptionType.EnableMusic, SoundManager.Instance.GetBGMVolume() > 0);
         SetOption(OptionType.EnableSFX, SoundManager.Instance.GetSEVolume() > 0);

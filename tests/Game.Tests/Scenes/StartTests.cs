@@ -116,7 +116,13 @@ public sealed class StartTests : RealGame
         Assert.Equal("KOREA_AOS_MY_PC", Option.GetOption(Option.OptionType.SelectedConfig, ""));
         Until(() => _app.Scenes.Current == "Title", "the title is back");
         WaitForDeveloper();
-        Assert.Single(_boxes);
+
+        // The same by the button that logs in there at once.
+        _player.Press("Servers/MyPC");
+        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        WaitForDeveloper();
+        Assert.All(_boxes, static box => Assert.StartsWith("No server answers at http://127.0.0.1:47399/", box));
+        Assert.NotEmpty(_boxes);
 
         _player.Press("InputGuest");
         _player.Step(60);

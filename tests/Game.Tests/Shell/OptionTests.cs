@@ -14,12 +14,13 @@ public sealed class OptionTests : IDisposable
         Option.ChangeAccount("one");
         Option.SetOption(LoginID, "guest");
         Option.SetOption(EnableMusic, false);
+        Option.SetOption(FirstOpenDateTime, "2026-01-01");
         Option.ChangeAccount("one");
         Assert.False(Option.GetOption(EnableMusic, true));
 
         Option.ChangeAccount("two");
         Assert.True(Option.GetOption(EnableMusic, true));
-        Assert.Equal("guest", Option.GetOption(LoginID, ""));
+        Assert.Equal(("guest", "2026-01-01"), (Option.GetOption(LoginID, ""), Option.GetOption(FirstOpenDateTime, "")));
 
         Option.SetOption(ServicesPolicy, "3");
         Option.SetOption(SellTypeALL, true);

@@ -10,9 +10,15 @@ public sealed partial class LoginScene
 
     private const int FirstListedServer = 2;
     private const int FallbackPort = 80;
-    private const int MyPCPort = 47399;
+
+    /// <summary>The row of the built-in list for a second server on this machine.</summary>
+    private const string MyPCConfig = "KOREA_AOS_MY_PC";
+
     private const int TimeServerPort = 47599;
     private const int TimeServerPingPort = 46600;
+
+    /// <summary>The configuration with which a press has asked to log in: the title scene comes in between.</summary>
+    private static string? _chosenConfig;
 
     private readonly List<(bool IsHttps, string Base, int Port)> _addGameServerURLs = [];
     private int _selectedGameServer = -1;
@@ -97,7 +103,7 @@ public sealed partial class LoginScene
         "Login" when !_serverSelect.ActiveSelf => Login,
         "ServerListOpenButton" => static () => PopupManager.Open<PopupServerSelect>().InitPopup(),
         "Create" => () => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, "Reset Account?", callCreate),
-        "MyPC" => () => LoginToLocal(MyPCPort, MyPCPort),
+        "MyPC" => LoginToMyPC,
         "TimeServer" => () => LoginToLocal(TimeServerPort, TimeServerPingPort),
         "InputGuest" => static () => AskGuestId(PopupDevelopTestInput.InputType.GuestLogin),
         "InputGuestLocal" => static () => AskGuestId(PopupDevelopTestInput.InputType.GuestLoginLocal),
@@ -124,12 +130,34 @@ public sealed partial class LoginScene
         Global.LoginID = loginId;
         if (isLocal)
         {
-            LoginToLocal(MyPCPort, MyPCPort);
+            LoginToMyPC();
         }
         else
         {
             Login();
         }
+    }
+
+    /// <summary>All addresses come from that server's own files, the chat's too, and stay until another configuration is picked.</summary>
+    private void LoginToMyPC()
+    {
+        if (Option.GetOption(Option.OptionType.SelectedConfig, "") == MyPCConfig)
+        {
+            Login();
+            return;
+        }
+
+        _chosenConfig = MyPCConfig;
+        Option.SetOption(Option.OptionType.SelectedConfig, MyPCConfig);
+        SceneDirector.AbortToScene("Title");
+    }
+
+    /// <summary>True once after that press. When no server has answered, the title scene has dropped the choice.</summary>
+    private static bool TakeChosenConfig()
+    {
+        var isChosen = _chosenConfig is { } chosen && chosen == Option.GetOption(Option.OptionType.SelectedConfig, "");
+        _chosenConfig = null;
+        return isChosen;
     }
 
     private void LoginToLocal(int port, int pingPort)

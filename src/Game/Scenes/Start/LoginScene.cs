@@ -366,7 +366,7 @@ public sealed partial class LoginScene : SceneBase
             _serverSelect.SetActive(true);
         }
 
-        if (_isDebug || _serverSelect.ActiveSelf)
+        if ((_isDebug && !TakeChosenConfig()) || _serverSelect.ActiveSelf)
         {
             // Waiting for the player is not a stall.
             StartWatch.End();

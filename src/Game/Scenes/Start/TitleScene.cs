@@ -64,11 +64,14 @@ public sealed class TitleScene : SceneBase
         }
 
         StartWatch.Step("network");
+        WWWRequest.Check(EnvironmentAddress(), WWWResult);
+    }
+
+    private static string EnvironmentAddress()
+    {
         var version = Version.Current;
-        WWWRequest.Check(
-            ConfigLoader.Instance.GetConfigURL(
-                ConfigLoader.eType.Envrionment, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION, version.CLIENT_MINOR_VERSION),
-            WWWResult);
+        return ConfigLoader.Instance.GetConfigURL(
+            ConfigLoader.eType.Envrionment, version.CLIENT_MAJOR_VERSION, version.CLIENT_MIDDLE_VERSION, version.CLIENT_MINOR_VERSION);
     }
 
     public void WWWResult(bool wwwResult)
@@ -81,8 +84,9 @@ public sealed class TitleScene : SceneBase
         if (!wwwResult)
         {
             // A developer whose choice leads nowhere would never reach the picker again.
+            var problem = GameStart.Options.IsDev ? $"No server answers at {EnvironmentAddress()}" : Unreachable;
             Option.SetOption(Option.OptionType.SelectedConfig, "");
-            ShowProblem(Unreachable, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
+            ShowProblem(problem, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
         }
         else
         {
