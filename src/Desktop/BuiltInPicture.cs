@@ -13,9 +13,9 @@ internal sealed class BuiltInPicture(string contentFolder, string name)
 
     public Texture? Wait() => _reading.GetAwaiter().GetResult();
 
-    public static void Add(DrawList list, Texture texture, Vector2 corner, Vector2 size, float alpha)
+    public static void Add(DrawList list, Texture texture, Vector2 corner, Vector2 size, float alpha, Rect? clip = null)
     {
-        var quad = list.Add(texture, 1);
+        var quad = list.Add(texture, 1, clip: clip);
         for (var i = 0; i < quad.Length; i++)
         {
             var uv = new Vector2(i % 2, i / 2);

@@ -17,11 +17,13 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double IdleFrameSeconds = 1 / 60.0;
 
+    /// <summary>Behind other windows, or beside the one that the player uses, one frame takes the time of so many.</summary>
+    private const int UnfocusedFrames = 2;
+
     /// <summary>While hurried, the game works so many times as long as its last picture took before it draws the next.</summary>
     private const int HurriedWorkPerDraw = 8;
     private const int MinWidth = 270;
     private const int MinHeight = 480;
-    private const float StandardDpi = 96;
 
     private static readonly TimeSpan MinimizedStep = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan ResizeSettleTime = TimeSpan.FromSeconds(0.2);
@@ -33,6 +35,7 @@ internal sealed class GameWindow : Xna.Game
     private readonly App _app;
     private readonly DesktopDevice _device;
     private readonly Xna.GraphicsDeviceManager _graphics;
+    private readonly WindowSize _size;
     private readonly SoundCard _sounds;
     private readonly Action _begin;
     private readonly WindowInput _input;
@@ -62,15 +65,14 @@ internal sealed class GameWindow : Xna.Game
         _app = app;
         _device = device;
         _begin = begin;
-        var (width, height) = FirstSize();
         _graphics = new Xna.GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = height,
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false,
         };
+        _size = new WindowSize(_graphics, app.Preferences);
+        _size.Restore();
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
@@ -120,7 +122,7 @@ internal sealed class GameWindow : Xna.Game
         ? default
         : new Vector2(x - _area.X, y - _area.Y) * (Projection.Width / _area.Width);
 
-    public void ToggleFullScreen() => _app.Post(_graphics.ToggleFullScreen);
+    public void ToggleFullScreen() => _app.Post(() => _size.ToggleFullScreen(Window.Handle));
 
     /// <summary>What the window shows: rows from the top, four bytes a pixel.</summary>
     public (byte[] Pixels, int Width, int Height) ReadPixels()
@@ -139,6 +141,7 @@ internal sealed class GameWindow : Xna.Game
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, MinWidth, MinHeight);
         Sdl.DisableScreenSaver();
+        _size.RestoreMaximized(Window.Handle);
         _app.Audio.Output = _sounds;
         Fit();
         _begin();
@@ -219,6 +222,7 @@ internal sealed class GameWindow : Xna.Game
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
+        _size.Keep(Window.Handle);
         GameStart.End(_app);
         _sounds.Dispose();
         Surroundings.Dispose();
@@ -275,7 +279,8 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     private double WaitForFrame(bool isHurried)
     {
-        var rest = (isHurried ? 0 : IsShown ? IdleFrameSeconds : _minFrameSeconds) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        var least = (IsShown ? IdleFrameSeconds : _minFrameSeconds) * (_input.IsFocused ? 1 : UnfocusedFrames);
+        var rest = (isHurried ? 0 : least) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (rest > 0.001)
         {
             Thread.Sleep((int)(rest * 1000));
@@ -318,27 +323,5 @@ internal sealed class GameWindow : Xna.Game
         {
             _app.PixelScale = w / Projection.Width;
         }
-    }
-
-    /// <summary>The frame's own size, larger on a dense screen and smaller where it would not fit.</summary>
-    private static unsafe (int Width, int Height) FirstSize()
-    {
-        var bounds = stackalloc int[4];
-        var density = StandardDpi;
-        var scale = 1f;
-        if (Sdl.GetDisplayDpi(0, null, &density, null) == 0 && density > StandardDpi * 1.25f)
-        {
-            // In quarters, as systems scale.
-            scale = MathF.Round(density / StandardDpi * 4) / 4;
-        }
-
-        if (Sdl.GetDisplayUsableBounds(0, bounds) == 0 && bounds[3] > 0)
-        {
-            // Room for the title bar.
-            const float UsableFraction = 0.94f;
-            scale = Math.Min(scale, Math.Min(bounds[2] * UsableFraction / Projection.Width, bounds[3] * UsableFraction / Projection.Height));
-        }
-
-        return ((int)(Projection.Width * scale), (int)(Projection.Height * scale));
     }
 }

@@ -8,6 +8,13 @@ internal static class Play
     public static int Game(CommandLine options)
     {
         Crash.Watch(options);
+        string[] needed = [Path.Combine(options.ContentFolder, "builtin.zip"), ServerProcess.FindServerAssembly()];
+        if (Array.Find(needed, file => !File.Exists(file)) is { } missing)
+        {
+            Crash.Tell(options, $"Brimoth can't start, because this file is missing:\n\n{missing}\n\nInstall or build the game again.");
+            return 1;
+        }
+
         (Screen.Width, Screen.Height) = options.ScreenSize ?? (Screen.Width, Screen.Height);
 
         // Takes longest, so it begins first.

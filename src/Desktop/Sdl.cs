@@ -19,6 +19,9 @@ internal static unsafe partial class Sdl
     public const uint MessageError = 0x10;
     public const int FlashUntilFocused = 2;
 
+    /// <summary>A flag of a window.</summary>
+    public const uint Maximized = 0x80;
+
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
     {
         // The very file that MonoGame opens: a second copy of the library would know no window.
@@ -97,6 +100,13 @@ internal static unsafe partial class Sdl
         }
     }
 
+    /// <summary>By which the taskbar groups windows; else it is the name of the running program, "dotnet".</summary>
+    public static void SetWindowClass(string name)
+    {
+        SetVariable("SDL_VIDEO_X11_WMCLASS", name, overwrite: 0);
+        SetVariable("SDL_VIDEO_WAYLAND_WMCLASS", name, overwrite: 0);
+    }
+
     [LibraryImport(Library, EntryPoint = "SDL_setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
 
@@ -166,6 +176,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetWindowMinimumSize(nint window, int width, int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static partial void MaximizeWindow(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    public static partial uint GetWindowFlags(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowCursor")]
     public static partial int ShowCursor(int isShown);

@@ -53,12 +53,20 @@ internal sealed class Surroundings(string? contentFolder) : IDisposable
         var (width, height) = (Projection.Width, window.Height * scale);
         var shadow = ShadowWidth * scale;
         _list.Clear();
-        Add(0, 0, width, height, Top, Top, Bottom, Bottom);
-        if (picture is not null)
+        foreach (var side in (ReadOnlySpan<Rect>)(left > 0
+            ? [new(0, 0, left, height), new(right, 0, width - right, height)]
+            : [new(0, 0, width, top), new(0, bottom, width, height - bottom)]))
         {
-            // As large as it takes to fill the window.
-            var size = MathF.Max(width / picture.Width, height / picture.Height) * new Vector2(picture.Width, picture.Height);
-            BuiltInPicture.Add(_list, picture, (new Vector2(width, height) - size) / 2, size, 1);
+            if (picture is null)
+            {
+                Add(0, 0, width, height, Top, Top, Bottom, Bottom, side);
+            }
+            else
+            {
+                // As large as it takes to fill the window.
+                var size = MathF.Max(width / picture.Width, height / picture.Height) * new Vector2(picture.Width, picture.Height);
+                BuiltInPicture.Add(_list, picture, (new Vector2(width, height) - size) / 2, size, 1, side);
+            }
         }
 
         var (dark, clear) = (new Engine.Color(0, 0, 0, 0.45f), Engine.Color.Clear);
@@ -72,16 +80,13 @@ internal sealed class Surroundings(string? contentFolder) : IDisposable
             Add(0, top - shadow, width, top, clear, clear, dark, dark);
             Add(0, bottom, width, bottom + shadow, dark, dark, clear, clear);
         }
-
-        var ground = new Engine.Color(Dark.R / 255f, Dark.G / 255f, Dark.B / 255f);
-        Add(left, top, right, bottom, ground, ground, ground, ground);
     }
 
     private void Add(
         float left, float top, float right, float bottom,
-        Engine.Color topLeft, Engine.Color topRight, Engine.Color bottomLeft, Engine.Color bottomRight)
+        Engine.Color topLeft, Engine.Color topRight, Engine.Color bottomLeft, Engine.Color bottomRight, Rect? clip = null)
     {
-        var quad = _list.Add(Engine.Texture.White, 1);
+        var quad = _list.Add(Engine.Texture.White, 1, clip: clip);
         quad[0] = new Vertex(new(left, top), default, topLeft.Pack());
         quad[1] = new Vertex(new(right, top), default, topRight.Pack());
         quad[2] = new Vertex(new(left, bottom), default, bottomLeft.Pack());

@@ -17,6 +17,7 @@ internal sealed unsafe class WindowInput
     private const byte WindowMinimized = 7;
     private const byte WindowMaximized = 8;
     private const byte WindowRestored = 9;
+    private const byte WindowFocused = 12;
     private const byte WindowFocusLost = 13;
     private const int AltPressed = 0x0300;
 
@@ -33,6 +34,9 @@ internal sealed unsafe class WindowInput
     }
 
     public bool IsMinimized { get; private set; }
+
+    /// <summary>False once the player uses another window, which may cover this one.</summary>
+    public bool IsFocused { get; private set; } = true;
 
     /// <summary>The system lost what the window showed, or its size changed.</summary>
     public bool IsExposed { get; set; } = true;
@@ -108,11 +112,23 @@ internal sealed unsafe class WindowInput
                 IsExposed = true;
                 break;
 
-            // Or a held level button would go on spending behind the other window.
-            case WindowFocusLost when _isPressed:
-                _isPressed = false;
-                Add(new(InputKind.Cancel));
+            case WindowFocused:
+                IsFocused = true;
                 break;
+            case WindowFocusLost:
+                IsFocused = false;
+                ReleasePointer();
+                break;
+        }
+    }
+
+    /// <summary>Or a held level button would go on spending behind the other window.</summary>
+    private void ReleasePointer()
+    {
+        if (_isPressed)
+        {
+            _isPressed = false;
+            Add(new(InputKind.Cancel));
         }
     }
 

@@ -166,19 +166,16 @@ public sealed class ServerProcess : IDisposable
         process.Dispose();
     }
 
-    /// <summary>Beside this program when it was published, else in the build folder of its own project.</summary>
-    private static string FindServerAssembly()
+    /// <summary>Beside this program when it was published, else in the build folder of its own project. It may be missing.</summary>
+    public static string FindServerAssembly()
     {
         const string file = "Brimoth.Server.dll";
         var here = new DirectoryInfo(AppContext.BaseDirectory);
         var sibling = Path.Combine(here.FullName, file);
-        if (File.Exists(sibling) && File.Exists(Path.ChangeExtension(sibling, ".runtimeconfig.json")))
-        {
-            return sibling;
-        }
+        return File.Exists(sibling) && File.Exists(Path.ChangeExtension(sibling, ".runtimeconfig.json"))
+            ? sibling
 
-        // artifacts/bin/PROJECT/CONFIGURATION/
-        var built = Path.Combine(here.Parent?.Parent?.FullName ?? "", "Server", here.Name, file);
-        return File.Exists(built) ? built : throw new InvalidOperationException($"The game server is not built: {built}");
+            // artifacts/bin/PROJECT/CONFIGURATION/
+            : Path.Combine(here.Parent?.Parent?.FullName ?? "", "Server", here.Name, file);
     }
 }

@@ -14,6 +14,8 @@ public static class GameHost
 {
     private const string Binary = "application/octet-stream";
 
+    private static readonly TimeSpan ParentCheckInterval = TimeSpan.FromSeconds(2);
+
     public static async Task Run(ServerOptions options)
     {
         Directory.CreateDirectory(options.Data);
@@ -201,7 +203,12 @@ public static class GameHost
         try
         {
             using var game = System.Diagnostics.Process.GetProcessById(parent);
-            await game.WaitForExitAsync(lifetime.ApplicationStopping);
+
+            // Not WaitForExit: it polls many times a second for a process that is no child.
+            while (!game.HasExited)
+            {
+                await Task.Delay(ParentCheckInterval, lifetime.ApplicationStopping);
+            }
         }
         catch (ArgumentException)
         {
