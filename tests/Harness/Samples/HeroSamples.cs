@@ -33,6 +33,9 @@ public sealed class HeroSamples : IScreenSamples
         Heroes("Rogue", 5),
         Heroes("Knight", 6),
         Heroes("Missing", 5) with { Prepare = KeepFirstHeroes },
+        Heroes("Callable", 3) with { Prepare = KeepFirstHeroes },
+        Heroes("GradeReady", 2) with { Prepare = call => Raise(call, level: 20, grade: 1) },
+        Heroes("Max", 2) with { Prepare = call => Raise(call, level: 100, grade: 5) },
         Enchant("Filling") with { Prepare = call => call.Purse.Set(ThirdEnchantItem, 0), Then = FillTwoSlots },
         Enchant("Ahead") with { Then = game => game.Press("RightButton") },
         Potentials("Empty"),
@@ -75,6 +78,9 @@ public sealed class HeroSamples : IScreenSamples
         call.Account.Get<GetCharactersAck>()._chars.RemoveAll(static hero => hero._designId > 2);
         call.Purse.Set(HeroRules.KeepsakeOf(5), 4);
     }
+
+    private static void Raise(Call call, int level, int grade) =>
+        call.Account.Get<GetCharactersAck>()._chars.ForEach(hero => (hero._level, hero._grade) = (level, grade));
 
     private static void ChooseMaterials(HeadlessGame game)
     {

@@ -9,6 +9,7 @@ public sealed class PopupHeroes : PopupBase
     private const int MissingText = 819014;
     private const int CallText = 819015;
     private const int SeekText = 819016;
+    private const int ReadyText = 819017;
 
     private static readonly Color Gain = Util.GetColor(180, 240, 138);
 
@@ -138,9 +139,10 @@ public sealed class PopupHeroes : PopupBase
         var (id, price) = (_shown._designId, HeroRules.SummonPrice(_shown._designId));
         var keepsake = TableManager.Require<DesignItem>().Require(HeroRules.KeepsakeOf(id));
         ItemCard.Add(sheet.Require("Card"), keepsake.MakeItem(), baseTouch: true, isCondtion: false);
-        sheet.SetText("Hint", MissingText, _shown.GetName(), price);
+        var canCall = HeroGrowth.CanSummon(id);
+        sheet.SetText("Hint", canCall ? ReadyText : MissingText, _shown.GetName(), price);
         sheet.SetGauge("Keepsakes", HeroGrowth.Keepsakes(id), price);
-        Node.ShowOnly("Choice/Meet").SetText("", HeroGrowth.CanSummon(id) ? CallText : SeekText, _shown.GetName());
+        Node.ShowOnly("Choice/Meet").SetText("", canCall ? CallText : SeekText, _shown.GetName());
     }
 
     /// <summary>The gold button, with the combat power that the choice would bring.</summary>
