@@ -19,5 +19,18 @@ public sealed class BattleSamples : IScreenSamples
         SampleBattle.Moment("Waves", 16101, FightSeconds),
         SampleBattle.Moment("WorldBoss-Start", 14101, BannerSeconds),
         SampleBattle.Moment("WorldBoss", 14101, FightSeconds),
+
+        // The hero carries what the player has equipped.
+        new("Story", static game =>
+        {
+            game.Battle!.ScenarioActive(false);
+            ScenarioManager.Instance!.StartScenario(
+                ResManager.GetObject("Scenario/", "Scenario_TreasureRoom"), changeWeapon: true, scenarioEnd: null);
+        })
+        {
+            Prepare = static call => call.WearGear(DesignEquipment.Data.Slot.Weapon, 1112),
+            Then = static game => game.Wait(3),
+            Unchecked = ["Globalmenu"],
+        },
     ];
 }

@@ -126,6 +126,22 @@ public sealed class NormalWorldViewTests
     }
 
     [Fact]
+    public void Auto_advance_that_is_switched_on_at_the_map_leads_on_but_a_return_to_a_cleared_stage_is_meant()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(3)) { Fights = true };
+        SampleBattle.Strengthen(2000);
+        StageManager.Instance.ClearNormalAutoNextStage();
+        game.Press("Menu/World", "Grid/3/Button", "Normal/AutoNextStage");
+        game.Back();
+        game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 2 }, "he moves on from the first stage", seconds: 10);
+
+        game.Press("Menu/World", "Grid/1/Button", "Buttons/Move");
+        game.WaitForMain();
+        game.Wait(10);
+        Assert.Equal(1, game.Battle!._designStage._id);
+    }
+
+    [Fact]
     public void A_line_that_opens_behind_the_map_gets_its_tab()
     {
         using var game = new HeadlessGame(SampleAccount.New);
