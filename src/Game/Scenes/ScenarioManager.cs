@@ -85,7 +85,8 @@ public sealed class ScenarioManager : Component
 
     public void NextScenario()
     {
-        if (!_curScenarioObj.Alive() || _animationIndex >= _animationNames.Count)
+        // A clip may still run out while the story that was skipped fades.
+        if (_isEnd || !_curScenarioObj.Alive() || _animationIndex >= _animationNames.Count)
         {
             return;
         }

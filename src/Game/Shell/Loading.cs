@@ -44,6 +44,8 @@ public sealed class Loading : Component
 
     public void StartLoading()
     {
+        // The overlay is kept, and the language may have changed since.
+        Node.AllBelow<LanguageApply>().ForEach(static text => text.Apply());
         _progress = Node.Below("Progress")?.Get<UISlider>();
         if (_progress?.Node.Child("Foreground")?.Get<UIWidget>() is { } bar)
         {

@@ -35,8 +35,11 @@ public sealed class AdsBuffScreenTests
         Assert.Equal([AttackBuff], Buffs.GetAdsBuffList().Keys);
     }
 
-    [Fact]
-    public void A_boost_that_comes_or_goes_does_not_hide_what_the_player_has_gained()
+    [Theory]
+    [InlineData("Character/Close")]
+    [InlineData("Menu/Skill")]
+    [InlineData("Menu/Shop")]
+    public void Neither_a_boost_nor_the_way_out_of_the_screen_hides_what_the_player_has_gained(string way)
     {
         using var game = new HeadlessGame();
         game.Press("Menu/Character");
@@ -44,7 +47,7 @@ public sealed class AdsBuffScreenTests
         var growth = PartyManager.Instance.GetCurrentPartyBattleStat() / 2;
         Global.Instance.ChangeApartFromGrowth(() => Buffs.UpdateAdsBuff(new AdsBuffData { _buffType = AttackBuff, _viewCount = 1, _buffRemainTimeSeconds = 5 }));
         Buffs.UpdateStartTime(10);
-        game.Tap("Character/Close");
+        game.Tap(way);
 
         game.Popup<PopupBattleStatNotice>();
         Assert.True(growth > 0);

@@ -35,6 +35,9 @@ public sealed class SettingsTests
         game.WaitForMain();
         Assert.Equal("마을", game.Text("TownBtn/TownBtn"));
         Assert.DoesNotContain("New messages", game.Text("Chatting/Chatting_Text"), StringComparison.Ordinal);
+        Loading.Instance!.StartLoading();
+        Assert.DoesNotContain("Lighting", game.Text("LoadingRoot/Text"), StringComparison.Ordinal);
+        Loading.Instance.EndLoading();
 
         game.LogInAgain(isKilled: true);
         Open(game);
@@ -94,8 +97,11 @@ public sealed class SettingsTests
         for (var i = 0; i < 2; i++)
         {
             game.Type("InputArea", "HELLO");
-            game.Press("Coupon/Redeem");
-            game.Wait(1);
+            game.Network.Delay<WWWUseCoupon>(seconds: 1);
+            game.Tap("Coupon/Redeem");
+            game.CloseAll();
+            game.Wait(2);
+            Open(game, AccountTab);
         }
 
         Assert.Equal([Texts.Get(CouponAcceptedText), Texts.Get(CouponUsedText)], game.Toasts);

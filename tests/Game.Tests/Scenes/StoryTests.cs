@@ -19,9 +19,18 @@ public sealed class StoryTests : IDisposable
         _game.Wait(after);
         _game.Driver.Press("Skip");
         _game.Driver.Press("Skip");
+
+        // The clips that are left may run out during the fade.
+        for (var clip = 0; clip < 5; clip++)
+        {
+            ScenarioManager.Instance!.EndAnimation(_game.App.Root);
+        }
+
         _game.Wait(1.3f);
         Assert.Equal(0, ends);
         _game.Wait(0.3f);
+        Assert.Equal(1, ends);
+        _game.Wait(5);
         Assert.Equal(1, ends);
         Assert.Null(_game.App.Find("Prefab_Tutorial_Start_Intro"));
     }

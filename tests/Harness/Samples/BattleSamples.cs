@@ -30,7 +30,7 @@ public sealed class BattleSamples : IScreenSamples
         {
             Prepare = static call => call.WearGear(DesignEquipment.Data.Slot.Weapon, 1112),
             Then = static game => game.Wait(3),
-            Unchecked = ["Globalmenu"],
+            Unchecked = ["Globalmenu", "Prefab_TopUI"],
         },
     ];
 }

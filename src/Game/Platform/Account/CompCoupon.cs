@@ -5,7 +5,6 @@ public sealed class CompCoupon : Component
 {
     private const int MaxLength = 30;
     private const int HintText = 58092;
-    private const int UsedText = 46137;
 
     private UIInput? _inputCoupon;
 
@@ -36,7 +35,6 @@ public sealed class CompCoupon : Component
     {
         if (this.Alive() && data is WWWUseCoupon coupon && coupon.GetAck()._result == WWWData.STATE.STATE_SUCCESS)
         {
-            InstanceMsg.AddMsg(UsedText);
             _inputCoupon?.Value = "";
         }
     }

@@ -79,11 +79,17 @@ public sealed partial class AttachTopUI
     private static void RequestMail(UIButton button)
     {
         var www = WebConnector.Add<WWWGetStorage>();
-        www._callBack = WWWGetStorageResult;
+        var screen = PopupManager.Instance.GetTopPopup();
+        www._callBack = _ =>
+        {
+            // A late answer must not cover what the player has opened meanwhile.
+            if (PopupManager.Instance.GetTopPopup() == screen)
+            {
+                PopupManager.Open<PopupMail>().InitPopup();
+            }
+        };
         www.Send(static req => req._type = Storage.eType.NormalStorage, button);
     }
-
-    public static void WWWGetStorageResult(WWWData www) => PopupManager.Open<PopupMail>().InitPopup();
 
     private void OpenAchievements()
     {

@@ -29,11 +29,17 @@ public sealed class GlobalMainMenu : Component
 
     private static void MenuToggle(string menu)
     {
-        var wasOpen = PopupManager.Instance.IsOpenPopup(menu);
+        var (wasOpen, leavesScreen) = (PopupManager.Instance.IsOpenPopup(menu), PopupManager.Instance.IsAnyScreenOpen());
         PopupManager.Instance.CloseAllPopup();
         ChangedMenu();
         if (!wasOpen)
         {
+            if (leavesScreen)
+            {
+                // The screen that closes would tell its gain only after the next one has begun to count.
+                Global.Instance.ApplyBattleStat(isPopup: true);
+            }
+
             Global.Instance.SaveBeforeBattleStat();
             Open(menu);
         }

@@ -137,7 +137,7 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     }
 
     private double FirstBonus(DesignEquipment.Data row) =>
-        row.GetEquipContentsFunction(this.GetEquipmentLevel(row._itemId)) is [var first, ..] ? first._value : 0;
+        row.GetEquipContentsFunction(row.BonusLevel(GetEquipment(row._itemId))) is [var first, ..] ? first._value : 0;
 
     /// <summary>The player has seen that the slot's ego is open.</summary>
     public bool IsSaveEgoShow(Slot slot) =>

@@ -37,6 +37,7 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
             Notice = guild._notice,
             GuildMemberInfos = book.Members,
             MyMemberID = book.MyId,
+            AttendedDate = call.Account.Peek<GuildPlayer>()._attended,
         };
     }
 

@@ -21,6 +21,11 @@ public sealed class MissionBook(Call call)
         {
             if (row._step <= 1 && row._conditionType is not (Condition.Stage or Condition.Level))
             {
+                if (row._conditionType == Condition.ReturnUser)
+                {
+                    ForgetLastReturn(row._id);
+                }
+
                 Open(row);
             }
         }
@@ -28,6 +33,15 @@ public sealed class MissionBook(Call call)
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
+    }
+
+    /// <summary>Who comes back once more is greeted once more.</summary>
+    private void ForgetLastReturn(int missionId)
+    {
+        if (_records._listData.RemoveAll(mission => mission._missionId == missionId && mission._startDate < call.User._lastConnectTime) > 0)
+        {
+            _records._listProgressData.RemoveAll(entry => entry._missionId == missionId);
+        }
     }
 
     /// <summary>False when it was open already, or is closed.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Filter = Brimoth.PopupCollection.Filter;
 
 namespace Brimoth.Game.Tests;
@@ -28,6 +29,20 @@ public sealed class SoulStoneScreenTests
         game.LogInAgain();
         CollectionSamples.Open(game, Filter.SoulStone);
         Assert.Equal(board, Board(game));
+    }
+
+    [Fact]
+    public void Two_hasty_merges_both_count()
+    {
+        using var game = Open(1, 1, 2, 2);
+        game.Network.Delay<WWWMergeSoulStone>(seconds: 2);
+        game.Driver.Drag(game.Find("Stones/9001"), Way(game, 9001, 9002));
+        game.Driver.Drag(game.Find("Stones/9003"), Way(game, 9003, 9004));
+        game.Settle();
+        Assert.Equal([2, 3], Grades());
+
+        static Vector2 Way(HeadlessGame game, int from, int to) =>
+            (game.Find($"Stones/{to}").Position - game.Find($"Stones/{from}").Position).AsVector2();
     }
 
     [Theory]

@@ -31,6 +31,18 @@ public sealed class GearTests
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
     [Fact]
+    public void A_fresh_ring_is_not_recommended_over_a_well_enchanted_one()
+    {
+        const int nextRing = 1402;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.WearGear(Slot.Charm, Ring);
+            call.SetGearLevel(Ring, 3);
+        });
+        Assert.False(Gear.IsBetterThanWorn(TableManager.Require<DesignEquipment>().FindDataFromItemId(nextRing)!));
+    }
+
+    [Fact]
     public void Equipping_moves_the_mark_and_lasts()
     {
         using var game = Open(PlainDaggerCard);

@@ -39,6 +39,17 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void A_mailbox_that_comes_late_covers_no_other_screen()
+    {
+        using var game = new HeadlessGame();
+        game.Network.Delay<WWWGetStorage>(seconds: 2);
+        game.Tap(MailButton);
+        game.Press("Menu/Character");
+        game.Wait(3);
+        Assert.Equal((true, false), (game.IsOpen<PopupCharacter>(), game.IsOpen<PopupMail>()));
+    }
+
+    [Fact]
     public void The_red_dot_stays_off_for_read_mail_and_comes_back_with_new_mail()
     {
         using var game = OpenMailbox(call => call.Mail(Herbs, 1, PlainMail));

@@ -57,6 +57,22 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
+    public void Who_comes_back_a_second_time_is_greeted_again()
+    {
+        const int welcomeBack = 3;
+        using var game = new HeadlessGame();
+        game.LogInAgain(TimeSpan.FromDays(8));
+        var goal = MissionRules.GetGoals(welcomeBack)[0];
+        game.Change(call => call.Missions.Records._listProgressData.Add(new(goal) { _isReward = true, _progressTime = call.Now }));
+
+        game.LogInAgain(TimeSpan.FromDays(1));
+        Assert.True(MissionListManager.Instance.GetMissionProgress(welcomeBack, goal._id)?._isReward);
+        game.LogInAgain(TimeSpan.FromDays(8));
+        Assert.False(MissionListManager.Instance.GetMissionProgress(welcomeBack, goal._id)?._isReward == true);
+        Assert.Contains(MissionListManager.Instance.GetMissionList(), mission => mission._missionId == welcomeBack);
+    }
+
+    [Fact]
     public void The_seven_days_open_one_by_one()
     {
         using var game = NewPlayer();

@@ -63,6 +63,21 @@ public sealed class TownTests
     }
 
     [Fact]
+    public void What_a_building_has_earned_is_paid_at_its_old_level_when_it_grows()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetTown(1));
+        game.Press(TownButton);
+        game.Now += TimeSpan.FromHours(2);
+        var coins = game.Count(TownCoin);
+        var yield = TownRules.GetProfit(Town.GetFacility(Bakery)!)!;
+        var price = TownRules.GetLevelUpPrice(Town.GetFacility(Bakery)!)!.Values.First();
+        game.Press(Card(Bakery), "LvUpBtn");
+
+        Assert.Equal(coins - price + (yield.profitItemValue * (120 / yield.profitTime)), game.Count(TownCoin));
+        Assert.False(Town.IsProfitNew(Bakery));
+    }
+
+    [Fact]
     public void A_bubble_fills_with_the_clock_and_a_press_collects_that_facility_once()
     {
         using var game = new HeadlessGame(prepare: call => call.SetTown(3));

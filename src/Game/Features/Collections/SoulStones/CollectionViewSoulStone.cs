@@ -140,7 +140,8 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     /// <param name="pairs">The first of each pair takes the next grade, at the position that the server has stored.</param>
     private static void ReqMerge(List<SoulStone> pairs)
     {
-        if (!WebConnector.IsReq<WWWMergeSoulStone>())
+        // Other stones may be merged before the answer comes.
+        if (!WebConnector.IsReq<WWWMergeSoulStone>(call => call.GetReq()._soulStones.Intersect(pairs).Any()))
         {
             Stones.ReqSoulStonePosition();
             WebConnector.Add<WWWMergeSoulStone>().Send(req => req._soulStones = pairs);

@@ -54,6 +54,9 @@ public sealed class JoinGuildAck : AckParam
     public List<GuildMemberInfo> GuildMemberInfos = [];
     public int MyMemberID;
 
+    /// <summary>The last check-in, in whichever guild.</summary>
+    public DateTime AttendedDate;
+
     /// <summary>False after an application.</summary>
     public bool IsMember => GuildMemberInfos.Count > 0;
 }

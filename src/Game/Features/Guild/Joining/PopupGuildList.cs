@@ -90,7 +90,7 @@ public sealed class PopupGuildList : PopupBase
             return;
         }
 
-        var guild = new GuildData { _notice = ack.Notice };
+        var guild = new GuildData { _notice = ack.Notice, _attendedDate = ack.AttendedDate };
         guild.Init(listed);
         guild.SetMembers(ack.GuildMemberInfos, ack.MyMemberID);
         guild.SetBattlePoint(ack.TotalMemberBattlePoint_DECIMAL);

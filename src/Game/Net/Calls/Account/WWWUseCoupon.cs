@@ -2,6 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWUseCoupon : WWWData<UseCouponReq, UseCouponAck>
 {
+    private const int AcceptedText = 46137;
     private const int InvalidText = 46139;
     private const int UsedText = 46138;
     private const int GroupUsedText = 46141;
@@ -14,7 +15,12 @@ public sealed class WWWUseCoupon : WWWData<UseCouponReq, UseCouponAck>
         _ => base.GetAckState(ack),
     };
 
-    protected override void Ack(UseCouponReq req, UseCouponAck ack) => WebConnector.Add<WWWGetLastStorage>().Req();
+    /// <summary>The player may have left the settings by now.</summary>
+    protected override void Ack(UseCouponReq req, UseCouponAck ack)
+    {
+        InstanceMsg.AddMsg(AcceptedText);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+    }
 }
 
 public sealed class UseCouponReq : ReqParam
