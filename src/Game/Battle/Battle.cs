@@ -5,6 +5,9 @@ public sealed class Battle : Component
 {
     private const float SlowTimeScale = 0.2f;
 
+    /// <summary>On the field the player may go to a menu while the banner plays; only a press meant for the scene before is caught.</summary>
+    private const float FieldLockSeconds = 0.2f;
+
     private readonly Queue<BattleStory> _stories = new();
     private BattleData _battleData = null!;
 
@@ -117,7 +120,7 @@ public sealed class Battle : Component
     {
         if (BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming) is { } name)
         {
-            PopupLock.Show(0);
+            PopupLock.Show(_battleData._designWorld.IsNormalWorld() ? FieldLockSeconds : 0);
             BattleBanner.Show(_battleData, name, Play);
             _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss)?.ChangeAnimation(UnitAnimation.Attack3);
         }

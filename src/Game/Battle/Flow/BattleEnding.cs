@@ -277,7 +277,7 @@ public sealed class BattleEnding : Component
             IsFieldBossDown = _isDecided = true;
 
             // A beaten boss falls again after every return to his stage, just when the player reaches for a menu.
-            if (IsFieldBossRewarded)
+            if (IsFieldBossRewarded && !AutoStageMove.Instance.IsPlayerBusy)
             {
                 PopupLock.Show(0);
             }

@@ -20,7 +20,8 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     private static StageManager Stages => StageManager.Instance;
 
-    private bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
+    /// <summary>He is in a screen, and has not gone away from it.</summary>
+    public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
 
     private static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 

@@ -3,8 +3,8 @@ namespace Brimoth;
 /// <summary>The boss of a normal stage is beaten for the first time: where the road leads now, and what he has left behind.</summary>
 public sealed class PopupBattleResultFieldBoss : PopupResultBase
 {
-    /// <summary>Call it before the first-clear reward is recorded: the room for treasures is shown as before and after.</summary>
-    public void InitPopup(BattleData battleData, List<ItemReward> firstRewards)
+    /// <param name="treasureRoom">As it was before the win.</param>
+    public void InitPopup(BattleData battleData, List<ItemReward> firstRewards, int treasureRoom)
     {
         _battleData = battleData;
         var next = StageManager.FindNextStage(_designStage._id) ?? _designStage;
@@ -12,14 +12,14 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.SetActive("AniRoot/Opened", next != _designStage);
         Node.SetActive("AniRoot/Ended", next == _designStage);
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
-        ShowRewards(firstRewards, next.GetDesignWorld()!);
+        ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
         battleData.Cheer();
         PlayAndClose();
     }
 
     protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);
 
-    private void ShowRewards(List<ItemReward> firstRewards, DesignWorld.Data nextWorld)
+    private void ShowRewards(List<ItemReward> firstRewards, DesignWorld.Data nextWorld, int treasureRoom)
     {
         var reward = Node.Require("AniRoot/Reward");
         if (reward.SetActive("FirstClearReward", firstRewards.Count > 0))
@@ -30,9 +30,8 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         var addsRoom = nextWorld._worldMapType == DesignWorld.Data.WorldMapType.Normal2 && _designStage.plusTreasureCount > 0;
         if (reward.SetActive("11_WorldClearReward", addsRoom))
         {
-            var room = TreasureManager.Instance.MaxTreasureCount();
-            reward.SetText("11_WorldClearReward/BeforeCount", $"{room:N0}");
-            reward.SetText("11_WorldClearReward/AfterCount", $"{room + _designStage.plusTreasureCount:N0}");
+            reward.SetText("11_WorldClearReward/BeforeCount", $"{treasureRoom:N0}");
+            reward.SetText("11_WorldClearReward/AfterCount", $"{treasureRoom + _designStage.plusTreasureCount:N0}");
         }
 
         reward.Require<UIGrid>().Reposition();

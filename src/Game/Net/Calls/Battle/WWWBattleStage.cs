@@ -45,7 +45,7 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         {
             GlobalMenu.Instance?.UpdateOpenedMenus();
             PopupManager.Find<PopupWorld>()?.UpdateStageClear();
-            PopupManager.Open<PopupBattleConquestResult_Success>().InitPopup(battle);
+            StageWin.Instance.Show(battle, () => PopupManager.Open<PopupBattleConquestResult_Success>().InitPopup(battle));
         }
     }
 }

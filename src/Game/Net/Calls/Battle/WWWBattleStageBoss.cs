@@ -10,11 +10,7 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
     {
         Gain(ack);
         PopupLock.Close();
-        if (MainScene.CurrentBattle is { } battle && battle._designStage == FindStage(req._worldId, req._stage))
-        {
-            PopupManager.Open<PopupBattleResultFieldBoss>().InitPopup(battle, ack._firstRewards);
-        }
-
+        var treasureRoom = TreasureManager.Instance.MaxTreasureCount();
         if (StoreStage(ack._stage, contentsFunctionDataUpdate: true))
         {
             var stage = ack._stage.GetDesignStage();
@@ -24,6 +20,12 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
             }
 
             AddClears(stage, 1);
+        }
+
+        if (MainScene.CurrentBattle is { } battle && battle._designStage == FindStage(req._worldId, req._stage))
+        {
+            StageWin.Instance.Show(battle,
+                () => PopupManager.Open<PopupBattleResultFieldBoss>().InitPopup(battle, ack._firstRewards, treasureRoom));
         }
 
         GlobalMenu.Instance?.UpdateOpenedMenus();

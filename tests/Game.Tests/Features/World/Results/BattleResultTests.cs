@@ -40,16 +40,17 @@ public sealed class BattleResultTests
     }
 
     [Fact]
-    public void The_next_stage_waits_until_the_player_has_left_his_screen()
+    public void A_win_and_the_next_stage_wait_until_the_player_has_left_his_screen()
     {
         using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
         game.Press("Menu/Character");
-        game.Popup<PopupBattleConquestResult_Success>(FightSeconds);
+        game.Until(() => game.Battle!.IsFarming, "the stage is won", FightSeconds);
         game.Wait(10);
-        Assert.True(game.IsOpen<PopupCharacter>());
-        Assert.True(game.Battle!.IsPlaying);
+        Assert.True(game.IsOpen<PopupCharacter>() && game.Battle!.IsPlaying);
+        Assert.False(game.IsOpen<PopupBattleConquestResult_Success>());
 
         game.Back();
+        game.Popup<PopupBattleConquestResult_Success>();
         game.Wait(3);
         game.WaitForMain();
         Assert.Equal("1-2", game.Text("Stage/Number"));
@@ -145,6 +146,32 @@ public sealed class BattleResultTests
         game.Battle!.GameEndPrev(isWin: true);
         game.Popup<PopupBattleResult>();
         Assert.True(game.Shows("Look/Win"));
+    }
+
+    [Fact]
+    public void A_boss_who_falls_behind_a_screen_leaves_its_buttons_alone()
+    {
+        using var game = SampleBattle.Start(FieldBossStage, strength: 5);
+        game.Press("AutoNextStage/Off", "Menu/Character");
+        game.Until(() => game.Battle!._fieldBossKill, "the boss falls", FightSeconds);
+
+        Assert.False(game.IsOpen<PopupLock>());
+        game.Until(() => game.Battle!.IsFarming, "the stage is won");
+        Assert.False(game.IsOpen<PopupBattleResultFieldBoss>());
+        game.Back();
+        game.Popup<PopupBattleResultFieldBoss>();
+    }
+
+    [Fact]
+    public void A_menu_opens_while_the_banner_announces_a_stage()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.EnterStage(1);
+        game.Wait(0.5f);
+        Assert.False(game.Battle!.IsPlaying);
+        game.Press("Menu/Character");
+        Assert.True(game.IsOpen<PopupCharacter>());
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
     }
 
     [Fact]
