@@ -56,14 +56,14 @@ public sealed class GuildTransaction : IDisposable
         Put(guild with { _members = guild._members.Add(new(playerId, role)) });
     }
 
-    /// <summary>For an account that is deleted. A master's place goes to the highest member.</summary>
+    /// <summary>For an account that is deleted. A master's place goes to the highest member, and to a made-up one only without others.</summary>
     public void RemovePlayer(int playerId)
     {
         Lock();
         WithdrawApplications(playerId);
         if (OfMember(playerId)?.WithoutMember(playerId) is { } guild)
         {
-            var highest = guild._members.MinBy(static member => member._role);
+            var highest = guild._members.MinBy(member => (_store.IsMadeUp(member._id), member._role));
             Put(highest is null ? guild : guild.WithRole(highest._id, GuildMemberRole.Master));
         }
     }

@@ -31,13 +31,25 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         {
             _users =
             [
-                .. slots.Select(slot => ranking._rankings!.ElementAtOrDefault(slot - 1))
-                    .OfType<Ranking.Data>()
-                    .Select((row, i) => call.Definitions.Players.Find(player => player.Id == row._userId) is { } player
-                        ? Shadow(call, player, row, score, i) : null)
-                    .OfType<ShadowUser>(),
+                .. Choose(ranking._rankings!.FindAll(row => row._userId != call.User._id), slots)
+                    .Select((row, i) => Shadow(call, call.Definitions.Players.First(player => player.Id == row._userId), row, score, i)),
             ],
         };
+    }
+
+    /// <summary>Those at these places. For one beyond the end comes the last who is not there yet.</summary>
+    private static List<Ranking.Data> Choose(List<Ranking.Data> others, IEnumerable<int> places)
+    {
+        var chosen = new List<Ranking.Data>();
+        foreach (var place in places)
+        {
+            if ((others.ElementAtOrDefault(place - 1) ?? others.FindLast(row => !chosen.Contains(row))) is { } row)
+            {
+                chosen.Add(row);
+            }
+        }
+
+        return chosen;
     }
 
     private static ShadowUser Shadow(Call call, OtherPlayer player, Ranking.Data row, double score, int position) => new()

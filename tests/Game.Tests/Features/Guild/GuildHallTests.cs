@@ -93,7 +93,9 @@ public sealed class GuildHallTests
         game.Press(RowOf<GuildApplyMemberItem>(game, "Friend").Require("YesBtn"));
         game.Press(Ok, "CloseBtn");
 
-        game.Press("MemberGradeSelectBtn", "Grid/Master", Cancel);
+        game.Press("MemberGradeSelectBtn", "Grid/Master");
+        Assert.Equal("Hand the guild over to Friend?", game.Box);
+        game.Press(Cancel);
         Assert.Equal(0, game.Network.Count<WWWTransferGuildMaster>());
         game.Press("Grid/Master", "Yes");
         Assert.Equal("Friend", game.Text("MasterNameLabel"));
@@ -107,6 +109,18 @@ public sealed class GuildHallTests
         Assert.Equal((SampleGuilds.OwnName, "Friend"), (game.Text("GuildList/LeftInfo/GuildNameLabel"), game.Text("MasterNameLabel")));
         game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
         Assert.Equal("You can join a guild again in 23 h.", game.Box);
+    }
+
+    [Fact]
+    public void An_applicant_is_told_of_his_acceptance_wherever_he_is()
+    {
+        using var game = new HeadlessGame();
+        var master = game.Server.AddClient("master", static call => call.FoundGuild());
+        game.Server.AddClient(Global.LoginID).Send<AckParam>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
+        game.LogInAgain();
+        master.Send<AckParam>(new AcceptOrRefuseGuildMemberApplicantReq { ApplicantID = Global.Instance._User._id, IsAccepted = true });
+        game.Until(() => game.Toasts.Contains($"You are now a member of {SampleGuilds.OwnName}."), "the periodic check", seconds: 70);
+        Assert.Equal(SampleGuilds.OwnName, Global.Instance.GetMyGuildName());
     }
 
     [Fact]

@@ -75,10 +75,17 @@ public sealed class GuildRightsTests : IDisposable
         var member = AddMember("member", Normal);
         var elite = AddMember("elite", Elite);
 
+        // One whom the server has made up would lead without a player.
+        _game.Change(call =>
+        {
+            call.Guilds.Lock();
+            var guild = call.Guilds.Find(SampleGuilds.OwnName)!;
+            call.Guilds.AddMember(guild._guildId, call.Definitions.Players[0].Id, Deputy);
+        });
         _master.Send<AckParam>(new ResetAccountReq());
 
         Assert.Equal([(member.User._id, Normal), (elite.User._id, Master)],
-            Members(member).Select(static other => (other.MemberID, other.Role)));
+            Members(member).Where(other => other.Role != Deputy).Select(static other => (other.MemberID, other.Role)));
     }
 
     private static List<GuildMemberInfo> Members(OtherClient client) => client.Send<GetMyGuildInfoAck>(new GetMyGuildInfoReq()).GuildMemberInfos;

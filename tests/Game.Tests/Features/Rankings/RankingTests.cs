@@ -88,6 +88,16 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void Who_leads_the_world_boss_meets_four_rivals_like_all_others()
+    {
+        // The others lie around the first score of the week.
+        using var game = new HeadlessGame(prepare: static call => Array.ForEach(
+            [1000, 1e30], score => call.Rankings.Record(Call.Table<DesignStage>().GetStage(WorldBossWorld, 1)!, score)));
+        var rivals = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users;
+        Assert.Equal(4, rivals.DistinctBy(static rival => rival._userId).Count());
+    }
+
+    [Fact]
     public void A_rank_that_was_never_claimed_comes_by_mail_before_the_next_takes_its_place()
     {
         const int rankingMail = 45;

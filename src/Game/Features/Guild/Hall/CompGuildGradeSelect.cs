@@ -19,7 +19,7 @@ public sealed class CompGuildGradeSelect : Component
         .Where(role => myRole == GuildMemberRole.Master || GuildRules.MayManage(myRole, role))
         .OrderDescending();
 
-    public void Init(CallbackGradeSelect del, GuildMemberRole myRole, GuildMemberRole current, Node button)
+    public void Init(CallbackGradeSelect del, GuildMemberRole myRole, GuildMemberInfo member, Node button)
     {
         Node.SetActive(true);
         Node.OnClick("BG", Hide);
@@ -30,9 +30,9 @@ public sealed class CompGuildGradeSelect : Component
         {
             item.Name = role.ToString();
             item.SetText("", GuildTexts.GetRoleToString(role));
-            item.SetActive("Current", role == current);
+            item.SetActive("Current", role == member.Role);
             GuildMemberItem.ShowRoleBadge(item, role);
-            item.OnClick("", () => Choose(role, del));
+            item.OnClick("", () => Choose(role, member.Name, del));
         });
     }
 
@@ -45,11 +45,11 @@ public sealed class CompGuildGradeSelect : Component
         grid.Node.Position = plate.Node.Position = new Vector3(place.X, place.Y + (place.Y > LowestToDrop ? -offset : offset), 0);
     }
 
-    private void Choose(GuildMemberRole role, CallbackGradeSelect del)
+    private void Choose(GuildMemberRole role, string name, CallbackGradeSelect del)
     {
         if (role == GuildMemberRole.Master)
         {
-            MsgBox.Confirm(HandOverQuestion, Give);
+            MsgBox.Confirm(Texts.Format(HandOverQuestion, name), Give);
         }
         else
         {

@@ -24,7 +24,7 @@ public sealed class GuildMemberItem : GuildPlayerRow
         var isManaged = Node.SetActive("MasterRoot", GuildRules.MayManage(myRole, member.Role));
         Node.SetActive("MemberGradeLabel", !isManaged);
         Node.OnClick("MasterRoot/MemberGradeSelectBtn", button =>
-            hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, member.Role, button.Node));
+            hall.GradeSelect.Init(role => ChangeRole(member, role), myRole, member, button.Node));
         Node.OnClick("MasterRoot/KickBtn", () => AskToExpel(member, myRole));
     }
 
@@ -32,7 +32,9 @@ public sealed class GuildMemberItem : GuildPlayerRow
     {
         if (GuildRules.MayExpelAnother(myRole, GuildFireCount.Today))
         {
-            MsgBox.Confirm(ExpelQuestion, () => WebConnector.Add<WWWFireGuildMember>().Send(req => req.MemberID = member.MemberID));
+            MsgBox.Confirm(
+                Texts.Format(ExpelQuestion, member.Name),
+                () => WebConnector.Add<WWWFireGuildMember>().Send(req => req.MemberID = member.MemberID));
         }
         else
         {
