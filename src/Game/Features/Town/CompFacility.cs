@@ -56,6 +56,7 @@ public sealed class CompFacility : Component
         _card.SetIcon("On/Icon", row._sprite);
         _card.SetIcon("Off/Icon", row._sprite);
         _card.SetText("On/Name", row.name);
+        _card.SetText("Off/Name", row.name);
         _card.SetText("Off/OpenLv", LevelText, row.openTownLevel);
         _card.SetActive("On/Name", displayType != DisplayType.DetailInfo);
         _card.SetActive("On/Lv", displayType != DisplayType.TownLvUp);
