@@ -10,11 +10,7 @@ public static class NormalStageRow
         ShowCondition(row, stage);
         ShowState(row.Require("State"), stage);
         ShowOpenings(row.Require("Openings"), stage);
-        if (row.SetActive("Reward", stage.HasFirstRewards))
-        {
-            row.Require<RewardRow>("Reward/ItemIconPosition")
-                .Show(stage.Row._firstRewardItemType.Select(itemId => new ItemReward(itemId, 0)));
-        }
+        row.SetActive("Reward", stage.HasFirstRewards);
     }
 
     private static void ShowCondition(Node row, NormalStageState stage)
@@ -34,25 +30,35 @@ public static class NormalStageRow
         marks.Require<UIGrid>().Reposition();
     }
 
-    /// <summary>What the first clear opens.</summary>
+    /// <summary>What the first clear opens, by name.</summary>
     private static void ShowOpenings(Node marks, NormalStageState stage)
     {
         var config = TableManager.Require<DesignGameConfig>();
-        Mark("ContentOpen", ContentStages(config));
-        Mark("NewGearOpen", [config._openMenuAccessory, config._openMenuCharm]);
-        Mark("PromotionOpen", UtilXml.Split(TableManager.GameConfig("open_PromotionStage")).Select(ParseId));
-        Mark("AltarOpen", [config._openMenuAltar]);
+        Mark("ContentOpen",
+            ("Characteristic", config._openMenuCharacteristic),
+            ("Treasure", ParseId(config._openMenuTreasure?.ElementAtOrDefault(1))),
+            ("Dungeon", config._openMenuDungeon),
+            ("Town", config._openMenuTown),
+            ("Mastery", config._openMenuMastery),
+            ("WorldBoss", config._openMenuWorldBoss),
+            ("SoulStone", config._openMenuSoulStone),
+            ("Passive", config._passiveSlotOpenStage.FirstOrDefault()),
+            ("Pattern", config._openMenuPattern),
+            ("Pet", config._openMenuPet));
+        Mark("NewGearOpen", ("Accessory", config._openMenuAccessory), ("Charm", config._openMenuCharm));
+        Mark("PromotionOpen", [.. UtilXml.Split(TableManager.GameConfig("open_PromotionStage")).Select(id => ("Promotion", ParseId(id)))]);
+        Mark("AltarOpen", ("Altar", config._openMenuAltar));
         marks.Require<UIGrid>().Reposition();
 
-        void Mark(string name, IEnumerable<int> stageIds) => marks.SetActive(name, !stage.IsCleared && stageIds.Contains(stage.Row._id));
+        void Mark(string kind, params (string Name, int StageId)[] openings)
+        {
+            var opening = Array.Find(openings, opening => opening.StageId == stage.Row._id).Name;
+            if (marks.SetActive(kind, opening is not null && !stage.IsCleared))
+            {
+                marks.ShowOnly($"{kind}/{opening}");
+            }
+        }
     }
-
-    private static int[] ContentStages(DesignGameConfig config) =>
-    [
-        config._openMenuCharacteristic, ParseId(config._openMenuTreasure?.ElementAtOrDefault(1)), config._openMenuDungeon,
-        config._openMenuTown, config._openMenuMastery, config._openMenuWorldBoss, config._openMenuSoulStone,
-        config._passiveSlotOpenStage.FirstOrDefault(), config._openMenuPattern, config._openMenuPet,
-    ];
 
     private static int ParseId(string? text) => int.TryParse(text, out var stageId) ? stageId : 0;
 }

@@ -19,6 +19,15 @@ public sealed class StageRoad : Component
         }
     }
 
+    /// <param name="places">Has a child with the place of each stop.</param>
+    public void MoveTo(Node places)
+    {
+        foreach (var stop in Node.Children)
+        {
+            stop.Position = places.Require(stop.Name).Position;
+        }
+    }
+
     public void Select(DesignStage.Data stage)
     {
         foreach (var stop in Node.Children)

@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
 public sealed class WorldViewNormal : WorldViewBase
 {
+    /// <summary>The rarest ones; the monsters' own page has them all.</summary>
+    private const int DropCount = 7;
+
     private static readonly NormalWorldType[] HarderLines = [NormalWorldType.Normal2, NormalWorldType.Normal3];
 
     /// <summary>The stage played last in the line of worlds that is shown.</summary>
@@ -34,6 +37,7 @@ public sealed class WorldViewNormal : WorldViewBase
         Node.SetText("MapSelect/WorldName", _world._name);
         Node.SetActive("MapSelect/Left", Neighbour(-1) is not null);
         Node.SetActive("MapSelect/Right", Neighbour(1) is not null);
+        Road.MoveTo(Node.Require($"MapSelect/Places/{_world._background._texture}"));
         Road.Show(_stages, FocusStage);
         List.Fill(_stages, (row, stage) =>
         {
@@ -54,6 +58,7 @@ public sealed class WorldViewNormal : WorldViewBase
             NormalStageRow.Show(row, stage);
         }
 
+        ShowRewards();
         UpdateMoveButton();
     }
 
@@ -143,8 +148,29 @@ public sealed class WorldViewNormal : WorldViewBase
             row.SetActive("Select", listed == _selected);
         }
 
+        ShowRewards();
         UpdateMoveButton();
         UpdateAutoNextStage();
+    }
+
+    /// <summary>What the first clear of the chosen stage pays or, once that is done, what its monsters drop.</summary>
+    private void ShowRewards()
+    {
+        var stage = _selected.Row;
+        var panel = Node.Require("StageReward");
+        var isFirst = panel.SetActive("First", _selected.HasFirstRewards);
+        panel.SetActive("Drops", !isFirst);
+        var rewards = panel.Require<RewardRow>("ItemIconPosition");
+        if (isFirst)
+        {
+            rewards.Show(stage._firstRewardItemType, stage._firstRewardItemValue);
+        }
+        else
+        {
+            rewards.Show(StageMonsters.Of(stage).SelectMany(static monster => monster.GetDesignCharacter()!._reward)
+                .DistinctBy(static drop => drop._itemId).OrderByDescending(static drop => drop.GetDesignItem()?._grade).Take(DropCount)
+                .Select(static drop => new ItemReward(drop._itemId, 0)));
+        }
     }
 
     private void UpdateMoveButton() => Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")

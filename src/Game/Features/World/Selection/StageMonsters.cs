@@ -13,11 +13,7 @@ public sealed class StageMonsters : Component
     {
         Node.SetActive(true);
         Node.OnClick("Back", () => Node.SetActive(false));
-        var monsters = stage._respawnCharacterGroup
-            .SelectMany(group => TableManager.Require<DesignCharacterGroup>().GetData(group) ?? [])
-            .DistinctBy(row => row._characterId)
-            .Select(row => row.GetCharacter(stage))
-            .ToList();
+        var monsters = Of(stage);
         Node.FillGrid("MonsterCardPosition", monsters, (grid, monster) =>
         {
             var card = ItemCharacterCard.Add(grid, monster).Node;
@@ -32,6 +28,14 @@ public sealed class StageMonsters : Component
             SelectCharacterCard(monsters[0], stage);
         }
     }
+
+    public static List<Character> Of(DesignStage.Data stage) =>
+    [
+        .. stage._respawnCharacterGroup
+            .SelectMany(static group => TableManager.Require<DesignCharacterGroup>().GetData(group) ?? [])
+            .DistinctBy(static row => row._characterId)
+            .Select(row => row.GetCharacter(stage)),
+    ];
 
     private void SelectCharacterCard(Character monster, DesignStage.Data stage)
     {
