@@ -19,6 +19,9 @@ public abstract class PopupBase : Component
 
     // ---- What a screen does
 
+    /// <summary>It plays something and hides its buttons meanwhile: the back key must not offer to quit.</summary>
+    public virtual bool IsBusy => false;
+
     /// <summary>Any button of the popup was clicked.</summary>
     public virtual void Message(UIButton btn) => Close();
 

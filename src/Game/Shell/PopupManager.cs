@@ -271,7 +271,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         }
     }
 
-    /// <summary>The back key: presses "Back" or else "Close" of the top popup. False when it has neither.</summary>
+    /// <summary>The back key: presses "Back" or else "Close" of the top popup. False when it has neither and waits for nothing.</summary>
     public bool CloseTopPopup()
     {
         if (GetTopPopup() is not { } popup || popup.Get<PopupIgnoreBackButton>() is not null)
@@ -282,7 +282,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         var buttons = popup.AllBelow<UIButton>(activeOnly: true);
         var button = buttons.Find(b => b.Node.Name == "Back") ?? buttons.Find(b => b.Node.Name == "Close");
         button?.ClickFirst();
-        return button is not null;
+        return button is not null || popup.Get<PopupBase>()?.IsBusy == true;
     }
 
     // ---- Depths

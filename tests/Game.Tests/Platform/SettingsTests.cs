@@ -185,4 +185,22 @@ public sealed class SettingsTests
         Assert.Equal(WWWData.STATE.STATE_SUCCESS, NameRules.CheckUserName("등불지기7"));
         Assert.True(NameRules.IsPresetName("보스용"));
     }
+
+    [Theory]
+    [InlineData("Observer", true)]
+    [InlineData("Badminton", true)]
+    [InlineData("Kinoshita", true)]
+    [InlineData("Nazir", true)]
+    [InlineData("GMaria", true)]
+    [InlineData("Server1", false)]
+    [InlineData("Admins", false)]
+    [InlineData("GM", false)]
+    [InlineData("BigShit7", false)]
+    [InlineData("7fuuck", false)]
+    [InlineData("nazis", false)]
+    public void A_name_is_refused_for_a_title_or_a_word_and_not_for_letters_inside_one(string name, bool isAllowed)
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal(isAllowed ? WWWData.STATE.STATE_SUCCESS : WWWData.STATE.STATE_USERNAME_PROHIBITION, NameRules.CheckUserName(name));
+    }
 }

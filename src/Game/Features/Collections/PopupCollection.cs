@@ -94,10 +94,7 @@ public sealed class PopupCollection : PopupBase
 
     private void InitTabs()
     {
-        var stages = StageManager.Instance;
         Tabs.SetVisible(nameof(Filter.Stone), _viewList.ContainsKey(Filter.Stone));
-        Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
-        Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
         Tabs.Init(SelectFilter);
         Tabs.CanSelect = _ => CurrentView is not CollectionViewKeepMark marks || !marks.IsAuto();
         UpdateLocks();
@@ -106,6 +103,8 @@ public sealed class PopupCollection : PopupBase
     private void UpdateLocks()
     {
         var (stages, config) = (StageManager.Instance, TableManager.Require<DesignGameConfig>());
+        Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
+        Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
         Tabs.SetLock(nameof(Filter.Artifact), stages.IsOpenDungeon(), config._openMenuDungeon);
         Tabs.SetLock(nameof(Filter.Pet), stages.IsOpenPet(), config._openMenuPet);
     }

@@ -9,8 +9,10 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
 {
     /// <summary>True also when the server already lists the event's next round.</summary>
     public bool HasEnded => Type == EventTab.Type.Event
-        ? Events.GetEvent(Id) is not { } item || item._eventStartTime > End
+        ? Events.GetEvent(Id) is null || HasBegunAgain
         : End < Util.GetCurrentTime();
+
+    public bool HasBegunAgain => Type == EventTab.Type.Event && Events.GetEvent(Id)?._eventStartTime > End;
 
     public bool IsNew => Type switch
     {

@@ -12,10 +12,14 @@ public sealed class PopupEvent : PopupBase
     private const float WatchSeconds = 1;
     private const float AskAgainSeconds = 0.5f;
 
+    /// <summary>A round that follows at once begins a second after the end of the last.</summary>
+    private const int MostAsksForNextRound = 2;
+
     private readonly List<EventTab> _eventTabList = [];
     private EventList.buttonType _buttonType = EventList.buttonType.size;
     private EventTab? _selectTab;
     private EventPage? _page;
+    private int _asksForNextRound;
 
     public EventTimeLabels TimeLabels => Node.Require<EventTimeLabels>("Times");
 
@@ -41,6 +45,8 @@ public sealed class PopupEvent : PopupBase
     {
         _buttonType = buttonType;
         UpdateCurrentTimeLabel.Add(Node.Require("NowTimeLabel"));
+        _asksForNextRound = 0;
+        var selected = _selectTab?.Entry;
         _eventTabList.Clear();
         Node.FillGrid("TabList/Grid", Node.Require("Prefab_Tab"), EventEntry.List(buttonType), (node, entry) =>
         {
@@ -55,7 +61,7 @@ public sealed class PopupEvent : PopupBase
         }
 
         Node.Require<UIScrollView>("TabList").ResetPosition();
-        SelectTab(first);
+        SelectTab(_eventTabList.Find(tab => tab.Entry.Type == selected?.Type && tab.Entry.Id == selected.Id) ?? first);
         CancelInvoke(nameof(WatchEnd));
         InvokeRepeating(nameof(WatchEnd), WatchSeconds, WatchSeconds);
     }
@@ -146,10 +152,23 @@ public sealed class PopupEvent : PopupBase
         Close();
     }
 
-    /// <summary>No answer announces the end of an event, so the hub watches the clock.</summary>
+    /// <summary>No answer announces the end of an event, so the hub watches the clock. The next round just takes its place.</summary>
     private void WatchEnd()
     {
-        if (_selectTab is { Entry.HasEnded: true })
+        if (_selectTab is not { Entry: { HasEnded: true } entry })
+        {
+            return;
+        }
+
+        if (entry.HasBegunAgain)
+        {
+            InvokeEndEvent();
+        }
+        else if (entry.Type == EventTab.Type.Event && _asksForNextRound++ < MostAsksForNextRound)
+        {
+            WebConnector.Add<WWWGetEventList>().Send();
+        }
+        else
         {
             EndEvent();
         }
@@ -165,7 +184,7 @@ public sealed class PopupEvent : PopupBase
     /// <summary>Rebuilds the hub while one of the server's events is left, and else closes it.</summary>
     private void FirstSelect()
     {
-        if (_eventTabList.Exists(tab => tab.Entry is { Type: EventTab.Type.Event, HasEnded: false }))
+        if (EventEntry.List(_buttonType).Exists(entry => entry.Type == EventTab.Type.Event))
         {
             InitPopup(_buttonType);
         }
@@ -179,7 +198,6 @@ public sealed class PopupEvent : PopupBase
     {
         if (Global.Instance._eventManager.GetEvent(eventIdx) is not { } item)
         {
-            EndEvent();
             return;
         }
 

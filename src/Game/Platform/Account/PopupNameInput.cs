@@ -7,6 +7,7 @@ public sealed class PopupNameInput : PopupBase
     private const int NotAllowedText = 45516;
     private const int BadLengthText = 45517;
     private const int TakenText = 45518;
+    private const int SameNameText = 45519;
 
     private UIInput? _input;
     private Node? _closeBtn;
@@ -54,6 +55,12 @@ public sealed class PopupNameInput : PopupBase
         if (NameRules.CheckUserName(name) is not WWWData.STATE.STATE_SUCCESS and var refused)
         {
             ShowRefusal(refused);
+            return;
+        }
+
+        if (_mailSet is not null && name == Global.Instance._User._name)
+        {
+            MsgBox.Notice(SameNameText);
             return;
         }
 

@@ -69,8 +69,11 @@ public sealed class TabBar : Component
 
     public void SetVisible(string name, bool isVisible)
     {
-        Node.SetActive(name, isVisible);
-        Layout();
+        if (Node.Require(name).ActiveSelf != isVisible)
+        {
+            Node.SetActive(name, isVisible);
+            Layout();
+        }
     }
 
     /// <summary>A tab that opens with a stage, which a press on it names. Without a stage it is open.</summary>

@@ -52,5 +52,9 @@ public sealed class CollectionHubTests
 
         game.Press("Collection/Filter/Pet/Button");
         Assert.True(game.Shows("PetRoot"));
+
+        game.ClearUpTo(TableManager.Require<DesignGameConfig>()._openMenuSoulStone);
+        game.Press("Collection/Filter/SoulStone/Button");
+        Assert.True(game.Shows("SoulStoneRoot"));
     }
 }

@@ -145,24 +145,17 @@ public sealed class EventWalkTests
         Assert.IsType(onTop, PopupManager.Instance.GetTopPopup()!.Get<PopupBase>());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_event_that_ends_while_its_page_is_open_says_so_and_takes_the_page_away(bool isNextRoundListed)
+    [Fact]
+    public void The_next_round_of_an_event_takes_the_place_of_the_last_without_a_word()
     {
         using var game = new HeadlessGame();
         Open(game, Bell);
         var page = game.Find("Prefab_TimeEvent");
-        game.Now = Global.Instance._eventManager.GetEvent(6)!._eventEndTime.AddSeconds(1);
-        if (isNextRoundListed)
-        {
-            WWWGetEventList.Ack(new() { _strList = game.OnServer(call => WireJson.WriteText(new EventBook(call).List())) });
-        }
+        game.Now = Global.Instance._eventManager.GetEvent(6)!._eventEndTime.AddSeconds(0.5);
+        game.Wait(4);
 
-        game.Wait(1.5f);
-
-        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
-        Assert.Equal((true, false), (game.IsOpen<PopupEvent>(), page.Alive()));
+        Assert.Equal((null, true, false), (game.Box, game.IsOpen<PopupEvent>(), page.Alive()));
+        Assert.True(game.Shows("Prefab_TimeEvent"));
     }
 
     [Theory]
@@ -176,7 +169,7 @@ public sealed class EventWalkTests
         var before = (game.Count(Gold), game.Count(FestivalCoin), game.Count(CardKey));
         game.Now = new DateTime(2099, 1, 2);
         game.Press(button);
-        game.Wait(1.5f);
+        game.Wait(4);
 
         Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
         Assert.False(game.IsOpen<PopupEvent>());

@@ -7,6 +7,7 @@ public sealed class MailTests
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;
     private const int NameTakenText = 45518;
+    private const int SameNameText = 45519;
     private const int NothingToClaimText = 46099;
     private const int NotOpenText = 46143;
     private const int LevelTooLowText = 54413;
@@ -68,7 +69,7 @@ public sealed class MailTests
     }
 
     [Fact]
-    public void A_name_scroll_survives_a_taken_name_and_pays_for_a_free_one()
+    public void A_name_scroll_survives_a_taken_name_and_ones_own_and_pays_for_a_free_one()
     {
         using var game = OpenMailbox(call => call.Mail(NameScroll, 1, PlainMail));
         game.Server.AddClient("other").Send<ChangeNameAck>(new ChangeNameReq { _userName = "Taken" });
@@ -77,6 +78,11 @@ public sealed class MailTests
         game.Press("NameInput/OK");
         Assert.Equal(Texts.Get(NameTakenText), game.Box);
         Assert.Equal(1, MailsOnServer(game));
+
+        game.Back();
+        game.Type("Input", Global.Instance._User._name);
+        game.Press("NameInput/OK");
+        Assert.Equal((Texts.Get(SameNameText), 1), (game.Box, MailsOnServer(game)));
 
         game.Back();
         game.Type("Input", "Marisol7");

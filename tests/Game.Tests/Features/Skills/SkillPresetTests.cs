@@ -8,7 +8,7 @@ public sealed class SkillPresetTests
     private const int Sparks = 1002;
     private const int Frost = 1003;
     private const int Breakfast = 2001;
-    private const int BadPresetNameText = 45515;
+    private const int BadPresetNameText = 45516;
     private const string PassiveTab = "Filter/Passive/Button";
 
     [Fact]

@@ -176,6 +176,40 @@ public sealed class SummonWalkTests
     }
 
     [Fact]
+    public void Neither_a_toast_nor_the_offer_to_quit_disturbs_a_reveal()
+    {
+        using var game = InShop(tickets: 10, gems: 0, call => call.ReachSummonStep(LastStep));
+        game.Until(() => Toasts() == 0, "the toasts of the login are gone");
+        game.Driver.Press(game.Find(Ten));
+        game.Until(() => game.Shows("AllOpen"), "the cards are dealt");
+        Assert.Equal(0, Toasts());
+
+        for (var i = 0; i < 3; i++)
+        {
+            game.Driver.Press(Engine.Key.Escape);
+        }
+
+        Assert.Null(game.Box);
+        game.Until(() => game.Shows(Close), "the reveal has ended");
+        game.Press(Close);
+        Assert.NotEqual(0, Toasts());
+    }
+
+    [Fact]
+    public void An_offer_opens_while_the_shop_is_open()
+    {
+        using var game = InShop(tickets: 0, gems: 0);
+        var (offer, stage) = GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false)
+            .Select(offer => (offer._idx, offer._openStage)).First(offer => offer._openStage > 0);
+        var card = game.Popup<PopupShop>().Node.AllBelow<GachaCard>().Single(card => card._gachaIdx == offer).Node;
+        Assert.True(card.Require("NotOpen").ActiveSelf);
+
+        game.ClearUpTo(stage);
+
+        Assert.Equal((false, true), (card.Require("NotOpen").ActiveSelf, card.Require("ButtonGrid").ActiveSelf));
+    }
+
+    [Fact]
     public void Closing_in_the_pause_of_the_automatic_mode_summons_no_more()
     {
         using var game = InShop(tickets: 50, gems: 0);
@@ -308,6 +342,8 @@ public sealed class SummonWalkTests
         game.Until(() => game.Shows(Close), "the reveal has ended");
         return game.Popup<PopupCharacter10GatchaResult>().Node.AllBelow<GachaResultCard>(activeOnly: true).ConvertAll(card => card.Prize);
     }
+
+    private static int Toasts() => QuickNotice.Instance!.Node.AllBelow<QuickNoticeInfo>().Count;
 
     private static long CountWeapons(HeadlessGame game) => Enumerable.Range(1101, 16).Sum(game.Count);
 }

@@ -62,16 +62,8 @@ public abstract class EventView : EventPage
         }
     }
 
-    private EventList? GetData()
-    {
-        if (Global.Instance._eventManager.GetEvent(_id) is { } item && Bind(item))
-        {
-            return item;
-        }
-
-        PopupEvent.EndEvent();
-        return null;
-    }
+    /// <summary>Null once the event has ended.</summary>
+    private EventList? GetData() => Global.Instance._eventManager.GetEvent(_id) is { } item && Bind(item) ? item : null;
 
     private void ShowPicture(string address)
     {

@@ -18,6 +18,9 @@ public sealed partial class PopupShop
     private static IEnumerable<GachaGroup> GachaOffers =>
         GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false).OrderBy(offer => offer._order);
 
+    /// <summary>The battle goes on behind the shop, and may open an offer.</summary>
+    public override void UpdateNew() => Node.AllBelow<GachaCard>().ForEach(static card => card.CheckOpen());
+
     public void UpdateGachaCardList() => Node.AllBelow<GachaCard>().ForEach(static card => card.UpdateUI());
 
     /// <summary>Each card counts its own tickets: the bar has no room for all.</summary>

@@ -3,7 +3,8 @@ namespace Brimoth;
 /// <summary>Asks for the new name of a preset of skills, patterns or pets.</summary>
 public sealed class PopupSkillPreSetNameInput : PopupBase
 {
-    private const int RefusedText = 45515;
+    private const int NotAllowedText = 45516;
+    private const int BadLengthText = 45517;
     private const int MaxLength = 32;
 
     private InputDelegate? _inputDelegate;
@@ -39,7 +40,7 @@ public sealed class PopupSkillPreSetNameInput : PopupBase
     {
         if (!NameRules.IsPresetName(name))
         {
-            MsgBox.Notice(RefusedText);
+            MsgBox.Notice(name.All(char.IsLetterOrDigit) ? BadLengthText : NotAllowedText);
             return;
         }
 

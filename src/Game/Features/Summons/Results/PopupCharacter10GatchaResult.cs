@@ -44,6 +44,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         Node.Require<GachaReveal>().Play(result, IsFxSkip, OnGachaEnd);
     }
 
+    public override bool IsBusy => !Node.Require("Controls").ActiveSelf;
+
     public override void Message(UIButton btn)
     {
         switch (btn.Node.Name)

@@ -35,6 +35,8 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         ShowNext();
     }
 
+    public override bool IsBusy => !Node.Require("Controls").ActiveSelf;
+
     public override void Message(UIButton btn)
     {
         if (!Node.Require("Controls").ActiveSelf)

@@ -23,6 +23,8 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
 
     protected override void Ack(GachaCharacterReq req, GachaCharacterAck ack)
     {
+        // Reached goals wait until the results are closed, so that they give nothing away.
+        QuickNotice.Instance?.Lock();
         NewHeroes.Add(ack._chars);
         Gain(ack._items, ack._itemMoneys, ack._chars);
         Gain(ack._existRewardItems, ack._existRewardItemMoneys);
@@ -43,6 +45,11 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
 
         ReportMissions(req, ack);
         GainPets(ack._pets, [.. ack._existRewardItems, .. ack._existRewardItemMoneys]);
+        if (!PopupManager.IsOpen<PopupCharacter10GatchaResult>() && !PopupManager.IsOpen<PopupExploreResult>())
+        {
+            QuickNotice.Instance?.UnLock();
+        }
+
         AnalyticsIntegration.Instance.Gacha(Manager.GetGachaGroup(req._gachaIdx), req._isFree);
     }
 
@@ -75,7 +82,6 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
         && offer.GetBonus(DesignGachaLevelBonus.Data.eRewardType.repeat) is { rewardCondition: > 0 and var round }
         && Manager.GetGachaRecord(offer._idx) is { } record && countBefore / round != record._stepCount / round;
 
-    /// <summary>Reached goals wait until the screen closes, so that they give nothing away.</summary>
     private static void ShowResult(GachaResult result)
     {
         if (!Manager.IsArtifactGacha(result.Offer._idx))
@@ -90,8 +96,6 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
         {
             PopupManager.Open<PopupExploreResult>().InitPopupOpen(result);
         }
-
-        QuickNotice.Instance?.Lock();
     }
 
     private static void ReportMissions(GachaCharacterReq req, GachaCharacterAck ack)
