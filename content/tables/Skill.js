@@ -45,7 +45,7 @@ active(1001, [10011, 10012], 1, 12, 6,
   { attackEffect: [51] });
 active(1002, [10021, 10022], 1, 18, 9,
   'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire.',
-  { actionAnimation: 'attack3', attackEffect: [52] });
+  { actionAnimation: 'attack3', attackEffect: [52], arrowEffectStartingPositionX: -70, arrowEffectStartingPositionY: 150 });
 active(1003, [10031, 10032], 2, 15, 8,
   'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. The frozen take half damage.',
   { attackEffect: [53] });
@@ -101,7 +101,7 @@ passive(2006, [20061], 1,
 
 // Pet skills
 const petSkill = (id, functions, description, coolTime) =>
-  skill(id, functions, description, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack' });
+  skill(id, functions, description, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack', attackEffect: [67] });
 petSkill(3001, [30011], 'Licks harmful effects off your hero. Every {<coolTime>} s.', 12);
 petSkill(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Every {<coolTime>} s.', 10);
 petSkill(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);

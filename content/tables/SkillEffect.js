@@ -4,9 +4,9 @@ const sounds = {
   HitCut: 'Slash', HitCross: 'Slash', HitThump: 'HitHeavy', HitPierce: 'Hit', HitFrost: 'Hit', HitLight: 'Hit', Bump: 'Bump',
   HitClaws: 'Bump', HitBite: 'Bump', HitSplat: 'Bump', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
   Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire',
-  LanternSlash: 'Slash', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
+  LanternSlash: 'Sweep', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'Song', TwoOfMe: 'Double',
-  ColdShoulder: 'Slash', Whirlwind: 'Slash', SourBerries: 'Poison', BorrowedDoor: 'Shield', Riposte: 'Shield',
+  ColdShoulder: 'Sweep', Whirlwind: 'Slash', SourBerries: 'Poison', BorrowedDoor: 'Door', Riposte: 'Shield',
   Roar: 'Roar', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
   Bubble: 'Arrow', Wisp: 'Arrow', Quill: 'Arrow',
   Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield', Guard: 'Shield',
@@ -86,6 +86,8 @@ effect(63, 'WarmSoup', ground);
 effect(64, 'BorrowedDoor', ground);
 effect(65, 'MarchingSong', ahead);
 effect(66, 'TwoOfMe', ahead);
+
+effect(67, 'PetTrick', ground);
 
 // Bosses' tricks
 effect(71, 'Roar', { ...ahead, screenShakingAni: 'Roar' });

@@ -112,7 +112,7 @@ add(30022, 'Freeze_Remover', [1], ally);
 add(30031, 'Buff_Remover', [], { targetCount: 3, attackDistance: 400 });
 add(30041, 'Shield_HP_Remover', [0.5], { attackDistance: 400, plus: [0.01] });
 add(30042, 'Shield_Count_Remover', [0.5], { attackDistance: 400 });
-add(30051, 'Attack', [1.5], { attackDistance: 400, plus: [0.1], damageEffect: 5 });
+add(30051, 'Attack', [1.5], { attackDistance: 400, plus: [0.1], damageEffect: 16, arrowEffect: 27 });
 add(30061, 'HP_Heal', [0.04], { ...ally, plus: [0.002], damageEffect: 8 });
 
 add(500021, 'Attack', [1], { attackDistance: 500, targetPriorityValue: 2, range: 120 });

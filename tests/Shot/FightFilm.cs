@@ -25,6 +25,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
         ["arrival"] = (battle, seen) => battle.GetEnemyList().Exists(enemy => !seen.Contains(enemy)),
         ["trick"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
         ["cast"] = (battle, _) => battle.User is { } hero && Motion(hero) is UnitAnimation.Attack2 or UnitAnimation.Attack3 or UnitAnimation.Victory,
+        ["pet"] = (battle, _) => battle.Pets.Any(static pet => pet._characterResBase.Node.Require<ClipPlayer>().Playing?.Name == "Trick"),
         ["win"] = (battle, _) => battle._result || battle._fieldBossKill,
         ["defeat"] = (battle, _) => battle.User is null,
     };
@@ -70,11 +71,11 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
     private static string Motion(BattleObjectBase unit) => ((BattleObjectHero)unit).GetCurrentAnimation();
 
-    /// <summary>The picture around the hero, or around him and the boss. Without a hero it stays where it was.</summary>
+    /// <summary>The picture around the hero, or around him and the boss. After the fall of either it stays where it was.</summary>
     public SKImage TakeAround()
     {
         var boss = game.Battle?.GetEnemyList().Find(static enemy => enemy._isBoss);
-        if (game.Battle?.User is { } hero)
+        if (game.Battle?.User is { } hero && (boss is not null || _size == Size))
         {
             _middle = boss is null ? PlaceOf(hero) : (PlaceOf(hero) + PlaceOf(boss)) / 2;
             _size = boss is null ? Size : SizeWithBoss;

@@ -138,6 +138,7 @@ internal sealed class Session : IDisposable
 
         // Particles move only while they are drawn.
         game.App.Draws = true;
+        game.Step();
         return game;
     }
 

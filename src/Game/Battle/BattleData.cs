@@ -372,6 +372,11 @@ public sealed class BattleData : Component
     /// <summary>The fight goes on in this scene, after a death, a loss, a win or a field boss. A fallen hero rises.</summary>
     public void ResetVictoryChecker()
     {
+        foreach (var unit in _userList.OfType<BattleObjectHero>().Concat(Pets))
+        {
+            unit.EndWin();
+        }
+
         _ending.Reset();
         _battleVictoryChecker.Reset();
         _battleRespawnManager.RespawnReset();
@@ -401,11 +406,6 @@ public sealed class BattleData : Component
     /// <summary>Resumes the fight after a result screen, whose sound may have paused the music.</summary>
     public void Resume()
     {
-        foreach (var unit in _userList.OfType<BattleObjectHero>().Concat(Pets))
-        {
-            unit.EndWin();
-        }
-
         ResetVictoryChecker();
         GamePause(false);
         SoundManager.Instance.ResumeSound();

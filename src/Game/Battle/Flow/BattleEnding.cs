@@ -223,6 +223,11 @@ public sealed class BattleEnding : Component
         }
 
         _battle.Play(BattlePlay.End);
+        if (IsWin)
+        {
+            _battle.Cheer();
+        }
+
         PopupLock.Show(0);
         App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
         Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : SecondsToResult);
@@ -275,6 +280,7 @@ public sealed class BattleEnding : Component
         if (isFieldBoss)
         {
             IsFieldBossDown = _isDecided = true;
+            _battle.Cheer();
 
             // A beaten boss falls again after every return to his stage, just when the player reaches for a menu.
             if (IsFieldBossRewarded && !AutoStageMove.Instance.IsPlayerBusy)

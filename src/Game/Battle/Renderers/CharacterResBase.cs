@@ -17,6 +17,7 @@ public abstract class CharacterResBase : Component
     internal const string Folder = "Prefab/Object/CharacterRes/";
     private const string AppearClip = "Appear";
     private const string HitClip = "Hit";
+    private const string TrickClip = "Trick";
     private const float SecondsAfterTomb = 0.1f;
 
     /// <summary>The speed of the last animation; a stopped figure keeps it.</summary>
@@ -214,6 +215,9 @@ public abstract class CharacterResBase : Component
 
     /// <summary>A blow squashes the figure for a moment.</summary>
     public void Flinch() => Node.Require<ClipPlayer>().Play(HitClip);
+
+    /// <summary>A hop that shows whose skill it is.</summary>
+    public void Hop() => Node.Require<ClipPlayer>().Play(TrickClip);
 
     /// <param name="animation">The name that the game uses.</param>
     /// <param name="clip">The name that the figure has for it.</param>

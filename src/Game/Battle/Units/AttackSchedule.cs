@@ -24,6 +24,11 @@ public sealed class AttackSchedule(BattleObjectHero unit)
     /// <summary>All at once; only the first skill of normal timing plays its animation.</summary>
     public void UseSkill(List<SkillCondition.SkillConditionData> skills)
     {
+        if (unit._petSummonData is not null)
+        {
+            unit._characterResBase.Hop();
+        }
+
         var isAnimated = false;
         foreach (var used in skills)
         {

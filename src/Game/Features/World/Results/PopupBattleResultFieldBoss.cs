@@ -13,7 +13,6 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.SetActive("AniRoot/Ended", next == _designStage);
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
-        battleData.Cheer();
         PlayAndClose();
     }
 

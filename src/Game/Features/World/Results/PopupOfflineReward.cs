@@ -18,7 +18,7 @@ public sealed class PopupOfflineReward : PopupBase
         Node.SetText("InfoLabel/TimeInfoLabel", TimeAway(time));
         Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
-        ResultHero.Add(Node.Require("Camp"), isCheering: true);
+        ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);
     }
 
     public override void PopupCloseCall() => (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();

@@ -31,7 +31,12 @@ public abstract class PopupOutcomeBase : PopupResultBase
     {
         (_battleData, _isWin) = (battle, outcome == Outcome.Win);
         var look = Node.ShowOnly($"AniRoot/Look/{outcome}");
-        ResultHero.Add(look.Require("Crest"), _isWin);
+        ResultHero.Add(look.Require("Crest"), outcome switch
+        {
+            Outcome.Win => UnitAnimation.Victory,
+            Outcome.Lose => UnitAnimation.Death,
+            _ => UnitAnimation.Idle,
+        });
         Node.SetText("AniRoot/StageLabel", StageNames.Of(_designStage));
         Node.SetActive("AniRoot/Advice", outcome == Outcome.Lose);
         Node.SetActive("AniRoot/RefusedNote", outcome == Outcome.Refused);

@@ -4,13 +4,13 @@ namespace Brimoth;
 public static class ResultHero
 {
     /// <param name="crest">A picture with the child "Hero".</param>
-    public static void Add(Node crest, bool isCheering)
+    /// <param name="motion">After "death" he stays down.</param>
+    public static void Add(Node crest, string motion)
     {
         var figure = UIObjectCharacter.Add(
-            crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1,
-            isCheering ? "victory" : "idle");
+            crest.Require("Hero"), UserSide.PlayerLookId(), isUIScale: true, crest.Require<UIWidget>(), renderQueueValue: 1, motion);
         figure?.SetEquippedWeapon();
-        if (!isCheering)
+        if (motion == UnitAnimation.Death)
         {
             figure?.Collapse();
         }
