@@ -4,7 +4,7 @@ const earned = sum(1, lastDepth, depth => 5 * strength(depth) * kills(depth));
 const expScale = earned / (totalGrowth ** pricePower - 1);
 for (const teamLevel of range(1, levels)) {
   const paysGems = teamLevel % 5 === 0;
-  const paysHeroTicket = teamLevel % 20 === 0;
+  const paysHeroTicket = teamLevel % 10 === 0;
   row({
     teamLevel,
     teamExp: Math.round(expScale * (totalGrowth ** (pricePower * teamLevel / levels) - 1)),

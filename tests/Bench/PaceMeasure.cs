@@ -22,7 +22,7 @@ public sealed class PaceMeasure : IMeasure
         var play = Array.ConvertAll((Timing.IsDryRun ? DryRunPlay : plan ?? UsualPlay).Split(' '), word => int.Parse(word, null));
         var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
         var isGuideOnly = Environment.GetEnvironmentVariable("PACE_GUIDE") is not null;
-        using var robot = new Robot(int.Parse(Environment.GetEnvironmentVariable("PACE_SEED") ?? "1", null), isGuideOnly);
+        using var robot = new Robot(Number("PACE_SEED", otherwise: 1), isGuideOnly, Number("PACE_HERO", otherwise: 0));
         var ledgers = new List<Dictionary<int, Diary.Account>>();
         for (var day = 1; day <= days && (plan is not null || !Robot.HasWonAll); day++)
         {
@@ -42,4 +42,7 @@ public sealed class PaceMeasure : IMeasure
         Console.Error.WriteLine(PaceReport.Errands(diary));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }
+
+    private static int Number(string variable, int otherwise) =>
+        Environment.GetEnvironmentVariable(variable) is { } text ? int.Parse(text, null) : otherwise;
 }

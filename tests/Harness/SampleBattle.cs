@@ -95,13 +95,21 @@ public static class SampleBattle
     /// <summary>Stands for all kinds of growth, in the game alone: the server takes the game's word for a win.</summary>
     public static void Strengthen(double power)
     {
-        var bonuses = Array.ConvertAll(MainStatFactors, id => new ContentsFunctionData { _designId = id, _value = 1 });
-        ZodiacSignManager.Instance._contentsFunctionData.AddRange(bonuses);
+        var bonuses = Grow(1);
         while (PartyManager.Instance.GetCurrentPartyBattleStat() < power)
         {
             Array.ForEach(bonuses, bonus => bonus._value *= GrowthStep);
             Global.Instance._isCalcContentsFunction = true;
         }
+    }
+
+    /// <summary>Multiplies attack, health and defence, whoever fights.</summary>
+    public static ContentsFunctionData[] Grow(double factor)
+    {
+        var bonuses = Array.ConvertAll(MainStatFactors, id => new ContentsFunctionData { _designId = id, _value = factor });
+        ZodiacSignManager.Instance._contentsFunctionData.AddRange(bonuses);
+        Global.Instance._isCalcContentsFunction = true;
+        return bonuses;
     }
 
     /// <summary>Undoes <see cref="Strengthen"/>.</summary>

@@ -85,6 +85,23 @@ public sealed class HeroTests(RichServer rich) : IClassFixture<RichServer>
             player.Call<UpLevelCharacterAck>(new UpLevelCharacterReq { _char = new() { _idx = fern._idx, _level = level } })._chars);
     }
 
+    [Fact]
+    public void Ten_keepsakes_from_the_market_and_elsewhere_summon_the_hero_once()
+    {
+        var player = rich.LoginRich();
+        var keepsake = HeroRules.KeepsakeOf(Fern);
+        player.Give(TownCoin, 100_000);
+        var bought = player.Call<BuyItemAck>(new BuyItemReq { _shopId = 6012, _buyCount = 5 });
+        player.Call<RecvStorageAck>(new RecvStorageReq { _listData = bought._recvStorageList });
+        Assert.Equal(5, player.Count(keepsake));
+        player.Call<AckParam>(new UseItemReq { _itemId = keepsake }, Refused);
+
+        player.Give(keepsake, 15);
+        Assert.Equal(Fern, Assert.Single(player.Call<UseItemAck>(new UseItemReq { _itemId = keepsake })._chars)._designId);
+        player.Call<AckParam>(new UseItemReq { _itemId = keepsake }, Refused);
+        Assert.Equal(10, player.Count(keepsake));
+    }
+
     private static Character Hero(Player player, int id) =>
         Assert.Single(player.Call<TestAddCharAck>(new TestAddCharReq { _charId = id, _level = 1, _grade = 1 })._chars);
 

@@ -23,7 +23,8 @@ public sealed class Robot : IDisposable
     private TimeSpan _nextRound = TimeSpan.FromSeconds(PauseSeconds.Least);
 
     /// <param name="isGuideOnly">Plays a newcomer who presses nothing but the guide bar and what its pointer points at.</param>
-    public Robot(int seed, bool isGuideOnly = false)
+    /// <param name="heroId">Fights from the start and all the way; with 0 the robot chooses.</param>
+    public Robot(int seed, bool isGuideOnly = false, int heroId = 0)
     {
         _isGuideOnly = isGuideOnly;
         _game = new HeadlessGame(new HarnessOptions
@@ -33,6 +34,13 @@ public sealed class Robot : IDisposable
             Fights = true,
             KeepsNotices = true,
             FramesPerSecond = FramesPerSecond,
+            Prepare = call =>
+            {
+                if (heroId > 0 && !call.HasHero(heroId))
+                {
+                    call.AddHero(heroId);
+                }
+            },
         });
         _hands = new Hands(_game);
         _advance = new Advance(_hands);
@@ -40,7 +48,7 @@ public sealed class Robot : IDisposable
         _errands =
         [
             new AdBuffs(_hands), new Claims(_hands), new Shopping(_hands), new SoulStones(_hands), new Summons(_hands), new Gear(_hands),
-            new Patterns(_hands), new Skills(_hands), new Collections(_hands), new Training(_hands), new Rerolls(_hands),
+            new Patterns(_hands), new HeroChoice(_hands, heroId), new Skills(_hands), new Collections(_hands), new Training(_hands), new Rerolls(_hands),
             new TownVisit(_hands), new GuildVisit(_hands), new GuildFights(_hands, _advance), new FestivalMeadow(_hands, _advance),
             new ScoreFights(_hands, _advance), new Expeditions(_hands, _advance), new FestivalGames(_hands), new Labyrinth(_hands),
         ];

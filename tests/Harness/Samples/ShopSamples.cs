@@ -4,7 +4,7 @@ namespace Brimoth.Harness;
 
 public sealed class ShopSamples : IScreenSamples
 {
-    private const int Today = 1, Gems = 2, Materials = 3, Tickets = 4, Packages = 5, Guild = 9;
+    private const int Today = 1, Gems = 2, Materials = 3, Tickets = 4, Packages = 5, Market = 6, Guild = 9;
     private const int Month = 5001;
     private const int FirstWonder = 8001;
     private const int JuneClearance = 1006;
@@ -18,6 +18,8 @@ public sealed class ShopSamples : IScreenSamples
         Tab("Surplus", Materials) with { Then = game => game.Drag("3002/Bg_Button", new(0, 900)) },
         Tab("TicketsLocked", Tickets) with { Account = SampleAccount.New },
         Tab("Packages", Packages) with { Prepare = call => Buy(call, Month) },
+        Tab("Market", Market),
+        Tab("MarketKeepsakes", Market) with { Then = game => game.Drag("6001/Bg_Button", new(0, 900)) },
         Tab("Guild", Guild),
         Sample.Open<PopupShopPopup>("", popup => popup.InitPopup(TableManager.Require<DesignShopPopupButton>().Require(2))),
         Sample.Reach<PopupShopPopup>("Tabs", OpenClearance),

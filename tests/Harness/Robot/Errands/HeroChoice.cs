@@ -1,0 +1,116 @@
+namespace Brimoth.Harness;
+
+/// <summary>The page of heroes: calls those who can come, chooses who fights, and lets him grow.</summary>
+/// <param name="favourite">Fights as soon as he is there; with 0 it is whoever brings the most combat power.</param>
+internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
+{
+    /// <summary>A level may take one part in so many of the gold: training wants the rest.</summary>
+    private const int GoldParts = 10;
+
+    /// <summary>The same for the stones and goods that other things want too.</summary>
+    private const int GoodsParts = 3;
+    private const int StoneParts = 20;
+
+    private const int MostRolls = 6;
+
+    /// <summary>Potentials of this grade or better are kept.</summary>
+    private const int GoodGrade = 3;
+
+    /// <summary>Who is only a little stronger isn't worth the change.</summary>
+    private const double Gain = 1.02;
+
+    private static PartyManager Party => PartyManager.Instance;
+
+    private static CharacterMagicManager Potentials => Global.Instance._characterMagicManager;
+
+    /// <summary>Looked up each time: answers replace the record.</summary>
+    private static Character Fighter => Party.GetCurrentPartyBattleCharacter()!;
+
+    public override void Run()
+    {
+        foreach (var hero in HeroRules.Heroes.Where(hero => HeroGrowth.CanSummon(hero._id)))
+        {
+            if (Open(hero._id) && Hands.Use("Choice/Meet"))
+            {
+                Game.Settle();
+            }
+        }
+
+        if (FindBetter() is { } better && Open(better._designId))
+        {
+            Hands.Press("Choice/Fight");
+        }
+
+        if ((CanLevelUp() || HeroGrowth.CanGradeUp(Fighter)) && Open(Fighter._designId))
+        {
+            Hands.Repeat(() => HeroGrowth.CanGradeUp(Fighter) ? Hands.Use("Grade/Button") : CanLevelUp() && Hands.Press("Level/Button"));
+        }
+
+        if ((Fighter.IsEnchant() || NextSlot() > 0) && Open(Fighter._designId))
+        {
+            Hands.Visit(Find("Owned/Enchant"), Enchant);
+        }
+
+        if (WantsRoll() && Open(Fighter._designId))
+        {
+            Hands.Visit(Find("Owned/Potentials"), () => Hands.Repeat(Roll, MostRolls));
+        }
+    }
+
+    private static bool CanLevelUp() => HeroRules.NextLevelPrice(Fighter) is { } price && IsWithinShare(price, GoldParts);
+
+    /// <summary>A slot of the next enchant level that can be filled; 0 for none.</summary>
+    private static int NextSlot() => Fighter.GetDesignCharacterEnchantNext() is { } next
+        ? Enumerable.Range(1, next._needItemType.Count)
+            .FirstOrDefault(slot => !Fighter.IsEquip(slot) && IsWithinShare([next.GetPrice(slot)], GoodsParts))
+        : 0;
+
+    private static bool WantsRoll() => TableManager.Require<DesignCharacterMagicPrice>()
+        .GetMagicTypeData(Fighter.GetDesignCharacter()!._magicType, Potentials.GetLockCount(Fighter._designId)) is { } price
+        && IsWithinShare(price._needItem, StoneParts);
+
+    private Character? FindBetter()
+    {
+        var owned = Global.Instance._inventory._char.GetList();
+        if (favourite > 0)
+        {
+            return owned.Find(hero => hero._designId == favourite && !Party.IsFighting(hero));
+        }
+
+        var strongest = owned.MaxBy(Party.GetBattleStat)!;
+        return Party.GetBattleStat(strongest) > Party.GetCurrentPartyBattleStat() * Gain ? strongest : null;
+    }
+
+    private bool Open(int heroId) =>
+        (Game.IsOpen<PopupHeroes>() || Hands.Open("Menu/Character", "Banner/Heroes"))
+        && Hands.Press(Hands.All<CharacterCard>().Find(card => card.GetData()?._designId == heroId)?.Node);
+
+    private void Enchant()
+    {
+        Hands.Repeat(() => NextSlot() is > 0 and var slot && Hands.Press($"Grid/{slot}/ItemPotion/Prefab_ItemCard", "SelectBtn/Select"));
+        if (Fighter.IsEnchant())
+        {
+            Hands.Use("CharacterEnchant/Enchant");
+        }
+    }
+
+    private bool Roll()
+    {
+        if (!WantsRoll() || !Hands.Press("OK"))
+        {
+            return false;
+        }
+
+        Game.Until(() => Game.Shows("Stat/6/StatItem/On"), "the last potential is revealed");
+        Game.Settle();
+        foreach (var potential in Potentials.GetMagicList(Fighter._designId)!.ToList())
+        {
+            if (!potential.isLocked && TableManager.Require<DesignCharacterMagic>().GetData(potential.designID)!._magicGrade >= GoodGrade)
+            {
+                Hands.Press($"Location/{potential.positionNo}/IconItem/On");
+            }
+        }
+
+        return true;
+    }
+}
