@@ -30,6 +30,9 @@ public static class WorldIds
     public const int FirstStage = 1;
     public const int FieldBossStage = 3;
 
+    // Of the second
+    public const int TownStage = 8;
+
     // The first stages of other worlds
     public const int BossStage = 3101;
     public const int ScarecrowStage = 5101;

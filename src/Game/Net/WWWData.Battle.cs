@@ -25,6 +25,11 @@ public abstract partial class WWWData
             EquipmentManager.Instance.UpdateContentsFunction();
         }
 
+        if (stages._isFirstClear && stages.IsClear(record!._worldId, record._stage) && FindStage(record._worldId, record._stage) is { } stage)
+        {
+            OpeningGreeter.Instance.Add(stage._id);
+        }
+
         return record is not null;
 
         // Equipment counts from the opening of its menu on, and some of it waits for the altar.

@@ -24,6 +24,7 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleResultFieldBoss>("Treasures", SecondLineWorld, BeatFieldBoss, stage: 6),
         Sample.Reach<PopupDeathNotice>("", game => game.Battle!.User!.Kill()) with { Then = game => game.Settle() },
         Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
+        Sample.Open<PopupOpening>("", popup => popup.InitPopup(StageOpenings.Of(8).First())),
         Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Watch(0.8f) },
         Sample.Reach<PopupOfflineReward>("", ComeBack),
         new("OfflineCoins", ComeBack) { Then = Collect, Unchecked = ["Fx_GetCash"] },

@@ -64,6 +64,9 @@ public sealed class GachaManager
 
     public bool IsSoulStoneGacha(int idx) => GetGachaGroup(idx) is { } offer && offer._stepGroup == GameConfig._soulStoneGachaGroup;
 
+    /// <summary>Null until the server's offers are there.</summary>
+    public GachaGroup? FindHeroOffer() => _gachaGroupList.Values.FirstOrDefault(BringsHeroes);
+
     public static bool BringsHeroes(GachaGroup offer) => offer._gachaDataList.Exists(static data => data._type == (int)GachaData.eType.character);
 
     /// <summary>Null for an offer without a chain.</summary>

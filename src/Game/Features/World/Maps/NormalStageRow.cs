@@ -9,7 +9,8 @@ public static class NormalStageRow
         StageRoad.ShowPortrait(row, stage);
         ShowCondition(row, stage);
         ShowState(row.Require("State"), stage);
-        ShowOpenings(row.Require("Openings"), stage);
+        row.FillGrid("Openings", row.Require("Opening"), stage.IsCleared ? [] : StageOpenings.Of(stage.Row._id),
+            (tag, opening) => tag.SetText("", opening.NameText));
         row.SetActive("Reward", stage.HasFirstRewards);
     }
 
@@ -29,36 +30,4 @@ public static class NormalStageRow
         marks.SetActive("Ahead", stage is { IsCleared: false, IsHere: false, IsBarred: false });
         marks.Require<UIGrid>().Reposition();
     }
-
-    /// <summary>What the first clear opens, by name.</summary>
-    private static void ShowOpenings(Node marks, NormalStageState stage)
-    {
-        var config = TableManager.Require<DesignGameConfig>();
-        Mark("ContentOpen",
-            ("Characteristic", config._openMenuCharacteristic),
-            ("Treasure", ParseId(config._openMenuTreasure?.ElementAtOrDefault(1))),
-            ("Dungeon", config._openMenuDungeon),
-            ("Town", config._openMenuTown),
-            ("Mastery", config._openMenuMastery),
-            ("WorldBoss", config._openMenuWorldBoss),
-            ("SoulStone", config._openMenuSoulStone),
-            ("Passive", config._passiveSlotOpenStage.FirstOrDefault()),
-            ("Pattern", config._openMenuPattern),
-            ("Pet", config._openMenuPet));
-        Mark("NewGearOpen", ("Accessory", config._openMenuAccessory), ("Charm", config._openMenuCharm));
-        Mark("PromotionOpen", [.. UtilXml.Split(TableManager.GameConfig("open_PromotionStage")).Select(id => ("Promotion", ParseId(id)))]);
-        Mark("AltarOpen", ("Altar", config._openMenuAltar));
-        marks.Require<UIGrid>().Reposition();
-
-        void Mark(string kind, params (string Name, int StageId)[] openings)
-        {
-            var opening = Array.Find(openings, opening => opening.StageId == stage.Row._id).Name;
-            if (marks.SetActive(kind, opening is not null && !stage.IsCleared))
-            {
-                marks.ShowOnly($"{kind}/{opening}");
-            }
-        }
-    }
-
-    private static int ParseId(string? text) => int.TryParse(text, out var stageId) ? stageId : 0;
 }

@@ -163,6 +163,20 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void What_a_stage_opens_is_greeted_once_its_result_is_read()
+    {
+        using var game = SampleBattle.Start(TownStage);
+        game.Battle!.GameEndPrev(isWin: true);
+        game.Popup<PopupBattleConquestResult_Success>();
+
+        game.Popup<PopupOpening>(10);
+        Assert.Equal("Town", game.Text("Opening/AniRoot/Detail"));
+        game.Until(() => !game.IsOpen<PopupOpening>(), "the banner passes by");
+        game.Wait(5);
+        Assert.False(game.IsOpen<PopupOpening>());
+    }
+
+    [Fact]
     public void A_menu_opens_while_the_banner_announces_a_stage()
     {
         using var game = new HeadlessGame(SampleAccount.New);

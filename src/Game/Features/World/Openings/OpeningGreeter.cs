@@ -1,0 +1,36 @@
+namespace Brimoth;
+
+/// <summary>Greets what a cleared stage has opened, one thing after the other, while the player looks at the field.</summary>
+public sealed class OpeningGreeter : KeptService<OpeningGreeter>
+{
+    /// <summary>The banner that begins the next stage comes first.</summary>
+    private const float QuietSeconds = 0.7f;
+
+    private readonly Queue<StageOpenings.Opening> _waiting = new();
+    private float _quietTime;
+
+    public void Add(int stageId)
+    {
+        foreach (var opening in StageOpenings.Of(stageId))
+        {
+            _waiting.Enqueue(opening);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_waiting.Count == 0)
+        {
+            return;
+        }
+
+        var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } battle && GlobalMenu.HasMenus(battle._designWorld)
+            && !PopupManager.Instance.IsAnyScreenOpen() && !MsgBox.Instance.CheckOpenPopup() && !SceneDirector.Instance.IsChangeScene();
+        _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
+        if (_quietTime >= QuietSeconds)
+        {
+            _quietTime = 0;
+            PopupManager.Open<PopupOpening>().InitPopup(_waiting.Dequeue());
+        }
+    }
+}
