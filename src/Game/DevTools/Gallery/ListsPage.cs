@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>What scrolls, and what is typed.</summary>
 public sealed class ListsPage : KitPage
 {
-    private static readonly string[] Icons = ["sword", "staff", "bow", "potion-red", "ring", "crown", "boots", "helmet"];
+    private static readonly string[] Icons = ["sword", "trophy", "bow", "potion-red", "ring", "crown", "boots", "helmet"];
 
     protected override void Fill(Node root)
     {

@@ -33,7 +33,7 @@ public sealed class PanelsPage : KitPage
             <Sprite image="card-gold" size="120" at="-266 -58"><Sprite image="Icon/Items:sword" size="88" at="0 1" depth="1"/>
               <Sprite image="tag-level" anchor="top-left" depth="2"/><Label look="tag" text="Lv 19" anchor="top-left" at="8 -1" depth="3"/>
               <Sprite image="card-selected" depth="2"/></Sprite>
-            <Sprite image="card-violet" size="120" at="-126 -58"><Sprite image="Icon/Items:staff" size="88" at="0 1" depth="1"/>
+            <Sprite image="card-violet" size="120" at="-126 -58"><Sprite image="Icon/Items:trophy" size="88" at="0 1" depth="1"/>
               <Sprite image="mark-equipped" at="40 -40" depth="2"/><Sprite image="red-dot" at="52 52" depth="2"/></Sprite>
             <Sprite image="card-stone" size="120" at="8 -58"><Sprite image="icon-gem" size="88" at="0 1" depth="1"/>
               <Label look="count" text="24" align="right" at="51 -37" depth="3"/></Sprite>
