@@ -18,6 +18,7 @@ internal sealed class AtlasSource
     /// <summary>By grade: the files _GRADE.svg, which are drawn around the pictures of that grade.</summary>
     private readonly Dictionary<string, Drawing> _adornments = [];
     private readonly HashSet<string> _graded = [];
+    private readonly HashSet<string> _first = [];
     private float _scale = DefaultScale;
 
     /// <param name="folder">Such as "Icon/Items.atlas/".</param>
@@ -59,7 +60,7 @@ internal sealed class AtlasSource
 
     private IEnumerable<Part> Render(string name, Drawing drawing, float scale, bool isGraded)
     {
-        yield return new Part(name, drawing.Render(scale), drawing.Border, drawing.Pivot);
+        yield return new Part(name, drawing.Render(scale), drawing.Border, drawing.Pivot) { IsFirst = _first.Contains(name) };
         foreach (var (grade, colours) in isGraded && drawing.Tint.Length > 0 ? Tints.Grades : [])
         {
             var tinted = drawing.Tinted(colours);
@@ -84,8 +85,12 @@ internal sealed class AtlasSource
             case ["grades", .. var pictures]:
                 Array.ForEach(pictures, picture => Grade(line, picture));
                 break;
+            case ["first", .. var pictures]:
+                Array.ForEach(pictures, picture => _ = Find(line, picture) is not null && _first.Add(picture));
+                break;
             default:
-                Report(line, "a line is \"scale NUMBER\", \"use ATLAS PICTURE..\", \"on PICTURE SIGN..\" or \"grades PICTURE..\".");
+                Report(line, "a line is \"scale NUMBER\", \"first PICTURE..\", \"use ATLAS PICTURE..\", \"on PICTURE SIGN..\" or "
+                    + "\"grades PICTURE..\".");
                 break;
         }
     }

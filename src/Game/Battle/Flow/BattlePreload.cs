@@ -34,5 +34,16 @@ public static class BattlePreload
         }
     }
 
-    private static void Read(Node? template) => template?.AllBelow<UIPicture>().ForEach(picture => picture.ReadAhead());
+    /// <summary>Not what the template keeps hidden: each page takes some megabytes.</summary>
+    private static void Read(Node? template)
+    {
+        if (template is { ActiveSelf: true })
+        {
+            template.Get<UIPicture>()?.ReadAhead();
+            foreach (var child in template.Children)
+            {
+                Read(child);
+            }
+        }
+    }
 }
