@@ -28,6 +28,9 @@ public sealed class MissionSamples : IScreenSamples
         },
         Sample.Reach<PopupGuideTutorial>("", game => game.Press("MissionDetail")) with { Account = SampleAccount.New },
         Sample.Reach<PopupGuideTutorial>("Training", FollowPointerOnce) with { Account = SampleAccount.New },
+        Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
+        Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
+        Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),
         new("Toasts", ShowToasts),
     ];
 
@@ -69,6 +72,20 @@ public sealed class MissionSamples : IScreenSamples
     {
         game.Press("MissionDetail", "TouchPosition");
         game.Wait(0.5f);
+    }
+
+    /// <summary>Up to the first press in that screen.</summary>
+    private static void FollowPointerInto(HeadlessGame game, string screen)
+    {
+        var steps = TableManager.Require<DesignGuideMission>()._data.Select(row => row._step).First(row => row.Exists(IsThere));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(steps));
+        for (var i = steps.FindIndex(IsThere); i > 0; i--)
+        {
+            game.Press("TouchPosition");
+            game.Wait(0.5f);
+        }
+
+        bool IsThere(string step) => step.Contains(screen, StringComparison.Ordinal);
     }
 
     private static void Claim(HeadlessGame game, string path)

@@ -9,8 +9,12 @@ public sealed class PopupGuideTutorial : PopupBase
     private const float StepDelay = 0.2f;
     private const float PollDelay = 0.05f;
 
-    /// <summary>The hint stands this far from the middle, in the half that the target is not in.</summary>
-    private const float HintY = 300;
+    /// <summary>
+    /// The hint stands at the edge of the half that the target is not in: what a press changes is mostly shown in the middle. At the
+    /// lower edge it leaves room for its tip.
+    /// </summary>
+    private const float TopHintY = 570;
+    private const float BottomHintY = -496;
 
     private List<GuideStep> _steps = [];
     private int _step = -1;
@@ -183,6 +187,6 @@ public sealed class PopupGuideTutorial : PopupBase
     private void Follow(Node target)
     {
         _spotlight.Surround(target);
-        _hint.Position = new Vector3(0, _touchPosition.Node.Position.Y > 0 ? -HintY : HintY, 0);
+        _hint.Position = new Vector3(0, _touchPosition.Node.Position.Y > 0 ? BottomHintY : TopHintY, 0);
     }
 }
