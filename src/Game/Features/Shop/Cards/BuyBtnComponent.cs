@@ -69,8 +69,9 @@ public sealed class BuyBtnComponent : Component
             BuyType.Ads => ("AD", "button-confirm"),
             _ => ("Cost", "button-main"),
         };
+        image = GetLimits().All(static limit => limit.IsMet) ? image : "button-disabled";
         Node.SetIcon("BtnBg", image);
-        Node.Require<UIButton>("BtnBg").PressedImage = face == "SoldOut" ? image : $"{image}-pressed";
+        Node.Require<UIButton>("BtnBg").PressedImage = image == "button-disabled" ? image : $"{image}-pressed";
         var shown = Node.ShowOnly($"BtnBg/{face}");
         if (face == "Cost")
         {
