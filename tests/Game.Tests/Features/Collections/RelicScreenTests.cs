@@ -60,9 +60,9 @@ public sealed class RelicScreenTests
     {
         using var game = new HeadlessGame(prepare: call => call.AddRelics(Hat, Call.Table<DesignRelic>().Require(Hat).LastLevel));
 
-        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/SellBtn");
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn");
 
-        Assert.False(game.IsOpen<PopupItemSellConfirm>());
+        Assert.True(game.Shows("11/Buttons/Max") && !game.Shows("11/Buttons/SellBtn"));
     }
 
     [Fact]

@@ -108,14 +108,13 @@ public sealed class GearTests
     [Theory]
     [InlineData("EquipBtn", NotOwnedToEquipText)]
     [InlineData("LvUpBtn", NotOwnedText)]
-    [InlineData("GradeLockBtn", NotOwnedText)]
-    [InlineData("DivideBtn", 0)]
     public void A_piece_that_is_not_owned_can_only_be_looked_at(string button, int toast)
     {
         using var game = Open(call => call.RemoveGear(PlainDagger), PlainDaggerCard, button);
 
         Assert.Equal(Texts.Get(toast), string.Concat(game.Toasts));
         Assert.Equal(1, PopupManager.Instance.CheckOpenPopupCount());
+        Assert.True(game.Shows("Source") && !game.Shows("GradeUpBtn") && !game.Shows("GradeLockBtn"));
     }
 
     [Fact]

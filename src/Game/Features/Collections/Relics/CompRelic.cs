@@ -54,7 +54,14 @@ public sealed class CompRelic : Component
         Node.SetIcon("Count/Foreground", "bar-experience");
         Node.SetGauge("Count", 0, 0);
         Node.SetText("Count", CompleteText);
-        Node.ShowOnly("Buttons/SellBtn").Require<PriceButton>().ShowPlain(isReady: Relics.GetSellList(_designRelic._id).Count > 0);
+        if (Relics.GetSellList(_designRelic._id).Count > 0)
+        {
+            Node.ShowOnly("Buttons/SellBtn").Require<PriceButton>().ShowPlain();
+        }
+        else
+        {
+            Node.ShowOnly("Buttons/Max");
+        }
     }
 
     public void Ack(AckState state)

@@ -27,6 +27,9 @@ public sealed class EquipmentDetailPanel : Component
     private HoldToLevel _hold = null!;
     private EquipmentCard? _card;
 
+    /// <summary>The small buttons of this layout, for what is owned.</summary>
+    private List<Node> _tools = [];
+
     private static EquipmentManager Manager => EquipmentManager.Instance;
 
     private int ItemId => _row._itemId;
@@ -44,6 +47,7 @@ public sealed class EquipmentDetailPanel : Component
         _shelf = shelf;
         _header = Node.Require<DetailHeader>("Header");
         _hold = HoldToLevel.Add(Node.Require("Buttons/LvUpBtn"), AsyncLevelUp, RequestAsync);
+        _tools = [.. new[] { "GradeUpBtn", "DivideBtn", "GradeLockBtn" }.Select(name => Node.Require(name)).Where(tool => tool.ActiveSelf)];
         Node.OnClick("Buttons/EquipBtn", Wear);
         Node.OnClick("Buttons/ExpandBtn", () => PopupManager.Open<PopupEquipmentExpandLevel>().InitPopup(_shelf, ItemId));
         Node.OnClick("Buttons/Enchant", () => PopupManager.Open<PopupEquipmentEnchant_Charm>().InitPopup(_shelf, _row));
@@ -130,6 +134,8 @@ public sealed class EquipmentDetailPanel : Component
 
     private void ShowOtherButtons()
     {
+        _tools.ForEach(tool => tool.SetActive(IsOwned));
+        Node.SetActive("Source", !IsOwned && !_row._isEgoGrade);
         var canSplit = Global.Instance._inventory.GetCount(ItemId) > 0
             && TableManager.Require<DesignItem>().Require(ItemId)._sellItemType > 0;
         Node.Require<WearButton>("Buttons/EquipBtn").Show(Manager.IsEquip(ItemId), IsOwned);

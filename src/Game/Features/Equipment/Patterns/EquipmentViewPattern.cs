@@ -44,6 +44,7 @@ public sealed class EquipmentViewPattern : Component
         var patterns = Manager.GetList();
         _list.Show(patterns.Values.Where(pattern => shape == 0 || pattern.GetDesignPattern()?.shape == shape));
         Node.SetText("CountLabel", CountText, patterns.Count, Manager.GetMaxCount()).Color = Manager.IsFull() ? Full : RoomLeft;
+        Node.SetIcon("Merge", patterns.Keys.Any(Manager.IsPossibleMerge) ? "button-main" : "button-disabled");
         _patternViewEquip?.UpdateView();
     }
 
