@@ -1,6 +1,6 @@
 // Everything that comes in a series: tickets, equipment, keep marks, books, pets and pieces of heroes.
 const item = (id, name, story, grade, cells) => row({
-  id, type: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
+  id, type: 1, randomRewardType: 1, name: text(name), description: text(story), grade, ...card(grade), ...cells,
 });
 
 const signs = {

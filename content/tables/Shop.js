@@ -84,12 +84,13 @@ single(4007, Gems, 250, [Week, 3], [Item.weaponTicket, 10], { label: 'Sale' });
 named(5001, 'A month of mornings', 'month', Lanterns, 100, null, [Item.gems, 300], {
   functionType: 1, mailboxId: 12, noAutoAds: 1, label: 'Best', about: 'Gems at once, and more each day you log in for 30 days.',
 });
-const pass = (id, name, image, mission, price, count) => named(id, name, image, Lanterns, price, [Ever, 1], [Item.gems, count], {
+const pass = (id, name, image, mission, price, count, cells) => named(id, name, image, Lanterns, price, [Ever, 1], [Item.gems, count], {
   functionType: 2, functionValue: [mission], soldOutHide: 1,
-  about: 'Unlocks the premium rewards of its mission pass, including goals already reached.',
+  about: 'Unlocks the premium rewards of its mission pass, including goals already reached.', ...cells,
 });
-pass(5002, 'Key to the road up', 'key-1', 1, 80, 300);
-pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300);
+// The second road begins where all of the first is taken.
+pass(5002, 'Key to the road up', 'key-1', 1, 80, 300, { stepGroup: 3, step: 1, stepHidden: 1 });
+pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300, { stepGroup: 3, step: 2, stepHidden: 1 });
 pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
 pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
 pass(5023, 'Key for regulars', 'key-5', 5, 60, 200);
@@ -132,7 +133,7 @@ single(7003, FestivalCoins, 100, [Week, 3], [Item.candleEnd, 1]);
 single(7004, FestivalCoins, 40, [Day, 3], [Item.skillTicket, 1]);
 single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);
 single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 1000], { label: 'Event' });
-single(9001, Gold, 20000, [Day, 1], [Item.guildBossTicket, 1]);
+single(9001, Gold, 20000, [Day, 1], [Item.guildBossTicket, 1], { needLevel: 5 });
 single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 300], { label: 'Best' });
 single(9003, Gold, 30000, [Day, 1], [Item.skillEssence, 50]);
 single(9004, Gems, 80, [Week, 2], [Item.traitPoints, 1000]);

@@ -9,6 +9,7 @@ public sealed class RankingSamples : IScreenSamples
         In<PopupRanking>("Tower") with { Then = ChooseTower },
         In<PopupRanking>("Waiting") with { Then = AskSlowly },
         In<PopupRankingRewardList>("", Tab(BossWorld), "RewardButton"),
+        In<PopupRankingRewardList>("WorldBoss", "RewardButton"),
         Sample.Reach<PopupRankingRewardGetAll>("", ComeBackNextWeek) with { Prepare = Score },
         Sample.Open<PopupRankingNotice>("", popup => popup.InitPopup(BossWorld, 37, 12)),
     ];

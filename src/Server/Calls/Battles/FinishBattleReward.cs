@@ -14,6 +14,12 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
             throw new Refusal(Texts.FightFirst);
         }
 
+        // A rank ends with its week. The screen may still show the last one.
+        if (stage.GetDesignWorld()!._worldMapType == WorldMapType.WorldBoss && call.Rankings.Of(stage._worldId)._myRanking is null)
+        {
+            throw new Refusal(Texts.FightFirst);
+        }
+
         if (!call.Stages.IsMenuOpen(stage))
         {
             throw new Refusal(Texts.StageClosed);

@@ -135,7 +135,8 @@ public sealed class Spoils
         {
             foreach (var reward in stage.GetBossRandomRewardList(null))
             {
-                var factor = reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType) ? 2 : 1;
+                var factor = reward is { _type: (int)ItemReward.eType.DesignItem }
+                    && reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType) ? 2 : 1;
                 AddDrawn(reward, Num.Multiply(WithBonus(reward), factor * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
             }
         }

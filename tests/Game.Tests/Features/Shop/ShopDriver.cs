@@ -16,6 +16,8 @@ internal static class ShopDriver
     public const int BossTicketOffer = 4001;
     public const int TowerTicketOffer = 4004;
     public const int MonthlyPackage = 5001;
+    public const int FirstKey = 5002;
+    public const int SecondKey = 5003;
     public const int DoubleDrops = 5005;
     public const int SoulStoneShelf = 5006;
     public const int RandomBox = 5007;

@@ -323,6 +323,48 @@ public sealed class ShopPurchaseTests
         }
     }
 
+    /// <summary>Books too. A pattern is no item, though its number may be that of one.</summary>
+    [Fact]
+    public void Two_hands_for_treasure_double_all_items_that_luck_brings()
+    {
+        const int trainingWorld = 151;
+        var plain = Luck(buys: false);
+        Assert.Contains(plain, static line => line._type == (int)ItemReward.eType.DesignPattern);
+        Assert.Equal(
+            plain.Select(static line => (line._itemId, line._count * (line._type == (int)ItemReward.eType.DesignItem ? 2 : 1))),
+            Luck(buys: true).Select(static line => (line._itemId, line._count)));
+
+        static List<ItemReward> Luck(bool buys)
+        {
+            using var game = new HeadlessGame(prepare: static call => Array.ForEach([PatternWorld, trainingWorld], world => call.ClearStages(world)));
+            return game.OnServer(call =>
+            {
+                if (buys)
+                {
+                    new ShopBook(call).Deliver(Call.Table<DesignShop>().Require(DoubleDrops), 1);
+                }
+
+                Util.SetSeed(1);
+                return (List<ItemReward>)
+                [
+                    .. Spoils.Claim(call, Call.Table<DesignStage>().GetStage(PatternWorld, 1)!, 20).Drawn,
+                    .. Spoils.Claim(call, Call.Table<DesignStage>().GetStage(trainingWorld, 1)!, 20).Drawn,
+                ];
+            });
+        }
+    }
+
+    [Fact]
+    public void The_second_key_of_a_road_is_sold_after_the_first()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Packages);
+        Assert.Equal((true, false), (game.Shows($"{FirstKey}"), game.Shows($"{SecondKey}")));
+        game.Press($"{FirstKey}/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+        Assert.Equal((false, true), (game.Shows($"{FirstKey}"), game.Shows($"{SecondKey}")));
+    }
+
     [Fact]
     public void A_monthly_package_pays_each_day_once_and_is_sold_again_after_its_end()
     {

@@ -151,7 +151,9 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     private static void ShowNewDay()
     {
         ShopScreens.UpdateUI(Init: true);
+        WorldBossManager.Instance.Init();
         PopupManager.Find<PopupWorld>()?.UpdateStageClear();
+        PopupManager.Find<PopupWorld>()?.UpdateView();
         PopupManager.Find<PopupWorldEvent>()?.RefreshWorldList();
         SceneDirector.GetCurScene()?.InvokeUpdateInventory();
     }

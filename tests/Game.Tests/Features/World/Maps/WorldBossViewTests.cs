@@ -40,6 +40,25 @@ public sealed class WorldBossViewTests
     }
 
     [Fact]
+    public void A_rank_of_last_week_takes_no_ticket()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.Purse.Set(WorldBossTicket, 2);
+            call.ClearStages(WorldBossWorld);
+            RankingSamples.Score(call);
+        });
+        game.Press("Menu/World", Tab);
+        Assert.True(game.Shows("RewardBtn/On"));
+        game.Now += TimeSpan.FromDays(7);
+        game.Wait(3);
+        Assert.False(game.Shows("RewardBtn/On"));
+
+        var claim = new FinishBattleRewardReq { _worldId = WorldBossWorld, _stageNum = 1, _sweepCount = 1, _isSweep = true };
+        Assert.NotEqual(WWWData.STATE.STATE_SUCCESS, game.Server.AddClient(Global.LoginID).Send<AckParam>(claim)._result);
+    }
+
+    [Fact]
     public void The_rank_is_asked_for_again_after_five_minutes()
     {
         using var game = new HeadlessGame();
