@@ -75,7 +75,10 @@ const wearBest = slot => [
 const wear = slot => goal(40, slot, 1, piece(slot, Common), ...wearBest(slot));
 const merge = slot => goal(41, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
 /** With the first goal of a grade comes a piece of it, in case the summons brought none. */
-const polish = (slot, grade, level) => goal(32 + 2 * slot, grade, level, level === 3 ? piece(slot, grade) : nothing, ...wearBest(slot), onPiece('LvUpBtn+'));
+const polish = (slot, grade, level) => level === 3
+  ? goal(32 + 2 * slot, grade, level, piece(slot, grade), ...wearBest(slot), onPiece('LvUpBtn+'))
+  // That piece, since early luck may bring one whose levels cost more than an hour earns
+  : goal(32 + 2 * slot, grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
 const Book = 5;
 /** Up to ten tickets come as a gift; the player has the rest, or gems. */
 const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 10)], ...before,

@@ -7,13 +7,22 @@ internal sealed class Guide(Hands hands, Advance advance)
     private const float PointerSeconds = 0.3f;
     private const int MostGoalsAtOnce = 8;
 
+    private const int NotEnoughText = 46003;
+
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(90);
+
+    /// <summary>For one goal; whoever still can't afford it then lives on as before.</summary>
+    private static readonly TimeSpan LongestSaving = TimeSpan.FromMinutes(5);
 
     private (string Goal, string? Progress) _lastAttempt;
     private DateTime _retryTime;
+    private (string Goal, DateTime Start) _saving = ("", default);
 
     /// <summary>What the bar asks for; empty when the guide is through.</summary>
     public static string Goal => GuideGoal.Current?.Text ?? "";
+
+    /// <summary>The goal costs more than there is, and nothing else is bought for a while.</summary>
+    public bool IsSaving => _saving.Goal == Goal && Game.Now < _saving.Start + LongestSaving;
 
     private HeadlessGame Game => hands.Game;
 
@@ -32,6 +41,11 @@ internal sealed class Guide(Hands hands, Advance advance)
         (_lastAttempt, _retryTime) = (attempt, Game.Now + Retry);
         hands.Press(Bar);
         Hands.Repeat(PressPointer);
+        if (Game.Toasts.Contains(Texts.Get(NotEnoughText)) && _saving.Goal != attempt.Goal)
+        {
+            _saving = (attempt.Goal, Game.Now);
+        }
+
         Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
         advance.FinishSideBattle();
         return true;

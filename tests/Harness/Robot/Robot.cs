@@ -83,7 +83,8 @@ public sealed class Robot : IDisposable
     public void Dispose() => _game.Dispose();
 
     /// <summary>The world boss is the last feature to open.</summary>
-    private static bool IsDue(Errand errand) => !errand.IsPastime || StageManager.Instance.IsOpenWorldBoss();
+    private bool IsDue(Errand errand) =>
+        (!errand.IsPastime || StageManager.Instance.IsOpenWorldBoss()) && !(errand.SpendsGold && _guide.IsSaving);
 
     private void Glance()
     {

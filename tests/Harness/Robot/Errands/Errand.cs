@@ -12,6 +12,9 @@ internal abstract class Errand(Hands hands)
     /// <summary>Left for later while new features still open one after the other.</summary>
     public virtual bool IsPastime => false;
 
+    /// <summary>Left for later while the robot saves for a goal of the guide.</summary>
+    public virtual bool SpendsGold => false;
+
     public abstract void Run();
 
     protected static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);

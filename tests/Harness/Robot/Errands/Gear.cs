@@ -10,6 +10,8 @@ internal sealed class Gear(Hands hands) : Errand(hands)
 
     private static EquipmentManager Manager => EquipmentManager.Instance;
 
+    public override bool SpendsGold => true;
+
     public override void Run()
     {
         (Slot Slot, bool IsOpen)[] slots =

@@ -4,8 +4,8 @@ namespace Brimoth.Harness;
 /// <param name="favourite">Fights as soon as he is there; with 0 it is whoever brings the most combat power.</param>
 internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
 {
-    /// <summary>A level may take one part in so many of the gold: training wants the rest.</summary>
-    private const int GoldParts = 10;
+    /// <summary>A level may take one part in so many of the gold, and all of one visit a few times that: training wants the rest.</summary>
+    private const int GoldParts = 50;
 
     /// <summary>The same for the stones and goods that other things want too.</summary>
     private const int GoodsParts = 3;
@@ -25,6 +25,8 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
 
     /// <summary>Looked up each time: answers replace the record.</summary>
     private static Character Fighter => Party.GetCurrentPartyBattleCharacter()!;
+
+    public override bool SpendsGold => true;
 
     public override void Run()
     {

@@ -11,6 +11,8 @@ internal sealed class Training(Hands hands) : Errand(hands)
 
     private static UpgradeManager Upgrades => UpgradeManager.Instance;
 
+    public override bool SpendsGold => true;
+
     public override void Run()
     {
         foreach (var kind in (DesignUpgrade.Data.Type[])[DesignUpgrade.Data.Type.Stat, DesignUpgrade.Data.Type.Upgrade])
