@@ -7,9 +7,9 @@ const skill = (id, functions, description, cells) => row({
 // Basic attacks, as fast as the attack speed allows.
 const basicAttack = { condition: 1, conditionValue: 1 };
 skill(1, [11], 'Hits for {<value,1,1>:P0} damage.', basicAttack);
-skill(2, [21, 22], '{<value,1,1>:P0} to {<targetCount,1>} foes, +{<value,2,1>:P0} to bosses', basicAttack);
-skill(3, [31], '{<value,1,1>:P0} to a foe and all around', basicAttack);
-skill(4, [41, 42], '{<value,1,1>:P0} to {<targetCount,1>} foes, heals {<value,2,1>:P0}', basicAttack);
+skill(2, [21, 22], 'Shoots {<targetCount,1>} foes for {<value,1,1>:P0} damage, bosses for {<value,2,1>:P0} more.', basicAttack);
+skill(3, [31], 'Sparks hit a foe and all around for {<value,1,1>:P0} damage.', basicAttack);
+skill(4, [41, 42], 'Burns {<targetCount,1>} foes for {<value,1,1>:P0} damage and heals {<value,2,1>:P0}.', basicAttack);
 skill(5, [51], 'Stabs quickly, for {<value,1,1>:P0} damage.', basicAttack);
 skill(6, [61], 'Thumps for {<value,1,1>:P0} damage.', basicAttack);
 skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack);

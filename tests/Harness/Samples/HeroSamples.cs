@@ -28,6 +28,7 @@ public sealed class HeroSamples : IScreenSamples
         Sample.Reach<PopupHeroes>("Fighting", game => game.Press(Menu, "Banner/Heroes")) with { Prepare = Grow },
         Heroes("Choice", 2),
         Heroes("Chosen", 2) with { Then = static game => game.Press("Choice/Fight") },
+        Sample.Reach<PopupHeroes>("Waiting", ChooseInTower),
         Heroes("Mage", 3),
         Heroes("Healer", 4),
         Heroes("Rogue", 5),
@@ -71,6 +72,13 @@ public sealed class HeroSamples : IScreenSamples
 
         call.Account.Get<GetAltarAck>()._data._exp = 6000;
         call.ClearStages(PromotionWorld, upTo: 3);
+    }
+
+    private static void ChooseInTower(HeadlessGame game)
+    {
+        game.EnterStage(TowerStage);
+        game.Open<PopupHeroes>(popup => popup.InitPopup(2));
+        game.Press("Choice/Fight");
     }
 
     private static void KeepFirstHeroes(Call call)

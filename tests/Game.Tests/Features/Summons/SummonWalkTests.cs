@@ -63,6 +63,9 @@ public sealed class SummonWalkTests
         Assert.Equal((0, 200), (game.Count(HeroTicket), game.Count(Gems)));
         Assert.True(game.Shows("Bonus"));
 
+        game.Press(Close);
+        Assert.Contains(game.Text("Heroes/Title"), joined.Select(hero => GachaPrize.OfHero(hero).Name));
+
         game.LogInAgain();
         Assert.Equal(joined, OwnedHeroes().Except(before).Order());
 

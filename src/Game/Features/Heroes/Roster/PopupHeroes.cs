@@ -148,7 +148,7 @@ public sealed class PopupHeroes : PopupBase
     /// <summary>The gold button, with the combat power that the choice would bring.</summary>
     private void ShowChoice(Character hero)
     {
-        var power = Party.GetCurrentPartyBattleStat();
+        var power = Party.GetBattleStat(hero);
         if (Party.IsFighting(hero) || Party.WaitingHero == hero)
         {
             var note = Node.ShowOnly("Choice/Fights");
@@ -158,10 +158,10 @@ public sealed class PopupHeroes : PopupBase
         }
 
         var button = Node.ShowOnly("Choice/Fight");
-        var other = Party.GetBattleStat(hero);
+        var present = Party.GetCurrentPartyBattleStat();
         button.SetText("Label", FightText, hero.GetName());
-        button.SetText("Power/Now", UnitNumberLabel.ConvertUnitText(power));
-        button.SetText("Power/With", UnitNumberLabel.ConvertUnitText(other)).Color = other < power ? NodeSetters.Lacking : Gain;
+        button.SetText("Power/Now", UnitNumberLabel.ConvertUnitText(present));
+        button.SetText("Power/With", UnitNumberLabel.ConvertUnitText(power)).Color = power < present ? NodeSetters.Lacking : Gain;
     }
 
     /// <summary>In the shop, at the offer that brings heroes.</summary>
