@@ -195,28 +195,28 @@ growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); feedPet
 clear(14);
 goal(111, 0, 1, nothing, ...firstPattern('EquipBtn'));
 goal(115, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
-summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 30); trait(3, 5);
+summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); trait(3, 5);
 mastery(102, 6); keepMarks(); legend(Axe, 8);
 clear(15);
 soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
-fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 48); levelUp(50); powerUp(56);
+fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
 altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); mastery(105, 3); mastery(107, 6); dungeon(3); dungeonReward();
-hunt(120); fame(1, 3); feedPets(); train(Health, 55); trait(6, 5);
+hunt(120); fame(1, 3); feedPets(); train(Health, 66); trait(6, 5);
 clear(17);
 goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
   'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
-trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 42); dungeonReward();
+trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 56); dungeonReward();
 levelUp(56); fame(2, 3); relic(31, 8); legend(Mabel, 7); powerUp(60);
 clear(18);
 
 // ---- Snowy Pass: the last feature, and more of all the others
 goal(91, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
 learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(200); fame(6, 3); summon(Armour, 30); merge(Armour);
-relic(34, 8); train(Health, 64); train(Defence, 56); levelUp(61); powerUp(63);
+relic(34, 8); train(Health, 76); train(Defence, 68); levelUp(61); powerUp(63);
 clear(19);
 trialTower(6); tower(3); train(Attack, 75); hunt(300); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
-dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); feedPets(); train(Defence, 63); levelUp(68); powerUp(67); train(Health, 70); keepMarks();
+dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); feedPets(); train(Defence, 76); levelUp(68); powerUp(67); train(Health, 82); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
 hunt(400, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(400);
