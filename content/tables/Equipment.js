@@ -48,3 +48,4 @@ const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1
 
 row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50 });
 row({ id: 9902, slot: 99, slotGrade: 2, itemId: 1502, needItemPlusValue: 0, altarExp: 500 });
+row({ id: 9903, slot: 99, slotGrade: 3, itemId: Item.festivalLantern, needItemPlusValue: 0, altarExp: 100 });

@@ -1,4 +1,4 @@
-// Skins, weapons and cores are worn; what a trial or a festival leaves behind is only owned.
+// Skins, weapons and cores are worn.
 const priceScale = 6;
 const add = (id, category, name, grade, picture, cells) => {
   const [first, gain] = growing(0.03 * grade, 10, 30);
@@ -25,5 +25,3 @@ const core = (id, name, grade, image, effect, ...skill) => {
 core(21, 'Ember core', 2, 'ember-core', 31, 1001);
 core(22, 'Frost core', 3, 'frost-core', 32, 1003);
 core(23, 'Storm core', 3, 'storm-core', 55);
-add(31, 5, 'Badge of Trying', 2, relicIcon('trying-badge'), {});
-add(41, 6, 'Festival hat', 1, relicIcon('festival-hat'), {});

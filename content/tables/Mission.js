@@ -5,7 +5,7 @@ const mission = (id, name, cells) => row({
   id, order: id, name: text(name), buttonName: text(name), category: 1, conditionType: All, location: 1, mailboxID: 21,
   ...icon(pictures[id]), ...cells,
 });
-const week = { order: 70, buttonName: text('A good week'), stepGroup: 1 };
+const week = { order: 70, buttonName: text('A good week'), stepGroup: 1, weekly: 1 };
 mission(1, 'Today', { order: 80, replay: 1 });
 mission(2, 'First steps', { order: 90, conditionType: NewUser, conditionValue: 14 });
 mission(3, 'Welcome back', { order: 95, conditionType: ReturnUser, conditionValue: 7 });

@@ -129,6 +129,7 @@ single(6006, TownCoins, 300, [Day, 5], [Item.ore, 10], { multiple: 5 });
 heroes.forEach((hero, i) => single(6011 + i, TownCoins, 3000, [Week, 5], [200000 + hero.id, 1], { multiple: 5 }));
 single(7001, FestivalCoins, 20, [Day, 5], [Item.cardKey, 1], { multiple: 5 });
 single(7002, FestivalCoins, 50, [Day, 5], [Item.labyrinthSteps, 20], { multiple: 5 });
+single(7007, FestivalCoins, 60, [Day, 3], [Item.festivalLantern, 1]);
 single(7003, FestivalCoins, 100, [Week, 3], [Item.candleEnd, 1]);
 single(7004, FestivalCoins, 40, [Day, 3], [Item.skillTicket, 1]);
 single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);

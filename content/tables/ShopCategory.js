@@ -11,5 +11,5 @@ tab(4, 4, 4, 'Tickets', 'ticket', 'Entry tickets', range(4001, 4004), { subOrder
 tab(41, 4, 4, 'Tickets', 'ticket', 'Summons', [4007, 4005, 4006], { subGroup: 2, subOrder: 1 });
 tab(5, 5, 5, 'Packages', 'gift', 'Things that last', [5001, 5008, 5005, 5007, 5006, 5004, 5002, 5003, 5021, 5022, 5023], { soldoutType: 1 });
 tab(16, 6, 6, 'Market', 'town-coin', 'For town coins', [6001, 6004, 6002, 6005, 6006, 6003, ...range(6011, 6016)]);
-tab(17, 7, 7, 'Festival', 'festival-coin', 'For festival coins', range(7001, 7006), { openWorld: [301, 302, 303] });
+tab(17, 7, 7, 'Festival', 'festival-coin', 'For festival coins', range(7001, 7007), { openWorld: [301, 302, 303] });
 tab(9, 9, 9, 'Guild', 'guild-banner', 'From the guild hall', [9001, 9003, 9002, 9004, 9005, 9006]);

@@ -115,8 +115,6 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Challenge ${n}`), description: text(story),
   bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
   firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
-  // The last trial is announced but closed: its first stage waits for itself.
-  ...(i === 3 && n === 1 ? { openStage: [1] } : {}),
 })));
 // A promotion has the name and the picture of the emblem that it gives.
 const rank = n => {

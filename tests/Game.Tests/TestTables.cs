@@ -11,14 +11,18 @@ internal static class TestTables
     /// <summary>Reads, indexes and registers a table; rows are elements as in its document.</summary>
     public static T Add<T>(string rows = "") where T : TableBase, new()
     {
-        var table = new T();
-        using (var reader = new RowReader(typeof(T).Name, new MemoryStream(Encoding.UTF8.GetBytes($"<Root>{rows}</Root>"))))
-        {
-            table.LoadXml(reader);
-        }
-
+        var table = Read<T>(rows);
         table.CalcData();
         TableManager.Instance.Register(table);
+        return table;
+    }
+
+    /// <summary>Only reads the rows.</summary>
+    public static T Read<T>(string rows) where T : TableBase, new()
+    {
+        var table = new T();
+        using var reader = new RowReader(typeof(T).Name, new MemoryStream(Encoding.UTF8.GetBytes($"<Root>{rows}</Root>")));
+        table.LoadXml(reader);
         return table;
     }
 

@@ -45,6 +45,36 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
     }
 
     [Fact]
+    public void A_calendar_starts_over_the_day_after_its_last_reward()
+    {
+        for (var day = 1; day <= 8; day++)
+        {
+            var record = WireJson.Read<GetEventListAck.ConvertJsonData>(_player.Call<GetEventListAck>(new GetEventListReq())._strList)
+                ._listEventLoginUserData.Single();
+            Assert.Equal(day <= 7 ? day : 1, record._listData.Count(reached => reached._checkDay));
+            _player.Call<EventLoginRewardAck>(new EventLoginRewardReq { _eventIdx = record._eventIdx, _day = day <= 7 ? day : 1 });
+            rich.Server.Pass(TimeSpan.FromDays(1));
+        }
+
+        rich.Server.Pass(-TimeSpan.FromDays(8));
+    }
+
+    [Fact]
+    public void Weekly_missions_start_over_on_Monday()
+    {
+        const int weekly = 5, firstGoal = 500;
+        Assert.NotNull(Find());
+        _player.Call<MissionProgressAck>(new MissionProgressReq { _missionIdList = [firstGoal], _missionCurValueList = [1_000_000] });
+        _player.Call<MissionRewardAck>(new MissionRewardReq { _missionIdList = [firstGoal] });
+        rich.Server.Pass(TimeSpan.FromDays(7));
+        Assert.NotNull(Find());
+        Assert.DoesNotContain(_player.Call<GetMissionAck>(new GetMissionReq())._listProgressData, entry => entry._missionListId == firstGoal && entry._isReward);
+        rich.Server.Pass(-TimeSpan.FromDays(7));
+
+        MissionData? Find() => _player.Call<GetMissionAck>(new GetMissionReq())._listData.Find(mission => mission._missionId == weekly);
+    }
+
+    [Fact]
     public void Three_floors_of_the_labyrinth_earn_its_reward()
     {
         _player.Give(LabyrinthSteps, 100);

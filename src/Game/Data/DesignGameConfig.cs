@@ -22,6 +22,7 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
     public int _openMenuMastery;
     public int _openMenuWorldBoss;
     public int _openMenuSoulStone;
+    public int _openMenuPowerStone;
     public int _openMenuPattern;
     public int _openMenuPet;
 
@@ -159,6 +160,7 @@ public sealed class DesignGameConfig : Table<DesignGameConfig.Data>
         _openMenuMastery = ReadInt("openMenu_mastery", 0);
         _openMenuWorldBoss = ReadInt("openMenu_worldBoss", 0);
         _openMenuSoulStone = ReadInt("openMenu_soulStone", 0);
+        _openMenuPowerStone = ReadInt("openMenu_PowerStone", 0);
         _openMenuPattern = ReadInt("openMenu_pattern", 0);
         _openMenuPet = ReadInt("menuOpen_pet", 0);
         _openMenuTreasure = _dicData.ContainsKey("openMenu_Treasure") ? ReadList("openMenu_Treasure", text => text) : null;

@@ -66,6 +66,8 @@ public static class StageRules
 
     public static bool IsOpenSoulStone(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuSoulStone);
 
+    public static bool IsOpenPowerStone(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPowerStone);
+
     public static bool IsOpenPet(this IStageRecords records) => records.IsOpenMenu(Config?._openMenuPet);
 
     /// <summary>The stage that opens a mode which is locked by its menu, not by its world's row; null for any other.</summary>

@@ -32,6 +32,8 @@ public sealed class MainSceneTests
     public void A_review_is_asked_for_at_its_level_until_the_player_agrees(int level, string[] answers, bool asksAgain)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.SetLevel(level));
+        var setting = TestTables.Read<DesignGameConfig>("""<R configName="storeReview_teamlevel" configValue="10"/>""")._data[0];
+        TableManager.Require<DesignGameConfig>()._dicData[setting._id] = setting;
 
         MainScene.CheckStoreReview();
         foreach (var answer in answers)

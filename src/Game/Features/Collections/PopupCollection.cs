@@ -33,11 +33,7 @@ public sealed class PopupCollection : PopupBase
         AddView<CollectionViewArtifact>(Filter.Artifact);
         AddView<CollectionViewSoulStone>(Filter.SoulStone);
         AddView<CollectionViewPet>(Filter.Pet);
-        if (GameStart.Options.IsDev)
-        {
-            AddView<CollectionViewStone>(Filter.Stone);
-        }
-
+        AddView<CollectionViewStone>(Filter.Stone);
         InitTabs();
         UpdateView();
     }
@@ -94,7 +90,6 @@ public sealed class PopupCollection : PopupBase
 
     private void InitTabs()
     {
-        Tabs.SetVisible(nameof(Filter.Stone), _viewList.ContainsKey(Filter.Stone));
         Tabs.Init(SelectFilter);
         Tabs.CanSelect = _ => CurrentView is not CollectionViewKeepMark marks || !marks.IsAuto();
         UpdateLocks();
@@ -105,6 +100,7 @@ public sealed class PopupCollection : PopupBase
         var (stages, config) = (StageManager.Instance, TableManager.Require<DesignGameConfig>());
         Tabs.SetVisible(nameof(Filter.Treasure), stages.IsOpenTreasure());
         Tabs.SetVisible(nameof(Filter.SoulStone), stages.IsOpenSoulStone());
+        Tabs.SetVisible(nameof(Filter.Stone), stages.IsOpenPowerStone());
         Tabs.SetLock(nameof(Filter.Artifact), stages.IsOpenDungeon(), config._openMenuDungeon);
         Tabs.SetLock(nameof(Filter.Pet), stages.IsOpenPet(), config._openMenuPet);
     }

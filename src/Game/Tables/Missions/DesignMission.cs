@@ -73,6 +73,10 @@ public sealed class DesignMission()
         public readonly int _buttonName = r.Int("buttonName");
         public readonly int _name = r.Int("name");
         public readonly bool _replay = r.Int("replay") != 0;
+
+        /// <summary>Starts over on Monday.</summary>
+        public readonly bool _isWeekly = r.Flag("weekly");
+
         public readonly int _stepGroup = r.Int("stepGroup");
         public readonly int _step = r.Int("step");
         public readonly SpriteData _sprite = r.Sprite();

@@ -56,11 +56,17 @@ public sealed class EventBook(Call call)
 
     public EventBannerRewardUserData Of(EventBannerReward item) => Record(_records._banners, item);
 
-    /// <summary>All days from the start, each marked once the player has reached it.</summary>
+    /// <summary>All days, each marked once the player has reached it. The day after the last reward is taken, they start over.</summary>
     public EventLoginUserData Of(EventLogin item)
     {
         var record = Record(_records._logins, item);
         var row = (EventLogin.Data)item._dataList[0];
+        var isNewDay = _records._loginDays.GetValueOrDefault(item._eventIdx) < call.Now.Date;
+        if (isNewDay && record._listData.TrueForAll(day => day._checkDayReward))
+        {
+            record._listData.Clear();
+        }
+
         if (record._listData.Count == 0)
         {
             record._loginEventStartTime = call.Now;
@@ -71,7 +77,7 @@ public sealed class EventBook(Call call)
             record._listData.Add(new() { _day = reward._day });
         }
 
-        if (_records._loginDays.GetValueOrDefault(item._eventIdx) < call.Now.Date)
+        if (isNewDay)
         {
             _records._loginDays[item._eventIdx] = call.Now.Date;
             var today = row._type switch

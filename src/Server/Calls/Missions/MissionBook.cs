@@ -7,7 +7,7 @@ public sealed class MissionBook(Call call)
 {
     private readonly DesignMission _missions = Call.Table<DesignMission>();
     private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
-    private readonly GetMissionAck _records = StartDay(call.Account.Get<GetMissionAck>(), call.Now);
+    private readonly GetMissionAck _records = StartWeek(StartDay(call.Account.Get<GetMissionAck>(), call.Now), call.Now);
 
     public GetMissionAck Records => _records;
 
@@ -118,6 +118,19 @@ public sealed class MissionBook(Call call)
     {
         records._listProgressData.ForEach(entry => MissionRules.StartDay(entry, now));
         records._achievementList.ForEach(record => MissionRules.StartDay(record, now));
+        return records;
+    }
+
+    /// <summary>Forgets the weekly missions of an earlier week, so that their first step opens anew.</summary>
+    private static GetMissionAck StartWeek(GetMissionAck records, DateTime now)
+    {
+        var missions = Call.Table<DesignMission>();
+        var over = records._listData
+            .Where(mission => missions.GetData(mission._missionId)?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(now))
+            .Select(mission => mission._missionId).ToHashSet();
+        records._listData.RemoveAll(mission => over.Contains(mission._missionId));
+        records._listProgressData.RemoveAll(entry => Call.Table<DesignMissionList>().GetData(entry._missionListId) is { } row
+            && over.Contains(row._missionId));
         return records;
     }
 }

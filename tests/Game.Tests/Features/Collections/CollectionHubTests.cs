@@ -32,9 +32,9 @@ public sealed class CollectionHubTests
     }
 
     [Fact]
-    public void A_developer_raises_a_power_stone_by_a_step_of_a_slot()
+    public void A_step_of_a_slot_raises_a_power_stone()
     {
-        using var game = new HeadlessGame(new HarnessOptions { IsDev = true });
+        using var game = new HeadlessGame();
 
         CollectionSamples.Open(game, Filter.Stone, "Material/Grid/2");
 

@@ -6,7 +6,6 @@ namespace Brimoth.Game.Tests;
 public sealed class EventWalkTests
 {
     private const int SoldOutText = 46075;
-    private const int AlreadyClaimedText = 46182;
 
     [Fact]
     public void Four_claims_go_to_the_mailbox_once_and_stay_taken()
@@ -29,10 +28,8 @@ public sealed class EventWalkTests
         Assert.True(StorageManager.Instance.isNewAll());
 
         game.LogInAgain();
-        Open(game, Hello);
-        game.Press("Button_Move");
-        Assert.Equal(Texts.Get(AlreadyClaimedText), game.Toasts[^1]);
-        game.Press(Login);
+        Open(game, Login);
+        Assert.DoesNotContain(Hello, Tabs(game));
         Assert.Equal((true, false), (game.Shows("Day1/Lantern/On"), game.Shows("Day2/GetBtn")));
         game.Press(Kettle);
         Assert.Equal((true, "10 min left"), (game.Shows("Step1/Complete"), game.Text("Step2/Gauge")));

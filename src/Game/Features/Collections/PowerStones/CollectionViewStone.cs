@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The power stones, and the material slots whose steps raise them. Only developers are offered this tab.</summary>
+/// <summary>The power stones, and the material slots whose steps raise them.</summary>
 public sealed class CollectionViewStone : CollectionViewBase
 {
     private const int AllAtTopText = 46110;

@@ -22,6 +22,7 @@ public static class StageOpenings
         yield return new(config._openMenuSoulStone, 822621, "soul-stone");
         yield return new(config._openMenuAltar, 822622, "candle");
         yield return new(config._openMenuWorldBoss, 822623, "mask");
+        yield return new(config._openMenuPowerStone, 822626, "power-stone");
         yield return new(GachaManager.Instance.FindHeroOffer()?._openStage ?? 0, 822624, "crown");
         foreach (var stageId in UtilXml.Split(TableManager.GameConfig("open_PromotionStage")))
         {

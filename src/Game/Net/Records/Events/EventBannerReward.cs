@@ -3,7 +3,9 @@ namespace Brimoth;
 /// <summary>A banner with a reward for everybody, once.</summary>
 public sealed class EventBannerReward : EventList
 {
-    public override bool CheckNew() => !GetRead();
+    public override bool IsActive() => base.IsActive() && !IsTaken();
+
+    public override bool CheckNew() => IsActive() && !GetRead();
 
     public bool IsTaken() => _userData is EventBannerRewardUserData { _list.Count: > 0 };
 

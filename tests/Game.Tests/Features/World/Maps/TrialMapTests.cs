@@ -34,7 +34,7 @@ public sealed class TrialMapTests
     }
 
     [Fact]
-    public void The_map_is_dragged_by_its_tiles_and_a_trial_to_come_takes_no_press()
+    public void The_map_is_dragged_by_its_tiles_to_the_last_trial()
     {
         using var game = new HeadlessGame();
         EnterTrials(game);
@@ -42,8 +42,7 @@ public sealed class TrialMapTests
         game.Drag($"Root/{IceTrialWorld}", new Vector2(0, 450));
         game.Press($"Root/{WindTrialWorld}");
 
-        Assert.True(game.Shows($"{WindTrialWorld}/ComingSoon"));
-        Assert.False(game.IsOpen<PopupStageInfo>());
+        Assert.True(game.IsOpen<PopupStageInfo>());
     }
 
     [Fact]
