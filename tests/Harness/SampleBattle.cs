@@ -75,6 +75,13 @@ public static class SampleBattle
         }
     }
 
+    /// <summary>Gives that hero, unless the account has it, and lets it fight.</summary>
+    public static void SendToFight(this Call call, int heroId)
+    {
+        var hero = call.Account.Get<GetCharactersAck>()._chars.Find(owned => owned._designId == heroId) ?? call.AddHero(heroId);
+        call.Account.Get<GetPartyAck>()._partyList[0]._charIdxList = [hero._idx];
+    }
+
     /// <summary>Changes to the stage and lets the game fight. Returns as the scene appears, before its banner has ended.</summary>
     /// <param name="strength">As for <see cref="Start"/>; a hero who is stronger already stays as he is.</param>
     public static void EnterStage(this HeadlessGame game, int stageId, double strength = 1)

@@ -60,13 +60,13 @@ internal sealed class Session : IDisposable
     public void DrawBattle(string fight, string file, string language)
     {
         var parts = fight.Split('/', 2);
-        var stageId = ParseStage(parts[0]);
         if (parts is [_, [>= 'a' and <= 'z', ..]])
         {
-            DrawFilm(stageId, parts[1].Split('/'), file);
+            DrawFilm(parts[0], parts[1].Split('/'), file);
             return;
         }
 
+        var (stageId, _) = ParseStage(parts[0]);
         List<(string Name, SKImage Picture)> shots =
         [
             .. from seconds in parts is [_, var list] ? Util.GetSplitList<float>(list) : [BattleSeconds]
@@ -88,17 +88,17 @@ internal sealed class Session : IDisposable
     /// <param name="folder">Gets the pictures in which least of him is seen; null for none.</param>
     public void MeasureSight(string stages, string? folder)
     {
-        foreach (var stageId in stages.Split(',').Select(ParseStage))
+        foreach (var stage in stages.Split(','))
         {
-            using var game = Fight(stageId, [.. Enumerable.Range(FirstSkill, Skills)], isWon: true);
+            using var game = Fight(stage, [.. Enumerable.Range(FirstSkill, Skills)], isWon: true);
             game.Battle!.User!.MakeImmortal();
             var sight = new HeroInSight(_camera, game);
             var (head, whole) = sight.Measure(SightSeconds);
-            Console.WriteLine($"stage {stageId}: his head is covered {head:P0} of the time, he himself {whole:P0}");
+            Console.WriteLine($"stage {stage}: his head is covered {head:P0} of the time, he himself {whole:P0}");
             if (folder is not null && sight.Worst.Count > 0)
             {
                 using var sheet = ContactSheet.DrawFilm(sight.Worst.ConvertAll(moment => moment.Picture));
-                Camera.Save(sheet, Path.Combine(folder, $"sight-{stageId}.png"));
+                Camera.Save(sheet, Path.Combine(folder, $"sight-{stage.Replace(':', '-')}.png"));
             }
 
             sight.Worst.ForEach(moment => moment.Picture.Dispose());
@@ -126,13 +126,24 @@ internal sealed class Session : IDisposable
 
     public void Dispose() => _camera.Dispose();
 
-    private static int ParseStage(string text) =>
-        int.TryParse(text, out var id) ? id : throw new ArgumentException($"\"{text}\" is not the id of a stage.");
+    /// <summary>"STAGE" or "STAGE:HERO"; without a hero, the first one fights.</summary>
+    private static (int StageId, int HeroId) ParseStage(string text)
+    {
+        var ids = text.Split(':');
+        return int.TryParse(ids[0], out var stage) && int.TryParse(ids.ElementAtOrDefault(1) ?? "1", out var hero)
+            ? (stage, hero)
+            : throw new ArgumentException($"\"{text}\" is not the id of a stage.");
+    }
 
     /// <param name="isWon">The stage was won before, so that its fight has no end.</param>
-    private static HeadlessGame Fight(int stageId, int[] skills, bool isWon)
+    private static HeadlessGame Fight(string stage, int[] skills, bool isWon)
     {
-        var game = SampleBattle.Start(stageId, prepare: call => call.OpenWayTo(stageId, isWon));
+        var (stageId, heroId) = ParseStage(stage);
+        var game = SampleBattle.Start(stageId, prepare: call =>
+        {
+            call.OpenWayTo(stageId, isWon);
+            call.SendToFight(heroId);
+        });
         QuickNotice.Instance?.Node.SetActive(false);
         game.Battle!.Arm(skills);
 
@@ -142,9 +153,9 @@ internal sealed class Session : IDisposable
         return game;
     }
 
-    private void DrawFilm(int stageId, string[] parts, string file)
+    private void DrawFilm(string stage, string[] parts, string file)
     {
-        using var game = Fight(stageId, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
+        using var game = Fight(stage, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
         var frames = new FightFilm(_camera, game).Take(parts[0], FilmFrames);
         using var sheet = ContactSheet.DrawFilm(frames);
         Camera.Save(sheet, file);

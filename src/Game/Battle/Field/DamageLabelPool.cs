@@ -11,7 +11,8 @@ public sealed class DamageLabelPool(Node damageRoot)
     private const int RememberedLabels = 24;
 
     /// <summary>Where a number would cover the hero, or rise into his face: to both sides of his feet, below and above them.</summary>
-    private const float HeroSide = 90;
+    private const float BesideHero = 55;
+    private const float WordWidth = 120;
     private const float BelowHero = 70;
     private const float AboveHero = 130;
 
@@ -24,7 +25,10 @@ public sealed class DamageLabelPool(Node damageRoot)
     private readonly NodePool<Node> _labels = new();
     private readonly (Vector3 Place, double Until)[] _taken = new (Vector3, double)[RememberedLabels];
     private int _turn;
+
+    /// <summary>The hero whom the next label leaves in sight, and how far from him it has to be.</summary>
     private Vector3? _hero;
+    private float _room;
 
     /// <param name="hero">Where the hero stands in the world, whom the label must not cover; null for a label of his own.</param>
     public Node Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale, Vector3? hero)
@@ -32,12 +36,14 @@ public sealed class DamageLabelPool(Node damageRoot)
         _hero = hero is { } place ? damageRoot.ToLocal(place) : null;
         var label = _labels.FindFree(template) ?? _labels.Add(template, Create(template));
         ResManager.UpdateSoundVolume(label);
+        var text = label.Child("Label")?.Get<UILabel>();
+        text?.Text = value;
+        _room = BesideHero + ((text?.Width ?? WordWidth) / 2f);
         label.WorldPosition = worldPos;
-        label.Position = FreePlace(BesideHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0)));
+        label.Position = FreePlace(AwayFromHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0)));
         _turn = (_turn + 1) % RememberedLabels;
         _taken[_turn] = (label.Position, Time.Now + TakenSeconds);
         label.Scale = new Vector3(scale, scale, 1);
-        label.Child("Label")?.Get<UILabel>()?.Text = value;
         label.SetActive(true);
         return label;
     }
@@ -56,11 +62,11 @@ public sealed class DamageLabelPool(Node damageRoot)
         return origin + (Places[_turn % Places.Length] * LabelSize);
     }
 
-    private Vector3 BesideHero(Vector3 place) =>
-        _hero is { } hero && IsOnHero(place) ? place with { X = hero.X + (place.X < hero.X ? -HeroSide : HeroSide) } : place;
+    private Vector3 AwayFromHero(Vector3 place) =>
+        _hero is { } hero && IsOnHero(place) ? place with { X = hero.X + (place.X < hero.X ? -_room : _room) } : place;
 
     private bool IsOnHero(Vector3 place) =>
-        _hero is { } hero && Math.Abs(place.X - hero.X) < HeroSide && place.Y > hero.Y - BelowHero && place.Y < hero.Y + AboveHero;
+        _hero is { } hero && Math.Abs(place.X - hero.X) < _room && place.Y > hero.Y - BelowHero && place.Y < hero.Y + AboveHero;
 
     private bool IsTaken(Vector3 place)
     {

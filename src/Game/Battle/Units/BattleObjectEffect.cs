@@ -26,6 +26,9 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
 
     private BattleData Hub => unit._battleData;
 
+    /// <summary>In front of all units; but what burns behind the hero must not hide him.</summary>
+    private int UnitRenderQ => Hub.User is { } hero && unit.Position.Y > hero.Position.Y ? unit._renderQValue : unit._renderQValue + 1;
+
     /// <summary>Turns a node so that its upward axis points along <paramref name="direction"/>, also under a mirrored parent.</summary>
     public static void Aim(Node effect, Vector3 direction)
     {
@@ -42,7 +45,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
             effect.Position = PlaceOf(row, offset);
             effect.Rotation = Vector3.Zero;
             effect.Scale = ScaleOf(row);
-            SetDrawOrder(effect, row._location == Location.Target ? unit._renderQValue + 1 : FieldRenderQ);
+            SetDrawOrder(effect, row._location == Location.Target ? UnitRenderQ : FieldRenderQ);
             TimeBomb.Auto(effect, _endTimeBomb ??= DestroyEffect).Enabled = true;
         }
 
