@@ -172,6 +172,11 @@ public sealed class BattleData : Component
 
         _battleVictoryChecker = Node.Add<BattleVictoryChecker>();
         _battleVictoryChecker.Init(this, ui);
+        if (_designWorld.IsNormalWorld() && _designStage._bossCharacterId > 0)
+        {
+            Node.Add<FieldBossBar>().Init(this, ui);
+        }
+
         if (Rules.PaysKills)
         {
             Node.Add<BattleStageMove>().Init(this);

@@ -36,6 +36,8 @@ public sealed class SkillBarTests : IDisposable
         Game.Wait(1);
         Hero._mp = 11;
         Assert.Equal(Texts.Get(NoManaText), Refusal(SlashCard));
+        Game.Wait(0.3f);
+        Assert.True(Game.Shows($"{SlashCard}/On/NoMana"));
         (Hero._mp, Hero.Node.Position) = (12, new(-600, 0, 0));
         Assert.Equal(Texts.Get(NoTargetText), Refusal(SlashCard));
         (Hero._stunTime, Hero.Node.Position) = (1, Vector3.Zero);

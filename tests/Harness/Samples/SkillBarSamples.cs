@@ -19,6 +19,12 @@ public sealed class SkillBarSamples : IScreenSamples
             game.Drag("Holder2/Card/2", new Vector2(0, 40));
             game.Wait(1);
         }),
+        With("NoMana", game =>
+        {
+            game.Battle!.User!._mp = 15;
+            game.Battle.User.UpdateHP();
+            game.Wait(0.5f);
+        }),
         With("SecondPage", game => game.Press("SlotChange")),
     ];
 

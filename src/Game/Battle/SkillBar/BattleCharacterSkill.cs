@@ -7,6 +7,7 @@ namespace Brimoth;
 public sealed class BattleCharacterSkill : Component
 {
     private const int SlotsPerPage = 5;
+    private const float ManaSeconds = 0.2f;
 
     private readonly List<SkillCard> _skillCard = [];
     private BattleData _battleData = null!;
@@ -15,6 +16,7 @@ public sealed class BattleCharacterSkill : Component
     private RadioGroup _skillFilter = null!;
     private ClipPlayer _skillFilterAnimation = null!;
     private int _curSkillSlot = 1;
+    private float _manaTime;
 
     /// <summary>A battle begins with every skill ready; a later change of the preset costs the full cool times.</summary>
     private bool _firstBackUpCoolTime = true;
@@ -81,6 +83,20 @@ public sealed class BattleCharacterSkill : Component
         BattleRecordManager.Instance._damageRecord.AddTime(Time.Delta);
         _caster.Update(Time.Delta);
         UpdateAutoSkill();
+        UpdateMana();
+    }
+
+    private void UpdateMana()
+    {
+        _manaTime -= Time.Delta;
+        if (_manaTime <= 0)
+        {
+            _manaTime = ManaSeconds;
+            foreach (var card in _skillCard)
+            {
+                card.ShowMana(_caster.HasMana(card));
+            }
+        }
     }
 
     private void UpdateAutoSkill()

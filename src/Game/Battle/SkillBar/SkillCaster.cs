@@ -34,6 +34,10 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         }
     }
 
+    public bool HasMana(SkillCard card) =>
+        battle.User is not { } hero || card.GetSkill() is not { } skill || skill.GetDesignSkill() is not { } row
+        || hero._mp >= GetNeedMP(hero, skill, row);
+
     /// <summary>Gives the text that says why the skill didn't fire; null when it did, and when the hero can't act at all.</summary>
     public int? TryCast(SkillCard card)
     {

@@ -48,6 +48,9 @@ public sealed partial class SkillCard
 
     public float GetCoolTime() => _coolTime;
 
+    /// <summary>Dims a skill that could fire but for its mana.</summary>
+    public void ShowMana(bool isEnough) => Node.SetActive("On/NoMana", !isEnough && !IsCoolTime());
+
     protected override void OnCreate()
     {
         _coolTimeObj = Node.Require("On/CoolTime");

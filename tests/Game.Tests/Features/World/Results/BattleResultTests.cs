@@ -152,6 +152,7 @@ public sealed class BattleResultTests
     public void A_boss_who_falls_behind_a_screen_leaves_its_buttons_alone()
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 5);
+        Assert.Equal("100%", game.Text("FieldBossHP/RemainCountLabel"));
         game.Press("AutoNextStage/Off", "Menu/Character");
         game.Until(() => game.Battle!._fieldBossKill, "the boss falls", FightSeconds);
 
