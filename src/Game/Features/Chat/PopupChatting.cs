@@ -171,7 +171,7 @@ public sealed class PopupChatting : PopupBase
             case "InputLock":
                 InstanceMsg.AddMsg(Texts.Format(LevelText, InputLevel));
                 break;
-            case "ChannelListClose":
+            case "ChannelListClose" or "Back":
                 EnableChannelList(false);
                 break;
             case "Channel" when Chat.IsConnect():

@@ -142,6 +142,7 @@ public sealed partial class GlobalMenu : Component
             _updageUITime = 0;
             UpdateShopNowOnly();
             UpdateShopPopupBtn();
+            StayNotice.Check();
         }
     }
 

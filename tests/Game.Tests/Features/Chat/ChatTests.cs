@@ -50,6 +50,16 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_closes_the_list_of_channels_first()
+    {
+        _game.Press(Strip, "Channel");
+        _game.Back();
+        Assert.Equal((false, true), (_game.Shows("ChannelList"), _game.IsOpen<PopupChatting>()));
+        _game.Back();
+        Assert.False(_game.IsOpen<PopupChatting>());
+    }
+
+    [Fact]
     public void The_fifth_line_in_two_seconds_is_refused_by_game_and_server()
     {
         _game.Press(Strip);

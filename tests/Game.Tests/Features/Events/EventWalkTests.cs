@@ -56,6 +56,21 @@ public sealed class EventWalkTests
     }
 
     [Fact]
+    public void A_cup_that_is_ready_is_announced_once()
+    {
+        const int ReadyText = 825029;
+        using var game = new HeadlessGame();
+        Open(game, Kettle);
+        Claim(game, "Step1/GetBtn");
+        game.CloseAll();
+        Pass(game, TimeSpan.FromMinutes(10));
+
+        game.Wait(25);
+
+        Assert.Single(game.Toasts, Texts.Get(ReadyText));
+    }
+
+    [Fact]
     public void The_daily_box_is_sold_out_until_midnight()
     {
         using var game = new HeadlessGame();

@@ -14,6 +14,9 @@ public sealed class EventManager
     /// <summary>Null once the event has ended.</summary>
     public EventList? GetEvent(int eventIdx) => Running.FirstOrDefault(item => item._eventIdx == eventIdx);
 
+    public IEnumerable<EventAccess> GetStayEvents() =>
+        Running.OfType<EventAccess>().Where(static item => item._eventType == EventList.eventType.accessKeep);
+
     /// <param name="eventIdx">Below 1 for any event of the button.</param>
     public bool CheckNew(EventList.buttonType buttonType, int eventIdx = 0) =>
         GetEventList(buttonType).Exists(item => (eventIdx < 1 || item._eventIdx == eventIdx) && item.CheckNew());

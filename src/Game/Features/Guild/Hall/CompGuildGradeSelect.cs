@@ -23,6 +23,7 @@ public sealed class CompGuildGradeSelect : Component
     {
         Node.SetActive(true);
         Node.OnClick("BG", Hide);
+        Node.OnClick("Back", Hide);
 
         var roles = GetMemberGradeList(myRole).ToList();
         PlaceAt(button, roles.Count);

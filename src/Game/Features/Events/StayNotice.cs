@@ -1,0 +1,38 @@
+namespace Brimoth;
+
+/// <summary>
+/// Tells once when a reward for staying is ready. The minutes of the next one run only from the claim on, so whoever doesn't know loses
+/// time.
+/// </summary>
+public static class StayNotice
+{
+    private const int ReadyText = 825029;
+    private const float Seconds = 4;
+
+    private static (int EventIdx, int Step, DateTime Day)? _told;
+
+    public static void Check()
+    {
+        if (PopupManager.Instance.IsAnyScreenOpen() || FindReady() is not { } ready || ready == _told)
+        {
+            return;
+        }
+
+        _told = ready;
+        InstanceMsg.AddMsg(Texts.Get(ReadyText), duration: Seconds);
+    }
+
+    /// <summary>The first reward of the day asks for no stay, and needs no notice.</summary>
+    private static (int EventIdx, int Step, DateTime Day)? FindReady()
+    {
+        foreach (var item in Global.Instance._eventManager.GetStayEvents())
+        {
+            if (item.CalcSteps().Find(static step => step is { _value1: > 0 } && step.GetState() == RewardState.Ready) is { } step)
+            {
+                return (item._eventIdx, step._idx, Util.GetCurrentTime().Date);
+            }
+        }
+
+        return null;
+    }
+}
