@@ -17,7 +17,7 @@ public sealed class SoundManager : KeptService<SoundManager>
     private readonly Dictionary<string, double> _battleSEList = [];
 
     /// <summary>Its own, since the game's draws must not depend on what is heard.</summary>
-    private readonly Random _pitches = new();
+    private readonly Random _pitches = new(Seed: 1);
     private AudioSource _BGMPlayer = null!;
     private AudioSource _SEPlayer = null!;
     private Engine.Sound? _buttonClickSound;
