@@ -22,7 +22,7 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleConquestResult_Fail>("", NormalWorld, Lose),
         Ended<PopupBattleResultFieldBoss>("", NormalWorld, BeatFieldBoss, stage: 3),
         Ended<PopupBattleResultFieldBoss>("Treasures", SecondLineWorld, BeatFieldBoss, stage: 6),
-        Sample.Reach<PopupDeathNotice>("", game => game.Battle!.User!.Kill()) with { Then = game => game.Settle() },
+        Sample.Reach<PopupDeathNotice>("", Die) with { Then = game => game.Settle() },
         Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
         Sample.Open<PopupOpening>("", popup => popup.InitPopup(StageOpenings.Of(8).First())),
         Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Watch(0.8f) },
@@ -54,6 +54,12 @@ public sealed class ResultSamples : IScreenSamples
     {
         game.Wait(8);
         Lose(game);
+    }
+
+    private static void Die(HeadlessGame game)
+    {
+        game.Battle!.User!.Kill();
+        game.Popup<PopupDeathNotice>();
     }
 
     private static void WinRefused(HeadlessGame game)
