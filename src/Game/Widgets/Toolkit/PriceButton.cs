@@ -151,7 +151,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
 
     private void PayAgain(UIButton button, AutoButtonPush.DelegateState state)
     {
-        if (state != AutoButtonPush.DelegateState.Repeat || WebConnector.IsSpending)
+        if (state != AutoButtonPush.DelegateState.Repeat || WebConnector.IsSpending || PopupManager.IsOpen<PopupLock>())
         {
             return;
         }

@@ -191,6 +191,16 @@ public sealed class GearTests
     }
 
     [Fact]
+    public void Holding_the_button_goes_on_enchanting()
+    {
+        using var game = Open(call => call.SetGearLevel(Ring, 1), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
+
+        game.Hold("Normal/Upgrade", seconds: 4);
+
+        Assert.InRange(game.Network.Count<WWWEnchantEquipment>(), 4, 12);
+    }
+
+    [Fact]
     public void Every_enchant_is_paid_and_its_effect_tells_what_the_server_decided()
     {
         using var game = Open(call => call.SetGearLevel(Ring, 12), "Filter/Charm/Button", RingCard, "Buttons/Enchant");

@@ -51,7 +51,7 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
     private void ShowButton(DesignEquipmentEnchant.Data next)
     {
         var button = Node.Require<PriceButton>("Normal/Upgrade");
-        button.OnPay(Enchant);
+        button.OnPayHeld(Enchant);
         if (Manager.IsHeld(Row._itemId))
         {
             button.Show(next._needItem);
