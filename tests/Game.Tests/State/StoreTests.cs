@@ -91,6 +91,7 @@ public sealed class StoreTests : IDisposable
     public void Relics_complete_their_group_wait_for_its_gate_and_leave_each_material_once()
     {
         var relics = RelicManager.Instance;
+        TestTables.Add<DesignWorld>("<R id='2' worldmapType='1' order='2'/><R id='7' worldmapType='1' order='7'/>");
         TestTables.Add<DesignRelicGroup>($"<R id='1' world='7' {Bonus(100)}/>");
         TestTables.Add<DesignRelic>(Rows(1, 2, _ => $"relicGroup='1' {Cost(Coin, 1)}"));
         TestTables.Add<DesignRelicLevel>(Rows(0, 3, id => $"relicId='{(id / 2) + 1}' level='{(id % 2) + 1}' {Cost(Kept, 1)}"));

@@ -220,7 +220,7 @@ public sealed class GuildHallTests
 
     [Theory]
     [InlineData("S", 10_000, GuildTexts.NameLength)]
-    [InlineData("Admin club", 10_000, GuildRules.ProhibitedText)]
+    [InlineData("Admin", 10_000, GuildRules.ProhibitedText)]
     [InlineData("Soup Club", 9_999, NotEnoughText)]
     [InlineData("lantern row", 10_000, NameTakenText)]
     public void A_guild_that_cannot_be_founded_costs_nothing(string name, long gold, int text)
