@@ -11,7 +11,7 @@ public readonly record struct BonusValue(decimal Value, bool IsExact = false) : 
     private const string GainFormat = "gain";
     private const string Percent = "#,0.##%";
 
-    public string ToString(string? format, IFormatProvider? provider)
+    public string ToString(string? format, IFormatProvider? formatProvider)
     {
         var (value, shown) = format == GainFormat ? (Value - 1, $"+{Percent};-{Percent}") : (Value, format);
         var isPercent = shown?.Contains('%') == true;

@@ -59,7 +59,8 @@ public sealed class AccountTests : IDisposable
         }
 
         _game.Succeed(WebConnector.Add<WWWTestTeamLevelUp>(), req => (req._isLevel, req._exp) = (true, 50));
-        foreach (var item in Call.Table<DesignItem>()._data.Where(item => item._type == DesignItem.Data.Type.Normal))
+        foreach (var item in Call.Table<DesignItem>()._data.Where(item => item._type == DesignItem.Data.Type.Normal
+            || Call.Table<DesignEquipment>().FindDataFromItemId(item._id) is not null))
         {
             _game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item._id, 1_000_000));
         }

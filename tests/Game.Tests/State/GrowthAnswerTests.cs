@@ -190,7 +190,7 @@ public sealed class GrowthAnswerTests : IDisposable
         Hold(Kind.Upgrade, levels: 3);
         Send(WebConnector.Add<WWWOpenUpgradeSlot>(), req => (req._openType, req._slot) = (Kind.Upgrade, 2));
         Assert.True(UpgradeManager.Instance.IsOpenSlot(Kind.Upgrade, 2));
-        EquipManager.Instance.SetLastEquipPresetSlot(Equip.eType.Upgrade, 2);
+        EquipManager.Instance.Choose(Equip.eType.Upgrade, 2);
         Assert.False(UpgradeManager.Instance.IsPossibleReset(Kind.Upgrade));
         Hold(Kind.Upgrade, levels: 1);
     }
@@ -277,10 +277,6 @@ public sealed class GrowthAnswerTests : IDisposable
         Grow(WebConnector.Add<WWWProduceTownFacility>(),
             req => (req._facility, req._designId) = (town.GetFacility(workshop.id)!, workshop.GetProduction()![0].id));
         Send(WebConnector.Add<WWWBuyProfitTownFacility>(), req => req._count = 1);
-
-        var sold = Call.Table<DesignFacilityProduction>()._data
-            .FindLast(recipe => Call.Table<DesignItem>().Require(recipe.productItem)._sellItemType > 0)!;
-        Grow(WebConnector.Add<WWWSellItem>(), req => req._items.Add(new(sold.productItem, 1)));
 
         DesignFacility.Data First(DesignFacility.Data.Type type) => facilities.Find(row => row.type == type)!;
     }

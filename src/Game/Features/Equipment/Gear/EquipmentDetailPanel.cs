@@ -14,6 +14,9 @@ public sealed class EquipmentDetailPanel : Component
     private const int NotOwnedText = 46124;
     private const int EnchantLevelText = 820001;
 
+    /// <summary>The small buttons, for what is owned.</summary>
+    private static readonly string[] Tools = ["GradeUpBtn", "DivideBtn", "GradeLockBtn"];
+
     private static readonly Dictionary<Slot, TYPE> LevelCriteria = new()
     {
         [Slot.Weapon] = TYPE.Weapon_Grade_Level_Target,
@@ -27,7 +30,7 @@ public sealed class EquipmentDetailPanel : Component
     private HoldToLevel _hold = null!;
     private EquipmentCard? _card;
 
-    /// <summary>The small buttons of this layout, for what is owned.</summary>
+    /// <summary>Those that this layout has.</summary>
     private List<Node> _tools = [];
 
     private static EquipmentManager Manager => EquipmentManager.Instance;
@@ -47,7 +50,7 @@ public sealed class EquipmentDetailPanel : Component
         _shelf = shelf;
         _header = Node.Require<DetailHeader>("Header");
         _hold = HoldToLevel.Add(Node.Require("Buttons/LvUpBtn"), AsyncLevelUp, RequestAsync);
-        _tools = [.. new[] { "GradeUpBtn", "DivideBtn", "GradeLockBtn" }.Select(name => Node.Require(name)).Where(tool => tool.ActiveSelf)];
+        _tools = [.. Tools.Select(name => Node.Require(name)).Where(tool => tool.ActiveSelf)];
         Node.OnClick("Buttons/EquipBtn", Wear);
         Node.OnClick("Buttons/ExpandBtn", () => PopupManager.Open<PopupEquipmentExpandLevel>().InitPopup(_shelf, ItemId));
         Node.OnClick("Buttons/Enchant", () => PopupManager.Open<PopupEquipmentEnchant_Charm>().InitPopup(_shelf, _row));
