@@ -256,6 +256,8 @@ public sealed partial class MainScene : SceneBase
         if (!isSleepMode)
         {
             BattleRewardManager.Instance.RewardRequest();
+            Global.Instance._instantShopInventory.Wake();
+            InvokeUpdateNew();
             _battle?.TellMissedStories();
             if (_hasUnseenNotices)
             {

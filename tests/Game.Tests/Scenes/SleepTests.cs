@@ -22,4 +22,26 @@ public sealed class SleepTests
         game.Until(() => game.Battle!.IsPlaying, "the fight goes on");
         Assert.True(game.OnServer(call => call.Account.Find((int)ClientSave.eType.StageScenario + StoryStage)?._value == "1"));
     }
+
+    [Fact]
+    public void An_offer_of_two_hours_begins_when_the_player_wakes_the_game()
+    {
+        const int stageWithOffer = 4;
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.OpenWayTo(stageWithOffer));
+        SleepMode.Instance.SetSleepMode(true);
+        game.Succeed(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, stageWithOffer, true));
+        game.EnterStage(stageWithOffer + 1);
+        game.Fights = false;
+        game.Now += TimeSpan.FromHours(8);
+        game.Wait(10);
+
+        SleepMode.Instance.SetSleepMode(false);
+        game.Popup<PopupFxShopNowOnly>();
+        game.Until(() => !game.IsOpen<PopupFxShopNowOnly>(), "it passes");
+        var tickets = game.Count(WeaponTicket);
+        game.CloseAll();
+        game.Press("SubMenu/ShopNowOnly", $"{ShopDriver.FirstClearOffer}/Bg_Button");
+        ShopDriver.Buy(game, "BuyInfo/Buy");
+        Assert.Equal(tickets + 10, game.Count(WeaponTicket));
+    }
 }

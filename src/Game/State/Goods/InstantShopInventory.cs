@@ -5,6 +5,9 @@ public sealed class InstantShopInventory
 {
     private Dictionary<int, InstantShop> _dic = [];
 
+    /// <summary>They came up under the sleep cover.</summary>
+    private readonly List<InstantShop> _unseen = [];
+
     /// <summary>Empty until the player is known.</summary>
     public string _strKey => Global.Instance._User._id >= 1 ? $"InstantShop{Global.Instance._User._id}" : "";
 
@@ -52,9 +55,27 @@ public sealed class InstantShopInventory
             if (offer.GetDesignShop() is { } product && !(product.IsLimit() && IsBoughtUp(product)) && _dic.TryAdd(product._id, offer))
             {
                 Global.Instance._shopNowOnlyList.Add(offer);
+                if (SleepMode.IsAsleep)
+                {
+                    _unseen.Add(offer);
+                }
             }
         }
 
+        Save();
+    }
+
+    /// <summary>The player has woken the game: what came up meanwhile runs from now on.</summary>
+    public void Wake()
+    {
+        var now = Util.GetCurrentTime();
+        foreach (var offer in _unseen.Where(offer => now < offer._startTime.AddMinutes(InstantShop.LongestWaitMinutes)))
+        {
+            (offer._startTime, _dic[offer._designShopId]) = (now, offer);
+        }
+
+        _unseen.Clear();
+        Global.Instance._shopNowOnlyList.RemoveAll(offer => offer._endTime <= now);
         Save();
     }
 

@@ -44,7 +44,7 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
         {
             answer._instantShop = InstantShop.CreateInstantShop(
                 call.Now, DesignInstantShopCategory.eCondition.StageFirstClear, stage._worldId, stage._stage);
-            new ShopBook(call).Offer(answer._instantShop);
+            new ShopBook(call).Offer(answer._instantShop, isUnseen: request._isSleepMode);
         }
 
         return answer;

@@ -61,11 +61,17 @@ public sealed class ShopBook(Call call) : IShopState
     }
 
     /// <summary>Starts the timed offers of a milestone.</summary>
-    public void Offer(List<InstantShop> offers)
+    /// <param name="isUnseen">The game sleeps, and starts their time when the player wakes it.</param>
+    public void Offer(List<InstantShop> offers, bool isUnseen)
     {
         var running = call.Account.Get<InstantOffers>()._list;
         running.RemoveAll(offer => offer._endTime < call.Now);
-        running.AddRange(offers);
+        running.AddRange(offers.Select(offer => new InstantShop
+        {
+            _designShopId = offer._designShopId,
+            _startTime = offer._startTime,
+            _remainMinute = offer._remainMinute + (isUnseen ? InstantShop.LongestWaitMinutes : 0),
+        }));
     }
 
     /// <summary>Books the purchase, and writes its goods as mails.</summary>
