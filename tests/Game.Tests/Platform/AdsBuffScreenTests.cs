@@ -36,6 +36,19 @@ public sealed class AdsBuffScreenTests
     }
 
     [Theory]
+    [InlineData(GoldBuff, 0)]
+    [InlineData(AttackBuff, 1)]
+    public void Power_that_ends_with_a_boost_is_explained(int buff, int toasts)
+    {
+        using var game = new HeadlessGame();
+        Buffs.UpdateAdsBuff(new AdsBuffData { _buffType = buff, _viewCount = 1, _buffRemainTimeSeconds = 5 });
+        game.Toasts.Clear();
+        Buffs.UpdateStartTime(10);
+        game.Step();
+        Assert.Equal(toasts, game.Toasts.Count(static toast => toast.StartsWith("A boost has ended", StringComparison.Ordinal)));
+    }
+
+    [Theory]
     [InlineData("Character/Close")]
     [InlineData("Menu/Skill")]
     [InlineData("Menu/Shop")]

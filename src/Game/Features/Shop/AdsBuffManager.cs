@@ -6,6 +6,9 @@ namespace Brimoth;
 /// </summary>
 public sealed class AdsBuffManager : BonusSource
 {
+    private const int BoostOverText = 828008;
+    private const float BoostOverSeconds = 4;
+
     /// <summary>An automatic renewal is on its way.</summary>
     public bool _isBuffReq;
 
@@ -78,7 +81,19 @@ public sealed class AdsBuffManager : BonusSource
 
         if (GetActiveCount() != activeCount)
         {
+            var power = PartyManager.Instance.GetCurrentPartyBattleStat();
             Global.Instance.ChangeApartFromGrowth(UpdateContentsFunction);
+            TellLoss(power, PartyManager.Instance.GetCurrentPartyBattleStat());
+        }
+    }
+
+    /// <summary>Power opens stages, so its loss needs a reason. With ad removal the buff is back at once.</summary>
+    private static void TellLoss(double before, double after)
+    {
+        if (after < before && !Global.Instance._gameData.IsNoAds)
+        {
+            var (had, has) = (UnitNumberLabel.ConvertUnitText(before), UnitNumberLabel.ConvertUnitText(after));
+            InstanceMsg.AddMsg(Texts.Format(BoostOverText, had, has), duration: BoostOverSeconds);
         }
     }
 
