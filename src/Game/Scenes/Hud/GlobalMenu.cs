@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed partial class GlobalMenu : Component
 {
     private const float _updateUIInterval = 10;
+    private const float NextStageInterval = 1;
     private const float GachaListSeconds = 600;
     private const int EventMapButtonId = 1;
     private const int EventOverText = 46017;
@@ -20,6 +21,7 @@ public sealed partial class GlobalMenu : Component
     private GlobalMainMenu _globalMainMenu = null!;
     private BattleRecord _battleRecord = null!;
     private float _updageUITime = _updateUIInterval;
+    private float _nextStageTime;
 
     /// <summary>Null outside the main scene.</summary>
     public static GlobalMenu? Instance => _instance.Alive() ? _instance : null;
@@ -143,6 +145,16 @@ public sealed partial class GlobalMenu : Component
             UpdateShopNowOnly();
             UpdateShopPopupBtn();
             StayNotice.Check();
+        }
+
+        _nextStageTime += Time.Delta;
+        if (_nextStageTime >= NextStageInterval)
+        {
+            _nextStageTime = 0;
+            if (NextStage.Check(_stage))
+            {
+                UpdateAutoNextStage();
+            }
         }
     }
 

@@ -13,6 +13,9 @@ public sealed class WorldViewNormal : WorldViewBase
     /// <summary>The stage played last in the line of worlds that is shown.</summary>
     private int _curStageId;
 
+    /// <summary>The stage that is chosen at first: the next one, if the player stands on a stage that is won and may go on.</summary>
+    private int _goalStageId;
+
     private DesignWorld.Data _world = null!;
     private List<NormalStageState> _stages = [];
     private NormalStageState _selected = null!;
@@ -45,7 +48,7 @@ public sealed class WorldViewNormal : WorldViewBase
             row.OnClick("Button", () => SelectStage(stage));
             row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").ShowDetailInfo(stage.Row));
         });
-        FocusStage(_stages.Find(stage => stage.IsHere) ?? _stages[0]);
+        FocusStage(_stages.Find(stage => stage.Row._id == _goalStageId) ?? _stages.Find(stage => stage.IsHere) ?? _stages[0]);
     }
 
     /// <summary>Keeps the selection and the auto advance, which the win that caused this may be waiting to use.</summary>
@@ -115,7 +118,10 @@ public sealed class WorldViewNormal : WorldViewBase
     private void ChooseLine(NormalWorldType line)
     {
         _curStageId = Stages.GetNormalLastPlayStage(line);
-        _world = WorldOf(_curStageId);
+        var here = TableManager.Require<DesignStage>().Require(_curStageId);
+        var next = WorldEntry.IsInPlay(here) ? NextStage.FindUnwon(here) : null;
+        _goalStageId = next is not null && !WorldEntry.IsTooWeakFor(next) ? next._id : _curStageId;
+        _world = WorldOf(_goalStageId);
         Node.ShowOnly($"WorldDesc/{NameOf(line)}");
     }
 

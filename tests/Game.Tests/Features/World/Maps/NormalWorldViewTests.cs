@@ -18,8 +18,8 @@ public sealed class NormalWorldViewTests
         Assert.Equal(8, battle._designStage._id);
 
         game.Press("Menu/World");
-        Assert.True(game.Shows("Grid/8/State/NowHere") && game.Shows("Grid/8/Select") && game.Shows("Road/2/NowHere"));
-        game.Press("Move");
+        Assert.True(game.Shows("Grid/8/State/NowHere") && game.Shows("Grid/9/Select") && game.Shows("Road/2/NowHere"));
+        game.Press("Road/2", "Move");
         Assert.Equal([Texts.Get(AlreadyHereText)], game.Toasts);
         Assert.Same(battle, game.Battle);
 
@@ -83,6 +83,33 @@ public sealed class NormalWorldViewTests
         game.Press("ConquestStart");
         game.WaitForMain();
         Assert.Equal((true, true), StageManager.Instance.GetAutoNextStage(game.Battle!._designWorld));
+    }
+
+    [Fact]
+    public void Whoever_grows_strong_enough_for_the_next_stage_is_told_once_and_shown_the_way()
+    {
+        const int strongEnoughText = 822631;
+        using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 4));
+        StageManager.Instance.SetLastPlayStage(4);
+        game.EnterStage(4);
+        game.WaitForMain();
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Grid/4/Select"));
+        game.CloseAll();
+        game.Wait(2);
+        Assert.False(game.Shows("BottomBtn/Grid/AutoNextStage"));
+
+        WorldPlay.StrengthenFor(1, 5);
+        game.Wait(2);
+        Assert.Equal([Texts.Get(strongEnoughText)], game.Toasts);
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Grid/5/Select"));
+        game.CloseAll();
+        game.Wait(2);
+        Assert.Single(game.Toasts);
+
+        game.Press("AutoNextStage/Off");
+        game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he moves on", seconds: 10);
     }
 
     [Fact]
