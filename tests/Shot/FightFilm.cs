@@ -22,7 +22,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
         ["now"] = (_, _) => true,
         ["blow"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._hitTime == 0),
         ["kill"] = (battle, seen) => seen.Any(unit => unit is BattleObjectHero { _isUser: false, _isDeath: true }),
-        ["arrival"] = (battle, seen) => battle.GetEnemyList().Exists(enemy => !seen.Contains(enemy)),
+        ["arrival"] = (battle, seen) => battle.GetEnemyList().Exists(enemy => !seen.Contains(enemy) && IsNearHero(battle, enemy)),
         ["trick"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
         ["cast"] = (battle, _) => battle.User is { } hero && Motion(hero) is UnitAnimation.Attack2 or UnitAnimation.Attack3 or UnitAnimation.Victory,
         ["pet"] = (battle, _) => battle.Pets.Any(static pet => pet._characterResBase.Node.Require<ClipPlayer>().Playing?.Name == "Trick"),
@@ -68,6 +68,9 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
         return film;
     }
+
+    private static bool IsNearHero(BattleData battle, BattleObjectBase unit) =>
+        battle.User is { } hero && Vector3.Distance(hero.Position, unit.Position) < Size.Width / 2f;
 
     private static string Motion(BattleObjectBase unit) => ((BattleObjectHero)unit).GetCurrentAnimation();
 

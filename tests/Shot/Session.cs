@@ -156,6 +156,11 @@ internal sealed class Session : IDisposable
     private void DrawFilm(string stage, string[] parts, string file)
     {
         using var game = Fight(stage, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
+        if (parts[0] == "defeat")
+        {
+            game.Battle!.User!._hp = 1;
+        }
+
         var frames = new FightFilm(_camera, game).Take(parts[0], FilmFrames);
         using var sheet = ContactSheet.DrawFilm(frames);
         Camera.Save(sheet, file);

@@ -28,7 +28,7 @@ public abstract class BattleObjectBase : Component
     private const float HitShakingStrength = 7;
 
     /// <summary>From a boss's middle numbers would rise over his eyes.</summary>
-    private const float BossLabelHeight = 0.4f;
+    private const float BossLabelHeight = 0.1f;
 
     public BattleData _battleData = null!;
     public long _createNum;
