@@ -19,6 +19,8 @@ for (const hero of heroes) {
     growHp: 0.3 * statUnit, growMp: 0, growAttack: 0.02 * statUnit, growDefence: 0.002 * statUnit, growAttackSpeed: 0,
     actorId: hero.id, skin: 'normal', groundType: 1, groundPositionY: 0, moveSpeed: 200, targetOrder: hero.id,
     attackGroundType: [1, 2], attackDistance: hero.reach, skill: [hero.id], reactionDistance: 9999, magicType: 1,
+    // What he leaves when he is met again
+    rewardItemType: [200000 + hero.id], rewardItemValue: [1], rewardItemSeed: [0],
     ...bonuses(heroBonuses[hero.id - 1]),
   });
 }

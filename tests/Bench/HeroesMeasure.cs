@@ -49,8 +49,7 @@ public sealed class HeroesMeasure : IMeasure
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(stageId);
-            call.Account.Get<GetPartyAck>()._partyList[0]._charIdxList =
-                [call.Account.Get<GetCharactersAck>()._chars.Find(hero => hero._designId == heroId)?._idx ?? call.AddHero(heroId)._idx];
+            call.SendToFight(heroId);
         });
         SampleBattle.Grow(growth);
         var power = PartyManager.Instance.GetCurrentPartyBattleStat();

@@ -85,6 +85,43 @@ public sealed class HeroTests(RichServer rich) : IClassFixture<RichServer>
             player.Call<UpLevelCharacterAck>(new UpLevelCharacterReq { _char = new() { _idx = fern._idx, _level = level } })._chars);
     }
 
+    public static TheoryData<int> Heroes => [.. Enumerable.Range(1, 6)];
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Every_hero_grows_to_the_end(int heroId)
+    {
+        const int lastLevel = 100, lastGrade = 5, lastEnchant = 5;
+        var player = rich.LoginRich();
+        var hero = Hero(player, heroId);
+        player.Give(HeroRules.KeepsakeOf(heroId), 20);
+        player.Give(RedStone, 1000);
+        Enumerable.Range(Herbs, 6).ToList().ForEach(item => player.Give(item, 2000));
+        for (var grade = 1; grade <= lastGrade; grade++)
+        {
+            hero._level = lastLevel * grade / lastGrade;
+            hero = Assert.Single(player.Call<UpLevelCharacterAck>(new UpLevelCharacterReq { _char = hero })._chars);
+            player.Call<AckParam>(new UpGradeCharacterReq { _char = hero }, grade < lastGrade ? WWWData.STATE.STATE_SUCCESS : Refused);
+        }
+
+        for (var level = 1; level <= lastEnchant; level++)
+        {
+            player.Call<AckParam>(new UpEnchantCharacterReq { _char = hero }, Refused);
+            for (var slot = 1; slot <= DesignCharacterEnchant._equipSlot; slot++)
+            {
+                player.Call<EquipItemCharacterAck>(new EquipItemCharacterReq { _char = hero, _equipSlot = slot });
+                player.Call<AckParam>(new EquipItemCharacterReq { _char = hero, _equipSlot = slot }, Refused);
+            }
+
+            player.Call<UpEnchantCharacterAck>(new UpEnchantCharacterReq { _char = hero });
+        }
+
+        player.Call<AckParam>(new EquipItemCharacterReq { _char = hero, _equipSlot = 1 }, Refused);
+        Assert.Equal(6, player.Call<AssignCharacterMagicAck>(new AssignCharacterMagicReq { characterID = heroId }).assignedCharacterMagics.Count);
+        hero = player.Call<GetCharactersAck>(new GetCharactersReq())._chars.Single(owned => owned._designId == heroId);
+        Assert.Equal((lastLevel, lastGrade, lastEnchant), (hero._level, hero._grade, hero._enchantLevel));
+    }
+
     [Fact]
     public void Ten_keepsakes_from_the_market_and_elsewhere_summon_the_hero_once()
     {

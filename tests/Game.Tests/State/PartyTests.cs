@@ -66,6 +66,26 @@ public sealed class PartyTests
         Assert.Equal(Bramble, game.Battle!.User!._character._designId);
     }
 
+    /// <summary>So that a change of heroes costs nothing dear.</summary>
+    [Fact]
+    public void All_levels_and_grades_together_are_worth_about_as_much_as_all_relics()
+    {
+        const int attackTraining = 1, lastTraining = 200;
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.Account.Get<GetUpgradeAck>()._data.Add(
+            new() { _designId = attackTraining, _slot = 1, _level = lastTraining }));
+        var hero = Hero(Wick);
+        var plain = hero.GetAttack();
+        var grown = hero.Copy();
+        grown._grade = TableManager.Require<DesignCharacterUpgrade>().GetMax(hero.GetDesignCharacter()!._upgradeType);
+        grown._level = HeroRules.LevelCap(grown);
+        var gain = grown.GetAttack() / plain;
+
+        var relics = TableManager.Require<DesignRelic>()._data;
+        RelicManager.Instance.SetRelicList(relics.ConvertAll(static row => new Relic { _relicId = row._id, _level = row.LastLevel }), true);
+        Global.Instance._isCalcContentsFunction = true;
+        Assert.InRange(gain / (hero.GetAttack() / plain), 0.85, 1.15);
+    }
+
     private static void OwnAll(GameServer.Call call)
     {
         foreach (var row in HeroRules.Heroes.Where(row => !call.HasHero(row._id)))

@@ -72,12 +72,13 @@ public sealed partial class PartyManager
         Send(hero, button);
     }
 
-    /// <summary>The fight is over: whoever waits takes his place.</summary>
+    /// <summary>The fight is over: whoever waits takes his place, unless the session has ended too.</summary>
     public void SendWaitingHero()
     {
-        if (WaitingHero is { } hero)
+        var hero = WaitingHero;
+        _waitingIdx = 0;
+        if (hero is not null && WebConnector.IsActive())
         {
-            _waitingIdx = 0;
             Send(hero, button: null);
         }
     }

@@ -8,7 +8,7 @@ public sealed class TestResetChar : DevRule<TestResetCharReq, TestResetCharAck>
         var party = call.Account.Get<GetPartyAck>()._partyList.SelectMany(party => party._charIdxList).ToHashSet();
         var heroes = call.Account.Get<GetCharactersAck>()._chars;
         heroes.RemoveAll(hero => !party.Contains(hero._idx));
-        heroes.ForEach(hero => (hero._level, hero._grade, hero._enchantLevel) = (1, 0, 0));
+        heroes.ForEach(hero => (hero._level, hero._grade, hero._enchantLevel) = (1, 1, 0));
         return new();
     }
 }
