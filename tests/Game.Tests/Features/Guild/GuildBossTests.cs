@@ -72,6 +72,19 @@ public sealed class GuildBossTests
     }
 
     [Fact]
+    public void Whoever_has_chosen_no_level_begins_at_the_highest_that_he_can_stand()
+    {
+        using var game = Open(tickets: 1, fought: false);
+        game.CloseAll();
+        SampleBattle.Strengthen(1e9);
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.False(game.Shows("StageSelect/Right"));
+
+        game.Press("StartButton/On");
+        Assert.True(game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
+    [Fact]
     public void Without_a_ticket_one_ad_a_day_pays_the_fight()
     {
         using var game = Open(tickets: 0, fought: false);

@@ -13,7 +13,7 @@ public sealed class PopupGuildBoss : PopupBase
 
     private static Character? Hero => PartyManager.Instance.GetCurrentPartyBattleCharacter();
 
-    private bool HasDefence => (Hero?.GetDefence() ?? 0) >= _designStage._minBattlePoint;
+    private bool HasDefence => HasDefenceFor(_designStage);
 
     private bool IsRanked => _ack.MyRankInMemberBossRankingInfos > 0;
 
@@ -32,7 +32,7 @@ public sealed class PopupGuildBoss : PopupBase
         }
 
         Node.SetActive("RightInfo/Best/NoPlayLabel", !IsRanked);
-        InitStatus(Math.Max(1, ack.MyLastStage));
+        InitStatus(ack.MyLastStage > 1 ? ack.MyLastStage : FindHighestLevel());
         UpdateButtons();
         UpdateRanking();
     }
@@ -64,6 +64,12 @@ public sealed class PopupGuildBoss : PopupBase
         UpdateRankReward();
     }
 
+    private static bool HasDefenceFor(DesignStage.Data stage) => (Hero?.GetDefence() ?? 0) >= stage._minBattlePoint;
+
+    /// <summary>Higher levels pay more, so whoever has chosen none yet begins at the highest that his defence allows.</summary>
+    private int FindHighestLevel() => TableManager.Require<DesignStage>().GetDataFromWorld(_designWorld._id)!.Values
+        .Where(HasDefenceFor).Select(static stage => stage._stage).DefaultIfEmpty(1).Max();
+
     private static void ClaimDailyReward(UIButton button) => WebConnector.Add<WWWReceiveGuildBossDailyReward>().Req(button);
 
     private static RankingList.Entry ToEntry(GuildMemberBossRankingInfo info, bool isOwn) => new(
@@ -81,6 +87,11 @@ public sealed class PopupGuildBoss : PopupBase
             Texts.Format(LevelText, Texts.Get(_designStage._name), level));
         var bonusPercent = (int)(((float)_designStage._pointMultiply - 1) * 100);
         info.SetText("Bonus/PointDescLabel", PointBonusText, bonusPercent);
+        foreach (var (i, reward) in _designStage.GetRewardList().Index())
+        {
+            info.SetAmount($"Bonus/Pay{i}", reward._itemId, reward._count);
+        }
+
         info.SetText("Defence/RecommendLabel", UnitNumberLabel.ConvertUnitText(_designStage._minBattlePoint)).Color =
             HasDefence ? Color.White : NodeSetters.Lacking;
         BossFigure.Add(info.Require("Cellar/BossPosition"), _designStage._bossCharacterId, info.Require<UIWidget>("Cellar"));
