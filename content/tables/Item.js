@@ -132,8 +132,9 @@ for (const pet of pets) {
     { ...portrait(pet.name), detailType: 12 });
 }
 
+// The grades of skills begin at fine, those of items at common.
 for (const skill of table('CharacterSkill')) {
-  item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade,
+  item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade + 1,
     { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
       sellItemType: Item.skillDust, sellItemValue: 25 * skill.skillGrade });
 }
