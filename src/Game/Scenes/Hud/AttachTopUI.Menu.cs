@@ -119,6 +119,9 @@ public sealed partial class AttachTopUI
         }
 
         ShowMenuList(false);
+
+        // The hall shows what the server knows.
+        PlayTimeMission.Instance.UpdateBattleStat(Util.GetCurrentTime(), isForce: true);
         WWWData www = Global.Instance._isJoinedGuild ? WebConnector.Add<WWWGetMyGuildInfo>() : WebConnector.Add<WWWGetJoinableGuildInfos>();
         www.Req();
     }

@@ -44,6 +44,16 @@ public sealed class GuildHallTests
     }
 
     [Fact]
+    public void The_hall_knows_the_power_that_the_player_has_just_gained()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        SampleBattle.Strengthen(123_456_789);
+        GuildSamples.Open(game);
+        var power = PlayerTexts.GetBattleStatString(PartyManager.Instance.GetCurrentPartyBattleStat());
+        Assert.Contains(RowOf<GuildMemberItem>(game, Global.Instance._User._name).AllBelow<UILabel>(), label => label.Text == power);
+    }
+
+    [Fact]
     public void A_founder_runs_his_guild_until_he_disbands_it()
     {
         using var game = new HeadlessGame(SampleAccount.New, static call =>
