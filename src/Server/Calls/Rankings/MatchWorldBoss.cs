@@ -10,10 +10,9 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
     /// <summary>Opponents differ by the skill that their list begins with.</summary>
     private const int SkillSets = 5;
 
-    /// <summary>Opponents score within this share of the player's best, or of <see cref="NewcomerScore"/> without one.</summary>
+    /// <summary>Opponents come so near to what the player is expected to score.</summary>
     private const double ScoreSpread = 0.2;
 
-    private const double NewcomerScore = 1000;
     private const int ShortestFightSeconds = 60;
     private const int LongestFightSeconds = 120;
 
@@ -26,7 +25,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         var matching = Call.Table<DesignWorldBossMatching>();
         var slots = (matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking) ?? matching._lastData)?.slot
             ?? [1, 2, 3, 4];
-        var score = ranking._myRanking?._score ?? NewcomerScore;
+        var score = call.Rankings.Expect(world);
         return new()
         {
             _users =

@@ -3,11 +3,18 @@ namespace Brimoth.GameServer;
 /// <summary>Rankings run from Monday to Monday. The other players are made up, and stay the same for the week.</summary>
 public sealed class RankingBook(Call call)
 {
-    /// <summary>The others' scores lie around a par: the player's first score of the week, or else what the world asks for.</summary>
     private const double LowestPar = 1000;
 
+    // The others' scores lie around a par: the player's first score of the week, or what he can be expected to reach before that.
     private const double WorstShareOfPar = 0.2;
     private const double BestShareOfPar = 3;
+
+    /// <summary>Others grow too: over night the par follows a player who is further ahead of it than this.</summary>
+    private const double LongestLead = 2.5;
+
+    // What a fight brings for each point of combat power, or of the power that the boss asks for. Fitted to real fights.
+    private const double UsualWorldBossScore = 37;
+    private const double UsualBossScore = 19;
 
     private readonly DateTime _monday = LimitedPeriod.StartOfWeek(call.Now);
 
@@ -19,14 +26,17 @@ public sealed class RankingBook(Call call)
         }
 
         var record = Scores().FindOrAdd(other => other._worldId == stage._worldId, () => NewScore(stage._worldId));
-        if (record._first == 0)
+        var par = record._par == 0 ? score : score / LongestLead;
+        if (par > record._par && record._parDay < call.Now.Date)
         {
-            (record._first, record._firstStage) = (score, stage._stage);
+            (record._par, record._parStage) = (par, stage._stage);
         }
 
+        record._parDay = call.Now.Date;
         if (score > record._best)
         {
             (record._best, record._stage, record._time) = (score, stage._stage, call.Now);
+            record._scoreByPower = score / Math.Max(1, call.Account.Notes._power);
         }
     }
 
@@ -40,7 +50,10 @@ public sealed class RankingBook(Call call)
     }
 
     /// <summary>Looking at a ranking makes no record: the id may be anything.</summary>
-    public Ranking Of(int worldId) => Of(Scores().Find(score => score._worldId == worldId) ?? NewScore(worldId));
+    public Ranking Of(int worldId) => Of(Find(worldId));
+
+    /// <summary>What the player's next fight there may bring, from his combat power and his last best fight.</summary>
+    public double Expect(int worldId) => Math.Max(Expect(Find(worldId)), LowestPar);
 
     public List<ItemReward> Reward(DesignWorld.Data world)
     {
@@ -71,6 +84,24 @@ public sealed class RankingBook(Call call)
         }
     }
 
+    private static bool IsWorldBoss(int worldId) =>
+        Call.Table<DesignWorld>().GetData(worldId)?._worldMapType == DesignWorld.Data.WorldMapType.WorldBoss;
+
+    private WorldScore Find(int worldId) => Scores().Find(score => score._worldId == worldId) ?? NewScore(worldId);
+
+    private double Expect(WorldScore score)
+    {
+        if (IsWorldBoss(score._worldId))
+        {
+            return call.Account.Notes._power * (score._scoreByPower > 0 ? score._scoreByPower : UsualWorldBossScore);
+        }
+
+        // Whoever beats a boss has taken all of his health.
+        var stages = Call.Table<DesignStage>();
+        var next = Math.Min(call.Stages.ClearCount(score._worldId) + 1, stages.GetLastStage(score._worldId));
+        return UsualBossScore * (stages.GetStage(score._worldId, next)?._minBattlePoint ?? 0);
+    }
+
     private WorldScore NewScore(int worldId) => new() { _worldId = worldId, _monday = _monday };
 
     private List<WorldScore> Scores()
@@ -99,7 +130,7 @@ public sealed class RankingBook(Call call)
             (score._dueRank, score._dueCount, score._dueScore) = (mine._rank, (int)last._totalCount, score._best);
         }
 
-        (score._monday, score._first, score._firstStage, score._best, score._stage) = (_monday, 0, 0, 0, 0);
+        (score._monday, score._par, score._parStage, score._best, score._stage) = (_monday, 0, 0, 0, 0);
     }
 
     private Ranking Of(WorldScore score)
@@ -123,7 +154,7 @@ public sealed class RankingBook(Call call)
     private List<Ranking.Data> MadeUpRows(WorldScore score)
     {
         var stages = Call.Table<DesignStage>();
-        var par = score._first > 0 ? score._first : Math.Max(LowestPar, stages.GetStage(score._worldId, 1)?._minBattlePoint ?? 0);
+        var par = score._par > 0 ? score._par : Math.Max(LowestPar, Expect(score));
         var random = new Random(StableHash(score._worldId, score._monday));
         var rows = call.Definitions.Players.ConvertAll(player => new Ranking.Data
         {
@@ -142,7 +173,7 @@ public sealed class RankingBook(Call call)
         else
         {
             // One stage further for each doubling of the par.
-            rows.ForEach(row => row._stageNum = Math.Clamp(score._firstStage + (int)Math.Log2(Math.Max(1, row._score) / par), 1, lastStage));
+            rows.ForEach(row => row._stageNum = Math.Clamp(score._parStage + (int)Math.Log2(Math.Max(1, row._score) / par), 1, lastStage));
         }
 
         return rows;

@@ -97,6 +97,35 @@ public sealed class RankingTests
         Assert.Equal(4, rivals.DistinctBy(static rival => rival._userId).Count());
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1000, 0)]
+    [InlineData(1000, 7)]
+    public void Rivals_at_the_world_boss_are_as_strong_as_the_player_has_become(double lastPower, int daysSince)
+    {
+        const double power = 1e9;
+        using var game = new HeadlessGame(SampleAccount.New, call => Fight(call, lastPower, score: 50 * lastPower));
+        game.Now += TimeSpan.FromDays(daysSince);
+        game.Change(static call => call.Account.Notes._power = power);
+
+        var scores = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users.ConvertAll(static rival => rival._score / power);
+        Assert.All(scores, static score => Assert.InRange(score, 25, 65));
+    }
+
+    [Fact]
+    public void Over_night_the_others_catch_up_with_a_player_who_has_left_them_behind()
+    {
+        using var game = new HeadlessGame(prepare: static call => Fight(call, 1000, 40_000));
+        game.Change(static call => Fight(call, 1e6, 4e7));
+        Assert.Equal(1, Rank());
+
+        game.Now += TimeSpan.FromDays(1);
+        game.Change(static call => Fight(call, 1e9, 4e10));
+        Assert.InRange(Rank(), 2, 20);
+
+        int Rank() => game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank);
+    }
+
     [Fact]
     public void A_rank_that_was_never_claimed_comes_by_mail_before_the_next_takes_its_place()
     {
@@ -123,6 +152,12 @@ public sealed class RankingTests
     {
         using var game = new HeadlessGame();
         Assert.Equal(expected, RankingTexts.Standing(rank, total));
+    }
+
+    private static void Fight(Call call, double power, double score)
+    {
+        call.Account.Notes._power = power;
+        call.Rankings.Record(Call.Table<DesignStage>().GetStage(WorldBossWorld, 1)!, score);
     }
 
     private static HeadlessGame Fought(int worldId, bool isWin)

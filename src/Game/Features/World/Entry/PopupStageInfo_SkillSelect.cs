@@ -145,6 +145,8 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
             return;
         }
 
+        // The rivals are chosen by the power that the server knows.
+        PlayTimeMission.Instance.UpdateBattleStat(Util.GetCurrentTime(), isForce: true);
         var call = WebConnector.Add<WWWMatchWorldBoss>();
         call._callBack = _ => OnMatchWorldBossCallback(call);
         if (call.Send(button: button))
