@@ -14,13 +14,14 @@ internal sealed class HurtLabel(BattleObjectBase unit)
 
     public void Add(double damage, Vector3 hitOffset)
     {
-        if (_label is null || Time.Now >= _until)
+        if (_label is not null && Time.Now < _until)
         {
-            _label = unit.AddDamageLabel("", Template, hitOffset);
-            (_damage, _until) = (0, Time.Now + SharedSeconds);
+            _damage += damage;
+            _label.SetText("Label", UnitNumberLabel.ConvertUnitText(_damage));
+            return;
         }
 
-        _damage += damage;
-        _label.SetText("Label", UnitNumberLabel.ConvertUnitText(_damage));
+        (_damage, _until) = (damage, Time.Now + SharedSeconds);
+        _label = unit.AddDamageLabel(UnitNumberLabel.ConvertUnitText(damage), Template, hitOffset);
     }
 }

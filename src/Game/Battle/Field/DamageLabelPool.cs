@@ -10,25 +10,32 @@ public sealed class DamageLabelPool(Node damageRoot)
 
     private const int RememberedLabels = 24;
 
-    /// <summary>Where a number would cover the hero, or rise into his face: to both sides of his feet, below and above them.</summary>
-    private const float BesideHero = 55;
-    private const float WordWidth = 120;
+    /// <summary>What a number must not cover, nor rise into: the hero's face. To both sides of his feet, below and above them.</summary>
+    private const float BesideHero = 50;
     private const float BelowHero = 70;
     private const float AboveHero = 130;
 
-    private static readonly Vector3 LabelSize = new(64, 28, 0);
+    /// <summary>The line of a text is higher than its digits.</summary>
+    private const float DigitHeight = 0.75f;
+
+    private static readonly Vector3 LeastSize = new(64, 28, 0);
+    private static readonly Vector3 WordSize = new(120, 34, 0);
 
     /// <summary>The places that a label tries in turn, in label sizes from its own.</summary>
     private static readonly Vector3[] Places =
         [new(0, 0, 0), new(-1, 0.3f, 0), new(1, 0.3f, 0), new(-0.5f, -1, 0), new(0.5f, -1, 0), new(-1.5f, -0.7f, 0), new(1.5f, -0.7f, 0)];
 
     private readonly NodePool<Node> _labels = new();
-    private readonly (Vector3 Place, double Until)[] _taken = new (Vector3, double)[RememberedLabels];
+    private readonly (Vector3 Place, Vector3 Size, double Until)[] _taken = new (Vector3, Vector3, double)[RememberedLabels];
     private int _turn;
 
-    /// <summary>The hero whom the next label leaves in sight, and how far from him it has to be.</summary>
+    /// <summary>The hero whom the next label leaves in sight.</summary>
     private Vector3? _hero;
-    private float _room;
+
+    /// <summary>That of the next label.</summary>
+    private Vector3 _size;
+
+    private float HeroRoom => BesideHero + (_size.X / 2);
 
     /// <param name="hero">Where the hero stands in the world, whom the label must not cover; null for a label of his own.</param>
     public Node Add(Node template, string value, Vector3 worldPos, float centerPosY, Vector3 hitOffset, float scale, Vector3? hero)
@@ -38,11 +45,11 @@ public sealed class DamageLabelPool(Node damageRoot)
         ResManager.UpdateSoundVolume(label);
         var text = label.Child("Label")?.Get<UILabel>();
         text?.Text = value;
-        _room = BesideHero + ((text?.Width ?? WordWidth) / 2f);
+        _size = text is null ? WordSize : Vector3.Max(LeastSize, new Vector3(text.Width, text.Height * DigitHeight, 0));
         label.WorldPosition = worldPos;
         label.Position = FreePlace(AwayFromHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0)));
         _turn = (_turn + 1) % RememberedLabels;
-        _taken[_turn] = (label.Position, Time.Now + TakenSeconds);
+        _taken[_turn] = (label.Position, _size, Time.Now + TakenSeconds);
         label.Scale = new Vector3(scale, scale, 1);
         label.SetActive(true);
         return label;
@@ -53,28 +60,29 @@ public sealed class DamageLabelPool(Node damageRoot)
     {
         foreach (var place in Places)
         {
-            if (!IsTaken(origin + (place * LabelSize)) && !IsOnHero(origin + (place * LabelSize)))
+            if (!IsTaken(origin + (place * _size)) && !IsOnHero(origin + (place * _size)))
             {
-                return origin + (place * LabelSize);
+                return origin + (place * _size);
             }
         }
 
-        return origin + (Places[_turn % Places.Length] * LabelSize);
+        return origin + (Places[_turn % Places.Length] * _size);
     }
 
     private Vector3 AwayFromHero(Vector3 place) =>
-        _hero is { } hero && IsOnHero(place) ? place with { X = hero.X + (place.X < hero.X ? -_room : _room) } : place;
+        _hero is { } hero && IsOnHero(place) ? place with { X = hero.X + (place.X < hero.X ? -HeroRoom : HeroRoom) } : place;
 
     private bool IsOnHero(Vector3 place) =>
-        _hero is { } hero && Math.Abs(place.X - hero.X) < _room && place.Y > hero.Y - BelowHero && place.Y < hero.Y + AboveHero;
+        _hero is { } hero && Math.Abs(place.X - hero.X) < HeroRoom && place.Y > hero.Y - BelowHero && place.Y < hero.Y + AboveHero;
 
     private bool IsTaken(Vector3 place)
     {
         var now = Time.Now;
-        foreach (var (other, until) in _taken)
+        foreach (var (other, size, until) in _taken)
         {
             // One less, or rounding would make neighbouring places overlap.
-            if (until > now && Math.Abs(other.X - place.X) < LabelSize.X - 1 && Math.Abs(other.Y - place.Y) < LabelSize.Y - 1)
+            var room = ((size + _size) / 2) - Vector3.One;
+            if (until > now && Math.Abs(other.X - place.X) < room.X && Math.Abs(other.Y - place.Y) < room.Y)
             {
                 return true;
             }
