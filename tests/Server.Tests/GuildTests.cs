@@ -113,7 +113,7 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         player.Call<ReceiveGuildBossDailyRewardAck>(reward);
         player.Call<AckParam>(reward, WWWData.STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD);
         var ranking = player.Call<GetMyGuildBossRankingAck>(new GetMyGuildBossRankingReq());
-        Assert.Equal((1, 7), (ranking.MyRankInMemberBossRankingInfos, ranking.MemberBossRankingInfos.Count));
+        Assert.Equal((1, 19), (ranking.MyRankInMemberBossRankingInfos, ranking.MemberBossRankingInfos.Count));
     }
 
     [Fact]

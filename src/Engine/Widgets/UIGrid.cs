@@ -8,7 +8,10 @@ public enum Direction
     Vertical,
 }
 
-/// <summary>Places its children in cells, in child order. Hidden children take none.</summary>
+/// <summary>
+/// Places its children in cells, in child order. Hidden children take none. Around a middle pivot a last row that isn't full stands in
+/// the middle.
+/// </summary>
 public sealed class UIGrid : Component
 {
     /// <summary>The way in which a line is filled.</summary>
@@ -37,6 +40,7 @@ public sealed class UIGrid : Component
         var along = Math.Min(count, line) - 1;
         var lines = (count - 1) / line;
         var (columns, rows) = Direction == Direction.Horizontal ? (along, lines) : (lines, along);
+        var isCentred = Direction == Direction.Horizontal && Pivot.FromLeft() == 0.5f;
         var start = new Vector2(-columns * CellWidth * Pivot.FromLeft(), rows * CellHeight * Pivot.FromTop());
         var index = 0;
         foreach (var child in Node.ChildList)
@@ -47,7 +51,8 @@ public sealed class UIGrid : Component
             }
 
             var (column, row) = Direction == Direction.Horizontal ? (index % line, index / line) : (index / line, index % line);
-            child.Position = new Vector3(start.X + (column * CellWidth), start.Y - (row * CellHeight), child.Position.Z);
+            var missing = isCentred ? along - Math.Min(along, count - 1 - (row * line)) : 0;
+            child.Position = new Vector3(start.X + ((column + (missing / 2f)) * CellWidth), start.Y - (row * CellHeight), child.Position.Z);
             index++;
         }
     }

@@ -85,6 +85,9 @@ public sealed class ChatRoom(GameService service)
     private static bool IsChannel(string? channel) =>
         channel is [var digit] && digit - '0' is >= 1 and <= ChatRules.Channels;
 
+    private static void SetFace(ChatData line, int lookId) =>
+        line.SetConditionString(ChatData.ConditionValue.lookId, lookId.ToString(CultureInfo.InvariantCulture));
+
     private static void Subscribe(ChatMember member, Packet.MoveChannel move)
     {
         move.afterChannel = member.Channel = IsChannel(move.afterChannel) ? move.afterChannel!
@@ -138,6 +141,7 @@ public sealed class ChatRoom(GameService service)
         var line = new ChatData(
             member.Channel ?? "", sender.Name, sender.Code, sender.Rank, asked._type, isGuild ? sender.GuildName : "", server: 1);
         line.SetConditionString(ChatData.ConditionValue.normal, ChatRules.MaskProhibitedWords(text));
+        SetFace(line, sender.LookId);
         var json = WireJson.WriteText(line);
         lock (_gate)
         {
@@ -217,6 +221,7 @@ public sealed class ChatRoom(GameService service)
                 var line = new ChatData(
                     channel, player.Name, TableManager.GetUserCode(player.Id, default), said.Rank, ChatRules.NormalTab, "", server: 1);
                 line.SetConditionString(ChatData.ConditionValue.normal, said.Text);
+                SetFace(line, player.HeroId);
                 lines.Push(WireJson.WriteText(line));
             }
         }

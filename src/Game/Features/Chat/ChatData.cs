@@ -62,6 +62,9 @@ public sealed class ChatData
         guildName = 4,
         rank = 5,
         selectedGameServer = 6,
+
+        /// <summary>The hero whose face stands beside the line.</summary>
+        lookId = 7,
     }
 
     public enum eOwnerType

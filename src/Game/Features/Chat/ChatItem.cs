@@ -6,6 +6,9 @@ namespace Brimoth;
 /// <summary>One line on the chat screen: a bubble under its writer's name, or a note in the middle.</summary>
 public static class ChatItem
 {
+    /// <summary>The first hero, for a line that names none.</summary>
+    private const int DefaultLook = 1;
+
     private const int RankText = 21711;
     private const int RankGap = 12;
     private const int MinTextWidth = 40;
@@ -42,9 +45,17 @@ public static class ChatItem
         }
 
         var isOwn = owner == ChatData.eOwnerType.my;
+        ShowFace(part.Require<UISprite>("UserChatBtn/Face/Image"), line);
         ShowSender(part.Require("UserChatBtn"), line, isOwn);
         ShowBubble(part, line.GetMsg(), isOwn);
         return part;
+    }
+
+    private static void ShowFace(UISprite image, ChatData line)
+    {
+        var heroes = TableManager.Require<DesignCharacter>();
+        var look = int.TryParse(line.GetConditionString(Key.lookId), CultureInfo.InvariantCulture, out var id) ? heroes.GetData(id) : null;
+        ResManager.SetAtlas(image, (look ?? heroes.Require(DefaultLook)).GetDesignActor()!._miniSprite);
     }
 
     private static void ShowSender(Node header, ChatData line, bool isOwn)

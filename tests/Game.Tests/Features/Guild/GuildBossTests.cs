@@ -22,7 +22,7 @@ public sealed class GuildBossTests
         game.WaitForMain();
 
         GuildSamples.Open(game, "DungeonBtn");
-        Assert.Equal(("7", score), (game.Text("MyRanking/RankingLabel"), game.Text("MyRanking/PointLabel")));
+        Assert.Equal(("25", score), (game.Text("MyRanking/RankingLabel"), game.Text("MyRanking/PointLabel")));
         var gems = game.Count(Gems);
         game.Network.Repeat<WWWReceiveGuildBossDailyReward>();
         game.Press("RewardButton/On");

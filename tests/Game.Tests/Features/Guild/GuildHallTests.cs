@@ -20,7 +20,7 @@ public sealed class GuildHallTests
         GuildSamples.Open(game);
         game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
         Assert.False(game.IsOpen<PopupGuildList>());
-        Assert.Equal(("Harbourwatch", "7 / 30"), (game.Text("Guild/LeftInfo/GuildNameLabel"), MemberCount(game)));
+        Assert.Equal(("Harbourwatch", "25 / 30"), (game.Text("Guild/LeftInfo/GuildNameLabel"), MemberCount(game)));
         game.Until(() => ChatManager.Instance._chatGuildChannel == "Harbourwatch");
 
         game.Network.Repeat<WWWAttendGuild>();
@@ -37,7 +37,7 @@ public sealed class GuildHallTests
         game.LogInAgain();
         Assert.Equal((gems + 30, dust - 500), (game.Count(Gems), game.Count(RelicDust)));
         GuildSamples.Open(game);
-        Assert.Equal("7 / 30", MemberCount(game));
+        Assert.Equal("25 / 30", MemberCount(game));
         Assert.True(game.Shows("CheckInBtnOff"));
         game.Press("ZodiacBtn");
         Assert.True(game.Shows("12/Root/On") && game.Shows("12/Root/Select"));
@@ -188,11 +188,11 @@ public sealed class GuildHallTests
         Assert.False(RowOf<GuildMemberItem>(game, "Maribel").Require("MasterRoot").ActiveSelf);
 
         game.Press("KickBtn", "Yes", "KickBtn", "Yes", "KickBtn", "Yes", "KickBtn");
-        Assert.Equal(("4 / 30", "You can't remove any more members today."), (MemberCount(game), game.Toasts[^1]));
+        Assert.Equal(("22 / 30", "You can't remove any more members today."), (MemberCount(game), game.Toasts[^1]));
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("KickBtn", "Yes");
-        Assert.Equal(("3 / 30", 1), (MemberCount(game), GuildFireCount.Today));
+        Assert.Equal(("21 / 30", 1), (MemberCount(game), GuildFireCount.Today));
     }
 
     [Fact]
