@@ -96,10 +96,12 @@ public sealed class UnitMovementTests : IDisposable
         _arena.Enemies.ForEach(enemy => enemy.Node.Position = new Vector3(40, 0, 0));
         Hero.Enabled = true;
         var motions = new HashSet<string>();
+        var swings = new HashSet<string>();
         for (var frame = 0; frame < 200; frame++)
         {
             _arena.Game.Step();
             motions.Add(Hero.GetCurrentAnimation());
+            swings.Add(Hero.Look.Require<Rig>("CharacterRes/Body").Current);
             if (frame % 50 == 0)
             {
                 Hero._target?.Kill();
@@ -107,6 +109,7 @@ public sealed class UnitMovementTests : IDisposable
         }
 
         Assert.Equal([UnitAnimation.Attack, UnitAnimation.Idle], motions.Order());
+        Assert.Equal([UnitAnimation.Attack, "attack-other", UnitAnimation.Idle], swings.Order());
     }
 
     [Fact]

@@ -5,7 +5,11 @@ namespace Brimoth;
 /// <summary>Draws a skeletal figure with skins. Its collider follows the figure's height, and its victory pose loops.</summary>
 public sealed class CharacterResSkeleton : CharacterResBase
 {
+    /// <summary>A motion of the same length as "attack", for figures that strike in two ways by turns.</summary>
+    private const string OtherAttack = "attack-other";
+
     private bool _isWinner;
+    private bool _usesOtherAttack;
 
     protected override Node Figure => Node.Require("Body");
 
@@ -33,13 +37,16 @@ public sealed class CharacterResSkeleton : CharacterResBase
 
     public override void ShowShadow(bool isShow) => Figure.Require<RigShadow>().Enabled = isShow;
 
+    public override string GetCurrentAnimation() => Body?.Current is OtherAttack ? UnitAnimation.Attack : base.GetCurrentAnimation();
+
     public override void StopAnimation() => Body?.Clear();
 
     public override void ChangeAnimation(string animation)
     {
-        if (Body is { File: not null } body && body.Current != animation && !_isSkillSummon)
+        if (Body is { File: not null } body && GetCurrentAnimation() != animation && !_isSkillSummon)
         {
-            Play(body, animation, animation);
+            _usesOtherAttack ^= animation == UnitAnimation.Attack && body.Has(OtherAttack);
+            Play(body, animation, animation == UnitAnimation.Attack && _usesOtherAttack ? OtherAttack : animation);
         }
     }
 
