@@ -23,9 +23,11 @@ const spire = name => ({ ...tower(picture('World/', 'Towers', name)), openLevel:
 const drawnMap = backGroundImage => ({ backGroundFolder: 'WorldMaps/', backGroundImage });
 
 // Three lines of normal worlds. The player reads the order, as the 8 of stage 8-1.
+const endings = ['KingBark', 'Grumblecap', 'NannyGlitter', 'BigMitten', 'OldBrimoth', 'Guest', 'Flicker', 'Finale'];
 const lineOf = id => id < 6 ? Kind.normal : id < 8 ? Kind.normal2 : Kind.normal3;
 [1, 2, 3, 4, 5, 6, 7, 11].forEach((id, i) => world(id, lineOf(id), regions[i].name, regions[i].place, 'sword', {
   ...drawnMap(`map-${regions[i].place}`), order: i + 1, majorReward: [Item.gold, Item.herbs + i % 6], autoNextStage: 1,
+  clearScenario: `Scenario_${endings[i]}`,
 }));
 
 world(31, Kind.boss, 'The Empty Throne', 'deep-forest', 'crown', {

@@ -23,6 +23,9 @@ try
         case ["battle", var fight]:
             session.DrawBattle(fight, target, language);
             break;
+        case ["story", var story]:
+            session.DrawStory(story, target, language);
+            break;
         case ["sight", var stages]:
             session.MeasureSight(stages, target.EndsWith('/') ? null : target);
             break;

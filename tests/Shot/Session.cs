@@ -9,6 +9,7 @@ internal sealed class Session : IDisposable
     private const float BattleSeconds = 9;
     private const int FilmFrames = 20;
     private const float SightSeconds = 60;
+    private const int StorySeconds = 2;
     private const int FirstSkill = 1001;
     private const int Skills = 6;
 
@@ -81,6 +82,22 @@ internal sealed class Session : IDisposable
             Camera.Save(strip ?? shots[0].Picture, file);
         }
 
+        shots.ForEach(shot => shot.Picture.Dispose());
+    }
+
+    /// <summary>A strip of that story in the order of its pictures, one every other second.</summary>
+    public void DrawStory(string name, string file, string language)
+    {
+        using var game = SampleStory.Of(name).Play(language);
+        var shots = new List<(string Name, SKImage Picture)>();
+        for (var seconds = 0; game.App.Find(name) is not null; seconds += StorySeconds)
+        {
+            shots.Add(($"{seconds} s", _camera.Take(game.App.DrawList)));
+            game.Wait(StorySeconds);
+        }
+
+        using var strip = ContactSheet.Draw(shots);
+        Camera.Save(strip, file);
         shots.ForEach(shot => shot.Picture.Dispose());
     }
 

@@ -34,4 +34,24 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(1, ends);
         Assert.Null(_game.App.Find("Prefab_Tutorial_Start_Intro"));
     }
+
+    /// <summary>Each line of regions has its own worlds; all end with a story, the last one too.</summary>
+    [Theory]
+    [InlineData(1, "Scenario_KingBark")]
+    [InlineData(6, "Scenario_Guest")]
+    [InlineData(11, "Scenario_Finale")]
+    public void A_region_ends_with_a_story_that_is_told_once(int worldId, string story)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.ClearStages(worldId);
+            call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(save => save._type == (int)ClientSave.eType.ClearWorldScenario + worldId);
+        });
+        game.EnterStage(1);
+        game.Press($"{story}/Skip");
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.EnterStage(1);
+        game.Until(() => game.Battle!.IsPlaying, "the next fight begins");
+        Assert.Null(game.App.Find(story));
+    }
 }

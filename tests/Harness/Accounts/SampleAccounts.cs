@@ -25,13 +25,15 @@ public static class SampleAccounts
         call.User._exp = (long)(Call.Table<DesignTeamLevel>().Require(level).PrevLevel()?._teamExp ?? 0);
     }
 
-    /// <summary>Marks the stages of a world as cleared, up to that one; nothing is paid for them.</summary>
+    /// <summary>Marks the stages of a world as cleared, up to that one; nothing is paid for them, and the world's ending is not told.</summary>
     public static void ClearStages(this Call call, int worldId, int upTo = int.MaxValue)
     {
         foreach (var stage in Call.Table<DesignStage>()._data.Where(stage => stage._worldId == worldId && stage._stage <= upTo))
         {
             call.Stages.Clear(stage);
         }
+
+        call.Account.Set((int)ClientSave.eType.ClearWorldScenario + worldId, "1", call.Now);
     }
 
     /// <summary>Free ones, and no paid ones beside them.</summary>

@@ -21,16 +21,11 @@ public sealed class BattleSamples : IScreenSamples
         SampleBattle.Moment("WorldBoss", 14101, FightSeconds),
 
         // The hero carries what the player has equipped.
-        new("Story", static game =>
-        {
-            game.Battle!.ScenarioActive(false);
-            ScenarioManager.Instance!.StartScenario(
-                ResManager.GetObject("Scenario/", "Scenario_TreasureRoom"), changeWeapon: true, scenarioEnd: null);
-        })
+        SampleStory.Of("Scenario_TreasureRoom") with
         {
             Prepare = static call => call.WearGear(DesignEquipment.Data.Slot.Weapon, 1112),
             Then = static game => game.Wait(3),
-            Unchecked = ["Globalmenu", "Prefab_TopUI"],
         },
+        SampleStory.Of("Scenario_Finale") with { Then = static game => game.Wait(35) },
     ];
 }

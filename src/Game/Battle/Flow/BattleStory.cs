@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>A story that is told before a battle, once an account.</summary>
@@ -19,12 +17,8 @@ public sealed record BattleStory(string Name, int SaveType)
         return [.. openings.Where(story => story.IsDue), .. world.IsNormalWorld() ? UnseenEndings().Take(1) : []];
     }
 
-    private static IEnumerable<BattleStory> UnseenEndings()
-    {
-        var lastCleared = StageManager.Instance.GetMaxClearNormalWorld(WorldMapType.Normal);
-        return (TableManager.Require<DesignWorld>().GetWorldMapTypeList(WorldMapType.Normal) ?? [])
-            .Where(world => world._id <= lastCleared)
-            .Select(world => new BattleStory(world._clearScenario, (int)ClientSave.eType.ClearWorldScenario + world._id))
-            .Where(story => story.IsDue);
-    }
+    private static IEnumerable<BattleStory> UnseenEndings() => TableManager.Require<DesignWorld>()._data
+        .Where(static world => world.IsNormalWorld() && world._id <= StageManager.Instance.GetMaxClearNormalWorld(world._worldMapType))
+        .Select(static world => new BattleStory(world._clearScenario, (int)ClientSave.eType.ClearWorldScenario + world._id))
+        .Where(static story => story.IsDue);
 }
