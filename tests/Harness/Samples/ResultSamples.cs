@@ -10,6 +10,7 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleResult>("Boss", BossWorld, Win),
         Ended<PopupBattleResult>("Tower", TowerWorld, Win),
         Ended<PopupBattleResult>("Waves", PatternWorld, game => game.Battle!.GameEndWinEffect()),
+        Ended<PopupBattleResult>("Strength", FestivalScarecrowWorld, FightAndLose),
         Ended<PopupBattleResult>("Lost", BossWorld, Lose),
         Ended<PopupBattleResult>("Refused", BossWorld, WinRefused) with { Then = game => game.Back() },
         Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),

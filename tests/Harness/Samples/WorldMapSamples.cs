@@ -24,6 +24,7 @@ public sealed class WorldMapSamples : IScreenSamples
         new("Trials", EnterTrials) { Prepare = call => call.ClearStages(FireTrialWorld, upTo: 3) },
         new("Trials-FirstClear", ReturnFromFirstClear) { Prepare = call => call.ClearStages(IceTrialWorld, upTo: 1) },
         new("Trials-Far", ZoomOut),
+        new("Trials-Ready", EnterTrialsStrong),
         Labyrinth("Start"),
         Labyrinth("Walked") with { Prepare = call => WalkUp(call, toRow: 6), Then = game => game.Press("Grid/6-4") },
         Labyrinth("Reward") with { Prepare = call => PassFloors(call, 3) },
@@ -99,6 +100,12 @@ public sealed class WorldMapSamples : IScreenSamples
         BattleReturn.GotoTrialMap();
         game.Until(() => game.App.Scenes.Current == "World", "the trial map is shown");
         game.Watch(0.7f);
+    }
+
+    private static void EnterTrialsStrong(HeadlessGame game)
+    {
+        SampleBattle.Strengthen(WorldEntry.RequireStage(WindTrialWorld, 5)._minBattlePoint);
+        EnterTrials(game);
     }
 
     private static void ZoomOut(HeadlessGame game)

@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class PopupBattleResult : PopupOutcomeBase
 {
     private const int ExpText = 22057;
+    private const int BestText = 57608;
     private const float AutoNextDelay = 2;
     private const int GlowDrawOffset = 20;
 
@@ -15,9 +16,10 @@ public sealed class PopupBattleResult : PopupOutcomeBase
 
     public void InitPopup(WWWData wwwData, BattleData battleData)
     {
+        var best = Global.Instance._dealRankingData.Get(battleData._designWorld._id)?._maxDamage ?? 0;
         var spoils = wwwData.IsApplied ? BattleSpoils.Book(wwwData) : BattleSpoils.Empty(isWin: false);
         Present(battleData, OutcomeOf(wwwData, spoils.IsWin));
-        ShowSpoils(spoils);
+        ShowSpoils(spoils, ShowScore(wwwData, best));
         Invoke(nameof(AutoNextStage), AutoNextDelay);
     }
 
@@ -48,17 +50,43 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         }
     }
 
-    private void ShowSpoils(BattleSpoils spoils)
+    /// <summary>What a fight for the most damage has come to; false after any other.</summary>
+    private bool ShowScore(WWWData call, double best)
+    {
+        if (call is not WWWFinishBossDealBattle { IsApplied: true } fight)
+        {
+            return false;
+        }
+
+        Node.ShowOnly("AniRoot/Look/Win/Crest/Title/ScoreLabel");
+        var damage = fight.GetReq()._damage;
+        var score = Body.Require("Sections/Score");
+        score.SetText("PointLabel", UnitNumberLabel.ConvertUnitText(damage));
+        score.SetText("BestLabel", BestText, UnitNumberLabel.ConvertUnitText(best)).Node.SetActive(damage <= best);
+        score.SetActive("RecordLabel", damage > best);
+        return true;
+    }
+
+    private void ShowSpoils(BattleSpoils spoils, bool hasScore = false)
     {
         var hasExp = spoils.Exp.AsSpan().ContainsAnyInRange('1', '9');
         Node.SetText("AniRoot/ExpLabel", hasExp ? Texts.Format(ExpText, UnitNumberLabel.ConvertUnitText(spoils.Exp)) : "");
 
         var (rewards, firstClear) = (RewardsOf("Reward"), RewardsOf("FirstClearReward"));
-        rewards.ShowWithRandom(spoils.Rewards, spoils.RandomRewards);
-        firstClear.Show(spoils.FirstClear);
+        if (hasScore)
+        {
+            // The score takes the place of the second row.
+            rewards.ShowWithFirstClear(spoils.FirstClear, [.. spoils.Rewards, .. spoils.RandomRewards]);
+        }
+        else
+        {
+            rewards.ShowWithRandom(spoils.Rewards, spoils.RandomRewards);
+            firstClear.Show(spoils.FirstClear);
+        }
+
         firstClear.Cards.ForEach(AddGlow);
-        ShowSections(("Reward", rewards.Node.ChildCount > 0), ("FirstClearReward", firstClear.Node.ChildCount > 0));
-        if ((rewards.Node.ChildCount, firstClear.Node.ChildCount) is ( <= FewCards, 0) or (0, <= FewCards))
+        ShowSections(("Score", hasScore), ("Reward", rewards.Node.ChildCount > 0), ("FirstClearReward", firstClear.Node.ChildCount > 0));
+        if (!hasScore && (rewards.Node.ChildCount, firstClear.Node.ChildCount) is ( <= FewCards, 0) or (0, <= FewCards))
         {
             Body.Require("Sections").Scale = new Vector3(FewCardsScale);
         }
