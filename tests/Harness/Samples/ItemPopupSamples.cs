@@ -14,8 +14,14 @@ public sealed class ItemPopupSamples : IScreenSamples
         Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),
         Sample.Open<PopupItemInfoNormal>("Enchant", popup => popup.InitPopupSelect(Make(Herbs + 1))),
         Sample.Open<PopupItemInfoNormal>("Summon", popup => popup.InitPopupSummon(Make(LastHeroPiece()))) with { Account = SampleAccount.New },
+        Sample.Reach<PopupItemBag>("", OpenBag),
+        Sample.Reach<PopupItemBag>("Currency", OpenBag) with { Then = game => game.Press("Filter/Currency/Button") },
+        Sample.Reach<PopupItemBag>("Friends", OpenBag) with { Then = game => game.Press("Filter/Friends/Button") },
+        Sample.Reach<PopupItemBag>("Empty", OpenBag) with { Account = SampleAccount.New, Then = game => game.Press("Filter/Books/Button") },
         Sample.Open<PopupItemSelect>("", popup => popup.InitPopup(new Storage { _itemId = BoxOfBooks, _count = 1 }, null)),
     ];
+
+    private static void OpenBag(HeadlessGame game) => game.Press("TopMenu/Menu", "MenuList/Grid/Bag");
 
     private static void OpenBox(PopupRandomReward popup) => popup.InitPopup(RandomBoxGroup, new ItemReward(DesignItem._eventCashId, 300));
 

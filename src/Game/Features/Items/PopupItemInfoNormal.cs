@@ -58,6 +58,7 @@ public sealed class PopupItemInfoNormal : PopupBase
         info.SetText("ItemName", item.GetName());
         info.SetText("Count", OwnedLine());
         info.SetText("Description", Description());
+        info.SetText("Source", ItemSources.Describe(item._designId));
         info.SetActive("banAuction", _designItem._sellItemType <= 0);
         ShowDeletion();
 

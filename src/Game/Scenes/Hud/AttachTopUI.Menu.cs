@@ -68,6 +68,7 @@ public sealed partial class AttachTopUI
     /// <summary>The entries of the menu list that always close it.</summary>
     private Action? MenuEntryAction(UIButton button) => button.Node.Name switch
     {
+        "Bag" => static () => PopupManager.Open<PopupItemBag>().InitPopup(),
         "Option" => static () => PopupManager.Open<PopupOption>().InitPopup(),
         "Community" => static () => PopupManager.Open<PopupOptionFanComunity>().InitPopup(),
         "GameWith" => () => App.Device.Open(_gameWithLink),

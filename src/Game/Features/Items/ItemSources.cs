@@ -1,0 +1,44 @@
+namespace Brimoth;
+
+/// <summary>Tells where more of an item comes from.</summary>
+public static class ItemSources
+{
+    private const int FoundText = 50705;
+    private const int MonstersText = 50706;
+    private const int ShopText = 50707;
+    private const int WorkshopsText = 50708;
+    private const int TimeText = 50709;
+
+    /// <summary>Empty for an item that comes from nowhere in particular.</summary>
+    public static string Describe(int itemId) => Find(itemId).ToList() is { Count: > 0 } sources
+        ? Texts.Format(FoundText, string.Join(", ", sources.ConvertAll(Texts.Get)))
+        : "";
+
+    private static IEnumerable<int> Find(int itemId)
+    {
+        if (Inventory.IsApType(itemId))
+        {
+            yield return TimeText;
+        }
+
+        if (TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => reward._itemId == itemId)))
+        {
+            yield return MonstersText;
+        }
+
+        foreach (var world in TableManager.Require<DesignWorld>()._data.Where(world => !world.IsNormalWorld() && world._majorReward.Contains(itemId)))
+        {
+            yield return world._name;
+        }
+
+        if (TableManager.Require<DesignFacilityProduction>()._data.Exists(product => product.productItem == itemId))
+        {
+            yield return WorkshopsText;
+        }
+
+        if (AutoCurrency.IsMoveShop(itemId, out _, out _))
+        {
+            yield return ShopText;
+        }
+    }
+}
