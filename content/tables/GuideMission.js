@@ -50,8 +50,11 @@ const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
 /** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
 const powerUp = level => goal(24, SkillDamage, level, [4, priceUpTo('power-up', level, powerUpPrice)], ...emptyMailbox,
   ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
-/** No goal counts the levels of traits and masteries, so these count what they cost. */
-const spend = (item, amount, ...path) => goal(5, item, amount, [item, amount], ...path);
+/**
+ * No goal counts the levels of traits and masteries, so these count what they cost. They are paid twice: whoever has raised that one
+ * before needs more for its next level.
+ */
+const spend = (item, amount, ...path) => goal(5, item, amount, [item, 2 * amount], ...path);
 const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
   ...explain(Tip.trait, ...through('Character', 'Filter/Characteristic', `CharacteristicRoot/ScrollView/${id}/${id}`)),
   ...['LearnBtn?', 'LvUpBtn+'].map(button => `Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/${button}`));
@@ -80,8 +83,8 @@ const polish = (slot, grade, level) => level === 3
   // That piece, since early luck may bring one whose levels cost more than an hour earns
   : goal(32 + 2 * slot, grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
 const Book = 5;
-/** Up to ten tickets come as a gift; the player has the rest, or gems. */
-const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 10)], ...before,
+/** Up to twenty tickets come as a gift; the player has the rest, or gems. */
+const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 20)], ...before,
   ...explain(Tip.summon, ...summonAt(chain, count > 1 ? 2 : 1)));
 /** No goal of its own: a curious player has claimed them all by then. */
 const claimAchievements = explain(Tip.achievements, 'TopUI/TopMenu/Achievment[New]?',
