@@ -14,6 +14,8 @@ internal sealed class Hands(HeadlessGame game)
     private const float PauseSeconds = 0.25f;
     private const string PlayerName = "Robot";
 
+    private const string OpenMenu = "MenuList/MenuClose";
+
     private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
 
     public HeadlessGame Game => game;
@@ -119,10 +121,11 @@ internal sealed class Hands(HeadlessGame game)
         }
     }
 
-    /// <summary>Closes boxes and screens until that one is on top, or none is left.</summary>
+    /// <summary>Closes boxes, screens and the menu list until that screen is on top, or none is left.</summary>
     public void BackTo(Node? screen)
     {
-        for (var tries = 0; game.Box is not null || (Top is not null && Top != screen) || SceneDirector.Instance.IsChangeScene(); tries++)
+        for (var tries = 0; game.Box is not null || (Top is not null && Top != screen) || SceneDirector.Instance.IsChangeScene()
+            || (screen is null && game.Shows(OpenMenu)); tries++)
         {
             if (tries == TriesToLeave)
             {
