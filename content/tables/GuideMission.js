@@ -97,7 +97,10 @@ let skillsKnown = 1;
 const learn = (number, needs = nothing) => goal(51, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
 const equip = (number, place) => goal(58, 0, place, nothing, ...explain(Tip.skillSlot,
   ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`)));
-const study = (number, level) => goal(57, 1000 + number, level, nothing, ...active(number, 'NeedItem/GetBtn?', 'HaveDescription/Buttons/LvUpBtn+'));
+/** The fame that lifts the cap of its level may have gone to another skill before. */
+const study = (number, level) => goal(57, 1000 + number, level, nothing,
+  ...active(number, 'NeedItem/GetBtn?', 'HaveDescription/Buttons/FameUpBtn?'), 'Prefab_Popup_SkillFameUp/FameUpBtn?',
+  'Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+');
 /** Fame lifts the cap of a skill's level. */
 const famous = {};
 const fame = (number, step) => {
@@ -126,6 +129,9 @@ const legend = (id, level) => goal(75, id, level, [36, 20 * level], ...onLegend(
 const relic = (id, level) => goal(63, id, level, nothing,
   ...collection('Relic', `Shelves/${listRow(Math.floor(id / 10))}/ViewBtn`, `RelicDetailInfo/${listRow(id % 10)}/Buttons+`));
 const keepMarks = () => goal(79, 0, 1, [markItem(1), 20], ...collection('KeepMark', 'LevelUpAll'));
+/** Its card is the sixth, since artifacts and soul stones are summoned elsewhere. */
+const summonPet = () => goal(18, 8, 1, [148, 1], ...explain(Tip.summon, ...summonAt(6)));
+/** Right after a summon, since a new pet's first levels are cheap whatever it eats. */
 const feedPets = () => goal(118, 0, 1, gold(300 * worth(depth)), ...collection('Pet', 'LevelUpAll'));
 const soulStones = count => goal(93, 0, count, [147, count], ...collection('SoulStone', 'GachaRoot/ButtonGrid/Buy1Button'));
 const firstPattern = button =>
@@ -179,7 +185,7 @@ clear(8);
 goal(28, 0, 1, nothing, town);
 lair(1); trialTower(1); summon(Armour, 10); polish(Armour, Rare, 3); fame(2, 1); train(Attack, 25); train(Health, 22);
 clear(9);
-feedPets(); learn(7); equip(7, 4); fame(6, 1); dungeonReward(); train(Attack, 30); trait(6, 3); levelUp(30); powerUp(40);
+summonPet(); feedPets(); learn(7); equip(7, 4); fame(6, 1); dungeonReward(); train(Attack, 30); trait(6, 3); levelUp(30); powerUp(40);
 clear(10);
 goal(5, 1, +find('TreasurePrice', 1).needItemValue, nothing, ...explain(Tip.treasure, ...collection('Treasure', 'Buttons/Make')));
 adventure(1); summon(Weapon, 20); polish(Weapon, Rare, 4); fame(7, 1); train(Attack, 36); relic(14, 8); train(Defence, 15); legend(Axe, 5);
@@ -194,18 +200,18 @@ goal(85, 0, 1, nothing, ...trials);
 summon(Weapon, 20); polish(Weapon, Rare, 5); trialTower(2); fame(2, 2); practise(2, 10); train(Attack, 46); legend(Mabel, 3);
 clear(13);
 goal(15, 0, 1, nothing, ...joinGuild);
-growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); feedPets(); relic(21, 8); train(Health, 40); levelUp(43); powerUp(52);
+growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); summonPet(); relic(21, 8); train(Health, 40); levelUp(43); powerUp(52);
 clear(14);
 goal(111, 0, 1, nothing, ...firstPattern('EquipBtn'));
 goal(115, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
-summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); trait(3, 5);
-mastery(102, 6); keepMarks(); legend(Axe, 8);
+summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); hunt(110, [24, 300]);
+hunt(120, [23, 60]); keepMarks(); legend(Axe, 8);
 clear(15);
 soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
 fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
-altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); mastery(105, 3); mastery(107, 6); dungeon(3); dungeonReward();
-hunt(120); fame(1, 3); feedPets(); train(Health, 66); trait(6, 5);
+altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [23, 60]); lair(3); dungeon(3); dungeonReward();
+hunt(120); fame(1, 3); summonPet(); train(Health, 66); hunt(140, [24, 400]);
 clear(17);
 goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
   'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
@@ -219,12 +225,12 @@ learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(200);
 relic(34, 8); train(Health, 76); train(Defence, 68); levelUp(61); powerUp(63);
 clear(19);
 trialTower(6); tower(3); train(Attack, 75); hunt(300); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
-dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); feedPets(); train(Defence, 76); levelUp(68); powerUp(67); train(Health, 82); keepMarks();
+dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 76); levelUp(68); powerUp(67); train(Health, 82); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
 hunt(400, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(400);
 legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(400); train(Attack, 81);
-relic(24, 10); relic(31, 10); trait(3, 7); hunt(400); train(Attack, 83); mastery(101, 10); levelUp(78); powerUp(73); train(Attack, 84);
+relic(24, 10); relic(31, 10); summonPet(); hunt(400); train(Attack, 83); hunt(400); levelUp(78); powerUp(73); train(Attack, 84);
 clear(21);
 
 // ---- The days after. The player knows every place now; each stage brings two things to do there, all a few depths behind him.
