@@ -27,7 +27,8 @@ const priceUpTo = (track, level, priceOf) => {
 const clear = id => {
   const number = (id - 1) % 6 + 1;
   const line = { 31: 2, 61: 3 }[id];
-  const turn = line ? [`Root/Normal/WorldFilter/${line}`] : number === 1 ? ['Root/Normal/MapSelect/Right'] : [];
+  // The map opens in the next region once the hero is strong enough for it
+  const turn = line ? [`Root/Normal/WorldFilter/${line}`] : number === 1 ? ['Root/Normal/MapSelect/Right[New]?'] : [];
   depth++;
   const way = through('World', ...turn, `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
   goal(12, id, 1, nothing, ...(id > 1 ? explain(Tip.map, ...way) : []));

@@ -42,7 +42,7 @@ public sealed class GuidePointerTests
     [InlineData(61, 42)]
     public void A_stage_goal_leads_over_the_map_into_the_next_region(int stageId, int stageBefore)
     {
-        using var game = new HeadlessGame(prepare: call => call.OpenWayTo(stageId));
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(stageId));
         StageManager.Instance.SetLastPlayStage(stageBefore);
         var steps = ClearGoal(stageId)._step;
         game.Open<PopupGuideTutorial>(popup => popup.Lead(steps[..^1]));

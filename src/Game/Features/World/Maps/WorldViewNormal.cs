@@ -40,6 +40,7 @@ public sealed class WorldViewNormal : WorldViewBase
         Node.SetText("MapSelect/WorldName", _world._name);
         Node.SetActive("MapSelect/Left", Neighbour(-1) is not null);
         Node.SetActive("MapSelect/Right", Neighbour(1) is not null);
+        Node.SetActive("MapSelect/Right/New", Neighbour(1) is { } next && LeadsOn(next));
         Road.MoveTo(Node.Require($"MapSelect/Places/{_world._background._texture}"));
         Road.Show(_stages, FocusStage);
         List.Fill(_stages, (row, stage) =>
@@ -127,6 +128,10 @@ public sealed class WorldViewNormal : WorldViewBase
 
     private DesignWorld.Data? Neighbour(int step) =>
         TableManager.Require<DesignWorld>().GetNormalWorldOrder(_world.GetNormalWorldType(), _world._order + step);
+
+    /// <summary>The way on begins in that world.</summary>
+    private static bool LeadsOn(DesignWorld.Data world) =>
+        new NormalStageState(WorldEntry.RequireStage(world._id, 1), IsHere: false) is { IsOpen: true, IsCleared: false };
 
     private void ShowNeighbour(int step)
     {
