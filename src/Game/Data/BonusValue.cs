@@ -11,6 +11,9 @@ public readonly record struct BonusValue(decimal Value, bool IsExact = false) : 
     private const string GainFormat = "gain";
     private const string Percent = "#,0.##%";
 
+    /// <summary>Keeps 15 significant digits, as texts show them.</summary>
+    public static BonusValue Of(double value, bool isExact = false) => new((decimal)Math.Clamp(value, -7e28, 7e28), isExact);
+
     public string ToString(string? format, IFormatProvider? formatProvider)
     {
         var (value, shown) = format == GainFormat ? (Value - 1, $"+{Percent};-{Percent}") : (Value, format);

@@ -26,8 +26,8 @@ public sealed partial class TableManager
             return "";
         }
 
-        var value = new BonusValue(
-            kind._functionType == FunctionType.block ? 1.0m + ToDecimal(entry._value) : Math.Abs(ToDecimal(entry._value)), isExact);
+        var amount = BonusValue.Of(entry._value).Value;
+        var value = new BonusValue(kind._functionType == FunctionType.block ? 1.0m + amount : Math.Abs(amount), isExact);
         return kind._functionType
             is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
             ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
@@ -64,11 +64,8 @@ public sealed partial class TableManager
 
         var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
         var format = String(kind._value);
-        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, new BonusValue(ToDecimal(value), isExact));
+        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, BonusValue.Of(value, isExact));
     }
-
-    /// <summary>Keeps 15 significant digits, as texts show them.</summary>
-    private static decimal ToDecimal(double value) => (decimal)Math.Clamp(value, -7e28, 7e28);
 
     /// <summary>The name of what the bonus is limited to; empty when it is for all, or when its row is missing.</summary>
     private static string TargetName(DesignContentsFunction.Data kind, ContentsFunctionData entry)

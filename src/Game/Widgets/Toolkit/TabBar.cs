@@ -22,6 +22,9 @@ public sealed class TabBar : Component
     /// <summary>Tabs never get narrower; a bar that then outgrows its width belongs into a scroll view.</summary>
     public int _minTabWidth;
 
+    /// <summary>The template of tabs that have no icon: "Tab", or "Tab_Sub" for a second row.</summary>
+    public string _template = "Tab";
+
     private readonly Dictionary<string, string> _lockReasons = [];
 
     /// <summary>The font size that the tabs came with.</summary>
@@ -47,7 +50,7 @@ public sealed class TabBar : Component
     /// <summary>A tab from data; call <see cref="Init"/> after the last one. With an icon it has the look of "Common/Tab_Icon".</summary>
     public Node Add(string name, string caption, SpriteData? icon = null)
     {
-        var tab = Node.AddTemplate("Common/", icon is null ? "Tab" : "Tab_Icon");
+        var tab = Node.AddTemplate("Common/", icon is null ? _template : "Tab_Icon");
         tab.Name = name;
         tab.Require("Button").Add<UIDragScrollView>();
         foreach (var look in Looks)

@@ -57,8 +57,9 @@ public sealed class CharacterViewItem : Component
 
     private void ShowStep(Node look, int level, int target)
     {
-        look.SetText("Stat/Before", DescribeBonus(level));
-        look.SetText("Stat/After", DescribeBonus(target));
+        var isExact = DescribeBonus(level) == DescribeBonus(target);
+        look.SetText("Stat/Before", DescribeBonus(level, isExact));
+        look.SetText("Stat/After", DescribeBonus(target, isExact));
 
         var price = UpgradeRules.GetPrice(_designUpgrade, level, target);
         var button = look.SetOn("Use", Upgrades.CheckConsumeResult(_designUpgrade._type, price));
@@ -67,9 +68,10 @@ public sealed class CharacterViewItem : Component
         button.SetAmount("Cost", itemId, count);
     }
 
-    private string DescribeBonus(int level) => Texts.Format(
+    private string DescribeBonus(int level, bool isExact = false) => Texts.Format(
         _designUpgrade._description,
-        ContentsFunction.GetValue((int)FunctionType.Upgrade_up, _designUpgrade.GetFunctionValue(level), character: null, Id));
+        BonusValue.Of(
+            ContentsFunction.GetValue((int)FunctionType.Upgrade_up, _designUpgrade.GetFunctionValue(level), character: null, Id), isExact));
 
     private string DescribeCondition() =>
         Global.Instance.GetUserLevel() >= _designUpgrade._needCharacterLevel && _designUpgrade._needUpgrade is [var needed, var level, ..]

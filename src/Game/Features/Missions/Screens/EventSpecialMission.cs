@@ -99,7 +99,7 @@ public sealed class EventSpecialMission : EventPage
     private void UpdateBanner(DesignSpecialMission.Data mission)
     {
         var banner = Node.Require<MissionBanner>("Banner");
-        banner.SetName(mission._buttonName);
+        banner.SetName(Table.GetGroupName(mission._group));
         banner.SetNote(Texts.Get(Global.Instance.IsSpecialMissionPremium(mission._id) ? PremiumOpenText : PremiumLockedText));
         banner.ShowEnd(mission._endDate, RemainTimeText);
     }
