@@ -6,12 +6,15 @@ namespace Brimoth;
 /// <summary>The labels and the effect of a hit.</summary>
 internal static class HitDisplay
 {
+    /// <summary>What a hero's shields take rises from below his feet, or it would cover his face.</summary>
+    private const float BelowHero = 130;
+
     public static void Show(BattleObjectBase unit, in Hit hit, DamageModifiers.Result modified, ShieldResult taken)
     {
         var offset = unit.GetHitOffset(hit.IsLeft);
         if (!unit._isShadowUser && BattleObjectBase.ShowsLabels)
         {
-            ShowDefences(unit, modified, taken, offset);
+            ShowDefences(unit, modified, taken, unit._isUser ? offset - new Vector3(0, BelowHero, 0) : offset);
             if (taken.Damage > 0 && hit.Function?._hideDamageFont != true)
             {
                 ShowDamage(unit, hit.Critical, taken.Damage, offset);

@@ -26,8 +26,9 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
 
     private BattleData Hub => unit._battleData;
 
-    /// <summary>In front of all units; but what burns behind the hero must not hide him.</summary>
-    private int UnitRenderQ => Hub.User is { } hero && unit.Position.Y > hero.Position.Y ? unit._renderQValue : unit._renderQValue + 1;
+    /// <summary>In front of all units; but what burns on a boss, or behind the hero, must not hide him.</summary>
+    private int UnitRenderQ =>
+        unit._isBoss || unit.Position.Y > Hub.User?.Position.Y ? unit._renderQValue : unit._renderQValue + 1;
 
     /// <summary>Turns a node so that its upward axis points along <paramref name="direction"/>, also under a mirrored parent.</summary>
     public static void Aim(Node effect, Vector3 direction)
