@@ -17,8 +17,8 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double IdleFrameSeconds = 1 / 60.0;
 
-    /// <summary>Behind other windows, or beside the one that the player uses, one frame takes the time of so many.</summary>
-    private const int UnfocusedFrames = 2;
+    /// <summary>While the player uses another window, or the game sleeps and nothing seen moves, a frame takes so much longer.</summary>
+    private const int SparingFactor = 2;
 
     /// <summary>While hurried, the game works so many times as long as its last picture took before it draws the next.</summary>
     private const int HurriedWorkPerDraw = 8;
@@ -279,8 +279,9 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     private double WaitForFrame(bool isHurried)
     {
-        var least = (IsShown ? IdleFrameSeconds : _minFrameSeconds) * (_input.IsFocused ? 1 : UnfocusedFrames);
-        var rest = (isHurried ? 0 : least) - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        var isSparing = !_input.IsFocused || (IsShown && _app.DrawInterval > 1);
+        var frameSeconds = isHurried ? 0 : (IsShown ? IdleFrameSeconds : _minFrameSeconds) * (isSparing ? SparingFactor : 1);
+        var rest = frameSeconds - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (rest > 0.001)
         {
             Thread.Sleep((int)(rest * 1000));
