@@ -83,15 +83,15 @@ public sealed class ServerProcess : IDisposable
 
     private static ProcessStartInfo CreateStartInfo(string data, string content, bool isDev, int port, string? codec, bool warmUp)
     {
-        var dotnet = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet" ? host : "dotnet";
+        var program = FindServerProgram();
         string[] arguments =
         [
-            FindServerAssembly(), "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
+            .. program[1..], "--data", data, "--content", content, "--port", $"{port}", "--parent", $"{Environment.ProcessId}",
             .. isDev ? ["--dev"] : Array.Empty<string>(),
             .. codec is null ? Array.Empty<string>() : ["--codec", codec],
             .. warmUp ? ["--warm-up"] : Array.Empty<string>(),
         ];
-        return new ProcessStartInfo(dotnet, arguments)
+        return new ProcessStartInfo(program[0], arguments)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -164,6 +164,15 @@ public sealed class ServerProcess : IDisposable
         process.Kill();
         process.WaitForExit();
         process.Dispose();
+    }
+
+    /// <summary>As this program was started: by "dotnet", or as a program of its own, which may bring its runtime along.</summary>
+    private static string[] FindServerProgram()
+    {
+        var assembly = FindServerAssembly();
+        var own = Path.ChangeExtension(assembly, OperatingSystem.IsWindows() ? ".exe" : null);
+        var host = Environment.ProcessPath is { } path && Path.GetFileNameWithoutExtension(path) == "dotnet" ? path : null;
+        return host is null && File.Exists(own) ? [own] : [host ?? "dotnet", assembly];
     }
 
     /// <summary>Beside this program when it was published, else in the build folder of its own project. It may be missing.</summary>
