@@ -32,13 +32,26 @@ public sealed class HeroesPageTests
         Assert.Equal(Fern, game.OnServer(call => GameServer.PlayerProfile.Find(call, call.User._id)!.HeroId));
         Assert.Equal(Face(Fern), game.Find("CharacterIcon/Icon/Image").Require<UISprite>().Image);
 
-        game.Press("Owned/Enchant", "Grid/1/ItemPotion/Prefab_ItemCard", "SelectBtn/Select", "CharacterEnchant/Close");
+        var left = game.Battle!._battleVictoryChecker._remainMonsterKill;
+        game.Fights = true;
+        game.Until(() => game.Battle!._battleVictoryChecker._remainMonsterKill < left, "Fern beats a monster");
+        game.Fights = false;
+
+        game.Press("Owned/Enchant");
+        for (var slot = 1; slot <= DesignCharacterEnchant._equipSlot; slot++)
+        {
+            game.Press($"Grid/{slot}/ItemPotion/Prefab_ItemCard", "SelectBtn/Select");
+        }
+
+        game.Press("CharacterEnchant/Enchant");
+        game.Until(() => !game.IsOpen<PopupFxCharacterEnchant>(), "the celebration is over");
+        game.Press("CharacterEnchant/Close");
         game.Press("Owned/Potentials", "EffectSkip", "OK", "Potential/Close");
         Assert.Equal("6 / 6", game.Text("Potentials/State"));
 
         game.LogInAgain();
         Assert.Equal(Fern, OnField(game));
-        Assert.True(Global.Instance._inventory.FindCharacter(Fern)!.IsEquip(1));
+        Assert.Equal(1, Global.Instance._inventory.FindCharacter(Fern)!._enchantLevel);
 
         game.Press("Menu/Character", "Banner/Heroes");
         Choose(game, Wick);
