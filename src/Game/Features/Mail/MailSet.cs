@@ -1,3 +1,4 @@
+using System.Numerics;
 using UseFunctionType = Brimoth.DesignItem.Data.UseFunctionType;
 
 namespace Brimoth;
@@ -12,6 +13,9 @@ public sealed class MailSet : Component
     private const int MinLevelText = 54412;
     private const int LevelTooLowText = 54413;
     private const string LockedImage = "button-disabled";
+
+    /// <summary>Room for the level below the button.</summary>
+    private const int RiseAboveLevel = 16;
 
     private static readonly Color ExpiringEdge = Util.GetColor(255, 120, 0);
     private static readonly Color ExpiringTime = Util.GetColor(255, 0, 0);
@@ -123,7 +127,11 @@ public sealed class MailSet : Component
     private void ShowLevel()
     {
         var minLevel = MailRules.MinLevel(_data);
-        Node.SetActive("LvLabel", minLevel >= 1);
+        if (Node.SetActive("LvLabel", minLevel >= 1))
+        {
+            Node.Require("GetBtn").Position += new Vector3(0, RiseAboveLevel, 0);
+        }
+
         Node.SetText("LvLabel", MinLevelText, minLevel).Color = HasLevel ? LevelReached : LevelMissing;
         if (!HasLevel)
         {

@@ -93,7 +93,7 @@ public abstract class Card : Component
     protected void ShowPiecesText(string path, string text) => Node.SetText(path, text).Color = text == NotOwned ? Dim : Color.White;
 
     /// <summary>Only counts that fit the bar are written in full.</summary>
-    private static string Short(long count) => count < ExactLimit ? $"{count:N0}" : Texts.Count(count);
+    protected static string Short(long count) => count < ExactLimit ? $"{count:N0}" : Texts.Count(count);
 
     private void ShowPieces(float share, string text)
     {

@@ -78,7 +78,7 @@ public sealed class EquipmentCard : BaseCard
     }
 
     /// <summary>The count alone, without the way to the next grade.</summary>
-    public void SetHaveCount() => ShowCount(0, PieceColors.Enough, $"{_data!._count:N0}");
+    public void SetHaveCount() => ShowCount(0, PieceColors.Enough, Short(_data!._count));
 
     public void NotHave(bool isNotHave) => Node.SetActive("On/NotHave", isNotHave);
 
@@ -96,7 +96,7 @@ public sealed class EquipmentCard : BaseCard
     {
         if (_designEquipment is { _needUpgradeCount: > 0 and var needed } && _designEquipment.GetNext(1) is not null)
         {
-            ShowCount((float)count / needed, count < needed ? PieceColors.Gathering : PieceColors.Enough, $"{count:N0}/{needed:N0}");
+            ShowCount((float)count / needed, count < needed ? PieceColors.Gathering : PieceColors.Enough, $"{Short(count)}/{Short(needed)}");
         }
         else
         {

@@ -6,7 +6,7 @@ public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
     /// <summary>Below the ids of the guilds that can be joined.</summary>
     private const int FirstGuildId = 800_000;
     private const int FirstMemberId = 70_000_000;
-    private const int MemberCount = 6;
+    private const int MemberCount = 18;
 
     /// <summary>A rival of this rating is as strong as the guild that it meets.</summary>
     private const double EvenRating = 1000;
