@@ -79,6 +79,11 @@ public sealed class BattleEnding : Component
 
     public void EnemyDied(BattleObjectHero unit)
     {
+        if (Battle.IsAudible)
+        {
+            SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Poof");
+        }
+
         _battle.User?.Invoke(nameof(BattleObjectHero.KillHeal), 0);
         if (_battle.Rules.PaysKills)
         {
