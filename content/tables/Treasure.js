@@ -1,7 +1,7 @@
 const treasures = [
   ['Crown, slightly used', 'used-crown'], ['Trophy for second place', 'second-trophy'], ['Chest that hums', 'humming-chest'],
-  ['Somebody\'s diary', 'diary'], ['Egg of unknown origin', 'strange-egg'], ['The good scissors', 'good-scissors'],
-  ['Banner of a lost team', 'lost-banner'], ['Teacup of time', 'time-teacup'], ['Ship that missed the sea', 'bottled-ship'],
+  ['Somebody\'s diary', 'diary'], ['Egg from elsewhere', 'strange-egg'], ['The good scissors', 'good-scissors'],
+  ['Banner of a lost team', 'lost-banner'], ['Teacup of time', 'time-teacup'], ['Ship that missed its sea', 'bottled-ship'],
   ['Lamp without wishes', 'spent-lamp'], ['The spare moon', 'spare-moon'],
 ];
 treasures.forEach(([name, image], i) => row({

@@ -5,7 +5,7 @@ namespace Brimoth.Harness;
 /// <summary>Finds what a player would see as broken on the topmost screen of a frame that was just drawn.</summary>
 public sealed partial class ScreenCheck
 {
-    private const float MinFontSize = 16;
+    private const float MinFontSize = 19.5f;
 
     /// <summary>Units by which texts may overlap or stick out unseen.</summary>
     private const float Tolerance = 3;
@@ -90,7 +90,7 @@ public sealed partial class ScreenCheck
         { Markup: true } when Placeholder().IsMatch(label.Text) => "has a raw placeholder",
         _ when label.Layout.Glyphs.ToArray().Any(glyph => glyph.Glyph == 0) => "has a letter that no font has",
         _ when label.Layout.IsCut || label.LineAreas().Any(line => SticksOut(label.Node, label.Node.ToFrame(line))) => "is cut off",
-        { Layout.FontSize: < MinFontSize and var size } when size < label.FontSize => $"is shrunk to {size:0.#} units",
+        { Layout.FontSize: < MinFontSize and var size } => $"is shrunk to {size:0.#} units",
         _ => null,
     };
 

@@ -11,8 +11,9 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
 {
     private const int MaxText = 813101;
 
-    /// <summary>What the icon and the button take of a pill's width.</summary>
-    private const int PillPadding = 64;
+    /// <summary>What the icon takes of a pill's width, and the way to the shop.</summary>
+    private const int IconWidth = 48;
+    private const int PlusWidth = 16;
 
     /// <summary>No real count, so that the next one is always written.</summary>
     private const long NoCount = -100;
@@ -96,6 +97,8 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         UpdatePosition();
     }
 
+    public int PillWidth => _labelSizeX + IconWidth + (_look?.Child("Plus") is null ? 0 : PlusWidth);
+
     /// <summary>Applies the size of the count label again, and makes the pill as wide as that needs.</summary>
     public void UpdatePosition()
     {
@@ -106,8 +109,8 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
 
         (_count.Width, _count.Height) = (_labelSizeX, _labelSizeY);
         var pill = _look.Require<UISprite>();
-        var growth = (_labelSizeX + PillPadding - pill.Width) / 2f;
-        pill.Width = _labelSizeX + PillPadding;
+        var growth = (PillWidth - pill.Width) / 2f;
+        pill.Width = PillWidth;
         foreach (var part in _look.Children)
         {
             part.Position += new Vector3(part.Position.X < 0 ? -growth : growth, 0, 0);

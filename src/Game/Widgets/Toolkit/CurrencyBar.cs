@@ -5,13 +5,15 @@ namespace Brimoth;
 /// <summary>A row of currency pills, from the origin on or around it as its grid's pivot says. What is wider than its width is drawn smaller.</summary>
 public sealed class CurrencyBar : Component
 {
-    private const int Gap = 16;
-    private const int PillPadding = 64;
-    private const int CountWidth = 76;
+    private const int Gap = 10;
+    private const int CountWidth = 84;
     private const int CountHeight = 28;
 
+    /// <summary>Where a row begins that has its origin in its first pill.</summary>
+    private const int LeftEdge = -74;
+
     /// <summary>Gems are never abbreviated.</summary>
-    private const int ExactCountWidth = 102;
+    private const int ExactCountWidth = 98;
 
     /// <summary>Tickets have the time to the next one beside their count.</summary>
     private const int TicketWidth = 112;
@@ -43,13 +45,13 @@ public sealed class CurrencyBar : Component
             bind(pill, item);
         });
 
-        var widths = shown.ConvertAll(item => CountWidthOf(itemIdOf(item)) + PillPadding);
-        var needed = widths.Sum() + (Gap * (widths.Count - 1));
-        var left = Node.Require<UIGrid>().Pivot == Pivot.Left ? -(CountWidth + PillPadding) / 2 : -needed / 2;
-        foreach (var (pill, width) in Node.Children.TakeLast(widths.Count).Zip(widths))
+        var pills = Node.Children.TakeLast(shown.Count).Select(static node => node.Require<AutoCurrency>()).ToList();
+        var needed = pills.Sum(static pill => pill.PillWidth) + (Gap * (pills.Count - 1));
+        var left = Node.Require<UIGrid>().Pivot == Pivot.Left ? LeftEdge : -needed / 2;
+        foreach (var pill in pills)
         {
-            pill.Position = new Vector3(left + (width / 2), 0, 0);
-            left += width + Gap;
+            pill.Node.Position = new Vector3(left + (pill.PillWidth / 2), 0, 0);
+            left += pill.PillWidth + Gap;
         }
 
         Node.Scale = new Vector3(needed > _width ? (float)_width / needed : 1);

@@ -10,6 +10,7 @@ public sealed class TabBar : Component
 {
     private const int Gap = 6;
     private const int CaptionMargin = 24;
+    private const int LeastMargin = 8;
 
     /// <summary>Wider than any caption.</summary>
     private const int AnyWidth = 1000;
@@ -123,14 +124,14 @@ public sealed class TabBar : Component
         var captions = tabs.ConvertAll(MeasureCaption);
         var room = _width - (Gap * (tabs.Count - 1));
         var equal = Math.Max(_minTabWidth, room / Math.Max(1, tabs.Count));
-        var needed = captions.Sum() + (CaptionMargin * tabs.Count);
+        var margin = Math.Clamp((room - captions.Sum()) / Math.Max(1, tabs.Count), LeastMargin, CaptionMargin);
         var areEqual = captions.TrueForAll(caption => caption + CaptionMargin <= equal);
-        var shrink = areEqual || _minTabWidth > 0 ? 1 : Math.Min(1, (room - (CaptionMargin * tabs.Count)) / captions.Sum());
-        var spare = _minTabWidth > 0 ? 0 : Math.Max(0, room - needed) / Math.Max(1, tabs.Count);
+        var shrink = areEqual || _minTabWidth > 0 ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / captions.Sum());
+        var spare = _minTabWidth > 0 ? 0 : Math.Max(0, ((room - captions.Sum()) / Math.Max(1, tabs.Count)) - margin);
         var left = -_width / 2f;
         for (var i = 0; i < tabs.Count; i++)
         {
-            var width = areEqual ? equal : Math.Max(_minTabWidth, (int)((captions[i] * shrink) + CaptionMargin + spare));
+            var width = areEqual ? equal : Math.Max(_minTabWidth, (int)((captions[i] * shrink) + margin + spare));
             tabs[i].Position = new Vector3(left + (width / 2), 0, 0);
             left += width + Gap;
             Resize(tabs[i], width, shrink);
@@ -152,7 +153,7 @@ public sealed class TabBar : Component
         {
             tab.Require<UISprite>(look).Width = width;
             var label = tab.Require<UILabel>($"{look}/Label");
-            (label.FontSize, label.Width) = ((int)(_captionSize * shrink), width - (CaptionMargin / 2));
+            (label.FontSize, label.Width) = ((int)(_captionSize * shrink), width - (LeastMargin / 2));
         }
 
         foreach (var badge in (Node[])[tab.Require("Off/New"), tab.Require("NotOpen/Lock")])
