@@ -75,8 +75,10 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
         var hasFame = Row._fameUpType > 0;
         var hasNextFame = buttons.SetActive("FameUpBtn", hasFame && legend.GetDesignLegendFameUp()?.Next() is not null);
         buttons.SetActive("FameUpBtn/New", Legends.IsFameUp(Row._id));
-        buttons.SetActive("SellBtn", hasFame && !hasNextFame);
-        buttons.Require<PriceButton>("SellBtn").ShowPlain(isReady: Legends.GetSellList(Row._id).Count > 0);
+        var hasLeftovers = Legends.GetSellList(Row._id).Count > 0;
+        buttons.SetActive("SellBtn", hasFame && !hasNextFame && hasLeftovers);
+        buttons.SetActive("FullFame", hasFame && !hasNextFame && !hasLeftovers);
+        buttons.Require<PriceButton>("SellBtn").ShowPlain();
         buttons.Require<PriceButton>("LvUpBtn").Show(Row.GetLevelUpNeedItem(legend._level + 1));
         buttons.Require<UIGrid>().Reposition();
         Header.ShowLevel(legend._level, hasNext: true);
