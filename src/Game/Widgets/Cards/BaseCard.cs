@@ -20,6 +20,8 @@ public abstract class BaseCard : Card
     [NotCopied]
     private Routine? _press;
 
+    protected override bool CanBeHeld => _isLongTouch || Node.Get<DragAndDropCard>() is not null;
+
     /// <summary>Null, or an id of 0, is an empty slot.</summary>
     public virtual void SetCard(BaseObject? data)
     {

@@ -19,9 +19,21 @@ public abstract class Card : Component
 
     protected static string NotOwned => Texts.Get(NotOwnedText);
 
+    /// <summary>It can be held or dragged, whether or not something listens to its click.</summary>
+    protected virtual bool CanBeHeld => false;
+
     /// <summary>A copy of the template, with the card that it brings along or a new one.</summary>
     protected static T Create<T>(Node parent, string template, string folder = "Prefab/Card/") where T : Card, new() =>
         parent.AddTemplate(folder, template).GetOrAdd<T>();
+
+    /// <summary>A card that nothing listens to is a picture: presses go to what lies behind it. In a list it still takes drags.</summary>
+    protected override void OnStart()
+    {
+        if (!CanBeHeld && Node.Get<UIButton>() is { Click: null, Press: null } && Node.GetAbove<UIScrollView>() is null)
+        {
+            Node.Get<Collider>()?.Enabled = false;
+        }
+    }
 
     /// <summary>The card's plate in its grade's colour, and the light "BG" on it.</summary>
     protected void ShowBackground(string path, SpriteData background, Color top, Color bottom)

@@ -26,6 +26,8 @@ public sealed class SoulStoneCard : Card
         Drop,
     }
 
+    protected override bool CanBeHeld => _dragAndDropCallback is not null;
+
     public static SoulStoneCard Add(Node parent, long idx)
     {
         var card = Create(parent);

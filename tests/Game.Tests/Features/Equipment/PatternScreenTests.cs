@@ -67,6 +67,17 @@ public sealed class PatternScreenTests
     }
 
     [Fact]
+    public void A_press_on_the_merged_pattern_goes_on()
+    {
+        using var game = Open("Merge", "Auto", Card + 1, "MergeBtn");
+        var card = game.Popup<PopupEquipment_PatternMergeResult>().Node.GetBelow<PatternCard>()!;
+        game.Wait(2);
+        Assert.False(game.Driver.CanPress(card.Node));
+        game.Press("Equipment_PatternMergeResult/Close");
+        Assert.False(game.IsOpen<PopupEquipment_PatternMergeResult>());
+    }
+
+    [Fact]
     public void The_detail_of_a_material_closes_when_a_slow_merge_uses_it_up()
     {
         using var game = Open("Merge", "Auto", Card + 1);

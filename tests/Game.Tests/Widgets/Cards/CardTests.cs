@@ -80,6 +80,7 @@ public sealed class CardTests
         var page = CardListSamples.AddPage();
         var target = CharacterCard.Add(page, null).Node;
         (target.Name, target.Position) = ("Target", new Vector3(0, 300, 0));
+        DragAndDropCard.Add(target);
         var card = CharacterCard.Add(page, PartyManager.Instance.GetCurrentPartyBattleCharacter());
         string? told = null;
         DragAndDropCard.Add(card.Node).SetCallback((_, name) => told = name);
