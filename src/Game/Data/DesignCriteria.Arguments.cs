@@ -38,7 +38,7 @@ public sealed partial class DesignCriteria
             "{upgrade}" => Name(TableManager.Get<DesignUpgrade>()?.GetData(id)?._name),
             "{upgradetype}" => UpgradeType(id),
             "{itemgrade}" or "{grade}" => Name(TableManager.Get<DesignItemGrade>()?.GetData(id)?._name),
-            "{equipment}" => SlotNameTexts.TryGetValue((DesignEquipment.Data.Slot)id, out var text) ? Name(text) : "",
+            "{equipment}" => SlotNameTexts.TryGetValue((DesignEquipment.Data.Slot)id, out var text) ? Name(text).ToLowerInvariant() : "",
             "{skillgrade}" => Name(TableManager.Get<DesignSkillGrade>()?.GetData(id)?._name),
             "{skillfame}" => Name(TableManager.Get<DesignSkillFame>()?.GetData(id)?._name),
             "{skill}" => Name(TableManager.Get<DesignCharacterSkill>()?.FindSkillId(id)?._name),

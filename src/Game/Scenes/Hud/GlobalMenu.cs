@@ -182,6 +182,7 @@ public sealed partial class GlobalMenu : Component
         var (isArmed, isChecked) = Stages.GetAutoNextStage(_world);
         ShowInGrid(Toggle, _world._autoNextStage && (isArmed || CanBeWon()));
         Node.SetOn(Toggle, isChecked);
+        Node.SetActive($"{Toggle}/Off/New", NextStage.FindUnwon(_stage) is { } next && !WorldEntry.IsTooWeakFor(next));
     }
 
     /// <summary>A win would lead on from here.</summary>
