@@ -185,7 +185,7 @@ public sealed class WorldViewNormal : WorldViewBase
     }
 
     private void UpdateMoveButton() => Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")
-        .SetIcon("", _selected.IsBarred ? "button-disabled" : "button-main");
+        .SetIcon("", _selected.IsBarred || WorldEntry.IsInPlay(_selected.Row) ? "button-disabled" : "button-main");
 
     private void UpdateAutoNextStage()
     {

@@ -83,7 +83,9 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     {
         if (StageManager.FindNextStage(wonStageId) is { } next && WorldEntry.IsTooWeakFor(next))
         {
-            InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(next._minBattlePoint)), duration: TooWeakSeconds);
+            // What is missing: rounded, the power that one has and the power that it takes often look the same.
+            var missing = next._minBattlePoint - PartyManager.Instance.GetCurrentPartyBattleStat();
+            InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(missing)), duration: TooWeakSeconds);
         }
     }
 }
