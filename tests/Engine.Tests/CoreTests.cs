@@ -14,7 +14,7 @@ public sealed class CoreTests : IDisposable
         var row = _test.App.Root.AddChild("Row");
         var card = row.AddChild("Card").Add<Recorder>();
         var button = row.Add<UIButton>();
-        button.Click = card.Bind<UIButton>("Pressed");
+        button.Click = card.Pressed;
         card.Marks.Add("kept");
         row.SetActive(false);
 
@@ -66,14 +66,14 @@ public sealed class CoreTests : IDisposable
     {
         var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
         recorder.Marks.Clear();
-        recorder.Invoke("Second", 0);
-        recorder.Invoke("First", 0);
+        recorder.Invoke(recorder.Second, 0);
+        recorder.Invoke(recorder.First, 0);
         recorder.Node.SetActive(false);
         Assert.DoesNotContain("second", recorder.Marks);
         _test.Step();
         Assert.Equal(["disable", "second", "first"], recorder.Marks);
 
-        recorder.Invoke("First", 0);
+        recorder.Invoke(recorder.First, 0);
         recorder.Node.Destroy();
         _test.Step();
         Assert.False(recorder.Alive());
@@ -153,7 +153,7 @@ public sealed class CoreTests : IDisposable
     {
         _test.App.Root.AddChild("Bad").Add<Failing>();
         var after = _test.App.Root.AddChild("Good").Add<Recorder>();
-        after.InvokeRepeating("First", 0, 0.01f);
+        after.InvokeRepeating(after.First, 0, 0.01f);
         _test.Step(10);
         Assert.Contains("Bad: Failing", Assert.Single(_test.Log.Lines));
         Assert.Equal(10, after.Marks.Count(m => m == "first"));
@@ -244,10 +244,10 @@ public sealed class CoreTests : IDisposable
 
         protected internal override void OnDestroy() => Marks.Add("destroy");
 
-        private void Pressed(UIButton button) => Marks.Add("pressed");
+        public void Pressed(UIButton button) => Marks.Add("pressed");
 
-        private void First() => Marks.Add("first");
+        public void First() => Marks.Add("first");
 
-        private void Second() => Marks.Add("second");
+        public void Second() => Marks.Add("second");
     }
 }

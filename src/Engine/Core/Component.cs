@@ -152,25 +152,26 @@ public abstract class Component
         MarkDestroyed(app);
     }
 
-    // ---- Delayed calls by name, on scaled time. A call outlives the hiding of its node, not its component.
+    // ---- Delayed calls, on scaled time. A call outlives the hiding of its node, not its component.
 
     /// <summary>
-    /// Calls the most derived method of that name without arguments after <paramref name="seconds"/>, never in the
-    /// frame of this call. Calls of equal due time run in the order in which they were made.
+    /// Calls the method after <paramref name="seconds"/>, never in the frame of this call. Calls of equal due time run in
+    /// the order in which they were made. Only a named method can be found again by <see cref="IsInvoking"/> and
+    /// <see cref="CancelInvoke"/>: two lambdas are never the same.
     /// </summary>
-    public void Invoke(string method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: false);
+    public void Invoke(Action method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: false);
 
     /// <summary>The same on time that ignores the time scale.</summary>
-    public void InvokeReal(string method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: true);
+    public void InvokeReal(Action method, float seconds) => App.Calls.Add(this, method, seconds, 0, real: true);
 
-    public void InvokeRepeating(string method, float seconds, float interval) =>
+    public void InvokeRepeating(Action method, float seconds, float interval) =>
         App.Calls.Add(this, method, seconds, Math.Max(interval, 1e-5f), real: false);
 
-    public bool IsInvoking(string? method = null)
+    public bool IsInvoking(Action method)
     {
         foreach (var call in CollectionsMarshal.AsSpan(Calls))
         {
-            if (method is null || call.Method == method)
+            if (call.Method == method)
             {
                 return true;
             }
@@ -179,7 +180,7 @@ public abstract class Component
         return false;
     }
 
-    public void CancelInvoke(string? method = null)
+    public void CancelInvoke(Action? method = null)
     {
         for (var i = (Calls?.Count ?? 0) - 1; i >= 0; i--)
         {
@@ -198,10 +199,6 @@ public abstract class Component
     /// iterator or routine, or a task. A routine is suspended while its node is hidden.
     /// </summary>
     public Routine StartRoutine(IEnumerator steps) => App.RoutineRunner.Start(this, steps);
-
-    /// <summary>Starts the iterator method of that name.</summary>
-    public Routine? StartRoutine(string method) =>
-        Class.Iterate(this, method) is { } steps ? App.RoutineRunner.Start(this, steps) : null;
 
     public void StopAllRoutines()
     {

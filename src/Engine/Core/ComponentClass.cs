@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 
@@ -14,7 +13,6 @@ internal sealed class ComponentClass
     private readonly Type _type;
     private ComponentCopier? _copier;
     private readonly ConcurrentDictionary<string, MethodInvoker?> _parameterless = new();
-    private readonly ConcurrentDictionary<(string, Type), MethodInfo?> _withArgument = new();
 
     private ComponentClass(Type type)
     {
@@ -56,28 +54,19 @@ internal sealed class ComponentClass
 
     public static ComponentClass Of(Type type) => All.GetOrAdd(type, static t => new ComponentClass(t));
 
-    /// <summary>False when the class has no such method without arguments.</summary>
-    public bool Call(Component target, string method)
-    {
-        var invoker = FindParameterless(method);
-        invoker?.Invoke(target);
-        return invoker is not null;
-    }
+    public bool Knows(string method) => FindParameterless(method) is not null;
 
-    public IEnumerator? Iterate(Component target, string method) => FindParameterless(method)?.Invoke(target) as IEnumerator;
-
-    /// <summary>The method of that name that takes one <typeparamref name="T"/>, bound to the target.</summary>
-    public Action<T>? Bind<T>(Component target, string method) =>
-        _withArgument.GetOrAdd((method, typeof(T)), key => Find(key.Item1, key.Item2))?.CreateDelegate<Action<T>>(target);
+    /// <summary>Calls the most derived method of that name without arguments, if there is one.</summary>
+    public void Call(Component target, string method) => FindParameterless(method)?.Invoke(target);
 
     private MethodInvoker? FindParameterless(string method) =>
         _parameterless.GetOrAdd(method, static (name, self) => self.Find(name) is { } found ? MethodInvoker.Create(found) : null, this);
 
-    private MethodInfo? Find(string name, params Type[] arguments)
+    private MethodInfo? Find(string name)
     {
         for (var type = _type; type is not null && type != typeof(object); type = type.BaseType)
         {
-            if (type.GetMethod(name, Members, arguments) is { } method)
+            if (type.GetMethod(name, Members, Type.EmptyTypes) is { } method)
             {
                 return method;
             }

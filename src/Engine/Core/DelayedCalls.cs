@@ -3,14 +3,14 @@ namespace Brimoth.Engine;
 internal sealed class DelayedCall
 {
     public required Component Target;
-    public required string Method;
+    public required Action Method;
     public required long Frame;
     public required float Interval;
     public required bool Real;
     public bool IsCancelled;
 }
 
-/// <summary>Calls by name that are due later, on scaled and on real time.</summary>
+/// <summary>Calls that are due later, on scaled and on real time.</summary>
 internal sealed class DelayedCalls(App app)
 {
     private readonly PriorityQueue<DelayedCall, (double Due, long Order)> _scaled = new();
@@ -18,7 +18,7 @@ internal sealed class DelayedCalls(App app)
     private readonly List<(DelayedCall, (double, long))> _deferred = [];
     private long _order;
 
-    public void Add(Component target, string method, float seconds, float interval, bool real)
+    public void Add(Component target, Action method, float seconds, float interval, bool real)
     {
         if (target.IsDestroyed)
         {
@@ -78,14 +78,11 @@ internal sealed class DelayedCalls(App app)
 
         try
         {
-            if (!call.Target.Class.Call(call.Target, call.Method))
-            {
-                app.Log.Warn($"{call.Target.Node}: {call.Target.GetType().Name} has no method {call.Method}().");
-            }
+            call.Method();
         }
         catch (Exception e)
         {
-            app.Log.Error($"{call.Target.Node}: {call.Target.GetType().Name}.{call.Method} failed.", e);
+            app.Log.Error($"{call.Target.Node}: {call.Target.GetType().Name}.{call.Method.Method.Name} failed.", e);
         }
     }
 

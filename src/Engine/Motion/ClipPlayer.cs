@@ -182,9 +182,16 @@ public sealed class ClipPlayer : Component, IMoving
             }
 
             state.NextCall++;
+            var isKnown = false;
             foreach (var component in Node.Components.ToArray())
             {
-                App.Guard(component, c => c.Send(call.Method));
+                isKnown |= component.Class.Knows(call.Method);
+                App.Guard(component, c => c.Class.Call(c, call.Method));
+            }
+
+            if (!isKnown)
+            {
+                App.Log.Warn($"{Node}: its clip calls {call.Method}(), which no component there has.");
             }
         }
     }

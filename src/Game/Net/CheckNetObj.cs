@@ -52,7 +52,7 @@ public sealed class CheckNetObj : Component
         if (IsRetry() && !_bMsgBox)
         {
             // The indicator stays between silent tries, or a refused connection would show it for a single frame.
-            InvokeReal(nameof(StartPing), SilentRetrySeconds);
+            InvokeReal(StartPing, SilentRetrySeconds);
             return;
         }
 
@@ -73,7 +73,7 @@ public sealed class CheckNetObj : Component
         MsgBox.Instance.Close(box);
         if (!IsDestroyed)
         {
-            InvokeReal(nameof(StartPing), ConfirmedRetrySeconds);
+            InvokeReal(StartPing, ConfirmedRetrySeconds);
         }
     }
 

@@ -19,7 +19,7 @@ public abstract partial class WWWData
         }
         else if (!_objWaiting.Alive() && IsIndicator())
         {
-            InvokeReal(nameof(invokeCreateIndicator), 1);
+            InvokeReal(invokeCreateIndicator, 1);
         }
     }
 

@@ -131,7 +131,7 @@ public sealed partial class WWWRequest : Component
         AnalyticsIntegration.Instance.LogTimeOut(_data._reqParam.GetType().Name, _data._tryCount);
         if (RetryIntervalMs - elapsed is >= SlowMs and var wait)
         {
-            InvokeReal(nameof(Request), wait / 1000f);
+            InvokeReal(Request, wait / 1000f);
         }
         else
         {

@@ -15,9 +15,9 @@ public sealed class InstanceMsgData : Component
         AnimationSequence.Add(Node).PlaySequence("InstanceMsgOpen", callBackOpen);
     }
 
-    public void callBackOpen(Node obj) => Invoke(nameof(CloseWaiting), _duration);
+    public void callBackOpen(Node obj) => Invoke(CloseWaiting, _duration);
 
-    public void CloseWaiting() => AnimationSequence.Add(Node).PlaySequence("InstanceMsgClose", callBackDestroy);
+    private void CloseWaiting() => AnimationSequence.Add(Node).PlaySequence("InstanceMsgClose", callBackDestroy);
 
     public void callBackDestroy(Node obj) => obj.Parent?.Destroy();
 }

@@ -25,7 +25,13 @@ public sealed partial class MainScene
     }
 
     /// <summary>The notice that is shown has ended.</summary>
-    public static void MainNextNotice() => Current?.Invoke(nameof(NextNotice), 0);
+    public static void MainNextNotice()
+    {
+        if (Current is { } scene)
+        {
+            scene.Invoke(scene.NextNotice, 0);
+        }
+    }
 
     /// <summary>Queues a notice that is not queued yet.</summary>
     public static void AddNotice(Notice notice)
@@ -53,7 +59,7 @@ public sealed partial class MainScene
         Add(Notice.RankingChange, global._changeRankingWorldId > 0);
         Add(Notice.ChangeName, global.GetUserLevel() >= NameRules.RequiredFromLevel
             && !global._gameData.IsClientSave(ClientSave.eType.ChangeName));
-        Invoke(nameof(NextNotice), 0);
+        Invoke(NextNotice, 0);
 
         void Add(Notice notice, bool isDue)
         {
@@ -65,7 +71,7 @@ public sealed partial class MainScene
     }
 
     /// <summary>Shows the first of the queue. While the game sleeps, only what opens no screen.</summary>
-    public void NextNotice()
+    private void NextNotice()
     {
         var index = _noticeList.FindIndex(static notice =>
             !SleepMode.IsAsleep || notice is Notice.CallMissionProgress or Notice.MissionQuickNotice);

@@ -26,7 +26,7 @@ public sealed partial class MainScene
         }
         else
         {
-            Invoke(nameof(NextNotice), 0);
+            Invoke(NextNotice, 0);
         }
 
         MsgBox.Instance.Close(obj);
@@ -41,6 +41,6 @@ public sealed partial class MainScene
         }
 
         MsgBox.Instance.Close(obj);
-        Invoke(nameof(NextNotice), 0);
+        Invoke(NextNotice, 0);
     }
 }

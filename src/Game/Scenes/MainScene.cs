@@ -94,7 +94,7 @@ public sealed partial class MainScene : SceneBase
         }
 
         // Deferred, so that building the sleep cover does not delay the first frame.
-        Invoke(nameof(WatchSleep), 1);
+        Invoke(WatchSleep, 1);
         InitSceneEnd();
     }
 
@@ -109,12 +109,12 @@ public sealed partial class MainScene : SceneBase
     }
 
     /// <summary>Starts the idle timer of the sleep mode, or restores its mask when the game is asleep.</summary>
-    public void WatchSleep() => SleepMode.Instance.ChangeMask();
+    private void WatchSleep() => SleepMode.Instance.ChangeMask();
 
-    public void ResumeChat()
+    private void ResumeChat()
     {
         ChatManager.Instance.Resume();
-        Invoke(nameof(ResumeChat), ChatRetrySeconds);
+        Invoke(ResumeChat, ChatRetrySeconds);
     }
 
     /// <summary>Runs once per login.</summary>
@@ -139,7 +139,7 @@ public sealed partial class MainScene : SceneBase
         CheckRetentionEvent();
         ReqEventIsShopDailyReward();
         AnalyticsIntegration.Instance.SetConsent();
-        Invoke(nameof(ReqOfflineReward), 1);
+        Invoke(ReqOfflineReward, 1);
         ExplainReload();
     }
 
@@ -274,24 +274,38 @@ public sealed partial class MainScene : SceneBase
         ReqRetentionPush();
     }
 
-    public void ReqOfflineReward() => WebConnector.Add<WWWOfflineReward>().Req();
+    private void ReqOfflineReward() => WebConnector.Add<WWWOfflineReward>().Req();
 
     public void ReqRetentionPush() => WebConnector.Add<WWWRetentionPush>().Req();
 
     /// <summary>Refreshes with the next frame all that shows what the player owns.</summary>
-    public override void InvokeUpdateInventory() => Invoke(nameof(UpdateInventory), 0);
+    public override void InvokeUpdateInventory() => Invoke(UpdateInventory, 0);
 
     /// <summary>Refreshes the player's hero on the field with the next frame.</summary>
-    public static void InvokeUpdateRefreshUser() => Current?.Invoke(nameof(RefreshUser), 0);
+    public static void InvokeUpdateRefreshUser()
+    {
+        if (Current is { } scene)
+        {
+            scene.Invoke(scene.RefreshUser, 0);
+        }
+    }
 
     public static void InvokeUpdateNew()
     {
-        Current?.Invoke(nameof(UpdateNew), 0);
-        GlobalMenu.Instance?.Invoke(nameof(GlobalMenu.UpdateUI), 0);
-        PopupManager.Instance.PopupInvoke(nameof(PopupBase.UpdateNew), 0);
+        if (Current is { } scene)
+        {
+            scene.Invoke(scene.UpdateNew, 0);
+        }
+
+        if (GlobalMenu.Instance is { } menu)
+        {
+            menu.Invoke(menu.UpdateUI, 0);
+        }
+
+        PopupManager.Instance.PopupInvoke(static popup => popup.UpdateNew, 0);
     }
 
-    public void UpdateInventory()
+    private void UpdateInventory()
     {
         if (_lastUpdateInventoryTime > 0)
         {
@@ -303,10 +317,10 @@ public sealed partial class MainScene : SceneBase
         GlobalMenu.Instance?.UpdateUI();
         RefreshUser();
         var popups = PopupManager.Instance;
-        popups.PopupInvoke(nameof(PopupBase.UpdateNew), 0);
-        popups.PopupInvoke(nameof(PopupBase.UpdateCurrency), 0);
-        popups.PopupInvoke(nameof(PopupBase.UpdateCharacter), 0);
-        popups.PopupInvoke(nameof(PopupBase.UpdateItem), 0);
+        popups.PopupInvoke(static popup => popup.UpdateNew, 0);
+        popups.PopupInvoke(static popup => popup.UpdateCurrency, 0);
+        popups.PopupInvoke(static popup => popup.UpdateCharacter, 0);
+        popups.PopupInvoke(static popup => popup.UpdateItem, 0);
         _lastUpdateInventoryTime = RefreshBlock;
     }
 

@@ -11,7 +11,7 @@ public sealed class MemoryLog : Component
     private readonly Reading _used = new();
     private readonly Reading _heap = new();
 
-    public void WriteLine()
+    private void WriteLine()
     {
         _used.Take(GC.GetTotalMemory(forceFullCollection: false) / Megabyte);
         _heap.Take(GC.GetGCMemoryInfo().TotalCommittedBytes / Megabyte);
@@ -20,7 +20,7 @@ public sealed class MemoryLog : Component
         Log.Warning($"{Util.gettimestamp()} {(Util.GetCurrentTime() - _firstGCTime).TotalMinutes:0.000} GC - {_used}, {_heap}, "
             + $"{_used.Change},{_heap.Change} - {string.Join(',', counts)}, {string.Join(',', increases)}");
         counts.CopyTo(_collections, 0);
-        Invoke(nameof(WriteLine), IntervalSeconds);
+        Invoke(WriteLine, IntervalSeconds);
     }
 
     protected override void OnStart() => WriteLine();

@@ -76,7 +76,7 @@ public sealed class NoticeMsg : Component
     }
 
     /// <summary>The text has rolled through once.</summary>
-    public void Finish() => Invoke(--_showCount > 0 ? nameof(Rewind) : nameof(Hide), PauseSeconds);
+    public void Finish() => Invoke(--_showCount > 0 ? Rewind : Hide, PauseSeconds);
 
     public void Rewind()
     {

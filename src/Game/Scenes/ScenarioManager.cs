@@ -78,7 +78,7 @@ public sealed class ScenarioManager : Component
             ChangeWeapon(_curScenarioObj);
         }
 
-        SceneDirector.BuildButtonMessage(_curScenarioObj, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(_curScenarioObj, Message);
         _scenarioEnd = scenarioEnd;
         NextScenario();
     }

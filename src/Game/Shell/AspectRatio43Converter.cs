@@ -6,7 +6,7 @@ public sealed class AspectRatio43Converter : Component
     protected override void OnCreate()
     {
         SetConverter();
-        Invoke(nameof(Destroy), 2);
+        Invoke(Destroy, 2);
     }
 
     public void SetConverter()

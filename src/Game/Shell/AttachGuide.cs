@@ -12,9 +12,9 @@ public sealed class AttachGuide : Component
     public bool _isLock;
 
     // The screen around has bound all its buttons by then; the later binding wins.
-    protected override void OnCreate() => Invoke(nameof(Attach), 0.2f);
+    protected override void OnCreate() => Invoke(Attach, 0.2f);
 
-    public void Attach() => SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+    private void Attach() => SceneDirector.BuildButtonMessage(Node, Message);
 
     public void Message(UIButton btn)
     {

@@ -26,14 +26,14 @@ public sealed class PopupLock : PopupBase
         _autoCloseTime = autoCloseTime;
     }
 
-    public void ClosePopup() => base.Close();
+    private void ClosePopup() => base.Close();
 
     protected override void OnUpdate()
     {
         if (_autoCloseTime > 0 && (_autoCloseTime -= App.Time.Delta) <= 0)
         {
             _autoCloseTime = 0;
-            Invoke(nameof(ClosePopup), 0.1f);
+            Invoke(ClosePopup, 0.1f);
         }
     }
 }

@@ -242,7 +242,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         popup?.SendPopupCloseCall();
         if (popup is not (PopupLock or PopupWait))
         {
-            Invoke(nameof(UnloadUnusedAssets), 1);
+            Invoke(UnloadUnusedAssets, 1);
         }
 
         (obj.Tag == LockTag ? obj.Parent! : obj).Destroy();
@@ -457,16 +457,16 @@ public sealed class PopupManager : SceneService<PopupManager>
         }
     }
 
-    /// <summary>Calls the method of that name on every open popup, a frame later at the earliest.</summary>
-    public void PopupInvoke(string methodName, float time)
+    /// <summary>Calls that method of every open popup, a frame later at the earliest.</summary>
+    public void PopupInvoke(Func<PopupBase, Action> method, float time)
     {
         foreach (var popup in _scriptList.Values)
         {
-            popup.Invoke(methodName, time);
+            popup.Invoke(method(popup), time);
         }
     }
 
-    public void UnloadUnusedAssets() => ResManager.UnloadUnusedAssets();
+    private void UnloadUnusedAssets() => ResManager.UnloadUnusedAssets();
 
     /// <summary>Cached, since many ask in every frame whether a popup is open.</summary>
     private static class NameOf<T>

@@ -22,7 +22,7 @@ public sealed class ResolutionClipSize : Component
     protected override void OnCreate()
     {
         Resolution();
-        Invoke(nameof(Destroy), 0);
+        Invoke(Destroy, 0);
     }
 
     public void Resolution()

@@ -13,7 +13,7 @@ public sealed class ResolutionPosition : Component
     protected override void OnCreate()
     {
         Resolution();
-        Invoke(nameof(Destroy), 0);
+        Invoke(Destroy, 0);
     }
 
     public void Resolution()

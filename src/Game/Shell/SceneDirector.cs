@@ -359,12 +359,11 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     // ---- Buttons
 
     /// <summary>
-    /// Every button at or under <paramref name="root"/>, hidden ones included, then does nothing but call that method of
-    /// the target with itself. A later call for a part of the tree wins there. An unknown method is harmless.
+    /// Every button at or under <paramref name="root"/>, hidden ones included, then does nothing but call the handler
+    /// with itself. A later call for a part of the tree wins there.
     /// </summary>
-    public static void BuildButtonMessage(Node root, Component target, string methodName)
+    public static void BuildButtonMessage(Node root, Action<UIButton> handler)
     {
-        var handler = target.Bind<UIButton>(methodName);
         foreach (var button in root.AllBelow<UIButton>())
         {
             button.Click = handler;

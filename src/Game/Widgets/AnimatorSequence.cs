@@ -28,7 +28,7 @@ public sealed class AnimatorSequence : SequenceBase
         if (_isInFirstPass)
         {
             _animator.Play(name, CharacterResBase.IsLoopAnimation(name));
-            Invoke(nameof(EndPass), _animator.Seconds(name) / _animator.Speed);
+            Invoke(EndPass, _animator.Seconds(name) / _animator.Speed);
         }
     }
 

@@ -9,7 +9,7 @@ public abstract class AssetApply : Component
     protected sealed override void OnCreate()
     {
         Apply();
-        Invoke(nameof(Destroy), 0.1f);
+        Invoke(Destroy, 0.1f);
     }
 
     protected abstract void Apply();

@@ -15,7 +15,7 @@ public sealed class CompLongPressBtn : Component
         _btn = Node.Get<UIButton>();
     }
 
-    public void LongTouch()
+    private void LongTouch()
     {
         if (_btn is not null)
         {
@@ -28,7 +28,7 @@ public sealed class CompLongPressBtn : Component
         _watch?.Stop();
         if (pressed && _btn.Alive())
         {
-            _watch = StartRoutine(LongPress.Watch(_btn, null, LongPress.Seconds, () => Invoke(nameof(LongTouch), 0)));
+            _watch = StartRoutine(LongPress.Watch(_btn, null, LongPress.Seconds, () => Invoke(LongTouch, 0)));
         }
     }
 }

@@ -19,16 +19,16 @@ public sealed class CycleAnimation : Component
         }
 
         _grid?.Reposition();
-        if (!IsInvoking(nameof(Roll)))
+        if (!IsInvoking(Roll))
         {
-            Invoke(nameof(Roll), Pause);
+            Invoke(Roll, Pause);
         }
     }
 
     public void StopAnim()
     {
         _isLoop = false;
-        CancelInvoke(nameof(Roll));
+        CancelInvoke(Roll);
     }
 
     protected override void OnCreate() => _grid = Node.Get<UIGrid>();
@@ -50,7 +50,7 @@ public sealed class CycleAnimation : Component
         Node.Position = Node.Position with { X = 0 };
         if (_isLoop)
         {
-            Invoke(nameof(Roll), Pause);
+            Invoke(Roll, Pause);
         }
     }
 }

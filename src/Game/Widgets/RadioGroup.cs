@@ -32,7 +32,7 @@ public sealed class RadioGroup : Component
         }
 
         _selectDelegate = selectDelegate;
-        SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(Node, Message);
         if (_tabs.ContainsKey(first))
         {
             _curSelect = first;
@@ -44,7 +44,7 @@ public sealed class RadioGroup : Component
         }
     }
 
-    public void Select()
+    private void Select()
     {
         ShowMarks();
         _selectDelegate?.Invoke(_curSelect);
@@ -99,7 +99,7 @@ public sealed class RadioGroup : Component
         }
         else
         {
-            Invoke(nameof(Select), 0);
+            Invoke(Select, 0);
         }
     }
 

@@ -50,8 +50,8 @@ public sealed class SpineFadeEffect : Component
         _fadeType = type;
         _fadeDelegate = callback;
         _time = 0;
-        CancelInvoke(nameof(EndFade));
-        Invoke(nameof(EndFade), _speed);
+        CancelInvoke(EndFade);
+        Invoke(EndFade, _speed);
     }
 
     private void EndFade()

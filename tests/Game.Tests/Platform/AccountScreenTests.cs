@@ -176,7 +176,7 @@ public sealed class AccountScreenTests : IDisposable
         _game.Driver.Press("NameInput/OK");
     }
 
-    private sealed class Login : SceneBase
+    private sealed class Login : SceneBase, ILoginSteps
     {
         public int Starts { get; private set; }
 
@@ -184,8 +184,10 @@ public sealed class AccountScreenTests : IDisposable
 
         public override bool AndroidBackButton() => false;
 
-        private void StartLogin() => Starts++;
+        public void CheckPolicyAgree() => throw new InvalidOperationException();
 
-        private void SetConnectInfo() => Connects++;
+        public void StartLogin() => Starts++;
+
+        public void SetConnectInfo() => Connects++;
     }
 }

@@ -86,11 +86,15 @@ public sealed class LoginRoadTests : IDisposable
         Assert.Equal(PermissionAnswer.Denied, request.Answer);
     }
 
-    private sealed class LoginRoad : SceneBase
+    private sealed class LoginRoad : SceneBase, ILoginSteps
     {
         public int Policies { get; private set; }
 
-        private void CheckPolicyAgree() => Policies++;
+        public void CheckPolicyAgree() => Policies++;
+
+        public void StartLogin() => throw new InvalidOperationException();
+
+        public void SetConnectInfo() => throw new InvalidOperationException();
     }
 
     private sealed class Ads(Task<string> consent) : IAdService

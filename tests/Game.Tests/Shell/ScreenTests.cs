@@ -112,7 +112,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(["opened"], second.Marks);
         Assert.Equal(default, second.Node.Position);
 
-        Popups.PopupInvoke("UpdateNew", 0);
+        Popups.PopupInvoke(static popup => popup.UpdateNew, 0);
         _game.Step();
         Assert.Contains("new", first.Marks);
 

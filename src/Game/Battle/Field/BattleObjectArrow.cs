@@ -28,7 +28,7 @@ public sealed class BattleObjectArrow : Component
         TargetRenderQChanger.BuildTargetRenderQ(Node, attacker._renderTarget, attacker._renderQValue + 1);
         if (flight.DestroyTime > 0)
         {
-            Invoke(nameof(Remove), flight.DestroyTime);
+            Invoke(Remove, flight.DestroyTime);
             TargetHit();
             return;
         }

@@ -66,10 +66,10 @@ public sealed class BattleEnding : Component
             HealStageBoss();
         }
 
-        Invoke(nameof(ShowDeathNotice), TombSeconds);
+        Invoke(ShowDeathNotice, TombSeconds);
     }
 
-    public void ShowDeathNotice()
+    private void ShowDeathNotice()
     {
         if (_battle.User is null)
         {
@@ -84,7 +84,11 @@ public sealed class BattleEnding : Component
             SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Poof");
         }
 
-        _battle.User?.Invoke(nameof(BattleObjectHero.KillHeal), 0);
+        if (_battle.User is { } user)
+        {
+            user.Invoke(user.KillHeal, 0);
+        }
+
         if (_battle.Rules.PaysKills)
         {
             BattleRewardManager.Instance.AddReward(unit);
@@ -130,14 +134,14 @@ public sealed class BattleEnding : Component
         }
     }
 
-    public void EndProcess()
+    private void EndProcess()
     {
         PopupLock.Close();
         App.Time.Scale = 1;
         PopupManager.Instance.Show<PopupBattleEnd>(PopupManager.PopupAnimation.None)?.InitPopup(_battle);
     }
 
-    public void KillBossClearFieldMonster()
+    private void KillBossClearFieldMonster()
     {
         foreach (var enemy in _battle.GetEnemyList().ToArray())
         {
@@ -145,7 +149,7 @@ public sealed class BattleEnding : Component
         }
     }
 
-    public void FieldBossSlowEnd()
+    private void FieldBossSlowEnd()
     {
         App.Time.Scale = 1;
         if (IsFieldBossRewarded)
@@ -205,16 +209,16 @@ public sealed class BattleEnding : Component
         {
             // Who trains meanwhile would have to wait for the result to close.
             InstanceMsg.AddMsg(TryAgainText);
-            Invoke(nameof(TryAgain), TryAgainSeconds);
+            Invoke(TryAgain, TryAgainSeconds);
         }
         else
         {
             PopupLock.Show(0);
-            Invoke(nameof(ShowConquestLoss), SecondsToResult);
+            Invoke(ShowConquestLoss, SecondsToResult);
         }
     }
 
-    public void ShowConquestLoss()
+    private void ShowConquestLoss()
     {
         PopupLock.Close();
         PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
@@ -235,7 +239,7 @@ public sealed class BattleEnding : Component
 
         PopupLock.Show(0);
         App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
-        Invoke(nameof(EndProcess), _isBossBroken ? BossKillSeconds : SecondsToResult);
+        Invoke(EndProcess, _isBossBroken ? BossKillSeconds : SecondsToResult);
     }
 
     private void TryAgain()
@@ -294,8 +298,8 @@ public sealed class BattleEnding : Component
             }
 
             App.Time.Scale = _bossKillTimeScale;
-            Invoke(nameof(KillBossClearFieldMonster), 0);
-            Invoke(nameof(FieldBossSlowEnd), BossKillSeconds);
+            Invoke(KillBossClearFieldMonster, 0);
+            Invoke(FieldBossSlowEnd, BossKillSeconds);
         }
     }
 }

@@ -47,7 +47,7 @@ public sealed class BattleStageMove : Component
         if (_stageMoveTime >= _stageMoveTimeMax && _inputTime >= _inputMax && _battleData.User is { } hero)
         {
             hero.ShowMoveSay();
-            Invoke(nameof(MoveStage), WarningSeconds);
+            Invoke(MoveStage, WarningSeconds);
             Enabled = false;
         }
     }

@@ -65,7 +65,7 @@ public sealed class BattleVictoryChecker : Component
         }
     }
 
-    public void GameEnd() => _battleData.GameEndPrev(IsWin());
+    private void GameEnd() => _battleData.GameEndPrev(IsWin());
 
     protected override void OnUpdate()
     {
@@ -102,7 +102,7 @@ public sealed class BattleVictoryChecker : Component
         if (isGoalMet || (isTimeUp && MapType != WorldMapType.Event))
         {
             _isGameEnd = true;
-            Invoke(nameof(GameEnd), 0);
+            Invoke(GameEnd, 0);
         }
         else if (isTimeUp)
         {

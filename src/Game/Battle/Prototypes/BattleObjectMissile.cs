@@ -28,7 +28,7 @@ public sealed class BattleObjectMissile : PrototypeProjectile
 
     protected override void OnUpdate()
     {
-        if (!_target.Alive() || IsInvoking(nameof(TestShot)))
+        if (!_target.Alive() || IsInvoking(TestShot))
         {
             return;
         }
@@ -39,7 +39,7 @@ public sealed class BattleObjectMissile : PrototypeProjectile
         if (Vector3.Distance(Node.Position, _target.Position) <= HitDistance)
         {
             Log.Warning("Finish");
-            Invoke(nameof(TestShot), RestSeconds);
+            Invoke(TestShot, RestSeconds);
         }
     }
 

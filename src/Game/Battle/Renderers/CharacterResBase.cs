@@ -269,10 +269,10 @@ public abstract class CharacterResBase : Component
     public void ChangeColor(float r, float g, float b, float a, float time = 0)
     {
         Body?.Color = new Color(r, g, b, a);
-        CancelInvoke(nameof(ResetColor));
+        CancelInvoke(ResetColor);
         if (time > 0)
         {
-            Invoke(nameof(ResetColor), time);
+            Invoke(ResetColor, time);
         }
     }
 
@@ -287,12 +287,12 @@ public abstract class CharacterResBase : Component
         Tomb.Node.SetActive(true);
         if (Tomb.Has(UnitAnimation.Idle))
         {
-            Tomb.Completed = (_, _) => Invoke(nameof(ObjectDestroy), SecondsAfterTomb);
+            Tomb.Completed = (_, _) => Invoke(ObjectDestroy, SecondsAfterTomb);
             Tomb.Play(UnitAnimation.Idle, loop: false);
         }
         else
         {
-            Invoke(nameof(ObjectDestroy), SecondsAfterTomb);
+            Invoke(ObjectDestroy, SecondsAfterTomb);
         }
     }
 

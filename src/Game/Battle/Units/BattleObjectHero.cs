@@ -319,10 +319,10 @@ public sealed class BattleObjectHero : BattleObjectBase
     public override void ChangeColor(Color color, float time)
     {
         _characterResBase.ChangeColor(color.R, color.G, color.B, color.A);
-        CancelInvoke(nameof(ResetColor));
+        CancelInvoke(ResetColor);
         if (time > 0)
         {
-            Invoke(nameof(ResetColor), time);
+            Invoke(ResetColor, time);
         }
     }
 

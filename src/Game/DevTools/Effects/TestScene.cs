@@ -73,7 +73,7 @@ public sealed class TestScene : SceneBase
     }
 
     /// <summary>The moment at which a cast strikes, or lets its projectile go.</summary>
-    public void Damage()
+    private void Damage()
     {
         if (Text("ArrotInput").Length == 0)
         {
@@ -94,7 +94,7 @@ public sealed class TestScene : SceneBase
         }
 
         var screen = _root.AddTemplate("DevTools/", "Prefab_TestScene");
-        SceneDirector.BuildButtonMessage(screen, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(screen, Message);
         _target = screen.Require<UIWidget>("Target");
         _effectTestRoot = screen.Require("EffectTest");
         _slowTime = _effectTestRoot.Require<UILabel>("Menu/Slow/Time");
@@ -124,7 +124,7 @@ public sealed class TestScene : SceneBase
         _deltaTime = 0;
         if (_character.ChangeAnimation(animation))
         {
-            Invoke(nameof(Damage), delay);
+            Invoke(Damage, delay);
         }
     }
 

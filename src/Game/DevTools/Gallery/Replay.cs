@@ -6,7 +6,7 @@ public sealed class Replay : Component
     public void Begin(float delay)
     {
         Node.SetActive(false);
-        InvokeRepeating(nameof(Again), delay, 1.6f);
+        InvokeRepeating(Again, delay, 1.6f);
     }
 
     private void Again()

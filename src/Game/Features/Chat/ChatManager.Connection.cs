@@ -73,7 +73,7 @@ public sealed partial class ChatManager
     /// <summary>Channels and lines stay.</summary>
     public void Close()
     {
-        CancelInvoke(nameof(Init));
+        CancelInvoke(Init);
         (_disconnectedTime, _init, _isInitGuildChannel) = (0, false, false);
         _chatSocket?.DisConnect();
         _chatSocket?.Destroy();
@@ -152,7 +152,7 @@ public sealed partial class ChatManager
         if (_disconnectedTime > (IsReconnect() ? _autoReconnectElapseSeconds : _reconnectElapseSeconds))
         {
             Close();
-            Invoke(nameof(Init), RestartDelay);
+            Invoke(Init, RestartDelay);
         }
     }
 

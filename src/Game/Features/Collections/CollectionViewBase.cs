@@ -30,7 +30,7 @@ public abstract class CollectionViewBase : Component
     protected CurrencyBar Currencies => Node.Parent!.Require<CurrencyBar>("MoneyPosition");
 
     /// <summary>Once, before any tab is shown. Call it first: it binds every button of the tab to <see cref="Message"/>.</summary>
-    public virtual void Init() => SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+    public virtual void Init() => SceneDirector.BuildButtonMessage(Node, Message);
 
     public virtual void EnterView() { }
 

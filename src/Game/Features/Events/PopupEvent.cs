@@ -62,8 +62,8 @@ public sealed class PopupEvent : PopupBase
 
         Node.Require<UIScrollView>("TabList").ResetPosition();
         SelectTab(_eventTabList.Find(tab => tab.Entry.Type == selected?.Type && tab.Entry.Id == selected.Id) ?? first);
-        CancelInvoke(nameof(WatchEnd));
-        InvokeRepeating(nameof(WatchEnd), WatchSeconds, WatchSeconds);
+        CancelInvoke(WatchEnd);
+        InvokeRepeating(WatchEnd, WatchSeconds, WatchSeconds);
     }
 
     public void InitViewSpecialMission()
@@ -90,7 +90,7 @@ public sealed class PopupEvent : PopupBase
             return;
         }
 
-        CancelInvoke(nameof(Reload));
+        CancelInvoke(Reload);
         Node.Require("Position_Banner").RemoveChildren();
         _page = null;
         TimeLabels.Hide();
@@ -176,9 +176,9 @@ public sealed class PopupEvent : PopupBase
 
     private void InvokeEndEvent()
     {
-        CancelInvoke(nameof(WatchEnd));
-        CancelInvoke(nameof(FirstSelect));
-        Invoke(nameof(FirstSelect), ReselectSeconds);
+        CancelInvoke(WatchEnd);
+        CancelInvoke(FirstSelect);
+        Invoke(FirstSelect, ReselectSeconds);
     }
 
     /// <summary>Rebuilds the hub while one of the server's events is left, and else closes it.</summary>
@@ -257,7 +257,7 @@ public sealed class PopupEvent : PopupBase
     {
         if (!isSent)
         {
-            Invoke(nameof(Reload), AskAgainSeconds);
+            Invoke(Reload, AskAgainSeconds);
         }
     }
 

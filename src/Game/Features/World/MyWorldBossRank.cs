@@ -25,7 +25,7 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
     {
         if (!isForce && App.Time.Now - _lastUpdateTime < _updateFrame)
         {
-            Invoke(nameof(UpdateUI), ShowDelay);
+            Invoke(UpdateUI, ShowDelay);
             return;
         }
 
@@ -38,8 +38,8 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
     public void SetBossRank(int myRank)
     {
         _worldBossRank = myRank;
-        Invoke(nameof(UpdateUI), ShowDelay);
+        Invoke(UpdateUI, ShowDelay);
     }
 
-    public void UpdateUI() => SceneDirector.GetCurScene()?.UpdateTopUI();
+    private void UpdateUI() => SceneDirector.GetCurScene()?.UpdateTopUI();
 }

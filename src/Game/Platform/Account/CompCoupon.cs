@@ -15,7 +15,7 @@ public sealed class CompCoupon : Component
         _inputCoupon.Hint = Texts.Get(HintText);
         _inputCoupon.Submit = OnSubmit;
         _inputCoupon.Changed = null;
-        SceneDirector.BuildButtonMessage(Node, this, nameof(MessageCoupon));
+        SceneDirector.BuildButtonMessage(Node, MessageCoupon);
     }
 
     public void OnSubmit(UIInput input) => input.Value = input.Value.ReplaceLineEndings("");

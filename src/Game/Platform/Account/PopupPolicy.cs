@@ -26,7 +26,11 @@ public sealed class PopupPolicy : PopupBase
 
         Option.SetOption(Option.OptionType.ServicesPolicy, _policyVersion.ToString(CultureInfo.InvariantCulture));
         AnalyticsIntegration.Instance.LogComplete("policy");
-        SceneDirector.GetCurScene()?.Invoke("StartLogin", 0);
+        if (SceneDirector.GetCurScene() is { } scene and ILoginSteps login)
+        {
+            scene.Invoke(login.StartLogin, 0);
+        }
+
         Close();
     }
 

@@ -19,7 +19,7 @@ public sealed class PopupServerSelect : PopupBase
         if (btn.Node.Name == "Ok")
         {
             Option.SetOption(Option.OptionType.SelectedGameServer, _selectedGameServer);
-            SceneDirector.GetCurScene()?.Send("SetConnectInfo");
+            (SceneDirector.GetCurScene() as ILoginSteps)?.SetConnectInfo();
         }
 
         if (btn.Node.Name is "Ok" or "Close")

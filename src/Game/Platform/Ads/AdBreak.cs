@@ -56,7 +56,7 @@ public sealed class AdBreak : Component
             panel.Depth += Depth;
         }
 
-        SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(Node, Message);
         _countLabel = Node.RequireBelow("Count").Require<UILabel>();
         _ring = Node.RequireBelow("Ring").Require<UISprite>();
         _wait = Node.Below("Wait");

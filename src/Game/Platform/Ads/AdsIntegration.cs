@@ -154,6 +154,6 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
     {
         var www = WebConnector.Add<WWWRevenueAds>();
         www.GetReq()._data = data;
-        www.Invoke("Req", 0.1f);
+        www.Invoke(() => www.Req(), 0.1f);
     }
 }

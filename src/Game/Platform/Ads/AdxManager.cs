@@ -31,9 +31,9 @@ public sealed class AdxManager : AdNetwork
 
     protected override void OnConsentSettled()
     {
-        if (_login.Alive())
+        if (_login.Alive() && _login is ILoginSteps login)
         {
-            _login.Invoke("CheckPolicyAgree", 0);
+            _login.Invoke(login.CheckPolicyAgree, 0);
         }
 
         _login = null;

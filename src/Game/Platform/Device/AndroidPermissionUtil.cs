@@ -30,14 +30,14 @@ public sealed class AndroidPermissionUtil : Component
     public void InitPermission(PerMissionDelegate del)
     {
         _perMissionDelegate = del;
-        Invoke(nameof(CheckPermission), StepDelay);
+        Invoke(CheckPermission, StepDelay);
     }
 
-    public void CheckPermission()
+    private void CheckPermission()
     {
         if (CheckNecessaryPerMission() && Option.GetOption(Option.OptionType.Android_Permission, "FALSE") != "FALSE")
         {
-            Invoke(nameof(SuccessPermission), StepDelay);
+            Invoke(SuccessPermission, StepDelay);
         }
         else
         {
@@ -45,7 +45,7 @@ public sealed class AndroidPermissionUtil : Component
         }
     }
 
-    public void RequestPermission() => StartRoutine(RequestAll());
+    private void RequestPermission() => StartRoutine(RequestAll());
 
     private IEnumerator RequestAll()
     {
@@ -68,10 +68,10 @@ public sealed class AndroidPermissionUtil : Component
         }
 
         Option.SetOption(Option.OptionType.Android_Permission, "TRUE");
-        Invoke(nameof(SuccessPermission), StepDelay);
+        Invoke(SuccessPermission, StepDelay);
     }
 
-    public void SuccessPermission()
+    private void SuccessPermission()
     {
         if (CheckNecessaryPerMission())
         {
@@ -85,9 +85,9 @@ public sealed class AndroidPermissionUtil : Component
             CheckNecessaryPerMissionDenied() ? callbackRequestPermissionDenied : callbackRequestPermissionAgain);
     }
 
-    private void callbackRequestPermission() => Invoke(nameof(RequestPermission), StepDelay);
+    private void callbackRequestPermission() => Invoke(RequestPermission, StepDelay);
 
-    private void callbackRequestPermissionAgain() => Invoke(nameof(CheckPermission), StepDelay);
+    private void callbackRequestPermissionAgain() => Invoke(CheckPermission, StepDelay);
 
     private void callbackRequestPermissionDenied()
     {
@@ -111,7 +111,7 @@ public sealed class AndroidPermissionUtil : Component
         if (_isPermissionSetting)
         {
             _isPermissionSetting = false;
-            Invoke(nameof(SuccessPermission), StepDelay);
+            Invoke(SuccessPermission, StepDelay);
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         Init();
         ChangeState(State.call);
         (_openType, _linkId) = (type, id);
-        Invoke(nameof(Open), delay);
+        Invoke(Open, delay);
     }
 
     public void Init()
@@ -66,7 +66,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
         }
     }
 
-    public void Open()
+    private void Open()
     {
         Community.Show(_openType, _linkId);
         (_openType, _linkId) = (OpenType.Home, 0);
@@ -76,7 +76,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
     {
         if (currentState != State.destroy)
         {
-            CancelInvoke(nameof(Open));
+            CancelInvoke(Open);
             ChangeState(State.destroy);
             Community.End();
         }

@@ -21,7 +21,7 @@ public sealed class NoticeBoard : WebView
             panel.Depth += Node.Get<UIPanel>()!.Depth;
         }
 
-        Invoke(nameof(Finish), 0);
+        Invoke(Finish, 0);
     }
 
     public override void Place(Vector2 position, Vector2 size)

@@ -65,7 +65,7 @@ public class PopupWebView : PopupBase
 
     public void CloseFromWebView(bool isError, string errorMsg)
     {
-        InvokeReal(nameof(Close), 0.1f);
+        InvokeReal(Close, 0.1f);
         if (isError)
         {
             MsgBox.Instance.ShowProblem(errorMsg.Length > 0 ? $"Web Open Error\n{errorMsg}" : "Web Open Error");

@@ -80,7 +80,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     public void Init()
     {
         _topUI = Node.AddTemplate("Prefab/", "Prefab_TopUI");
-        SceneDirector.BuildButtonMessage(_topUI, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(_topUI, Message);
         _menuList = _topUI.Require("MenuList");
         _currency.AddRange(_topUI.AllBelow<AutoCurrency>());
 

@@ -211,7 +211,7 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
 
         if (_look is not null)
         {
-            SceneDirector.BuildButtonMessage(_look, this, nameof(Buy));
+            SceneDirector.BuildButtonMessage(_look, Buy);
             _isLinkButton = true;
         }
     }

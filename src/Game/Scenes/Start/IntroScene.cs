@@ -23,7 +23,7 @@ public sealed class IntroScene : SceneBase
         else
         {
             Log.Output.Error("The intro has no story to tell; the game goes on.");
-            Invoke(nameof(MoveMainScene), NoStoryDelay);
+            Invoke(MoveMainScene, NoStoryDelay);
         }
 
         EnterSceneEnd();
@@ -31,7 +31,7 @@ public sealed class IntroScene : SceneBase
 
     public void EndScenario() => MoveMainScene();
 
-    public void MoveMainScene()
+    private void MoveMainScene()
     {
         StartWatch.Step("main scene");
         SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);

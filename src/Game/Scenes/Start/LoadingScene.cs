@@ -37,7 +37,7 @@ public sealed class LoadingScene : SceneBase
         }
 
         Loading.AddLoadingStep();
-        Invoke(nameof(ClearResource), 0);
+        Invoke(ClearResource, 0);
         InitSceneEnd();
     }
 
@@ -63,10 +63,10 @@ public sealed class LoadingScene : SceneBase
 
         Global.Instance.GameDataFinishGlobalCalc();
         Loading.AddLoadingStep();
-        Invoke(nameof(ClearResource), 0);
+        Invoke(ClearResource, 0);
     }
 
-    public void ClearResource() => ResManager.ClearResource(SuccessResourceClear);
+    private void ClearResource() => ResManager.ClearResource(SuccessResourceClear);
 
     public static void SuccessResourceClear()
     {

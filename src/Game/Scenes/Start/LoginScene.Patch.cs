@@ -25,7 +25,7 @@ public sealed partial class LoginScene
 
     public static string GetTargetPlatformDownLoadURL() => Config.GetEnvironmentConfig("PATH_ANDROID");
 
-    public void CheckPatch()
+    private void CheckPatch()
     {
         StartWatch.Step("patch list");
         Log.Normal("Check Patch");
@@ -53,7 +53,7 @@ public sealed partial class LoginScene
             case PatchManager.PATCH_STATE.END:
                 Log.Normal("Finish Patch");
                 AnalyticsIntegration.Instance.LogComplete("patch");
-                Invoke(nameof(PreLoadAssetBundle), StepDelay);
+                Invoke(PreLoadAssetBundle, StepDelay);
                 break;
             case >= PatchManager.PATCH_STATE.ERROR_PATCHINFO:
                 Log.Output.Error($"Patch Error : {state}");
@@ -72,7 +72,7 @@ public sealed partial class LoginScene
         {
             MsgBox.Instance.ChangeNotice(box, AskTitle);
             _popupPatch = box;
-            Invoke(nameof(ForceUpdatePatch), AskTimeout);
+            Invoke(ForceUpdatePatch, AskTimeout);
         }
 
         static string Text(int id, params object[] arguments) => string.Format(TableManager.CommonString(id), arguments);
@@ -80,7 +80,7 @@ public sealed partial class LoginScene
 
     public void GotoUpdatePatch(Node obj, UIButton btn)
     {
-        CancelInvoke(nameof(ForceUpdatePatch));
+        CancelInvoke(ForceUpdatePatch);
         if (btn.Node.Name == "Yes")
         {
             UpdatePatch();
@@ -92,7 +92,7 @@ public sealed partial class LoginScene
         }
     }
 
-    public void ForceUpdatePatch()
+    private void ForceUpdatePatch()
     {
         UpdatePatch();
         MsgBox.Instance.Close(_popupPatch);
@@ -106,7 +106,7 @@ public sealed partial class LoginScene
 
     public void FailedPatch(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
 
-    public void PreLoadAssetBundle()
+    private void PreLoadAssetBundle()
     {
         StartWatch.Step("bundles");
         Log.Normal("LoginScene.PreLoadAssetBundle()");

@@ -7,7 +7,7 @@ namespace Brimoth;
 /// The login sequence, one step after another: configuration, version, patches, tables, permission, maintenance,
 /// advertising, terms, login. A line under the logo tells which step runs; every failure leads back to the title scene.
 /// </summary>
-public sealed partial class LoginScene : SceneBase
+public sealed partial class LoginScene : SceneBase, ILoginSteps
 {
     /// <summary>One frame only: showing the status line is not worth a delay.</summary>
     private const float StepDelay = 0;
@@ -83,7 +83,7 @@ public sealed partial class LoginScene : SceneBase
     {
         EnterSceneStart();
         SoundManager.Instance.PlayBGM(Sound.BGM___Title_BGM);
-        SceneDirector.BuildButtonMessage(_login, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(_login, Message);
         _loginState = _login.Require<UILabel>("State/Label");
         _login.Require<ServerSelect>("Developer/ServerList").init();
         ChangeStateLabel(GettingReadyText);
@@ -148,7 +148,7 @@ public sealed partial class LoginScene : SceneBase
             SetConnectInfo();
             WebConnector.AttachPingChecker();
             Log.Normal("Start Facebook Init");
-            Invoke(nameof(SuccessFacebookInit), StepDelay);
+            Invoke(SuccessFacebookInit, StepDelay);
         }
     }
 
@@ -176,14 +176,14 @@ public sealed partial class LoginScene : SceneBase
 
     // ---- Version
 
-    public void SuccessFacebookInit()
+    private void SuccessFacebookInit()
     {
         Log.Normal("Finish Facebook Init");
         ChangeStateLabel(ConnectingText);
-        Invoke(nameof(CheckClientVersion), StepDelay);
+        Invoke(CheckClientVersion, StepDelay);
     }
 
-    public void CheckClientVersion()
+    private void CheckClientVersion()
     {
         StartWatch.Step("version");
         Log.Normal("Check Client Version");
@@ -202,7 +202,7 @@ public sealed partial class LoginScene : SceneBase
         }
         else
         {
-            Invoke(nameof(CheckPatch), StepDelay);
+            Invoke(CheckPatch, StepDelay);
         }
     }
 
@@ -223,7 +223,7 @@ public sealed partial class LoginScene : SceneBase
             case AOSInAppUpdate.UpdateState.Flexible when hasUpdate && isUnderWay:
                 break;
             case AOSInAppUpdate.UpdateState.Flexible:
-                Invoke(nameof(CheckPatch), StepDelay);
+                Invoke(CheckPatch, StepDelay);
                 break;
             case AOSInAppUpdate.UpdateState.Immediate:
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(TooOldText), MoveDownLoadPage);
@@ -286,7 +286,7 @@ public sealed partial class LoginScene : SceneBase
         FirebaseManager.Instance.Init();
         CrashReportIntegration.Instance.Initialize();
         PushHandler.Instance.Initialize();
-        StartRoutine(nameof(RequestNotificationPermission));
+        StartRoutine(RequestNotificationPermission());
     }
 
     // ---- Gates
@@ -300,10 +300,10 @@ public sealed partial class LoginScene : SceneBase
             yield return null;
         }
 
-        Invoke(nameof(CheckMainternance), StepDelay);
+        Invoke(CheckMainternance, StepDelay);
     }
 
-    public void CheckMainternance()
+    private void CheckMainternance()
     {
         StartWatch.Step("maintenance");
         var now = Util.GetCurrentTime();
@@ -316,7 +316,7 @@ public sealed partial class LoginScene : SceneBase
         StartWatch.Step("advertising");
         if (AdsIntegration.Instance.IsInit())
         {
-            Invoke(nameof(CheckPolicyAgree), StepDelay);
+            Invoke(CheckPolicyAgree, StepDelay);
         }
         else
         {
@@ -347,7 +347,7 @@ public sealed partial class LoginScene : SceneBase
         if (short.TryParse(Option.GetOption(Option.OptionType.ServicesPolicy, ""), CultureInfo.InvariantCulture, out var agreed)
             && agreed >= version)
         {
-            Invoke(nameof(StartLogin), StepDelay);
+            Invoke(StartLogin, StepDelay);
         }
         else
         {

@@ -91,7 +91,7 @@ public sealed class TitleScene : SceneBase
         else
         {
             _abnormalCheck = true;
-            Invoke(nameof(InvokeInitScene), StepDelay);
+            Invoke(InvokeInitScene, StepDelay);
         }
     }
 
@@ -128,7 +128,7 @@ public sealed class TitleScene : SceneBase
         }
     }
 
-    public void InvokeInitScene()
+    private void InvokeInitScene()
     {
         StartWatch.Step("title");
         SoundManager.Instance.LoadSound();
@@ -137,9 +137,9 @@ public sealed class TitleScene : SceneBase
         WorldBossManager.Instance.Init();
         MyWorldBossRank.Forget();
         BattleRecordManager.Instance._rewardRecord._playStageId = BattleRewardRecord.NoStage;
-        SceneDirector.BuildButtonMessage(_root, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(_root, Message);
         InitLanguage();
-        Invoke(nameof(MoveLoginScene), StepDelay);
+        Invoke(MoveLoginScene, StepDelay);
         InitSceneEnd();
     }
 
@@ -165,10 +165,10 @@ public sealed class TitleScene : SceneBase
     {
         AnalyticsIntegration.Instance.Initialize();
         AnalyticsIntegration.Instance.LogComplete("open");
-        Invoke(nameof(StartLogo), StepDelay);
+        Invoke(StartLogo, StepDelay);
     }
 
-    public void StartLogo() => EndLogo(null);
+    private void StartLogo() => EndLogo(null);
 
     public void EndLogo(Node? obj) => SceneDirector.ChangeScene("Login", SceneDirector.LoadingType.Fade);
 

@@ -61,7 +61,7 @@ public abstract class BaseCard : Card
 
     public void BaseTouch(UIButton button) => Touch();
 
-    public void InitBaseTouch() => SceneDirector.BuildButtonMessage(Node, this, nameof(BaseTouch));
+    public void InitBaseTouch() => SceneDirector.BuildButtonMessage(Node, BaseTouch);
 
     /// <summary>A figure over the card is drawn above this.</summary>
     public UISprite? GetSpineTarget() => _on?.Child("Background")?.Get<UISprite>();
@@ -115,7 +115,7 @@ public abstract class BaseCard : Card
         _press?.Stop();
         if (pressed && _isLongTouch && _btn.Alive())
         {
-            _press = StartRoutine(LongPress.Watch(_btn, _dragScrollView, LongPress.Seconds, () => Invoke(nameof(LongTouch), 0)));
+            _press = StartRoutine(LongPress.Watch(_btn, _dragScrollView, LongPress.Seconds, () => Invoke(() => LongTouch(), 0)));
         }
     }
 }

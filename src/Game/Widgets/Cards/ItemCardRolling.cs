@@ -28,10 +28,10 @@ public sealed class ItemCardRolling : Component
             _rewards.Enqueue(reward);
         }
 
-        Invoke(nameof(Next), 0.3f);
+        Invoke(Next, 0.3f);
     }
 
-    public void Next()
+    private void Next()
     {
         if (_root is null || !_rewards.TryDequeue(out var reward))
         {
@@ -41,6 +41,6 @@ public sealed class ItemCardRolling : Component
         var card = ItemCard.Add(_root, reward.GetItem(), baseTouch: true, isCondtion: false).Node;
         TweenPosition.Begin(card, 1, new Vector3(0, Rise, 0));
         TimeBomb.Auto(card, null, 1);
-        Invoke(nameof(Next), 1.2f);
+        Invoke(Next, 1.2f);
     }
 }

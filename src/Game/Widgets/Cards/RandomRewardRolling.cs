@@ -20,7 +20,7 @@ public sealed class RandomRewardRolling : Component
         RandomRolling();
     }
 
-    public void RandomRolling()
+    private void RandomRolling()
     {
         if (_rollingCount < 1 || _rollingRewards.Count == 0)
         {
@@ -31,6 +31,6 @@ public sealed class RandomRewardRolling : Component
 
         _itemCard?.SetCard(_rollingRewards[Util.Next(0, _rollingRewards.Count)].GetItem());
         _rollingCount--;
-        Invoke(nameof(RandomRolling), _rollingTime);
+        Invoke(RandomRolling, _rollingTime);
     }
 }

@@ -41,11 +41,11 @@ public sealed class CharacterList : CardList<Character, CharacterCard>
         Sort.Init(ChangeSortDelegate);
         Init("Character", Sort, selectDelegate);
         UpdateCount();
-        InvokeRepeating(nameof(UpdateCount), CountSeconds, CountSeconds);
+        InvokeRepeating(UpdateCount, CountSeconds, CountSeconds);
     }
 
     /// <summary>How many of all heroes the player owns.</summary>
-    public void UpdateCount() =>
+    private void UpdateCount() =>
         Node.SetText("TopButton/ListCount/Count", $"{Global.Instance._inventory._char.Count()} / {HeroRules.Heroes.Count}");
 
     public void SetLongTouch(Action<BaseCard>? longTouch)

@@ -51,7 +51,7 @@ public sealed class CollectionViewStone : CollectionViewBase
             UpdateView();
             AnchoredEffect.Play(Node.Require($"Grid/{value}/Effect"), "Prefab_RelicLvUpEffect");
             SelectPowerStone(TableManager.Require<DesignPowerStoneFunction>().Require((int)value));
-            Invoke(nameof(HideToolTip), ToolTipSeconds);
+            Invoke(HideToolTip, ToolTipSeconds);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class CollectionViewStone : CollectionViewBase
     private void SelectPowerStone(DesignPowerStoneFunction.Data kind)
     {
         var bonuses = kind.GetContentsFunction(Math.Max(1, LevelOf(kind)));
-        CancelInvoke(nameof(HideToolTip));
+        CancelInvoke(HideToolTip);
         SimpleToolTip.Add(Node).Show(Node.Require($"Grid/{kind._id}").WorldPosition, TableManager.GetContentsFunctionDesc(bonuses));
     }
 

@@ -152,7 +152,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     protected override void OnUpdate()
     {
-        if (!_isAuto || IsRequesting || IsInvoking(nameof(ContinueAuto)) || _question.Alive()
+        if (!_isAuto || IsRequesting || IsInvoking(ContinueAuto) || _question.Alive()
             || PopupManager.IsOpen<PopupCollection_SoulStone_DeleteConfirm>())
         {
             return;
@@ -212,7 +212,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     {
         if (_isAuto)
         {
-            Invoke(nameof(ContinueAuto), AutoPauseSeconds);
+            Invoke(ContinueAuto, AutoPauseSeconds);
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class EquipmentShelf : Component
         _ego?.Node.Position = _ego.Node.Position with { X = _ego.Node.Position.X + OffsetToMiddle(_ego.Node) };
         UpdateOpenAltarInfo();
         UpdateCardList();
-        Invoke(nameof(EgoOpenEffect), EgoRevealDelay);
+        Invoke(EgoOpenEffect, EgoRevealDelay);
     }
 
     public void UpdateCardList()
@@ -106,7 +106,7 @@ public sealed class EquipmentShelf : Component
 
     private static float OffsetToMiddle(Node cell) => -cell.Position.X - cell.Parent!.Position.X;
 
-    public void EgoOpenEffect()
+    private void EgoOpenEffect()
     {
         if (_ego is { IsRevealDue: true } && Node.ActiveInHierarchy && !Sheet.ActiveSelf)
         {
@@ -159,7 +159,7 @@ public sealed class EquipmentShelf : Component
         Sheet.SetActive(false);
         _list.CoveredHeight = 0;
         MarkChoice(null);
-        Invoke(nameof(EgoOpenEffect), EgoRevealDelay);
+        Invoke(EgoOpenEffect, EgoRevealDelay);
         return true;
     }
 

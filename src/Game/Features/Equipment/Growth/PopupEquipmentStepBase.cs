@@ -21,7 +21,7 @@ public abstract class PopupEquipmentStepBase : PopupBase
     }
 
     /// <summary>Refreshes the popup once the result effect has played.</summary>
-    public void AckUpdate()
+    private void AckUpdate()
     {
         PopupLock.Close();
         SetEquipment(Row);
@@ -39,7 +39,7 @@ public abstract class PopupEquipmentStepBase : PopupBase
     {
         PopupLock.Show(LockSeconds);
         AnchoredEffect.Play(Change.Node.Require("EffectPosition"), effect);
-        Invoke(nameof(AckUpdate), RefreshDelay);
+        Invoke(AckUpdate, RefreshDelay);
     }
 
     private void SetEquipment(DesignEquipment.Data row)

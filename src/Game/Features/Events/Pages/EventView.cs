@@ -51,7 +51,7 @@ public abstract class EventView : EventPage
     protected abstract void UpdateRemainTimeLabel();
 
     /// <summary>For a page whose state changes as time passes.</summary>
-    protected void UpdateEverySecond() => InvokeRepeating(nameof(UpdateWhileRunning), 1, 1);
+    protected void UpdateEverySecond() => InvokeRepeating(UpdateWhileRunning, 1, 1);
 
     /// <summary>Does nothing once the event has ended: the hub reports that.</summary>
     protected void UpdateWhileRunning()

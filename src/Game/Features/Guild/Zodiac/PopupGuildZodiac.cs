@@ -40,17 +40,17 @@ public sealed class PopupGuildZodiac : PopupBase
             _buyEffectIds.Enqueue(sign._designId);
         }
 
-        CancelInvoke(nameof(ShowBuyEffect));
+        CancelInvoke(ShowBuyEffect);
         ShowBuyEffect();
         UpdateView();
     }
 
-    public void ShowBuyEffect()
+    private void ShowBuyEffect()
     {
         if (_buyEffectIds.TryDequeue(out var id))
         {
             _compList.GetValueOrDefault(id)?.BuyEffect();
-            Invoke(nameof(ShowBuyEffect), EffectInterval);
+            Invoke(ShowBuyEffect, EffectInterval);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class PopupGuildZodiac : PopupBase
             return;
         }
 
-        CancelInvoke(nameof(ShowBuyEffect));
+        CancelInvoke(ShowBuyEffect);
         _buyEffectIds.Clear();
         foreach (var slot in _compList.Values)
         {

@@ -157,7 +157,8 @@ public sealed class PopupPotential : PopupBase
         {
             yield return Wait.Seconds(RevealInterval);
             location.ShowEffect(isSkip: false);
-            _stats[location.Idx - 1].Invoke(nameof(PotentialStatItem.UpdateView), StatDelay);
+            var stat = _stats[location.Idx - 1];
+            stat.Invoke(stat.UpdateView, StatDelay);
         }
 
         _isPlayingEffect = false;

@@ -164,7 +164,10 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
         {
             _upgradeNewData.RemoveAll(ids.Contains);
             Option.UpdateUpgradeNew(_upgradeNewData);
-            GlobalMenu.Instance?.Invoke(nameof(GlobalMenu.IsNewGlobalMenu), 0);
+            if (GlobalMenu.Instance is { } menu)
+            {
+                menu.Invoke(menu.IsNewGlobalMenu, 0);
+            }
         }
     }
 

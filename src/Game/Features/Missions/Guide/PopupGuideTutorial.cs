@@ -69,7 +69,7 @@ public sealed class PopupGuideTutorial : PopupBase
         PointAtStep();
     }
 
-    public void PointAtStep()
+    private void PointAtStep()
     {
         if (_step >= _steps.Count || GuideGoal.Current is not { } goal || goal.Text != _goalText)
         {
@@ -84,12 +84,12 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             // A box lies above the pointer, and is the player's to read and answer.
             _circle.SetActive(false);
-            Invoke(nameof(PointAtStep), PollDelay);
+            Invoke(PointAtStep, PollDelay);
         }
         else if (_step > 0 && !WebConnector.GetClearState())
         {
             // The answer to the last press may open the next screen, change its buttons, or complete the goal.
-            Invoke(nameof(PointAtStep), PollDelay);
+            Invoke(PointAtStep, PollDelay);
         }
         else
         {
@@ -158,7 +158,7 @@ public sealed class PopupGuideTutorial : PopupBase
         _target = null;
         _isRepeating = _steps[_step].IsRepeated;
         _circle.SetActive(_isRepeating);
-        Invoke(_isRepeating ? nameof(PointAtStep) : nameof(NextStep), _isRepeating ? PollDelay : StepDelay);
+        Invoke(_isRepeating ? PointAtStep : NextStep, _isRepeating ? PollDelay : StepDelay);
         pressed.ClickFirst();
     }
 

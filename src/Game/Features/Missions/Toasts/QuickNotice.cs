@@ -36,7 +36,10 @@ public sealed class QuickNotice : Component
     public static void Remove(Node toast)
     {
         toast.Destroy();
-        Instance?.Invoke(nameof(RefreshPosition), LayOutDelay);
+        if (Instance is { } notices)
+        {
+            notices.Invoke(notices.RefreshPosition, LayOutDelay);
+        }
     }
 
     public void Lock() => _isLock = true;

@@ -36,7 +36,7 @@ public sealed class QuickNoticeInfo : Component
         }
     }
 
-    public void CloseNotice() => AnimationSequence.Add(Node).PlaySequence("Ani_AchievementQuickNotice_Close", QuickNotice.Remove);
+    private void CloseNotice() => AnimationSequence.Add(Node).PlaySequence("Ani_AchievementQuickNotice_Close", QuickNotice.Remove);
 
     private void Show(string title, int rewardItemId)
     {
@@ -44,6 +44,6 @@ public sealed class QuickNoticeInfo : Component
 
         // A toast must not take presses from the screen below it.
         ItemCard.Add(Node.Require("Root/ItemCardPosition"), rewardItemId)?.SetShopCard();
-        AnimationSequence.Add(Node).PlaySequence("Ani_AchievementQuickNotice_Show", _ => Invoke(nameof(CloseNotice), ShowSeconds));
+        AnimationSequence.Add(Node).PlaySequence("Ani_AchievementQuickNotice_Show", _ => Invoke(CloseNotice, ShowSeconds));
     }
 }

@@ -91,7 +91,7 @@ public sealed class SkillViewMastery : SkillViewBase
         {
             _curPage = page;
             MakeList();
-            Invoke(nameof(PlayPageChangeEnd), CoveredSeconds);
+            Invoke(PlayPageChangeEnd, CoveredSeconds);
         });
     }
 

@@ -104,7 +104,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     private void OnGachaEnd()
     {
         Node.SetActive("Cover", false);
-        Invoke(nameof(ShowButtons), ButtonDelay);
+        Invoke(ShowButtons, ButtonDelay);
     }
 
     private void ShowButtons()
@@ -120,7 +120,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         if (_isAutoGatcha && GachaPurchase.IsAffordable(Offer ?? _result.Offer, _autoGachaCountIndex))
         {
             _isOneMore = true;
-            Invoke(nameof(Repeat), AutoDelay);
+            Invoke(Repeat, AutoDelay);
         }
         else
         {
@@ -170,9 +170,9 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     {
         _isAutoGatcha = isOn;
         Node.SetActive("Switches/Auto/On", isOn);
-        if (!isOn && IsInvoking(nameof(Repeat)))
+        if (!isOn && IsInvoking(Repeat))
         {
-            CancelInvoke(nameof(Repeat));
+            CancelInvoke(Repeat);
             _isOneMore = false;
         }
     }

@@ -14,10 +14,10 @@ public sealed class PopupBattleEnd : PopupBase
         _battleData = battleData;
         BattleReport.Send(battleData, WWWResult);
         Global.Instance._isAdsBattlePlay = false;
-        Invoke(nameof(ShowWait), WaitMarkDelay);
+        Invoke(ShowWait, WaitMarkDelay);
     }
 
-    public void ShowWait() => Node.SetActive("Wait", true);
+    private void ShowWait() => Node.SetActive("Wait", true);
 
     private void WWWResult(WWWData www)
     {
@@ -26,7 +26,7 @@ public sealed class PopupBattleEnd : PopupBase
             return;
         }
 
-        CancelInvoke(nameof(ShowWait));
+        CancelInvoke(ShowWait);
         OpenResult(www);
         Close();
     }

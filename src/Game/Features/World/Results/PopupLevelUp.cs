@@ -20,6 +20,6 @@ public sealed class PopupLevelUp : PopupBase
         Node.SetActive("AniRoot/Reward", rewards.Count > 0);
         Node.Require<RewardRow>("AniRoot/Reward/ItemPosition").Show(rewards);
         Node.Require<ClipPlayer>().Play("Ani_Result_Cheer");
-        Invoke(nameof(Close), AutoCloseSeconds);
+        Invoke(Close, AutoCloseSeconds);
     }
 }

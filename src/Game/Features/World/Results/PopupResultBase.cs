@@ -22,7 +22,7 @@ public abstract class PopupResultBase : PopupBase
         }
     }
 
-    public void NextTime()
+    private void NextTime()
     {
         if (--_time < 1)
         {
@@ -50,6 +50,6 @@ public abstract class PopupResultBase : PopupBase
     private void UpdateTime()
     {
         _timeLabel.Text = Texts.Format(_timeTextId, _time);
-        Invoke(nameof(NextTime), 1);
+        Invoke(NextTime, 1);
     }
 }

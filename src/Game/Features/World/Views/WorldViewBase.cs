@@ -9,7 +9,7 @@ public abstract class WorldViewBase : Component
     /// <summary>Binds the buttons, and makes the list.</summary>
     public virtual void Init()
     {
-        SceneDirector.BuildButtonMessage(Node, this, nameof(Message));
+        SceneDirector.BuildButtonMessage(Node, Message);
         MakeList();
     }
 
