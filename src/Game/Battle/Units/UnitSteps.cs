@@ -48,7 +48,10 @@ public sealed class UnitSteps(BattleObjectHero unit)
     {
         unit.UseReadySkills(ActiveTiming.Immediately);
         unit.Schedule.ProcessAttackSchedule(deltaTime);
-        pet.PetMove(unit);
+        if (unit.GetCurrentAnimation() != UnitAnimation.Victory)
+        {
+            pet.PetMove(unit);
+        }
     }
 
     private void UpdatePatternProcess(PathWalk walk, float deltaTime)
