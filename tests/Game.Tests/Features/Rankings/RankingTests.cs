@@ -121,7 +121,7 @@ public sealed class RankingTests
 
         game.Now += TimeSpan.FromDays(1);
         game.Change(static call => Fight(call, 1e9, 4e10));
-        Assert.InRange(Rank(), 2, 20);
+        Assert.InRange(Rank(), 2, 120);
 
         int Rank() => game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank);
     }

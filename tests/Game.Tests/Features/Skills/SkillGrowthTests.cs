@@ -90,7 +90,7 @@ public sealed class SkillGrowthTests
         using var game = Open(call =>
         {
             call.SetSkill(Sparks, level: 50, fame: 5);
-            call.Purse.Set(SkillDust, 10_000_000);
+            call.Purse.Set(SkillDust, 1_000_000_000);
         });
         game.Press(Tile);
 
