@@ -23,7 +23,5 @@ public static class SampleFight
     public static void MakeImmortal(this BattleObjectBase unit) => unit._hp = unit._hpMax = unit._mp = unit._mpMax = 1e12;
 
     /// <summary>A hit without attacker, spread or effect.</summary>
-    public static void TakePlainHit(this BattleObjectBase unit, double damage) => unit.Damage(
-        skillId: 0, designSkillFunction: null, attacker: null, calcRandomDamage: false, isShadowUser: false, damage, damageEffect: 0,
-        isLeft: false, BattleObjectBase.CriticalType.None, isAngleEffect: false);
+    public static void TakePlainHit(this BattleObjectBase unit, double damage) => unit.Damage(new() { Attack = damage });
 }

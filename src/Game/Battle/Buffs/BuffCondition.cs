@@ -150,9 +150,16 @@ public sealed partial class BuffCondition : Component
         if (buff._buffDotData is { } dot)
         {
             var critical = dot._criticalTiers.Roll(Util.RandomSeed);
-            unit.Damage(
-                buff._designSkill._id, function, attacker: null, calcRandomDamage: false, dot._isShadowUser, dot.GetDamage(critical),
-                function._damageEffect, isLeft: !unit._isUser, critical, isAngleEffect: false);
+            unit.Damage(new()
+            {
+                SkillId = buff._designSkill._id,
+                Function = function,
+                IsFromShadow = dot._isShadowUser,
+                Attack = dot.GetDamage(critical),
+                Critical = critical,
+                Effect = function._damageEffect,
+                IsLeft = !unit._isUser,
+            });
         }
         else if (buff.Kind == Kind.HP_Dot_Heal)
         {

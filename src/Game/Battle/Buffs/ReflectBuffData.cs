@@ -41,9 +41,18 @@ public sealed class ReflectBuffData : TimedRecord
         foreach (var target in _targetList)
         {
             var strike = Strike.Roll(attacker, target, skill, _value);
-            target.Damage(
-                skill._id, _designSkillFunction, attacker, calcRandomDamage: true, attacker._isShadowUser, strike.Damage, _damageEffect,
-                attacker.IsLeftOf(target), strike.Critical, isAngleEffect: false);
+            target.Damage(new()
+            {
+                SkillId = skill._id,
+                Function = _designSkillFunction,
+                Attacker = attacker,
+                HasSpread = true,
+                IsFromShadow = attacker._isShadowUser,
+                Attack = strike.Damage,
+                Critical = strike.Critical,
+                Effect = _damageEffect,
+                IsLeft = attacker.IsLeftOf(target),
+            });
         }
     }
 

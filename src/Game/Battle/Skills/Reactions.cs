@@ -7,10 +7,14 @@ internal static class Reactions
     {
         if (Answers(unit, record, attacker))
         {
-            attacker.Damage(
-                record._designSkill!._id, designSkillFunction: null, attacker: null, calcRandomDamage: false, unit._isShadowUser,
-                record.GetDamage(damage, unit._hpMax), BattleObjectBase._reflectDamageEffectId, isLeft: attacker._isUser,
-                BattleObjectBase.CriticalType.None, isAngleEffect: false);
+            attacker.Damage(new()
+            {
+                SkillId = record._designSkill!._id,
+                IsFromShadow = unit._isShadowUser,
+                Attack = record.GetDamage(damage, unit._hpMax),
+                Effect = BattleObjectBase._reflectDamageEffectId,
+                IsLeft = attacker._isUser,
+            });
         }
     }
 
@@ -26,29 +30,42 @@ internal static class Reactions
         record._targetSkill?.GetSkillFunction(unit.Character, SkillCondition.RowLevel, SkillCondition.RowLevel, steps);
         if (steps is [var first, ..])
         {
-            unit.ManualAttack(
-                attacker, first.Value(0), record._value, record._damageEffect, record._damageCastingTimeAttackEffect,
-                record._designSkill!, record._designSkillFunction);
+            unit.ManualAttack(attacker, new()
+            {
+                Skill = record._designSkill!,
+                Function = record._designSkillFunction,
+                SkillOffset = first.Value(0),
+                Factor = record._value,
+                Effect = record._damageEffect,
+                CastEffect = record._damageCastingTimeAttackEffect,
+            });
         }
     }
 
     /// <summary>The blow of a counter or a dash: it heals nobody, triggers no skill and alerts no enemy.</summary>
-    /// <param name="optionOffset">A factor on the final damage; 0 for none.</param>
-    public static void ManualAttack(
-        BattleObjectBase unit, BattleObjectBase target, double skillOffset, float optionOffset, int damageEffect, int castEffect,
-        DesignSkill.Data skill, DesignSkillFunction.Data? function)
+    public static void ManualAttack(BattleObjectBase unit, BattleObjectBase target, in Blow blow)
     {
         var isLeft = unit.IsLeftOf(target);
-        if (Immunity.Check(target, skill, isLeft))
+        if (Immunity.Check(target, blow.Skill, isLeft))
         {
             return;
         }
 
-        var strike = Strike.Roll(unit, target, skill, skillOffset);
-        target.Damage(
-            skill._id, function, unit, calcRandomDamage: true, unit._isShadowUser,
-            optionOffset > 0 ? strike.Damage * optionOffset : strike.Damage, damageEffect, isLeft, strike.Critical, isAngleEffect: true);
-        unit.AddEffect(castEffect, unit.GetHitOffset(!isLeft));
+        var strike = Strike.Roll(unit, target, blow.Skill, blow.SkillOffset);
+        target.Damage(new()
+        {
+            SkillId = blow.Skill._id,
+            Function = blow.Function,
+            Attacker = unit,
+            HasSpread = true,
+            IsFromShadow = unit._isShadowUser,
+            Attack = blow.Factor > 0 ? strike.Damage * blow.Factor : strike.Damage,
+            Critical = strike.Critical,
+            Effect = blow.Effect,
+            IsLeft = isLeft,
+            IsAngleEffect = true,
+        });
+        unit.AddEffect(blow.CastEffect, unit.GetHitOffset(!isLeft));
     }
 
     private static bool Answers(BattleObjectBase unit, TimedRecord record, BattleObjectBase attacker) =>

@@ -16,7 +16,7 @@ internal static class SkillHit
 
     private static void Land(BattleObjectBase actor, BattleObjectBase target, DesignSkill.Data skill, SkillStep step)
     {
-        if (!target._isDeath && actor.ActionSkill(target, skill, step.Function, step.BaseLevel, step.Level) is > 0 and var damage)
+        if (!target._isDeath && actor.ActionSkill(target, skill, step) is > 0 and var damage)
         {
             target.Reflect(actor, damage);
             target.ReflectRate(actor, damage);

@@ -27,7 +27,7 @@ internal static class SummonSkills
         summon._dontMove = stays;
         foreach (var function in functions)
         {
-            summon.ActionSkill(summon, cast.Skill, function, cast.Step.BaseLevel, cast.Step.Level);
+            summon.ActionSkill(summon, cast.Skill, cast.Step with { Function = function });
         }
     }
 }

@@ -9,9 +9,19 @@ internal static class VitalSkills
     {
         var actor = cast.Actor;
         var strike = Strike.Roll(actor, cast.Target, cast.Skill, cast.Value(0));
-        cast.Target.Damage(
-            cast.Skill._id, cast.Function, actor, calcRandomDamage: true, actor._isShadowUser, strike.Damage, cast.DamageEffect,
-            cast.IsActorLeft, strike.Critical, isAngleEffect: true);
+        cast.Target.Damage(new()
+        {
+            SkillId = cast.Skill._id,
+            Function = cast.Function,
+            Attacker = actor,
+            HasSpread = true,
+            IsFromShadow = actor._isShadowUser,
+            Attack = strike.Damage,
+            Critical = strike.Critical,
+            Effect = cast.DamageEffect,
+            IsLeft = cast.IsActorLeft,
+            IsAngleEffect = true,
+        });
         actor.AttackHeal();
         CountAttack(cast);
         return strike.Damage;

@@ -140,53 +140,49 @@ public abstract class BattleObjectBase : Component
 
     // ---- Stats
 
-    public virtual string GetLogName() => "";
+    public abstract string GetLogName();
 
-    public virtual float GetAttackDistance() => 1;
+    public abstract float GetAttackDistance();
 
-    public virtual float GetAttackSpeed() => 1;
+    public abstract float GetAttackSpeed();
 
-    public virtual float GetMoveSpeed() => 1;
+    public abstract float GetMoveSpeed();
 
-    public virtual int GetTargetOrder() => 1;
+    public abstract int GetTargetOrder();
 
-    public virtual double GetAttack(BattleObjectBase? target) => 0;
+    public abstract double GetAttack(BattleObjectBase? target);
 
-    public virtual double GetDefence(BattleObjectBase? target) => 0;
+    public abstract double GetDefence(BattleObjectBase? target);
 
-    public virtual double GetDamageCalc(double damage, BattleObjectBase? target) => damage;
+    public abstract double GetDamageCalc(double damage, BattleObjectBase? target);
 
-    public virtual void GetDamageCalcValue(
+    public abstract void GetDamageCalcValue(
         BattleObjectBase? target, out double sumDamageUp, out double multiplyDamageUp, out double multiplyMultiplyDamageUp,
-        out double sumDamageDown, out double multiplyDamageDown, out double multiplyMultiplyDamageDown)
-    {
-        (sumDamageUp, multiplyDamageUp, multiplyMultiplyDamageUp) = (0, 0, 1);
-        (sumDamageDown, multiplyDamageDown, multiplyMultiplyDamageDown) = (0, 0, 1);
-    }
+        out double sumDamageDown, out double multiplyDamageDown, out double multiplyMultiplyDamageDown);
 
-    public virtual double GetAttackDefenceIgnore(BattleObjectBase? target) => 0;
+    public abstract double GetAttackDefenceIgnore(BattleObjectBase? target);
 
-    public virtual float GetCriticalDefence(BattleObjectBase? target) => 0;
+    public abstract float GetCriticalDefence(BattleObjectBase? target);
 
-    public virtual double GetSkillDamage(int skillId, BattleObjectBase? target) => 0;
+    public abstract double GetSkillDamage(int skillId, BattleObjectBase? target);
 
-    public virtual double GetSkillAttributeDamage(int skillId, BattleObjectBase? target) => 0;
+    public abstract double GetSkillAttributeDamage(int skillId, BattleObjectBase? target);
 
-    public virtual double GetBeltAttack(BattleObjectBase? target) => 0;
+    public abstract double GetBeltAttack(BattleObjectBase? target);
 
-    public virtual double GetRingAttack(BattleObjectBase? target) => 0;
+    public abstract double GetRingAttack(BattleObjectBase? target);
 
-    public virtual double GetSoulStoneAttack(BattleObjectBase? target) => 0;
+    public abstract double GetSoulStoneAttack(BattleObjectBase? target);
 
-    public virtual double GetPatternAttack1(BattleObjectBase? target) => 0;
+    public abstract double GetPatternAttack1(BattleObjectBase? target);
 
-    public virtual double GetPatternAttack2(BattleObjectBase? target) => 0;
+    public abstract double GetPatternAttack2(BattleObjectBase? target);
 
-    public virtual double GetPatternAttack3(BattleObjectBase? target) => 0;
+    public abstract double GetPatternAttack3(BattleObjectBase? target);
 
-    public virtual double GetPetAttack(BattleObjectBase? target) => 0;
+    public abstract double GetPetAttack(BattleObjectBase? target);
 
-    public virtual bool IsTargeting() => true;
+    public abstract bool IsTargeting();
 
     // ---- Place and looks
 
@@ -194,20 +190,20 @@ public abstract class BattleObjectBase : Component
 
     public void ShowBoxLine(bool isShow) => _box?.Node.SetActive(isShow);
 
-    public virtual float GetScale() => 1;
+    public abstract float GetScale();
 
-    public virtual float GetEffectScale() => 1;
+    public abstract float GetEffectScale();
 
     /// <summary>True turns the unit to the right.</summary>
-    public virtual void SetFlipX(bool isFlip) { }
+    public abstract void SetFlipX(bool isFlip);
 
-    public virtual bool GetFlipX() => false;
+    public abstract bool GetFlipX();
 
     public Vector3 GetCenterPos() => Position + new Vector3(0, _collider.Center.Y * GetScale(), 0);
 
-    public virtual Vector3 GetArrowAttackOffset(bool isLeft, DesignSkill.Data designSkill) => Vector3.Zero;
+    public abstract Vector3 GetArrowAttackOffset(bool isLeft, DesignSkill.Data designSkill);
 
-    public virtual Vector3 GetHitOffset(bool isAttackerLeft) => Vector3.Zero;
+    public abstract Vector3 GetHitOffset(bool isAttackerLeft);
 
     public Vector3 GetSelfHitOffset() => GetHitOffset(!_isUser);
 
@@ -216,9 +212,9 @@ public abstract class BattleObjectBase : Component
         distance >= Vector3.Distance(GetCenterPos(), attacker.GetCenterPos()) + (_collider.Size.X * 0.5f);
 
     /// <summary>Tints the figure for so many seconds.</summary>
-    public virtual void ChangeColor(Color color, float time) { }
+    public abstract void ChangeColor(Color color, float time);
 
-    public virtual void ResetColor() { }
+    public abstract void ResetColor();
 
     public virtual void HitShaking(float time)
     {
@@ -239,45 +235,45 @@ public abstract class BattleObjectBase : Component
     public void SetTarget(BattleObjectBase? target) => _target = target;
 
     /// <summary>Runs once, after <see cref="_isDeath"/> was set.</summary>
-    public virtual void SetDeath() { }
+    public abstract void SetDeath();
 
     /// <summary>The pose at the end of a battle.</summary>
-    public virtual void Result(bool isWin) { }
+    public abstract void Result(bool isWin);
 
     /// <summary>A negative <paramref name="move"/> pulls the unit towards the attacker.</summary>
-    public virtual void KnockBack(BattleObjectBase attacker, float move, float time) { }
+    public abstract void KnockBack(BattleObjectBase attacker, float move, float time);
 
-    public virtual void KnockBackAxis(BattleObjectBase attacker, bool axisX, float move, float time, float height) { }
+    public abstract void KnockBackAxis(BattleObjectBase attacker, bool axisX, float move, float time, float height);
 
     /// <summary>Starts the next leap of <see cref="_dashData"/>.</summary>
-    public virtual void Dash() { }
+    public abstract void Dash();
 
-    public virtual void Stun(float time) { }
+    public abstract void Stun(float time);
 
-    public virtual void StunRemove(float time) { }
+    public abstract void StunRemove(float time);
 
-    public virtual void Freeze(float time) { }
+    public abstract void Freeze(float time);
 
-    public virtual void FreezeRemove(float time) { }
+    public abstract void FreezeRemove(float time);
 
-    public virtual void ShieldHP(double hp) { }
+    public abstract void ShieldHP(double hp);
 
-    public virtual void ShieldHPRemove(double hp) { }
+    public abstract void ShieldHPRemove(double hp);
 
-    public virtual void ShieldCount(int count) { }
+    public abstract void ShieldCount(int count);
 
-    public virtual void ShieldCountRemove(int count) { }
+    public abstract void ShieldCountRemove(int count);
 
     /// <summary>Takes the target out of this unit's pending hits.</summary>
-    public virtual void CancelAttackSchedule(BattleObjectBase? target) { }
+    public abstract void CancelAttackSchedule(BattleObjectBase? target);
 
-    public virtual void AttackHeal() { }
+    public abstract void AttackHeal();
 
     // ---- Skills and buffs
 
-    public virtual void AddSkillConditionValue(DesignSkill.Data.Condition conditionType, int count) { }
+    public abstract void AddSkillConditionValue(DesignSkill.Data.Condition conditionType, int count);
 
-    public virtual void CheckSkillConditionOneTargetAttack(BattleObjectBase target) { }
+    public abstract void CheckSkillConditionOneTargetAttack(BattleObjectBase target);
 
     /// <summary>An attribute of -1 stands for any.</summary>
     public double GetBuffValue(SkillFunctionType functionType, int attribute) => _buffCondition.GetBuffValue(functionType, attribute);
@@ -303,17 +299,11 @@ public abstract class BattleObjectBase : Component
         Reach.CanAttack(this, attackGroundType, target, optionalAttackDistance);
 
     /// <inheritdoc cref="SkillAction.Apply"/>
-    public double ActionSkill(
-        BattleObjectBase target, DesignSkill.Data designSkill, DesignSkillFunction.Data designSkillFunction, int baseSkillLevel,
-        int contentsSkillLevel) =>
-        SkillAction.Apply(new(this, target, designSkill, new(designSkillFunction, baseSkillLevel, contentsSkillLevel)));
+    public double ActionSkill(BattleObjectBase target, DesignSkill.Data designSkill, SkillStep step) =>
+        SkillAction.Apply(new(this, target, designSkill, step));
 
     /// <inheritdoc cref="Reactions.ManualAttack"/>
-    public void ManualAttack(
-        BattleObjectBase target, double skillOffset, float optionOffset, int damageEffect, int damageCastingTimeAttackEffect,
-        DesignSkill.Data designSkill, DesignSkillFunction.Data? designSkillFunction) =>
-        Reactions.ManualAttack(
-            this, target, skillOffset, optionOffset, damageEffect, damageCastingTimeAttackEffect, designSkill, designSkillFunction);
+    internal void ManualAttack(BattleObjectBase target, in Blow blow) => Reactions.ManualAttack(this, target, blow);
 
     public void Reflect(BattleObjectBase attacker, double damage) => Reactions.Reflect(this, _reflectData, attacker, damage);
 
@@ -328,15 +318,9 @@ public abstract class BattleObjectBase : Component
 
     // ---- Hit points and mana
 
-    public virtual void UpdateHP() => Bars.Update();
+    public void UpdateHP() => Bars.Update();
 
-    /// <summary>Takes a hit; <see cref="Hit"/> explains the arguments.</summary>
-    public void Damage(
-        int skillId, DesignSkillFunction.Data? designSkillFunction, BattleObjectBase? attacker, bool calcRandomDamage, bool isShadowUser,
-        double attack, int damageEffect, bool isLeft, CriticalType criticalType, bool isAngleEffect) =>
-        DamageIntake.Take(this, new(
-            skillId, designSkillFunction, attacker, calcRandomDamage, isShadowUser, attack, damageEffect, isLeft, criticalType,
-            isAngleEffect));
+    internal void Damage(in Hit hit) => DamageIntake.Take(this, hit);
 
     /// <summary>A negative heal drains, and can kill.</summary>
     public void HPHeal(double heal, DesignSkillFunction.Data? designSkillFunction)

@@ -150,7 +150,14 @@ public sealed class UnitLeaps(BattleObjectHero unit)
     {
         if (target is { _isDeath: false } && DashData is { _designSkill: { } skill, _designSkillFunction: { } function })
         {
-            unit.ManualAttack(target, DashData._value, optionOffset: 0, DashData._damageEffect, castEffect, skill, function);
+            unit.ManualAttack(target, new()
+            {
+                Skill = skill,
+                Function = function,
+                SkillOffset = DashData._value,
+                Effect = DashData._damageEffect,
+                CastEffect = castEffect,
+            });
         }
     }
 }
