@@ -106,6 +106,7 @@ public sealed class EquipmentCard : BaseCard
 
     private void ShowCount(float share, Color color, string text)
     {
+        Node.SetActive("On/EquipmentCount/Graph", IsOwned);
         Node.Require<UISlider>("On/EquipmentCount/Graph").Value = share;
         Node.SetColor("On/EquipmentCount/Graph/Foreground", color);
         ShowPiecesText("On/EquipmentCount/Count", IsOwned ? text : NotOwned);
