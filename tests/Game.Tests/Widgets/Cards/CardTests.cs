@@ -8,16 +8,16 @@ public sealed class CardTests
     private static DesignCharacterSkill.Data FirstSkill => TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)![0];
 
     [Theory]
-    [InlineData(0, "Unowned", 0)]
+    [InlineData(0, "Unowned", null)]
     [InlineData(1, "1/3", 1 / 3f)]
     [InlineData(6, "6/3", 2)]
-    public void An_equipment_card_shows_the_way_to_the_next_grade(int owned, string text, float bar)
+    public void An_equipment_card_shows_the_way_to_the_next_grade(int owned, string text, float? bar)
     {
         static int ItemId() => TableManager.Require<DesignEquipment>().FindSlotGrade(DesignEquipment.Data.Slot.Weapon, 2)!._itemId;
         using var game = new HeadlessGame(SampleAccount.New, owned == 0 ? null : call => call.Purse.Set(ItemId(), owned));
         EquipmentCard.Add(CardListSamples.AddPage(), ItemId());
         Assert.Equal((text, owned == 0), (game.Text("EquipmentCount/Count"), game.Shows("Prefab_ItemEquipmentCard/On/NotHave")));
-        Assert.Equal(bar, game.Find("EquipmentCount/Graph").Require<UISlider>().Value);
+        Assert.Equal(bar, game.Shows("EquipmentCount/Graph") ? game.Find("EquipmentCount/Graph").Require<UISlider>().Value : null);
     }
 
     [Fact]
