@@ -10,6 +10,7 @@ public sealed class Battle : Component
 
     private readonly Queue<BattleStory> _stories = new();
     private BattleData _battleData = null!;
+    private bool _isWonHere;
 
     public BattleData GetBattleData() => _battleData;
 
@@ -32,6 +33,9 @@ public sealed class Battle : Component
 
         PlayNextIntro();
     }
+
+    /// <summary>The stage was won, and the fight goes on in it: what the win has to tell comes when the player looks at the field.</summary>
+    public void StayAfterWin() => _isWonHere = true;
 
     /// <summary>The player has woken the game: the fight waits while he hears what has come up meanwhile.</summary>
     public void TellMissedStories()
@@ -77,6 +81,15 @@ public sealed class Battle : Component
         else
         {
             SoundManager.Instance.PlayBattleSE(effect._soundFolder, effect._soundName);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isWonHere && _battleData.IsPlaying && !SleepMode.IsAsleep && !AutoStageMove.IsScreenOpen && !SceneDirector.Instance.IsChangeScene())
+        {
+            _isWonHere = false;
+            TellMissedStories();
         }
     }
 

@@ -52,10 +52,10 @@ public sealed partial class MainScene : SceneBase
 
     public override bool CanSleep => true;
 
+    public static MainScene? Current => SceneDirector.GetCurScene() as MainScene;
+
     /// <summary>The running battle; null in other scenes.</summary>
     public static BattleData? CurrentBattle => Current?.GetBattle()?.GetBattleData();
-
-    private static MainScene? Current => SceneDirector.GetCurScene() as MainScene;
 
     private DesignStage.Data PlayStage => TableManager.Require<DesignStage>().Require(_stage);
 

@@ -54,4 +54,16 @@ public sealed class StoryTests : IDisposable
         game.Until(() => game.Battle!.IsPlaying, "the next fight begins");
         Assert.Null(game.App.Find(story));
     }
+
+    /// <summary>Behind the last stage there is none that would begin with the story.</summary>
+    [Fact]
+    public void The_last_boss_falls_and_the_finale_begins()
+    {
+        const int lastWorld = 11;
+        const int lastStage = 66;
+        using var game = SampleBattle.Start(lastStage, prepare: call => call.Account.Get<ClientSaveGetAck>()._clientSaves
+            .RemoveAll(static save => save._type == (int)ClientSave.eType.ClearWorldScenario + lastWorld));
+        game.Battle!.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        game.Until(() => game.Shows("Scenario_Finale/Skip"), "the story begins", 30);
+    }
 }

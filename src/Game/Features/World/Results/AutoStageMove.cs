@@ -23,7 +23,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>He is in a screen, and has not gone away from it.</summary>
     public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
 
-    private static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
+    public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
     /// <summary>After a result for which the battle was paused.</summary>
     public void After(BattleData battle, bool isWin)
@@ -31,6 +31,10 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         if (Waits(battle) || !Move(battle, isWin))
         {
             battle.Resume();
+            if (isWin)
+            {
+                MainScene.Current?.GetBattle()?.StayAfterWin();
+            }
         }
     }
 
