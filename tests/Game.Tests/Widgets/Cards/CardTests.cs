@@ -10,7 +10,7 @@ public sealed class CardTests
     [Theory]
     [InlineData(0, "Unowned", null)]
     [InlineData(1, "1/3", 1 / 3f)]
-    [InlineData(6, "6/3", 2)]
+    [InlineData(6, "6/3", 2f)]
     public void An_equipment_card_shows_the_way_to_the_next_grade(int owned, string text, float? bar)
     {
         static int ItemId() => TableManager.Require<DesignEquipment>().FindSlotGrade(DesignEquipment.Data.Slot.Weapon, 2)!._itemId;
