@@ -101,10 +101,8 @@ public abstract class RealGame : IDisposable
 
     public virtual void Dispose()
     {
-        StartWatch.Began = null;
-        Util.UseMachineClock();
         Close();
-        TestTables.Clear();
+        Statics.Restore();
         Directory.Delete(_folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -13,6 +13,9 @@ namespace Brimoth.Game.Tests;
 /// </summary>
 public sealed class Shards : ITestCaseOrderer
 {
+    /// <summary>Before the first test, so that none has changed a static yet.</summary>
+    public Shards() => Statics.Restore();
+
     public IEnumerable<TTestCase> OrderTestCases<TTestCase>(IEnumerable<TTestCase> testCases) where TTestCase : ITestCase =>
         Environment.GetEnvironmentVariable("TEST_SHARD")?.Split('/').Select(uint.Parse).ToArray() is [var shard, var count]
             ? testCases.Where(test => Hash(test) % count == shard - 1).OrderBy(Hash)

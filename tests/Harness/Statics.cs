@@ -1,24 +1,42 @@
+using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Brimoth.Harness;
 
 /// <summary>
-/// The game keeps its managers in statics, and many games run in one test process. A static field that may be null is null when the
-/// program starts, so clearing all of those, and the few settings, is as good as a new process.
+/// The game keeps its managers in statics, and many games run in one test process. Each begins with what the static fields hold when
+/// the program starts, and without settings, which is as good as a new process. A test without a game calls <see cref="Restore"/>.
 /// </summary>
-internal static class Statics
+public static class Statics
 {
     private const string NoSettings = "<Root/>";
     private const BindingFlags Declared = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly FieldInfo[] Nullable = Find();
+    /// <summary>
+    /// Left alone: counters, which the server and caches in generic classes compare (the statics of those can't be listed), and the
+    /// seeded random numbers.
+    /// </summary>
+    private static readonly string[] Kept = ["_version", "_lastVersion", "_lastNo", "_global"];
 
-    public static void Clear()
+    private static readonly NullabilityInfoContext Nullability = new();
+
+    /// <summary>Noted with the first call. What may be null is null when the program starts.</summary>
+    private static readonly (FieldInfo Field, object? Value)[] Writable =
+        [.. Find().Where(field => !field.IsInitOnly).Select(field => (field, IsNullable(field) ? null : field.GetValue(null)))];
+
+    /// <summary>The methods that empty the lists, sets and dictionaries which begin empty.</summary>
+    private static readonly Action[] Collections =
+        [.. Find().Where(field => field.IsInitOnly).Select(field => FindClear(field.GetValue(null))).OfType<Action>()];
+
+    public static void Restore()
     {
-        foreach (var field in Nullable)
+        foreach (var (field, value) in Writable)
         {
-            field.SetValue(null, null);
+            field.SetValue(null, value);
         }
+
+        Array.ForEach(Collections, clear => clear());
 
         TableManager.ClearData();
         Config.InitEnvironmentConfig(NoSettings);
@@ -28,19 +46,22 @@ internal static class Statics
         Log.SetEnableMinLevel(Log.EnableMinLevel.Normal);
     }
 
-    private static FieldInfo[] Find()
+    /// <summary>Without the delegates that the compiler keeps of lambdas.</summary>
+    private static IEnumerable<FieldInfo> Find()
     {
         var game = typeof(Global).Assembly;
-        var nullability = new NullabilityInfoContext();
-        return
-        [
-            .. game.GetTypes().SelectMany(WithBases).Distinct()
-                .Where(type => type.Assembly == game && !type.ContainsGenericParameters)
-                .SelectMany(type => type.GetFields(Declared))
-                .Where(field => field is { IsInitOnly: false, IsLiteral: false, FieldType.IsValueType: false })
-                .Where(field => nullability.Create(field).WriteState == NullabilityState.Nullable),
-        ];
+        return game.GetTypes().SelectMany(WithBases).Distinct()
+            .Where(type => type.Assembly == game && !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
+            .SelectMany(type => type.GetFields(Declared))
+            .Where(field => !field.IsLiteral && !Kept.Contains(field.Name));
     }
+
+    private static bool IsNullable(FieldInfo field) => Nullability.Create(field).WriteState == NullabilityState.Nullable;
+
+    private static Action? FindClear(object? collection) =>
+        collection is IEnumerable items and not Array && !items.Cast<object>().Any()
+            ? collection.GetType().GetMethod("Clear", [])?.CreateDelegate<Action>(collection)
+            : null;
 
     private static IEnumerable<Type> WithBases(Type type) => type.BaseType is { } parent ? WithBases(parent).Append(type) : [type];
 }

@@ -99,8 +99,7 @@ public class TestGame : IDisposable
     public virtual void Dispose()
     {
         App.Dispose();
-        Statics.Clear();
-        Util.UseMachineClock();
+        Statics.Restore();
         Directory.Delete(DataFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
@@ -120,7 +119,7 @@ public class TestGame : IDisposable
     [MemberNotNull(nameof(App), nameof(Driver))]
     private void StartApp()
     {
-        Statics.Clear();
+        Statics.Restore();
         App = new App(_appOptions);
         Driver = new Driver(App) { Stepped = AfterFrame, FrameSeconds = 1f / FramesPerSecond };
         Util.UtcNow = () => Now.AddHours(-GameClockOffsetHours);

@@ -5,7 +5,8 @@ public sealed class WebFormat
 {
     public const string RequestNoHeader = "Request-No";
 
-    private static long _lastNo;
+    /// <summary>Begins at the time of the start: the server would answer a number of the last session with what it said then.</summary>
+    private static long _lastNo = Util.UtcNow().Ticks;
 
     public required string _URL;
     public required ReqParam _reqParam;

@@ -32,9 +32,6 @@ public static partial class Util
         ? DeviceTime
         : _serverTime.AddMilliseconds(Math.Round((DeviceTime - _updateTime).TotalMilliseconds));
 
-    /// <summary>Restores the default sources after a test has replaced them.</summary>
-    public static void UseMachineClock() => (UtcNow, TickCount, _serverTime) = (() => DateTime.UtcNow, () => Environment.TickCount, default);
-
     public static void SetServerTime(DateTime serverTime)
     {
         _updateTime = DeviceTime;

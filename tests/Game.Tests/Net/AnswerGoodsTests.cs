@@ -35,12 +35,7 @@ public sealed class AnswerGoodsTests : IDisposable
         Assert.True(done.Count == 0, $"These apply their goods now; take them off the list: {string.Join(' ', done)}");
     }
 
-    public void Dispose()
-    {
-        Global.Instance.Init();
-        _game.Dispose();
-        TableManager.ClearData();
-    }
+    public void Dispose() => _game.Dispose();
 
     private bool DropsGoods(Type callType)
     {

@@ -4,7 +4,7 @@ public sealed class RecordTests : IDisposable
 {
     public RecordTests() => TestTables.Clear();
 
-    public void Dispose() => Util.UseMachineClock();
+    public void Dispose() => Statics.Restore();
 
     [Theory]
     [InlineData(3, "2024-03-04T23:59:59", "2024-03-05T00:00:00", true)]

@@ -28,6 +28,9 @@ public sealed class WebConnectorTests : IDisposable
         Assert.False(Server.Overlapped);
         Assert.Equal(3, Server.Pings);
         Assert.Equal(3, Server.Calls.Select(c => c.No).Distinct().Count());
+
+        // Nor does the server know them from an earlier start of the game.
+        Assert.All(Server.Calls, c => Assert.True(c.No > new DateTime(2020, 1, 1).Ticks));
         Assert.Null(WebConnector.Get<WWWGetNotice>());
     }
 

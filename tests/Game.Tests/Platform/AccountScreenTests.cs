@@ -15,9 +15,6 @@ public sealed class AccountScreenTests : IDisposable
     {
         TableManager.Instance.LoadCommonData();
         TableManager.Instance.LoadData();
-        CheckRequestSpanTime.CheckDicClear();
-        Global.Instance.Init();
-        Global.Instance._gameData.ClearClientSave();
         _login = _game.Enter<Login>("Login");
         _server = new LoopbackServer(CodecSettings.Of(Path.Combine(_game.App.Options.DataFolder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", _server.Port);
@@ -32,8 +29,6 @@ public sealed class AccountScreenTests : IDisposable
     {
         _game.Dispose();
         _server.Dispose();
-        PopupPlatformLogin.IsAnswer = true;
-        TestTables.Clear();
     }
 
     [Fact]

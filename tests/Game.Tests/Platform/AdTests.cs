@@ -11,8 +11,6 @@ public sealed class AdTests : IDisposable
 
     public AdTests()
     {
-        Global.Instance._gameData.ClearClientSave();
-        DBGameConfig._list.Clear();
         _game.Enter<OpenScene>();
         Ads.Init();
         _game.Wait(0.2f);
@@ -20,12 +18,7 @@ public sealed class AdTests : IDisposable
 
     private static AdsIntegration Ads => AdsIntegration.Instance;
 
-    public void Dispose()
-    {
-        Global.Instance._gameData.ClearClientSave();
-        DBGameConfig._list.Clear();
-        _game.Dispose();
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(false)]

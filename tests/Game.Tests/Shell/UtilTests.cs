@@ -12,7 +12,7 @@ public sealed class UtilTests : IDisposable
         Util.SetSeed(1);
     }
 
-    public void Dispose() => Util.UseMachineClock();
+    public void Dispose() => Statics.Restore();
 
     [Fact]
     public void The_game_clock_runs_nine_hours_ahead_without_a_zone()

@@ -100,10 +100,5 @@ public sealed class ClientSaveTests : IDisposable
         Assert.Single(_game.Server.Calls);
     }
 
-    public void Dispose()
-    {
-        EquipManager.Instance.Clear();
-        _saves.ClearClientSave();
-        _game.Dispose();
-    }
+    public void Dispose() => _game.Dispose();
 }

@@ -208,16 +208,7 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal([2], deals.GetRewardAll(1)!);
     }
 
-    public void Dispose()
-    {
-        Clear();
-        LegendManager.Instance.SetLegendEquip([]);
-        LegendManager.Instance.SetLegendList([], true);
-        MasteryManager.Instance.SetList([], true);
-        EquipmentManager.Instance.SetEquipmentEquipList([], true);
-        Global.Instance._inventory.Init();
-        AltarManager.Instance.Set(new(), true);
-    }
+    public void Dispose() => Statics.Restore();
 
     private static string Bonus(double value, double plus = 0, string prefix = "")
     {

@@ -101,12 +101,7 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal(long.MaxValue, Assert.Single(ItemReward.GetList([new(1, long.MaxValue), new(1, 2)], sum))._count);
     }
 
-    public void Dispose()
-    {
-        _inventory.Init();
-        Global.Instance._User = new();
-        Util.UseMachineClock();
-    }
+    public void Dispose() => Statics.Restore();
 
     private static Item Piece(int id, long count, long before = 0) =>
         new() { _idx = id, _designId = id, _count = count, _prevCount = before };

@@ -166,13 +166,5 @@ public sealed class PlayTests : IDisposable
             new() { _designShopId = product, _startTime = now.AddMinutes(-1), _remainMinute = minutes };
     }
 
-    public void Dispose()
-    {
-        ShopManager.Instance.Init();
-        SkillManager.Instance.SetSkillEquipList([]);
-        _saves.ClearClientSave();
-        _stages.SetStageList([], withClear: true, contentsFunctionDataUpdate: true);
-        _game.Dispose();
-        Global.Instance._User = new();
-    }
+    public void Dispose() => _game.Dispose();
 }

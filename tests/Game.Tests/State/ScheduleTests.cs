@@ -45,11 +45,7 @@ public sealed class ScheduleTests : IDisposable
         Assert.False(StageManager.Instance.AlertWorld(WorldMapType.Tower));
     }
 
-    public void Dispose()
-    {
-        TestTables.Clear();
-        Util.UseMachineClock();
-    }
+    public void Dispose() => Statics.Restore();
 
     private static void Load(string worlds, string now)
     {

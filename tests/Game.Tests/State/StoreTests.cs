@@ -304,12 +304,7 @@ public sealed class StoreTests : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        Reset();
-        _game.Dispose();
-        TestTables.Clear();
-    }
+    public void Dispose() => _game.Dispose();
 
     private static void Reset()
     {

@@ -162,5 +162,5 @@ public sealed class EventTests : IDisposable
         }
     }
 
-    public void Dispose() => Util.UseMachineClock();
+    public void Dispose() => Statics.Restore();
 }

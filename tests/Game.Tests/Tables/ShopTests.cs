@@ -92,7 +92,7 @@ public sealed class ShopTests : IShopState, IDisposable
         Assert.Equal(offers, string.Join(',', found.Select(row => row._id)));
     }
 
-    public void Dispose() => Util.UseMachineClock();
+    public void Dispose() => Statics.Restore();
 
     bool IShopState.IsActiveWorld(int worldId) => false;
 
