@@ -32,7 +32,10 @@ internal sealed class Proof
     /// <param name="scene">Null takes any.</param>
     public Proof(GameWindow window, App app, string file, string? scene)
     {
-        (_app, _driver, _file, _scene) = (app, new Driver(app), file, scene);
+        _app = app;
+        _driver = new Driver(app);
+        _file = file;
+        _scene = scene;
         window.Drawn = CheckFrame;
     }
 

@@ -51,7 +51,10 @@ internal sealed class BareApp : IDisposable
     public static UILabel AddLabel(Node parent, string text)
     {
         var label = parent.AddChild("Label").Add<UILabel>();
-        (label.Fit, label.Outline, label.Depth, label.Text) = (TextFit.Resize, Color.Black, 1, text);
+        label.Fit = TextFit.Resize;
+        label.Outline = Color.Black;
+        label.Depth = 1;
+        label.Text = text;
         return label;
     }
 

@@ -21,7 +21,10 @@ public sealed class Gui(DrawList list)
     public void Text(string text, Vector2 at, int size, Color color)
     {
         _label ??= new Node("gui").Add<UILabel>();
-        (_label.Fit, _label.Pivot, _label.Align, _label.Markup) = (TextFit.Resize, Pivot.TopLeft, TextAlign.Left, false);
+        _label.Fit = TextFit.Resize;
+        _label.Pivot = Pivot.TopLeft;
+        _label.Align = TextAlign.Left;
+        _label.Markup = false;
         (_label.FontSize, _label.Color, _label.Text) = (size, color, text);
         _label.Plain(out var quads);
         if (quads is null)

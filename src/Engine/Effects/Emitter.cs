@@ -36,7 +36,13 @@ internal sealed class Emitter
     /// <summary>Its particles live in the space of the effect's parent.</summary>
     public bool Trails => _file.Trail;
 
-    public void Restart() => (_count, _time, _due, _burstDone) = (0, -_file.Delay, 0, false);
+    public void Restart()
+    {
+        _count = 0;
+        _time = -_file.Delay;
+        _due = 0;
+        _burstDone = false;
+    }
 
     public void Advance(float step, in Matrix3x2 toParent, bool emits)
     {

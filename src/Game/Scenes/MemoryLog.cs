@@ -34,8 +34,13 @@ public sealed class MemoryLog : Component
 
         public long Change { get; private set; }
 
-        public void Take(long size) =>
-            (Change, _last, _lowest, _highest) = (size - _last, size, Math.Min(_lowest, size), Math.Max(_highest, size));
+        public void Take(long size)
+        {
+            Change = size - _last;
+            _last = size;
+            _lowest = Math.Min(_lowest, size);
+            _highest = Math.Max(_highest, size);
+        }
 
         public override string ToString() => $"{_lowest}/{_last}/{_highest}MB";
     }

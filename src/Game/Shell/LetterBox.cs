@@ -40,8 +40,13 @@ public sealed class LetterBox : Component
 
     private static int SpareLength => FullLength - (IsTall ? Define.SCREEN_HEIGHT : Define.SCREEN_WIDTH);
 
-    protected override void OnCreate() =>
-        (_top, _bottom, _left, _right) = (Node.Child("Top"), Node.Child("Bottom"), Node.Child("Left"), Node.Child("Right"));
+    protected override void OnCreate()
+    {
+        _top = Node.Child("Top");
+        _bottom = Node.Child("Bottom");
+        _left = Node.Child("Left");
+        _right = Node.Child("Right");
+    }
 
     public void InitLetterBox()
     {

@@ -39,7 +39,10 @@ public sealed class StatisticsData
 
     public void Clear()
     {
-        (count, mean, squaredDeviations, sum) = (0, 0, 0, 0);
+        count = 0;
+        mean = 0;
+        squaredDeviations = 0;
+        sum = 0;
         (min, max) = (double.MaxValue, double.MinValue);
     }
 

@@ -130,7 +130,10 @@ internal static class AtlasMaker
 
             if (y + height + Padding > pageSize && y > Padding)
             {
-                (page, x, y, row) = (page + 1, Padding, Padding, 0);
+                page++;
+                x = Padding;
+                y = Padding;
+                row = 0;
             }
 
             result.Add((part, page, x, y));

@@ -20,7 +20,10 @@ internal sealed class Tables
 
     public Tables(Source source, TextBook texts, BuildCache cache, Problems problems)
     {
-        (_source, _texts, _cache, _problems) = (source, texts, cache, problems);
+        _source = source;
+        _texts = texts;
+        _cache = cache;
+        _problems = problems;
 
         // A recipe may read any table.
         _recipeVersion = BuildCache.Key(BuildCache.Version("Tables"),

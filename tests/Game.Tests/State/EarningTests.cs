@@ -95,7 +95,13 @@ public sealed class EarningTests : IDisposable
         {
             case WorldMapType.Boss or WorldMapType.EventBoss:
                 _game.Succeed(WebConnector.Add<WWWFinishBossBattle>(),
-                    req => (req.WorldID, req.Stage, req.IsWin, req.Score_DECIMAL) = (stage._worldId, stage._stage, true, 1000));
+                    req =>
+                    {
+                        req.WorldID = stage._worldId;
+                        req.Stage = stage._stage;
+                        req.IsWin = true;
+                        req.Score_DECIMAL = 1000;
+                    });
                 break;
             case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
                 _game.Succeed(WebConnector.Add<WWWFinishBossDealBattle>(),

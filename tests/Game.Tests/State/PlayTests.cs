@@ -57,8 +57,10 @@ public sealed class PlayTests : IDisposable
         _stages.SetStageList([.. cleared.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)
             .Select(id => TableManager.Require<DesignStage>().GetData(id)!)
             .Select(row => new Brimoth.Stage { _worldId = row._worldId, _stage = row._stage })], false, false);
-        (_stages._isNormalAutoNextStage, _stages._checkNormalAutoNextStage, _stages._isAutoNextStage, _stages._checkAutoNextStage) =
-            (true, true, true, true);
+        _stages._isNormalAutoNextStage = true;
+        _stages._checkNormalAutoNextStage = true;
+        _stages._isAutoNextStage = true;
+        _stages._checkAutoNextStage = true;
         Assert.Equal(next > 0, _stages.AutoNextStage(played));
 
         // Only the choice for that kind of world is taken back.

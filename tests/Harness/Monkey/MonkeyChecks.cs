@@ -21,7 +21,10 @@ internal sealed class MonkeyChecks
 
     public MonkeyChecks(HeadlessGame game, Random random, MonkeyReport report, string run)
     {
-        (_game, _random, _report, _run) = (game, random, report, run);
+        _game = game;
+        _random = random;
+        _report = report;
+        _run = run;
         game.Network.Answered = CheckAnswer;
     }
 

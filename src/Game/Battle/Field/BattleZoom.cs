@@ -26,7 +26,10 @@ public sealed class BattleZoom : Component
     /// <param name="pivot">How far the field sinks as it shrinks: one and a half times this at scale 0.</param>
     public void Init(float backgroundSize, Node background, Node foreground, float pivot, UIScrollView? scrollView)
     {
-        (_backgroundSize, _background, _pivot, _scrollView) = (backgroundSize, background, pivot, scrollView);
+        _backgroundSize = backgroundSize;
+        _background = background;
+        _pivot = pivot;
+        _scrollView = scrollView;
         _pinchZoom = Node.GetOrAdd<PinchZoom>();
         _pinchZoom.Enabled = !IsLocked;
         if (IsLocked)

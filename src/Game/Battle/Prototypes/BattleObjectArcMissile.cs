@@ -33,8 +33,14 @@ public sealed class BattleObjectArcMissile : PrototypeProjectile
         float Angle(Vector2 point) => MathF.Atan2(point.Y - centre.Y, point.X - centre.X);
     }
 
-    public void Init(Node owner, Node target, float radius, float duration) =>
-        (_owner, _target, _radius, _duration, _timer) = (owner, target, radius, duration, 0);
+    public void Init(Node owner, Node target, float radius, float duration)
+    {
+        _owner = owner;
+        _target = target;
+        _radius = radius;
+        _duration = duration;
+        _timer = 0;
+    }
 
     protected override void OnUpdate()
     {

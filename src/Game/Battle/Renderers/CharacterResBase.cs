@@ -96,7 +96,11 @@ public abstract class CharacterResBase : Component
         Node parent, bool isUser, DesignCharacter.Data? designCharacter, DesignActor.Data designActor, float scale, UIWidget? renderTarget,
         int renderQueueValue)
     {
-        (_parent, _isUser, _designCharacter, _designActor, _scale) = (parent, isUser, designCharacter, designActor, scale);
+        _parent = parent;
+        _isUser = isUser;
+        _designCharacter = designCharacter;
+        _designActor = designActor;
+        _scale = scale;
         (_renderTarget, _renderQueueValue) = (renderTarget, renderQueueValue);
         var locate = designActor._resourceData;
         Body = UpdateRes(locate._folder, locate._data);

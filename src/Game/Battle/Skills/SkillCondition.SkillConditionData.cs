@@ -32,7 +32,10 @@ public sealed partial class SkillCondition
 
         public void Clear()
         {
-            (_conditionValue, _activeCount, _coolTime, _calcTime) = (0, 0, 0, 0);
+            _conditionValue = 0;
+            _activeCount = 0;
+            _coolTime = 0;
+            _calcTime = 0;
             _baseSkillLevel = _contentsSkillLevel = RowLevel;
         }
 

@@ -32,8 +32,14 @@ public sealed class DashData
 
     public void Clear()
     {
-        (_designSkill, _designSkillFunction, _targetSkill, _target) = (null, null, null, null);
-        (_baseSkillLevel, _contentsSkillLevel, _damageEffect, _damageCastingTimeAttackEffect) = (0, 0, 0, 0);
+        _designSkill = null;
+        _designSkillFunction = null;
+        _targetSkill = null;
+        _target = null;
+        _baseSkillLevel = 0;
+        _contentsSkillLevel = 0;
+        _damageEffect = 0;
+        _damageCastingTimeAttackEffect = 0;
         (_value, _moveSpeed, _optionValue) = (0, 0, 0);
         _rangeList.Clear();
     }

@@ -39,14 +39,21 @@ public sealed class ChatData
     public ChatData(string constString, int type, string channel, int designChatId)
     {
         Stamp(Global.Instance._User.GetUserCode());
-        (_bForced, _constString, _type, _channel, _designChatId) = (true, constString, type, channel, designChatId);
+        _bForced = true;
+        _constString = constString;
+        _type = type;
+        _channel = channel;
+        _designChatId = designChatId;
     }
 
     /// <summary>A player's line, still without its message.</summary>
     public ChatData(string channel, string userName, string userCode, long rank, int chatId, string guildId, int server)
     {
         Stamp(userCode);
-        (_type, _designChatId, _channel, _guildId) = (chatId, chatId, channel, guildId);
+        _type = chatId;
+        _designChatId = chatId;
+        _channel = channel;
+        _guildId = guildId;
         SetConditionString(ConditionValue.userName, userName);
         SetConditionString(ConditionValue.userCode, userCode);
         SetConditionString(ConditionValue.rank, rank.ToString(CultureInfo.InvariantCulture));

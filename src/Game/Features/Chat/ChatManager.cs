@@ -75,7 +75,11 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         _chatList.Clear();
         _guildChatList.Clear();
         _isGetChatHistory.Clear();
-        (_chatChannel, _chatGuildChannel, _askedGuild, _lastChatTab, _isNewGuildChat) = ("", "", "", NormalTab, false);
+        _chatChannel = "";
+        _chatGuildChannel = "";
+        _askedGuild = "";
+        _lastChatTab = NormalTab;
+        _isNewGuildChat = false;
         (_chatIPList, _currentIndex, _retryCount) = (null, 0, 0);
         Close();
     }

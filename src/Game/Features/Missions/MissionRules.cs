@@ -48,7 +48,10 @@ public static class MissionRules
     {
         if (IsStale(record, now))
         {
-            (record._curValue, record._step, record._rewardStep, record._lastProgressTime) = (0, 1, 0, now);
+            record._curValue = 0;
+            record._step = 1;
+            record._rewardStep = 0;
+            record._lastProgressTime = now;
         }
     }
 }

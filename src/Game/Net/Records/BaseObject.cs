@@ -23,7 +23,15 @@ public abstract class BaseObject
 
     public virtual BaseObject Copy() => (BaseObject)MemberwiseClone();
 
-    protected void CopyTo(BaseObject target) =>
-        (target._idx, target._designId, target._prevCount, target._count, target._enchantLevel, target._grade, target._isNew, target._isLock) =
-        (_idx, _designId, _prevCount, _count, _enchantLevel, _grade, _isNew, _isLock);
+    protected void CopyTo(BaseObject target)
+    {
+        target._idx = _idx;
+        target._designId = _designId;
+        target._prevCount = _prevCount;
+        target._count = _count;
+        target._enchantLevel = _enchantLevel;
+        target._grade = _grade;
+        target._isNew = _isNew;
+        target._isLock = _isLock;
+    }
 }

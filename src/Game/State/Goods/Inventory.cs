@@ -143,12 +143,19 @@ public sealed class Inventory
     /// <param name="apTimeSpan">Until the next one.</param>
     public static void GetAp(int itemId, out long ap, out DateTime apTime, out TimeSpan apTimeSpan, out long apMax, out long apPeriod)
     {
-        (ap, apTime, apTimeSpan, apMax, apPeriod) = (0, default, default, 0, 0);
+        ap = 0;
+        apTime = default;
+        apTimeSpan = default;
+        apMax = 0;
+        apPeriod = 0;
         if (Row(itemId) is { } row && Tickets.IsTicket(row))
         {
             var tickets = Global.Instance._inventory.GetTickets(row);
-            (ap, apTime, apTimeSpan, apMax, apPeriod) = (tickets.Count, tickets.Charged, tickets.Remaining, row._apChargeMax,
-                row._apChargePeriod);
+            ap = tickets.Count;
+            apTime = tickets.Charged;
+            apTimeSpan = tickets.Remaining;
+            apMax = row._apChargeMax;
+            apPeriod = row._apChargePeriod;
         }
     }
 

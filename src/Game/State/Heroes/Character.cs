@@ -289,7 +289,10 @@ public sealed partial class Character
     /// <summary>Invalidates the cached rows and bonuses.</summary>
     private void ClearCaches()
     {
-        (_designData, _designCL, _designCU, _isInitBaseContentsFunction) = (null, null, null, false);
+        _designData = null;
+        _designCL = null;
+        _designCU = null;
+        _isInitBaseContentsFunction = false;
         _cache?.Clear();
     }
 }

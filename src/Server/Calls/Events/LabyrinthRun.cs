@@ -7,8 +7,13 @@ public sealed class LabyrinthRun
 {
     private readonly Call _call;
 
-    private LabyrinthRun(Call call, DesignLabyrinth.Data row, EventLabyrinthData road, EventLabyrinthRewardData rewards) =>
-        (_call, Row, Road, Rewards) = (call, row, road, rewards);
+    private LabyrinthRun(Call call, DesignLabyrinth.Data row, EventLabyrinthData road, EventLabyrinthRewardData rewards)
+    {
+        _call = call;
+        Row = row;
+        Road = road;
+        Rewards = rewards;
+    }
 
     public DesignLabyrinth.Data Row { get; }
 

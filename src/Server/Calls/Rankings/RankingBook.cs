@@ -130,7 +130,11 @@ public sealed class RankingBook(Call call)
             (score._dueRank, score._dueCount, score._dueScore) = (mine._rank, (int)last._totalCount, score._best);
         }
 
-        (score._monday, score._par, score._parStage, score._best, score._stage) = (_monday, 0, 0, 0, 0);
+        score._monday = _monday;
+        score._par = 0;
+        score._parStage = 0;
+        score._best = 0;
+        score._stage = 0;
     }
 
     private Ranking Of(WorldScore score)

@@ -58,7 +58,13 @@ public abstract class EventCardPage : EventPage
         PopupWait.Show(hideMark: true);
         var call = WebConnector.Add<WWWEventOpenRandomCard>();
         call._callBack = answered;
-        return call.Send(req => (req._id, req._page, req._slot, req._isFirstOpen) = (_designCardEvent.id, page, slot, isFirstOpen));
+        return call.Send(req =>
+        {
+            req._id = _designCardEvent.id;
+            req._page = page;
+            req._slot = slot;
+            req._isFirstOpen = isFirstOpen;
+        });
     }
 
     /// <summary>Asks before cards are left behind; with every card turned it goes on at once.</summary>

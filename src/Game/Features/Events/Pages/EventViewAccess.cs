@@ -91,5 +91,11 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
     }
 
     private static Action<EventAccessRewardReq> Request(EventAccess.Data step, bool isCash) =>
-        req => (req._eventIdx, req._id, req._requestTime, req._isCash) = (step._eventIdx, step._idx, Util.GetCurrentTime(), isCash);
+        req =>
+        {
+            req._eventIdx = step._eventIdx;
+            req._id = step._idx;
+            req._requestTime = Util.GetCurrentTime();
+            req._isCash = isCash;
+        };
 }

@@ -133,5 +133,11 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
 
     /// <param name="count">0 for a single box.</param>
     private static void Buy(Box box, int priceIndex, long count, UIButton button) => WebConnector.Add<WWWEventRandomBoxReward>().Send(
-        req => (req._eventIdx, req._boxId, req._buyTypeIdx, req._buyCount) = (box._eventIdx, box._idx, priceIndex, count), button);
+        req =>
+        {
+            req._eventIdx = box._eventIdx;
+            req._boxId = box._idx;
+            req._buyTypeIdx = priceIndex;
+            req._buyCount = count;
+        }, button);
 }

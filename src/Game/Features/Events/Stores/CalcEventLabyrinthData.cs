@@ -51,8 +51,13 @@ public sealed class CalcEventLabyrinthData(DesignLabyrinth.Data labyrinth)
         && TableManager.Require<DesignLabyrinthStageMap>().FindCell(_designLabyrinthStage.id, CellType.MainReward) is { } cell
         && IsOpen(cell.X, cell.Y);
 
-    internal void SetData(EventLabyrinthData data) =>
-        (_data, _pastRoad, _rewards, _designLabyrinthStage) = (data, data.PastRoad, data.Rewards, Stages.Require(data._stageId));
+    internal void SetData(EventLabyrinthData data)
+    {
+        _data = data;
+        _pastRoad = data.PastRoad;
+        _rewards = data.Rewards;
+        _designLabyrinthStage = Stages.Require(data._stageId);
+    }
 
     internal void SetRewardData(EventLabyrinthRewardData rewardData) => (_rewardData, _rewardPrefixed) = (rewardData, rewardData.Rewards);
 }

@@ -68,7 +68,12 @@ public sealed class CompGuildSetting : GuildSheet
             }
         };
         var isSent = www.Send(req =>
-            (req.MarkSpriteName, req.Notice, req.Introduction, req.JoinWay) = (_mark, Notice.Value, Introduce.Value, JoinWay.Selected));
+        {
+            req.MarkSpriteName = _mark;
+            req.Notice = Notice.Value;
+            req.Introduction = Introduce.Value;
+            req.JoinWay = JoinWay.Selected;
+        });
         Node.SetActive(!isSent);
     }
 }

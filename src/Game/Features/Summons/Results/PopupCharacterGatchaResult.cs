@@ -31,7 +31,10 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     /// <param name="gachaGroupIdx">The offer that brought the heroes; 0 for none.</param>
     public void InitPopup(int gachaGroupIdx, IEnumerable<Character> heroes, List<ItemReward> eventRewardList, bool isStepLevelUp)
     {
-        (_gachaGroupIdx, _resultList, _eventRewardList, _isStepLevelUp) = (gachaGroupIdx, new(heroes), [.. eventRewardList], isStepLevelUp);
+        _gachaGroupIdx = gachaGroupIdx;
+        _resultList = new(heroes);
+        _eventRewardList = [.. eventRewardList];
+        _isStepLevelUp = isStepLevelUp;
         ShowNext();
     }
 

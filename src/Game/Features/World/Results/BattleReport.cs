@@ -47,7 +47,13 @@ public static class BattleReport
     });
 
     public static void SendGuildBoss(BattleData battle, bool isLeft, WWWData.AckCallBack answered) => Call<WWWFinishGuildBossBattle>(answered).Send(
-        req => (req.Stage, req.Score_DECIMAL, req.IsLeft, req._isAds) = (battle._designStage._stage, battle.GetBossScore(), isLeft, IsAdsEntry));
+        req =>
+        {
+            req.Stage = battle._designStage._stage;
+            req.Score_DECIMAL = battle.GetBossScore();
+            req.IsLeft = isLeft;
+            req._isAds = IsAdsEntry;
+        });
 
     public static void SendStage(BattleData battle, WWWData.AckCallBack answered) => Call<WWWBattleStage>(answered).Send(req =>
     {

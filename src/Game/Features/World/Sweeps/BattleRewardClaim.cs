@@ -34,7 +34,13 @@ public static class BattleRewardClaim
         var call = WebConnector.Add<WWWFinishBattleReward>();
         call._callBack = _ => Receive(call);
         var isSent = call.Send(
-            req => (req._worldId, req._stageNum, req._sweepCount, req._isSweep) = (stage._worldId, stage._stage, count, true), button);
+            req =>
+            {
+                req._worldId = stage._worldId;
+                req._stageNum = stage._stage;
+                req._sweepCount = count;
+                req._isSweep = true;
+            }, button);
         if (isSent)
         {
             PopupWait.Show(hideMark: true, call);

@@ -47,13 +47,28 @@ public sealed record SweepRequest(DesignStage.Data Stage, int Count, bool IsAds)
 
     private void FillTower(BattleStageReq req)
     {
-        (req._worldId, req._stage, req._isWin, req._sweepCount, req._isAds) = (Stage._worldId, Stage._stage, true, Count, IsAds);
+        req._worldId = Stage._worldId;
+        req._stage = Stage._stage;
+        req._isWin = true;
+        req._sweepCount = Count;
+        req._isAds = IsAds;
         req._activeBuffGroup = EventBuffManager.Instance.GetClientBuffGroupList(RewardBuffs, checkInvisible: true);
     }
 
-    private void FillBoss(FinishBossBattleReq req) =>
-        (req.WorldID, req.Stage, req.IsWin, req.sweepCount, req._isAds) = (Stage._worldId, Stage._stage, true, Count, IsAds);
+    private void FillBoss(FinishBossBattleReq req)
+    {
+        req.WorldID = Stage._worldId;
+        req.Stage = Stage._stage;
+        req.IsWin = true;
+        req.sweepCount = Count;
+        req._isAds = IsAds;
+    }
 
-    private void FillOther(FinishBattleReq req) =>
-        (req._worldId, req._stageNum, req._isSweep, req._sweepCount) = (Stage._worldId, Stage._stage, true, Count);
+    private void FillOther(FinishBattleReq req)
+    {
+        req._worldId = Stage._worldId;
+        req._stageNum = Stage._stage;
+        req._isSweep = true;
+        req._sweepCount = Count;
+    }
 }
