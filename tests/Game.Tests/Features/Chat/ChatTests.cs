@@ -220,8 +220,10 @@ public sealed class ChatTests : IDisposable
     public void A_line_is_shown_as_typed_and_under_its_true_writer()
     {
         _game.Press(Strip);
-        _other.Emit("msg", new ChatData("1", "Admin", "0", rank: 1, chatId: 1, "", server: 1) { _conditionValue = { [0] = "[FF0000]red" } });
+        var line = new ChatData("1", "Admin", "0", rank: 1, chatId: 1, "", server: 1) { _conditionValue = { [0] = "[FF0000]red", [7] = "6" } };
+        _other.Emit("msg", line);
         _game.Settle();
+        Assert.Equal("1", ChatManager.Instance.GetLines(ChatRules.NormalTab).Last().GetConditionString(ChatData.ConditionValue.lookId));
         Assert.Equal("[FF0000]red", Lines[^1]);
         Assert.StartsWith(_client.User._name[..Math.Min(10, _client.User._name.Length)], StripText);
         Assert.EndsWith("[[FF0000]red", StripText);

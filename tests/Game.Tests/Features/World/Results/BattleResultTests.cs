@@ -310,6 +310,28 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void A_test_of_strength_tells_the_strength_and_whether_it_beats_the_best()
+    {
+        using var game = Enter(FestivalScarecrowWorld);
+        game.Wait(10);
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Popup<PopupBattleResult>();
+        var best = game.Text("Score/PointLabel");
+        Assert.Equal(UnitNumberLabel.ConvertUnitText(game.Network.Sent<FinishBossDealBattleReq>()[^1]._damage), best);
+        Assert.True(game.Shows("Score/RecordLabel"));
+        game.Press("BattleResult/AniRoot/Close");
+        game.WaitForMain();
+
+        game.EnterStage(TableManager.Require<DesignStage>().GetStage(FestivalScarecrowWorld, 1)!._id);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.Wait(2);
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Popup<PopupBattleResult>();
+        Assert.Equal($"Best {best}", game.Text("Score/BestLabel"));
+        Assert.False(game.Shows("Score/RecordLabel"));
+    }
+
+    [Fact]
     public void A_random_box_stops_at_what_was_won_and_closes_only_after_that()
     {
         const int RattlingBoxGroup = 3;
