@@ -69,7 +69,7 @@ public sealed class DrawList
 
     internal void Touch() => Version++;
 
-    /// <summary>Empties the list, and keeps what it held for <see cref="IsLastFrame"/>.</summary>
+    /// <summary>Empties the list, and keeps what it held for <see cref="EndFrame"/>.</summary>
     internal void BeginFrame()
     {
         (_last, _batches, _vertices) = ((_batches, _vertices, _quads, _textureVersions), _last.Batches, _last.Vertices);
@@ -77,8 +77,8 @@ public sealed class DrawList
         _quads = 0;
     }
 
-    /// <summary>The list holds the same as before <see cref="BeginFrame"/>: a renderer would draw the same picture.</summary>
-    internal bool IsLastFrame()
+    /// <summary>False when the list holds the same as before <see cref="BeginFrame"/>: a renderer would draw the same picture.</summary>
+    internal bool EndFrame()
     {
         _textureVersions = 0;
         foreach (var batch in _batches)
@@ -86,9 +86,9 @@ public sealed class DrawList
             _textureVersions += batch.Texture.Version;
         }
 
-        return _quads == _last.Quads && _textureVersions == _last.TextureVersions
-            && CollectionsMarshal.AsSpan(_batches).SequenceEqual(CollectionsMarshal.AsSpan(_last.Batches))
-            && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(_last.Vertices.AsSpan(0, _quads * 4)));
+        return _quads != _last.Quads || _textureVersions != _last.TextureVersions
+            || !CollectionsMarshal.AsSpan(_batches).SequenceEqual(CollectionsMarshal.AsSpan(_last.Batches))
+            || !MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(_last.Vertices.AsSpan(0, _quads * 4)));
     }
 
     /// <summary>Takes out the quads that are marked.</summary>

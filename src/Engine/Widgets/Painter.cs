@@ -76,7 +76,7 @@ internal sealed class Painter
             list.BeginFrame();
             Compose(list);
             _culling.Apply(list);
-            isNew = !list.IsLastFrame();
+            isNew = list.EndFrame();
             _mark = list.End;
         }
 
