@@ -20,7 +20,7 @@ for (const hero of heroes) {
     actorId: hero.id, skin: 'normal', groundType: 1, groundPositionY: 0, moveSpeed: 200, targetOrder: hero.id,
     attackGroundType: [1, 2], attackDistance: hero.reach, skill: [hero.id], reactionDistance: 9999, magicType: 1,
     // What he leaves when he is met again
-    rewardItemType: [200000 + hero.id], rewardItemValue: [1], rewardItemSeed: [0],
+    rewardItemType: [keepsake(hero.id)], rewardItemValue: [1], rewardItemSeed: [0],
     ...bonuses(heroBonuses[hero.id - 1]),
   });
 }

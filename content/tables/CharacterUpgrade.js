@@ -5,7 +5,7 @@ for (const hero of heroes) {
     row({
       id: hero.id * 10 + grade, type: hero.id, grade, maxLevel: grade * 20,
       plusStat: Math.round(1000 * growth(0.35, 5, grade - 1) * (growth(0.017, 4, grade - 1) - 1)),
-      ...(grade > 1 ? cost(200000 + hero.id, keepsakes[grade - 1]) : {}),
+      ...(grade > 1 ? cost(keepsake(hero.id), keepsakes[grade - 1]) : {}),
     });
   }
 }

@@ -25,6 +25,6 @@ detour(9, 20, 'Fight in the guild league', gems, ...guild('GuildBattleBtn'), 'Pr
 const toHeroes = through('Character', 'SubFunction/Banner/Heroes');
 const toFern = [...toHeroes, 'Prefab_Popup_Heroes/Roster/Character/ScrollView/Grid/2'];
 const explained = (tip, [first, ...rest], ...more) => [`${first}#${tip}`, ...rest, ...more];
-detour(12, 3, 'Look at your heroes', [200002, 10], ...explained(823070, toHeroes));
+detour(12, 3, 'Look at your heroes', [keepsake(2), 10], ...explained(823070, toHeroes));
 detour(13, 3, 'Call Fern', gems, ...explained(823071, toFern, 'Prefab_Popup_Heroes/Choice/Meet'));
 detour(14, 3, 'Fight with another hero', gems, ...explained(823072, toFern, 'Prefab_Popup_Heroes/Choice/Fight'));

@@ -140,7 +140,7 @@ for (const skill of table('CharacterSkill')) {
 }
 
 for (const hero of heroes) {
-  item(200000 + hero.id, `${hero.name}'s keepsake`, hero.story, Math.min(5, 3 + Math.floor(hero.id / 3)), {
+  item(keepsake(hero.id), `${hero.name}'s keepsake`, hero.story, Math.min(5, 3 + Math.floor(hero.id / 3)), {
     ...portrait(hero.figure), type: 2, detailType: 12, useFunctionType: 1, useFunctionValue: hero.id, useFunctionCondition: 10,
   });
 }

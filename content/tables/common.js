@@ -317,6 +317,9 @@ const leagueAreas = [
 /** One of the marks that guilds choose from. */
 const guildMark = number => picture('GuildMarkImg/', 'GuildMark', `${1 + number % 24}`.padStart(3, '0'));
 
+/** What a hero who is owned already leaves instead. */
+const keepsake = heroId => 200000 + heroId;
+
 /** The six heroes. Who reaches far strikes slowly, so that their combat power is the same; what each is best at lies in the blows. */
 const heroes = [
   { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, speed: 1, blow: 'slash',

@@ -14,9 +14,6 @@ public static class HeroGrowth
     public static void Summon(int heroId, UIButton? button = null) =>
         WebConnector.Add<WWWUseItem>().Send(req => req._itemId = HeroRules.KeepsakeOf(heroId), button);
 
-    public static bool CanLevelUp(Character hero) =>
-        HeroRules.NextLevelPrice(hero) is { } price && CheckConsume.CheckConsumeResult(price);
-
     /// <summary>One level on the client, for <see cref="HoldToLevel"/>; <see cref="SendLevel"/> reports it.</summary>
     public static bool LevelUp(Character hero)
     {
@@ -31,9 +28,6 @@ public static class HeroGrowth
 
     public static void SendLevel(Character hero, UIButton? button = null) =>
         WebConnector.Add<WWWUpLevelCharacter>().Send(req => req._char = hero.Copy(), button);
-
-    public static bool CanGradeUp(Character hero) =>
-        HeroRules.IsReadyForGrade(hero) && HeroRules.NextGradePrice(hero) is { } price && CheckConsume.CheckConsumeResult(price);
 
     /// <summary>The answer celebrates the new grade.</summary>
     public static void GradeUp(Character hero, UIButton? button = null) =>

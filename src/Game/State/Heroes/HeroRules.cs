@@ -19,6 +19,9 @@ public static class HeroRules
     /// <summary>The item that a hero who is owned already leaves instead.</summary>
     public static int KeepsakeOf(int heroId) => heroId + KeepsakeIdOffset;
 
+    /// <summary>The text that his keepsake tells too.</summary>
+    public static int StoryOf(int heroId) => TableManager.Require<DesignItem>().Require(KeepsakeOf(heroId))._description;
+
     /// <summary>The keepsakes that summon the hero.</summary>
     public static long SummonPrice(int heroId) =>
         Math.Max(1, TableManager.Get<DesignItem>()?.GetData(KeepsakeOf(heroId))?._useFunctionCondition ?? 1);

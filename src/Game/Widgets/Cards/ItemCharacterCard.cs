@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>The small portrait of a hero, in the colours of the item that summons him.</summary>
 public sealed class ItemCharacterCard : BaseCard
 {
-    /// <summary>From a hero's id to that of his piece.</summary>
-    private const int PieceOffset = 200000;
-
     private DesignCharacter.Data? _designCharacter;
 
     public static ItemCharacterCard Add(Node parent, Character? data)
@@ -28,18 +25,18 @@ public sealed class ItemCharacterCard : BaseCard
             return;
         }
 
-        if (TableManager.Get<DesignItem>()?.GetData(_data!._designId + PieceOffset) is { } piece)
+        if (TableManager.Get<DesignItem>()?.GetData(HeroRules.KeepsakeOf(_data!._designId)) is { } keepsake)
         {
             var background = _on.Child("Background");
-            if (piece._background.IsActive)
+            if (keepsake._background.IsActive)
             {
-                SetSprite(background, piece._background);
+                SetSprite(background, keepsake._background);
             }
 
             if (background?.Child("BG")?.Get<UIPicture>() is { } light)
             {
-                light.TopColor = piece._bgGradientTop;
-                light.BottomColor = piece._bgGradientBottom;
+                light.TopColor = keepsake._bgGradientTop;
+                light.BottomColor = keepsake._bgGradientBottom;
             }
         }
 

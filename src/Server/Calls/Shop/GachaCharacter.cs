@@ -2,8 +2,6 @@ namespace Brimoth.GameServer;
 
 public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
 {
-    private const int HeroPieceIdOffset = 200000;
-
     protected override GachaCharacterAck Answer(Call call, GachaCharacterReq request)
     {
         var summons = new SummonBook(call);
@@ -103,7 +101,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         switch ((GachaData.eType)row._type)
         {
             case GachaData.eType.character:
-                item += HeroPieceIdOffset;
+                item = HeroRules.KeepsakeOf(item);
                 if (call.HasHero(row._characterId))
                 {
                     call.Goods.Give(item, count);

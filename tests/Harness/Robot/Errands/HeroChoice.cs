@@ -43,9 +43,9 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
             Hands.Press("Choice/Fight");
         }
 
-        if ((CanLevelUp() || HeroGrowth.CanGradeUp(Fighter)) && Open(Fighter._designId))
+        if ((CanLevelUp() || CanGradeUp()) && Open(Fighter._designId))
         {
-            Hands.Repeat(() => HeroGrowth.CanGradeUp(Fighter) ? Hands.Use("Grade/Button") : CanLevelUp() && Hands.Press("Level/Button"));
+            Hands.Repeat(() => CanGradeUp() ? Hands.Use("Grade/Button") : CanLevelUp() && Hands.Press("Level/Button"));
         }
 
         if ((Fighter.IsEnchant() || NextSlot() > 0) && Open(Fighter._designId))
@@ -58,6 +58,8 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
             Hands.Visit(Find("Owned/Potentials"), () => Hands.Repeat(Roll, MostRolls));
         }
     }
+
+    private static bool CanGradeUp() => HeroRules.IsReadyForGrade(Fighter) && CheckConsume.CheckConsumeResult(HeroRules.NextGradePrice(Fighter)!);
 
     private static bool CanLevelUp() => HeroRules.NextLevelPrice(Fighter) is { } price && IsWithinShare(price, GoldParts);
 

@@ -17,7 +17,7 @@ public sealed class HeroFacts : Component
         ShowLine("Blow", hero.GetDesignCharacterAttackType()!._sprite, TableManager.Require<DesignSkill>().GetDescription(row._skill[0], hero, 1, 1));
         ShowLine("Bonus", TableManager.Require<DesignContentsFunction>().Require(row._contentsFunctionData[0]._designId)._sprite,
             TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
-        Node.SetText("Story", TableManager.Require<DesignItem>().Require(HeroRules.KeepsakeOf(row._id))._description);
+        Node.SetText("Story", HeroRules.StoryOf(row._id));
     }
 
     private void ShowRank(Character hero, bool isOwned)

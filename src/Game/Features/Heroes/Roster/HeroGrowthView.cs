@@ -103,9 +103,10 @@ public sealed class HeroGrowthView : Component
         panel.SetActive("Note", false);
 
         // A small step doesn't show in the leading digits of a large number.
-        var (before, after) = (UnitNumberLabel.ConvertUnitText(power), UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next)));
+        var nextPower = Party.GetBattleStat(next);
+        var (before, after) = (UnitNumberLabel.ConvertUnitText(power), UnitNumberLabel.ConvertUnitText(nextPower));
         panel.SetText("Gain/Now", before);
-        panel.SetText("Gain/Next", before != after ? after : $"+{UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next) - power)}");
+        panel.SetText("Gain/Next", before != after ? after : $"+{UnitNumberLabel.ConvertUnitText(nextPower - power)}");
     }
 
     private static void ShowNote(Node panel, string note)

@@ -124,7 +124,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         Node.SetActive("Controls/Story", goods is null);
         if (goods is null)
         {
-            Node.SetText("Controls/Story", GetStory());
+            Node.SetText("Controls/Story", HeroRules.StoryOf(_shown.Prize.Id));
             return;
         }
 
@@ -183,10 +183,6 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         { IsReward: true } => _shown.GetDesignCharacter().GetRewardList().FirstOrDefault(),
         _ => null,
     };
-
-    /// <summary>The description of the hero's keepsake.</summary>
-    private string GetStory() => Texts.Get(TableManager.Require<DesignItem>()._data
-        .Find(item => GachaPrize.OfItem(item._id, 1).CharacterId == _shown.Prize.Id)?._description ?? 0);
 
     /// <summary>What the keepsakes of that hero are good for next, and how many there are.</summary>
     private static string DescribeKeepsakes(int heroId)
