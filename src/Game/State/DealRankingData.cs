@@ -1,4 +1,3 @@
-using DealType = Brimoth.DesignEventDealReward.Data.DealType;
 
 namespace Brimoth;
 
@@ -45,7 +44,7 @@ public sealed class DealRankingData
         var record = Get(worldId);
         return DealRules.GetRewards(worldId).Select((row, position) =>
         {
-            var damage = (row.dealType == DealType.Accumulate ? record?._sumDamage : record?._maxDamage) ?? 0;
+            var damage = record is null ? 0 : DealRules.GetDamage(record, row);
             var state = record is null || damage < row.point ? RewardState.Waiting
                 : record._isRewards.ElementAtOrDefault(position) ? RewardState.Taken
                 : RewardState.Ready;

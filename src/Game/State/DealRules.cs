@@ -1,3 +1,4 @@
+using DealType = Brimoth.DesignEventDealReward.Data.DealType;
 using ResetType = Brimoth.DesignEventDealReward.Data.RewardResetType;
 
 namespace Brimoth;
@@ -11,6 +12,10 @@ public static class DealRules
         var group = TableManager.Get<DesignWorld>()?.GetData(worldId)?._eventDealRewardGroup ?? 0;
         return TableManager.Get<DesignEventDealReward>()?.GetDataGroup(group)?.Values.SelectMany(static list => list) ?? [];
     }
+
+    /// <summary>The damage that counts for a reward.</summary>
+    public static double GetDamage(BossDealRankingData record, DesignEventDealReward.Data row) =>
+        row.dealType == DealType.Maximum ? record._maxDamage : record._sumDamage;
 
     /// <summary>What counts by day or week begins anew with it.</summary>
     public static void StartPeriods(BossDealRankingData record, DateTime now)
@@ -28,7 +33,7 @@ public static class DealRules
             }
 
             record._isRewards[flag] = false;
-            if (row.dealType == DesignEventDealReward.Data.DealType.Maximum)
+            if (row.dealType == DealType.Maximum)
             {
                 record._maxDamage = 0;
             }

@@ -35,6 +35,9 @@ public sealed class Definitions(string folder, string host)
 
     public List<EventDefinition> Events => Read<List<EventDefinition>>("events.json");
 
+    /// <summary>One of <see cref="Players"/>, nobody's account.</summary>
+    public bool IsMadeUp(int playerId) => Players.Exists(player => player.Id == playerId);
+
     /// <summary>Looks at the file's time at most once a second. A file that can't be read leaves what was there before.</summary>
     private T Read<T>(string name, Action<T>? prepare = null) where T : class, new()
     {

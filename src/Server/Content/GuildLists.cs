@@ -9,17 +9,15 @@ public sealed class GuildLists
     public List<int> Applicants { get; set; } = [];
 
     /// <summary>Translates what a made-up guild says of itself; words of real players stay as they are.</summary>
-    public string Translate(string text, int language)
+    public string Translate(string text, SupportLanguage.Language language)
     {
-        if (language != (int)SupportLanguage.Language.Korean)
+        if (language != SupportLanguage.Language.Korean)
         {
             return text;
         }
 
-        var (korean, _) = Guilds.SelectMany(static guild => new[]
-        {
-            (guild.KoreanIntroduction, guild.Introduction), (guild.KoreanNotice, guild.Notice),
-        }).FirstOrDefault(pair => pair.Item2 == text);
+        var korean = Guilds.Find(guild => guild.Introduction == text)?.KoreanIntroduction
+            ?? Guilds.Find(guild => guild.Notice == text)?.KoreanNotice;
         return string.IsNullOrEmpty(korean) ? text : korean;
     }
 }

@@ -35,7 +35,7 @@ public sealed class ServerLists
         public DateTime start;
         public DateTime end = DateTime.MaxValue;
 
-        public string In(int language) => language == (int)SupportLanguage.Language.Korean && korean.Length > 0 ? korean : _msg;
+        public string In(SupportLanguage.Language language) => language == SupportLanguage.Language.Korean && korean.Length > 0 ? korean : _msg;
     }
 
     public class MailText

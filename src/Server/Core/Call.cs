@@ -32,8 +32,8 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>The game time, fixed for the whole call.</summary>
     public DateTime Now { get; } = Util.GetCurrentTime();
 
-    /// <summary>The player's, a number of <c>SupportLanguage.Language</c>.</summary>
-    public int Language { get; set; }
+    /// <summary>The player's.</summary>
+    public SupportLanguage.Language Language { get; set; }
 
     public Random Random => Util.Local;
 

@@ -279,7 +279,7 @@ public sealed class GameService : IDisposable
     private async Task<byte[]> Run(string name, Rule rule, Call call, ReqParam request, long number)
     {
         var account = call.Account;
-        call.Language = request._nLangType;
+        call.Language = (SupportLanguage.Language)request._nLangType;
         byte[] body;
         try
         {

@@ -22,6 +22,7 @@ internal static partial class StoredTimes
             account.ReplaceRecords(records);
         }
 
+        // Tickets hold theirs as a number.
         foreach (var ticket in account.Get<GetItemMoneysAck>()._list.Where(ticket => ticket._time > now))
         {
             ticket._time = now;

@@ -85,7 +85,7 @@ public sealed class GuildBook
     /// <summary>An introduction or notice in the player's language.</summary>
     public string Translate(string text) => _call.Definitions.Guilds.Translate(text, _call.Language);
 
-    public bool IsMadeUp(int playerId) => _call.Definitions.Players.Exists(player => player.Id == playerId);
+    public bool IsMadeUp(int playerId) => _call.Definitions.IsMadeUp(playerId);
 
     public PlayerProfile? Profile(int id) =>
         _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);

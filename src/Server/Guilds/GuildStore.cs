@@ -16,7 +16,7 @@ internal sealed class GuildStore(Database database, Definitions definitions)
         set => Volatile.Write(ref _stored, value);
     }
 
-    public bool IsMadeUp(int playerId) => definitions.Players.Exists(player => player.Id == playerId);
+    public bool IsMadeUp(int playerId) => definitions.IsMadeUp(playerId);
 
     private ImmutableSortedDictionary<int, GuildState> Load() => definitions.Guilds.Guilds
         .ToImmutableSortedDictionary(static guild => guild.Id, GuildState.Of)

@@ -105,7 +105,7 @@ public sealed class WorldSamples : IScreenSamples
     private static void HitScarecrow(Call call)
     {
         var record = call.Deals.Record(ScarecrowWorld);
-        record._maxDamage = record._sumDamage = DealBook.Rewards(record).ElementAt(1).Row.point;
+        record._maxDamage = record._sumDamage = DealRules.GetRewards(ScarecrowWorld).ElementAt(1).point;
         record._isRewards[0] = true;
     }
 

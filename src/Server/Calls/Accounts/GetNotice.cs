@@ -10,7 +10,7 @@ public sealed class GetNotice : Rule<GetNoticeReq, GetNoticeAck>
             .. call.Definitions.Lists.Notices
                 .Where(notice => notice.start <= call.Now && call.Now <= notice.end
                     && call.Account.Notes._noticesSeen.Add(notice._idx))
-                .Select(notice => new NoticeInfo { _idx = notice._idx, _msg = notice.In(request._nLangType) }),
+                .Select(notice => new NoticeInfo { _idx = notice._idx, _msg = notice.In(call.Language) }),
         ],
     };
 }

@@ -18,12 +18,6 @@ public sealed class DealBook(Call call)
         return record;
     }
 
-    /// <summary>The world's rewards in the order of the record's flags, each with the damage that counts for it.</summary>
-    public static IEnumerable<(int Flag, DesignEventDealReward.Data Row, double Damage)> Rewards(BossDealRankingData record) =>
-        DealRules.GetRewards(record._worldId)
-        .Select((row, flag) => (flag, row,
-            row.dealType == DesignEventDealReward.Data.DealType.Maximum ? record._maxDamage : record._sumDamage));
-
     public sealed class Deals
     {
         public List<BossDealRankingData> _list = [];

@@ -5,9 +5,9 @@ public sealed class RecvBossDealReward : Rule<RecvBossDealRewardReq, RecvBossDea
     protected override RecvBossDealRewardAck Answer(Call call, RecvBossDealRewardReq request)
     {
         var record = call.Deals.Record(request._worldId);
-        foreach (var (flag, row, damage) in DealBook.Rewards(record))
+        foreach (var (flag, row) in DealRules.GetRewards(record._worldId).Index())
         {
-            if (request._eventDealRewardId.Contains(row.id) && damage >= row.point && !record._isRewards[flag])
+            if (request._eventDealRewardId.Contains(row.id) && DealRules.GetDamage(record, row) >= row.point && !record._isRewards[flag])
             {
                 record._isRewards[flag] = true;
                 call.Mail(row.rewardItemType, row.rewardItemValue, row.mailboxId);
