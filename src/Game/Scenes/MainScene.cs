@@ -173,6 +173,8 @@ public sealed partial class MainScene : SceneBase
         _battle = _root.Add<Battle>();
         _battle.InitBattle();
         _battle.StartPlay();
+
+        // It watches the field from now on.
         _ = AutoStageMove.Instance;
         (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
         BattlePreload.Remember(_battle.GetBattleData());

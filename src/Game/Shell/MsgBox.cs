@@ -56,17 +56,21 @@ public sealed class MsgBox : SceneService<MsgBox>
         Show(popup, Texts.Get(languageID), callBack);
 
     /// <summary>Asks a question; "Yes" acts. Either answer closes the box.</summary>
-    public static void Confirm(string question, Action yes) => Instance.Show(MSGBOXTYPE.MsgBox_Two, question, (box, button) =>
+    public static Node? Confirm(string question, Action yes, Action? no = null) => Instance.Show(MSGBOXTYPE.MsgBox_Two, question, (box, button) =>
     {
         Instance.Close(box);
         if (button.Node.Name == "Yes")
         {
             yes();
         }
+        else
+        {
+            no?.Invoke();
+        }
     });
 
-    /// <inheritdoc cref="Confirm(string, Action)"/>
-    public static void Confirm(int questionId, Action yes) => Confirm(Texts.Get(questionId), yes);
+    /// <inheritdoc cref="Confirm(string, Action, Action?)"/>
+    public static Node? Confirm(int questionId, Action yes, Action? no = null) => Confirm(Texts.Get(questionId), yes, no);
 
     /// <summary>A box with one button, which closes it.</summary>
     public static void Notice(int textId, params ReadOnlySpan<object?> arguments) =>

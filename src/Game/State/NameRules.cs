@@ -8,10 +8,6 @@ public static class NameRules
     /// <summary>From this team level on, a player must have chosen a name.</summary>
     public const int RequiredFromLevel = 70;
 
-    // The patterns come from tables and the input from players, so matching needs a timeout: a long one, as a busy machine may
-    // need a tenth of a second for a harmless name.
-    private static readonly TimeSpan MatchTimeout = TimeSpan.FromSeconds(1);
-
     /// <summary>Success, or why the player's name is refused.</summary>
     public static WWWData.STATE CheckUserName(string name)
     {
@@ -37,7 +33,7 @@ public static class NameRules
         try
         {
             return !text.Any(char.IsWhiteSpace)
-                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, MatchTimeout);
+                && Regex.IsMatch(text, TableManager.GameConfig(key), RegexOptions.CultureInvariant, WordTable.MatchTimeout);
         }
         catch (Exception exception) when (exception is RegexMatchTimeoutException or ArgumentException)
         {

@@ -24,8 +24,6 @@ public static class ChatRules
 
     public static readonly TimeSpan FloodSpan = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan MatchTimeout = TimeSpan.FromSeconds(1);
-
     public static int InputLevel => TableManager.GameConfig("chatInputEnableLevel", 0);
 
     /// <summary>Times that lie ahead, after a clock was set back, don't count.</summary>
@@ -37,7 +35,7 @@ public static class ChatRules
         try
         {
             return !text.Any(char.IsControl)
-                && Regex.IsMatch(text, TableManager.GameConfig("InputFilter_chatting"), RegexOptions.CultureInvariant, MatchTimeout);
+                && Regex.IsMatch(text, TableManager.GameConfig("InputFilter_chatting"), RegexOptions.CultureInvariant, WordTable.MatchTimeout);
         }
         catch (RegexMatchTimeoutException)
         {

@@ -11,8 +11,6 @@ namespace Brimoth;
 public sealed partial class AttachTopUI : Component, ITopUI
 {
     private const int TemporaryNameLength = 12;
-    private const int ExtensionCountWidth = 84;
-    private const int ExtensionCountHeight = 28;
     private const int BattleStatText = 20001;
     private const int RankingText = 20002;
 
@@ -102,7 +100,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         foreach (var id in Util.GetSplitList<int>(TableManager.GameConfig("resourceUI")))
         {
             var widget = _moneyExtension.Node.AddChild($"{id}").Add<AutoCurrency>();
-            (widget._labelSizeX, widget._labelSizeY) = (ExtensionCountWidth, ExtensionCountHeight);
+            (widget._labelSizeX, widget._labelSizeY) = (CurrencyBar.CountWidth, CurrencyBar.CountHeight);
             widget.SetCurrency(id, 0);
             _currencyExtension.Add(widget);
         }

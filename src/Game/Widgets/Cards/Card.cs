@@ -13,7 +13,8 @@ public abstract class Card : Component
     private const string PortraitAtlas = "Figures";
     private const float PortraitScale = 1.17f;
 
-    private static readonly Color Dim = Util.GetColor(180, 190, 230);
+    /// <summary>For "Not owned", so that the counts of the owned cards stand out in a list.</summary>
+    protected static readonly Color Dim = Util.GetColor(180, 190, 230);
 
     protected static Inventory Inventory => Global.Instance._inventory;
 
@@ -100,9 +101,6 @@ public abstract class Card : Component
             ShowPieces(1, Short(CountPieces(step?._needItem).Owned));
         }
     }
-
-    /// <summary>"Not owned" is dimmed, so that the counts of the owned cards stand out in a list.</summary>
-    protected void ShowPiecesText(string path, string text) => Node.SetText(path, text).Color = text == NotOwned ? Dim : Color.White;
 
     /// <summary>Only counts that fit the bar are written in full.</summary>
     protected static string Short(long count) => count < ExactLimit ? $"{count:N0}" : Texts.Count(count);

@@ -109,6 +109,6 @@ public sealed class EquipmentCard : BaseCard
         Node.SetActive("On/EquipmentCount/Graph", IsOwned);
         Node.Require<UISlider>("On/EquipmentCount/Graph").Value = share;
         Node.SetColor("On/EquipmentCount/Graph/Foreground", color);
-        ShowPiecesText("On/EquipmentCount/Count", IsOwned ? text : NotOwned);
+        Node.SetText("On/EquipmentCount/Count", IsOwned ? text : NotOwned).Color = IsOwned ? Color.White : Dim;
     }
 }

@@ -5,9 +5,10 @@ namespace Brimoth;
 /// <summary>A row of currency pills, from the origin on or around it as its grid's pivot says. What is wider than its width is drawn smaller.</summary>
 public sealed class CurrencyBar : Component
 {
+    public const int CountWidth = 84;
+    public const int CountHeight = 28;
+
     private const int Gap = 10;
-    private const int CountWidth = 84;
-    private const int CountHeight = 28;
 
     /// <summary>Where a row begins that has its origin in its first pill.</summary>
     private const int LeftEdge = -74;

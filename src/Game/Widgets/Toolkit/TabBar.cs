@@ -121,17 +121,24 @@ public sealed class TabBar : Component
     private void Layout()
     {
         var tabs = Node.Children.Where(tab => tab.ActiveSelf).ToList();
+        if (tabs.Count == 0)
+        {
+            return;
+        }
+
         var captions = tabs.ConvertAll(MeasureCaption);
-        var room = _width - (Gap * (tabs.Count - 1));
-        var equal = Math.Max(_minTabWidth, room / Math.Max(1, tabs.Count));
-        var margin = Math.Clamp((room - captions.Sum()) / Math.Max(1, tabs.Count), LeastMargin, CaptionMargin);
+        var (room, needed) = (_width - (Gap * (tabs.Count - 1)), captions.Sum());
+        var equal = Math.Max(_minTabWidth, room / tabs.Count);
         var areEqual = captions.TrueForAll(caption => caption + CaptionMargin <= equal);
-        var shrink = areEqual || _minTabWidth > 0 ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / captions.Sum());
-        var spare = _minTabWidth > 0 ? 0 : Math.Max(0, ((room - captions.Sum()) / Math.Max(1, tabs.Count)) - margin);
+
+        // Tabs with a least width are dragged, and need not share the room.
+        var isDragged = _minTabWidth > 0;
+        var shrink = areEqual || isDragged ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / needed);
+        var margin = Math.Clamp((room - needed) / tabs.Count, LeastMargin, isDragged ? CaptionMargin : _width);
         var left = -_width / 2f;
         for (var i = 0; i < tabs.Count; i++)
         {
-            var width = areEqual ? equal : Math.Max(_minTabWidth, (int)((captions[i] * shrink) + margin + spare));
+            var width = areEqual ? equal : Math.Max(_minTabWidth, (int)((captions[i] * shrink) + margin));
             tabs[i].Position = new Vector3(left + (width / 2), 0, 0);
             left += width + Gap;
             Resize(tabs[i], width, shrink);

@@ -189,14 +189,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     }
 
     /// <summary>A "No" leaves auto waiting for nothing, which ends it.</summary>
-    private void AskForGems() => _question = MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Get(GemsQuestion), (box, button) =>
-    {
-        MsgBox.Instance.Close(box);
-        if (button.Node.Name == "Yes")
-        {
-            (_maySpendGems, _isAutoWait) = (true, false);
-        }
-    });
+    private void AskForGems() => _question = MsgBox.Confirm(GemsQuestion, () => (_maySpendGems, _isAutoWait) = (true, false));
 
     private void SetAuto(bool isAuto)
     {

@@ -241,14 +241,9 @@ public sealed class PopupRandomOption : PopupBase
     }
 
     /// <summary>Something better than what the player has already given up may come up in the middle of the rolling.</summary>
-    private void AskToRisk(int risk) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Get(RiskText), (box, button) =>
+    private void AskToRisk(int risk) => MsgBox.Confirm(RiskText, yes: () => _acceptedRisk = risk, no: () =>
     {
-        MsgBox.Instance.Close(box);
-        if (button.Node.Name == "Yes")
-        {
-            _acceptedRisk = risk;
-        }
-        else if (this.Alive())
+        if (this.Alive())
         {
             SetAuto(null);
         }

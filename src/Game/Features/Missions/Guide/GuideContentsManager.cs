@@ -67,11 +67,10 @@ public sealed class GuideContentsManager
         if (heroes.Count > 1)
         {
             CompleteState(ContentType.Call_Hero, isAuto: true);
-        }
-
-        if (heroes.Count > 1 && PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } fighter && fighter._idx != heroes.Min(hero => hero._idx))
-        {
-            CompleteState(ContentType.Choose_Hero, isAuto: true);
+            if (PartyManager.Instance.GetCurrentPartyBattleCharacter()?._idx > heroes.Min(hero => hero._idx))
+            {
+                CompleteState(ContentType.Choose_Hero, isAuto: true);
+            }
         }
 
         if (PetManager.Instance.IsEquipAnyOne())
