@@ -298,7 +298,7 @@ public sealed class BattleData : Component
         var count = 0;
         foreach (var enemy in GetEnemyList())
         {
-            if (Vector3.Distance(enemy.Position, hero.Position) <= _battleCalcData._nearCheckRangeCF)
+            if (Vector3.Distance(enemy.Position, hero.Position) <= _battleCalcData.Settings._nearCheckRangeCF)
             {
                 count++;
             }

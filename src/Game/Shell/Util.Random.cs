@@ -55,7 +55,10 @@ public static partial class Util
     public static int RandomSeed() => Next(1, 10001);
 
     /// <summary>An index, chosen by weight. A weight of 0 is never chosen; 0 when nothing can be.</summary>
-    public static int getRandomSeedValue(IReadOnlyList<int> weights)
+    public static int getRandomSeedValue(IReadOnlyList<int> weights) => Math.Max(0, PickOrNone(weights));
+
+    /// <summary>The same, but -1 when nothing can be chosen.</summary>
+    public static int PickOrNone(IReadOnlyList<int> weights)
     {
         var sum = 0L;
         foreach (var weight in weights)
@@ -65,21 +68,19 @@ public static partial class Util
 
         if (sum <= 0)
         {
-            return 0;
+            return -1;
         }
 
-        var draw = Local.NextInt64(sum);
-        var upper = 0L;
+        var left = Local.NextInt64(sum);
         for (var i = 0; i < weights.Count; i++)
         {
-            var lower = upper;
-            upper += weights[i];
-            if (draw >= lower && draw < upper)
+            left -= weights[i];
+            if (left < 0)
             {
                 return i;
             }
         }
 
-        return 0;
+        return -1;
     }
 }

@@ -8,11 +8,15 @@ namespace Brimoth;
 /// <param name="Used">No more items than the level needs.</param>
 public readonly record struct TeamExperience(int Level, long Exp, Dictionary<int, long> Used)
 {
+    /// <summary>Items that can be turned into experience count already.</summary>
+    public static BigInteger Total(long exp, Func<int, long> count) => (TableManager.Get<DesignGameConfig>()?._exchangeExpItem ?? [])
+        .Aggregate(new BigInteger(exp), (sum, item) => sum + (item.Worth * Math.Max(0, count(item.Item))));
+
     public static TeamExperience Reach(int level, long exp, Func<int, long> count)
     {
         var levels = TableManager.Get<DesignTeamLevel>();
         var items = TableManager.Get<DesignGameConfig>()?._exchangeExpItem ?? [];
-        var total = items.Aggregate(new BigInteger(exp), (sum, item) => sum + (item.Worth * Math.Max(0, count(item.Item))));
+        var total = Total(exp, count);
         var used = new Dictionary<int, long>();
         if (levels?.GetLevel(total) is not { } reached || reached._teamLevel <= level)
         {

@@ -151,23 +151,6 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
-    /// <summary>A random index, chosen by weight; -1 when all weights are 0.</summary>
-    public int Pick(IReadOnlyList<int> weights)
-    {
-        var sum = weights.Sum();
-        var left = sum > 0 ? Random.Next(sum) : 0;
-        for (var i = 0; sum > 0 && i < weights.Count; i++)
-        {
-            left -= weights[i];
-            if (left < 0)
-            {
-                return i;
-            }
-        }
-
-        return -1;
-    }
-
     /// <param name="template">The mailbox row that gives sender, text and lifetime.</param>
     public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
 

@@ -20,7 +20,8 @@ internal sealed class SkillArena : IDisposable
         Game = SampleBattle.Start(stageId, prepare: prepare);
         Battle = Game.Battle!;
         Battle.Node.AllBelow<BattleRespawn>().ForEach(point => point.Enabled = false);
-        (Battle._battleCalcData._criticalPercentage, Battle._battleCalcData._minDamage, Battle._battleCalcData._maxDamage) = (0, 1, 1);
+        var settings = Battle._battleCalcData.Settings;
+        (settings._criticalPercentage, settings._minDamage, settings._maxDamage) = (0, 1, 1);
         Hero = Battle.User!;
         Enemies = [.. Battle.GetEnemyList().Cast<BattleObjectHero>()];
         foreach (var (index, unit) in Enemies.Prepend(Hero).Index())

@@ -22,7 +22,8 @@ public sealed class UnitVitalsTests : IDisposable
     [InlineData(30, 0.001, 10)]
     public void The_natural_heal_is_capped_by_a_share_and_comes_once_a_frame(double amount, double share, double gain)
     {
-        (_arena.Battle._battleCalcData._hpRegain, _arena.Battle._battleCalcData._hpRegainMaxPercentage) = (amount, share);
+        var settings = _arena.Battle._battleCalcData.Settings;
+        (settings._hpRegain, settings._hpRegainMaxPercentage) = (amount, share);
         Hero._hp = 100;
 
         foreach (var (deltaTime, heals) in new[] { (2.5f, 1), (0, 2), (0, 2) })
@@ -39,7 +40,8 @@ public sealed class UnitVitalsTests : IDisposable
         Enemy.HPHeal(-1, null);
         Assert.Equal(1, _arena.Battle._battleCalcData.GetValue(BattleCalcData.Type.KillCount, 0));
 
-        (_arena.Battle._battleCalcData._hpRecoverPerHit, _arena.Battle._battleCalcData._hpRecoverPerHitMaxPercentage) = (5, 1);
+        var settings = _arena.Battle._battleCalcData.Settings;
+        (settings._hpRecoverPerHit, settings._hpRecoverPerHitMaxPercentage) = (5, 1);
         Hero.HPHeal(-SkillArena.FullHP, null);
         Hero.AttackHeal();
         Hero.KillHeal();

@@ -1,38 +1,10 @@
 namespace Brimoth;
 
-/// <summary>The configured base values of a battle. Applies the player's bonuses to criticals, spread and damage.</summary>
+/// <summary>The counters of a battle, and its base values. Applies the player's bonuses to criticals, spread and damage.</summary>
 public sealed class BattleCalcData : Component
 {
     private readonly Dictionary<(Type Type, int Key), int> _data = [];
     private Random? _rand;
-
-    public double _criticalPercentage = 1;
-    public double _criticalDamage = 1;
-    public double _critical2Percentage = 1;
-    public double _critical2Damage = 1;
-    public double _critical3Percentage = 1;
-    public double _critical3Damage = 1;
-    public double _minDamage = 1;
-    public double _maxDamage = 1;
-
-    public double _hpRegain = 1;
-    public double _hpRegainMaxPercentage = 1;
-    public double _hpMonsterKillRegain = 1;
-    public double _hpMonsterKillRegainMaxPercentage = 1;
-    public double _mpRegain = 1;
-    public double _mpRegainMaxPercentage = 1;
-    public double _mpMonsterKillRegain = 1;
-    public double _mpMonsterKillRegainMaxPercentage = 1;
-    public double _hpRecoverPerHit = 1;
-    public double _hpRecoverPerHitMaxPercentage = 1;
-    public double _mpRecoverPerHit = 1;
-    public double _mpRecoverPerHitMaxPercentage = 1;
-
-    /// <summary>Enemies within this distance of the hero count as near.</summary>
-    public float _nearCheckRangeCF = 1;
-
-    /// <summary>Seconds that must pass between two skills whose cool time is skipped.</summary>
-    public float _flashingCoolDown = 10;
 
     public readonly float _petPositionDistance = 100;
 
@@ -45,32 +17,9 @@ public sealed class BattleCalcData : Component
         KillCount = 1,
     }
 
-    public void Init()
-    {
-        var config = TableManager.Require<DesignGameConfig>();
-        _criticalPercentage = config.GetGameConfigDouble("criticalPercentage");
-        _criticalDamage = config.GetGameConfigDouble("criticalDamage");
-        _critical2Percentage = config.GetGameConfigDouble("critical2Percentage");
-        _critical2Damage = config.GetGameConfigDouble("critical2Damage");
-        _critical3Percentage = config.GetGameConfigDouble("critical3Percentage");
-        _critical3Damage = config.GetGameConfigDouble("critical3Damage");
-        _minDamage = config.GetGameConfigDouble("minDamage");
-        _maxDamage = config.GetGameConfigDouble("maxDamage");
-        _hpRegain = config.GetGameConfigDouble("hpRegain");
-        _hpRegainMaxPercentage = config.GetGameConfigDouble("hpRegainMaxPercentage");
-        _hpMonsterKillRegain = config.GetGameConfigDouble("hpMonsterKillRegain");
-        _hpMonsterKillRegainMaxPercentage = config.GetGameConfigDouble("hpMonsterKillRegainMaxPercentage");
-        _mpRegain = config.GetGameConfigDouble("mpRegain");
-        _mpRegainMaxPercentage = config.GetGameConfigDouble("mpRegainMaxPercentage");
-        _mpMonsterKillRegain = config.GetGameConfigDouble("mpMonsterKillRegain");
-        _mpMonsterKillRegainMaxPercentage = config.GetGameConfigDouble("mpMonsterKillRegainMaxPercentage");
-        _hpRecoverPerHit = config.GetGameConfigDouble("hpRecoverPerHit");
-        _hpRecoverPerHitMaxPercentage = config.GetGameConfigDouble("hpRecoverPerHitMaxPercentage");
-        _mpRecoverPerHit = config.GetGameConfigDouble("mpRecoverPerHit");
-        _mpRecoverPerHitMaxPercentage = config.GetGameConfigDouble("mpRecoverPerHitMaxPercentage");
-        _nearCheckRangeCF = config.GetGameConfigFloat("nearCheckRangeCF");
-        _flashingCoolDown = config.GetGameConfigFloat("flashingCoolDown");
-    }
+    public BattleSettings Settings { get; private set; } = new();
+
+    public void Init() => Settings = BattleSettings.Read(TableManager.Require<DesignGameConfig>());
 
     // ---- Counters
 
@@ -90,22 +39,22 @@ public sealed class BattleCalcData : Component
         new(GetCritical3Percentage(stage, attacker, target), GetCritical3Damage(stage, attacker, target)));
 
     public float GetCriticalPercentage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Percentage(Evaluate(FunctionType.critical_percentage, _criticalPercentage, stage, attacker, target));
+        Percentage(Evaluate(FunctionType.critical_percentage, Settings._criticalPercentage, stage, attacker, target));
 
     public double GetCriticalDamage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Evaluate(FunctionType.critical_damage, _criticalDamage, stage, attacker, target);
+        Evaluate(FunctionType.critical_damage, Settings._criticalDamage, stage, attacker, target);
 
     public float GetCritical2Percentage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Percentage(Evaluate(FunctionType.critical2_percentage, _critical2Percentage, stage, attacker, target));
+        Percentage(Evaluate(FunctionType.critical2_percentage, Settings._critical2Percentage, stage, attacker, target));
 
     public double GetCritical2Damage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Evaluate(FunctionType.critical2_damage, _critical2Damage, stage, attacker, target);
+        Evaluate(FunctionType.critical2_damage, Settings._critical2Damage, stage, attacker, target);
 
     public float GetCritical3Percentage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Percentage(Evaluate(FunctionType.critical3_percentage, _critical3Percentage, stage, attacker, target));
+        Percentage(Evaluate(FunctionType.critical3_percentage, Settings._critical3Percentage, stage, attacker, target));
 
     public double GetCritical3Damage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        Evaluate(FunctionType.critical3_damage, _critical3Damage, stage, attacker, target);
+        Evaluate(FunctionType.critical3_damage, Settings._critical3Damage, stage, attacker, target);
 
     public double GetRandomDamage(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target)
     {
@@ -154,8 +103,8 @@ public sealed class BattleCalcData : Component
     public double GetTimeHitAttack(double damage, float hitTime) => ContentsFunction.GetTimeHitAttack(damage, hitTime);
 
     private (double Min, double Max) Spread(DesignStage.Data? stage, BattleObjectBase? attacker, BattleObjectBase? target) =>
-        (Evaluate(FunctionType.minDamage, _minDamage, stage, attacker, target),
-            Evaluate(FunctionType.maxDamage, _maxDamage, stage, attacker, target));
+        (Evaluate(FunctionType.minDamage, Settings._minDamage, stage, attacker, target),
+            Evaluate(FunctionType.maxDamage, Settings._maxDamage, stage, attacker, target));
 
     private static float Percentage(double chance) => MathF.Min((float)chance * 100, 100);
 

@@ -68,7 +68,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
         }
 
         unsent.ForEach(record => record._isReq = true);
-        Send(unsent.ConvertAll(ToRequest));
+        WebConnector.Add<WWWBattleReward>().Send(req => (req._stageId, req._reqDataList) = (_stageId, unsent.ConvertAll(ToRequest)));
         ReportKills();
     }
 
@@ -117,19 +117,6 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
     private RewardData FindRewardData() => _poolData.TryPop(out var free) ? free : new();
 
     private void SetRequestTime() => _updateRequestTime = SleepMode.IsAsleep ? REWARD_UPDATE_SLEEPMODE_TIME : REWARD_UPDATE_TIME;
-
-    private void Send(List<BattleRewardReqData> batch)
-    {
-        var call = WebConnector.Add<WWWBattleReward>();
-        call._callBack = _ =>
-        {
-            if (call.GetAck()._result != WWWData.STATE.STATE_SUCCESS)
-            {
-                BattleRewardReqReset(batch);
-            }
-        };
-        call.Send(req => (req._stageId, req._reqDataList) = (_stageId, batch));
-    }
 
     private void ReportKills()
     {

@@ -86,7 +86,7 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         if (card.GetDesignCharacterSkill() is { _isFlashing: true } && RollsFlash(hero))
         {
             hero.SetFlashingCoolDown();
-            _flashingWait = battle._battleCalcData._flashingCoolDown;
+            _flashingWait = battle._battleCalcData.Settings._flashingCoolDown;
         }
         else
         {

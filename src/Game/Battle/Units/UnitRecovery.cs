@@ -7,7 +7,7 @@ public sealed class UnitRecovery(BattleObjectHero unit)
 
     private float _healCoolTime;
 
-    private BattleCalcData Config => unit._battleData._battleCalcData;
+    private BattleSettings Config => unit._battleData._battleCalcData.Settings;
 
     private bool Recovers => unit is { _isUser: true, _isDeath: false, IsCompanion: false };
 

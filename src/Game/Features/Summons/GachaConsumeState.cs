@@ -14,7 +14,7 @@ public sealed class GachaConsumeState
     private GachaConsumeState(GachaGroup offer, int count)
     {
         (_gachaGroup, Count) = (offer, count);
-        if (offer._itemId > 0 && offer._itemId != offer._saleType && Inventory.GetCount(offer._itemId) >= offer._itemCount)
+        if (SummonRules.GetTicketSummons(offer, count, Inventory.GetCount) > 0)
         {
             AddMaterial(offer._itemId, offer._itemCount);
         }
@@ -55,11 +55,7 @@ public sealed class GachaConsumeState
     public bool IsMixedMaterialState() => _materials.Count > 1;
 
     /// <summary>The full price of the button, by item.</summary>
-    public IEnumerable<KeyValuePair<int, long>> GetCosts()
-    {
-        GachaMaterial[] asked = IsMixedMaterialState() ? [GetConditionData(0), GetConditionData(1)] : [GetData(0) with { Summons = Count }];
-        return asked.Select(material => KeyValuePair.Create(material.ItemId, material.Price * material.Summons));
-    }
+    public IEnumerable<KeyValuePair<int, long>> GetCosts() => SummonRules.GetPrice(_gachaGroup, Count, Inventory.GetCount);
 
     private void AddMaterial(int itemId, long price)
     {

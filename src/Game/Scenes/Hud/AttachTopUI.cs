@@ -169,7 +169,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             return;
         }
 
-        var total = TotalExp();
+        var total = TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount);
         var reach = TableManager.Require<DesignTeamLevel>().GetLevel(total)!;
         var start = reach.PrevLevel()?._teamExp ?? 0;
         var have = BigInteger.Max(total - start, 0);
@@ -189,16 +189,11 @@ public sealed partial class AttachTopUI : Component, ITopUI
         _exp.Node.SetActive(!isReady);
     }
 
-    /// <summary>Items that can be turned into experience count already.</summary>
-    private static BigInteger TotalExp() => TableManager.Require<DesignGameConfig>()._exchangeExpItem.Aggregate(
-        new BigInteger(Global.Instance._User._exp),
-        static (sum, item) => sum + (Global.Instance._inventory.GetCount(item.Item) * item.Worth));
-
     public void LvUp(UIButton button) => RequestAsync(button);
 
     public void RequestAsync(UIButton? button)
     {
-        var total = TotalExp();
+        var total = TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount);
         if (CUser.GetTeamLevel() is not { } current || current.IsMaxLevel() || total < current._teamExp)
         {
             return;

@@ -16,28 +16,13 @@ public sealed partial class PartyManager
     /// <summary>How many regenerations count towards health and mana.</summary>
     private const int RegainWeight = 20;
 
-    private double _criticalPercentage;
-    private double _criticalDamage;
-    private double _critical2Percentage;
-    private double _critical2Damage;
-    private double _critical3Percentage;
-    private double _critical3Damage;
-    private double _minDamage;
-    private double _maxDamage;
+    private BattleSettings _settings = new();
     private double _attackValue;
     private double _attackValue2;
     private double _defenceValue;
     private double _defenceValue2;
     private double _defenceGrowValue;
     private double _defenceGrowValue2;
-    private long _hpRegain = 1;
-    private double _hpRegainMaxPercentage = 1;
-    private long _hpMonsterKillRegain = 1;
-    private double _hpMonsterKillRegainMaxPercentage = 1;
-    private long _mpRegain = 1;
-    private double _mpRegainMaxPercentage = 1;
-    private long _mpMonsterKillRegain = 1;
-    private double _mpMonsterKillRegainMaxPercentage = 1;
     private double _battlepoint_HpValue;
     private double _battlepoint_MpValue1;
     private double _battlepoint_MpValue2;
@@ -50,28 +35,13 @@ public sealed partial class PartyManager
             return;
         }
 
-        _criticalPercentage = config.GetGameConfigDouble("criticalPercentage");
-        _criticalDamage = config.GetGameConfigDouble("criticalDamage");
-        _critical2Percentage = config.GetGameConfigDouble("critical2Percentage");
-        _critical2Damage = config.GetGameConfigDouble("critical2Damage");
-        _critical3Percentage = config.GetGameConfigDouble("critical3Percentage");
-        _critical3Damage = config.GetGameConfigDouble("critical3Damage");
-        _minDamage = config.GetGameConfigDouble("minDamage");
-        _maxDamage = config.GetGameConfigDouble("maxDamage");
+        _settings = BattleSettings.Read(config);
         _attackValue = config.GetGameConfigDouble("battlepoint_AttackValue");
         _attackValue2 = config.GetGameConfigDouble("battlepoint_AttackValue2");
         _defenceValue = config.GetGameConfigDouble("battlepoint_DefenceValue");
         _defenceValue2 = config.GetGameConfigDouble("battlepoint_DefenceValue2");
         _defenceGrowValue = config.GetGameConfigDouble("battlepoint_DefenceGrowValue");
         _defenceGrowValue2 = config.GetGameConfigDouble("battlepoint_DefenceGrowValue2");
-        _hpRegain = config.GetGameConfigLong("hpRegain");
-        _hpRegainMaxPercentage = config.GetGameConfigDouble("hpRegainMaxPercentage");
-        _hpMonsterKillRegain = config.GetGameConfigLong("hpMonsterKillRegain");
-        _hpMonsterKillRegainMaxPercentage = config.GetGameConfigDouble("hpMonsterKillRegainMaxPercentage");
-        _mpRegain = config.GetGameConfigLong("mpRegain");
-        _mpRegainMaxPercentage = config.GetGameConfigDouble("mpRegainMaxPercentage");
-        _mpMonsterKillRegain = config.GetGameConfigLong("mpMonsterKillRegain");
-        _mpMonsterKillRegainMaxPercentage = config.GetGameConfigDouble("mpMonsterKillRegainMaxPercentage");
         _battlepoint_HpValue = config.GetGameConfigDouble("battlepoint_HpValue");
         _battlepoint_MpValue1 = config.GetGameConfigDouble("battlepoint_MpValue1");
         _battlepoint_MpValue2 = config.GetGameConfigDouble("battlepoint_MpValue2");
@@ -101,20 +71,20 @@ public sealed partial class PartyManager
 
     private double[] GetCriticalFactors(Character hero)
     {
-        var chance = Stat(hero, FunctionType.critical_percentage, _criticalPercentage);
-        var chance2 = chance * Stat(hero, FunctionType.critical2_percentage, _critical2Percentage);
-        var chance3 = chance2 * Stat(hero, FunctionType.critical3_percentage, _critical3Percentage);
+        var chance = Stat(hero, FunctionType.critical_percentage, _settings._criticalPercentage);
+        var chance2 = chance * Stat(hero, FunctionType.critical2_percentage, _settings._critical2Percentage);
+        var chance3 = chance2 * Stat(hero, FunctionType.critical3_percentage, _settings._critical3Percentage);
         return
         [
-            chance + 1, Stat(hero, FunctionType.critical_damage, _criticalDamage),
-            chance2 + 1, Stat(hero, FunctionType.critical2_damage, _critical2Damage),
-            chance3 + 1, Stat(hero, FunctionType.critical3_damage, _critical3Damage),
+            chance + 1, Stat(hero, FunctionType.critical_damage, _settings._criticalDamage),
+            chance2 + 1, Stat(hero, FunctionType.critical2_damage, _settings._critical2Damage),
+            chance3 + 1, Stat(hero, FunctionType.critical3_damage, _settings._critical3Damage),
         ];
     }
 
     private double[] GetDamageFactors(Character hero) =>
     [
-        (Stat(hero, FunctionType.minDamage, _minDamage) + Stat(hero, FunctionType.maxDamage, _maxDamage)) / 2,
+        (Stat(hero, FunctionType.minDamage, _settings._minDamage) + Stat(hero, FunctionType.maxDamage, _settings._maxDamage)) / 2,
         Stat(hero, FunctionType.damage_up, 1),
         Stat(hero, FunctionType.skill_damage, 0) + 1 + (GetAttributeDamage(hero) * ConditionalWeight),
         ((hero.GetAttackDistance() - NeutralDistance) / NeutralDistance) + 1,
@@ -157,10 +127,10 @@ public sealed partial class PartyManager
     {
         var hp = hero.GetHp();
         var overTime = Math.Min(
-            Stat(hero, FunctionType.heal_hp, _hpRegain), hp * Stat(hero, FunctionType.heal_hp_percentage, _hpRegainMaxPercentage));
+            Stat(hero, FunctionType.heal_hp, _settings._hpRegain), hp * Stat(hero, FunctionType.heal_hp_percentage, _settings._hpRegainMaxPercentage));
         var perKill = Math.Min(
-            Stat(hero, FunctionType.killheal_hp, _hpMonsterKillRegain),
-            hp * Stat(hero, FunctionType.killheal_hp_percentage, _hpMonsterKillRegainMaxPercentage));
+            Stat(hero, FunctionType.killheal_hp, _settings._hpMonsterKillRegain),
+            hp * Stat(hero, FunctionType.killheal_hp_percentage, _settings._hpMonsterKillRegainMaxPercentage));
         return Math.Pow(hp + ((overTime + perKill) * RegainWeight), _battlepoint_HpValue);
     }
 
@@ -168,10 +138,10 @@ public sealed partial class PartyManager
     {
         var mp = hero.GetMp();
         var overTime = Math.Min(
-            Stat(hero, FunctionType.heal_mp, _mpRegain), mp * Stat(hero, FunctionType.heal_mp_percentage, _mpRegainMaxPercentage));
+            Stat(hero, FunctionType.heal_mp, _settings._mpRegain), mp * Stat(hero, FunctionType.heal_mp_percentage, _settings._mpRegainMaxPercentage));
         var perKill = Math.Min(
-            Stat(hero, FunctionType.killheal_mp, _mpMonsterKillRegain),
-            mp * Stat(hero, FunctionType.killheal_mp_percentage, _mpMonsterKillRegainMaxPercentage));
+            Stat(hero, FunctionType.killheal_mp, _settings._mpMonsterKillRegain),
+            mp * Stat(hero, FunctionType.killheal_mp_percentage, _settings._mpMonsterKillRegainMaxPercentage));
         return Math.Pow((mp + ((overTime + perKill) * RegainWeight)) / _battlepoint_MpValue1, _battlepoint_MpValue2);
     }
 

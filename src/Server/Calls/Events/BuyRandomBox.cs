@@ -21,7 +21,7 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
         record._list.FindOrAdd(other => other._boxId == box._idx, () => new() { _boxId = box._idx })._buyTime = call.Now;
         var weights = box._itemTypeList.ConvertAll(content => content._seed);
         return events.Give<EventRandomBoxRewardAck>(record, Enumerable.Range(0, (int)count)
-            .Select(_ => box._itemTypeList[call.Pick(weights)])
+            .Select(_ => box._itemTypeList[Util.PickOrNone(weights)])
             .Select(content => (content._itemId, (long)content._itemCount, box._mailId)));
     }
 }

@@ -90,7 +90,7 @@ public sealed class EventOpenRandomCard : Rule<EventOpenRandomCardReq, EventOpen
         var rewards = new List<int>();
         while (rewards.Count < Places)
         {
-            var drawn = call.Pick([.. row.itemSeed.Select((seed, i) => row.itemLimitCount[i] < 1 || left[i] > 0 ? seed : 0)]);
+            var drawn = Util.PickOrNone([.. row.itemSeed.Select((seed, i) => row.itemLimitCount[i] < 1 || left[i] > 0 ? seed : 0)]);
             if (drawn < 0)
             {
                 break;

@@ -130,7 +130,7 @@ public sealed class LabyrinthRun
         return slot;
     }
 
-    private int Draw(Dictionary<int, int> taken) => 1 + _call.Pick([.. Floor.rewardItemSeed.Select((seed, i) =>
+    private int Draw(Dictionary<int, int> taken) => 1 + Util.PickOrNone([.. Floor.rewardItemSeed.Select((seed, i) =>
         taken.GetValueOrDefault(i + 1) < Floor.rewardItemLimitCount[i] ? seed : 0)]);
 
     public sealed class Runs

@@ -23,7 +23,7 @@ public sealed class AssignCharacterMagic : Rule<AssignCharacterMagicReq, AssignC
         {
             if (!locked.Exists(magic => magic.positionNo == place))
             {
-                var drawn = potentials[call.Pick(weights)]._id;
+                var drawn = potentials[Util.PickOrNone(weights)]._id;
                 all.Add(new() { designID = drawn, characterID = request.characterID, positionNo = place });
                 answer.assignedCharacterMagics.Add(new() { designID = drawn, positionNo = place });
             }

@@ -12,7 +12,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         RequireRoom(call, offer, summons.Record(offer._idx), count);
         if (!offer.IsFree(button, summons.Record(offer._idx), call.Now))
         {
-            Pay(call, offer, count);
+            call.Purse.Pay(SummonRules.GetPrice(offer, count, call.Purse.Count));
         }
 
         var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count)] };
@@ -76,22 +76,6 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
     /// <summary>Our offers list stones as items, since only those have a line in the rate table.</summary>
     private static bool IsSoulStone(GachaData row) => row._type != (int)GachaData.eType.character
         && Call.Table<DesignItem>().GetData(row._characterId)?._type == DesignItem.Data.Type.SoulStone;
-
-    /// <summary>Tickets first, the currency for the rest.</summary>
-    private static void Pay(Call call, GachaGroup offer, int count)
-    {
-        var tickets = offer._itemId > 0 && offer._itemCount > 0
-            ? Math.Min(count, call.Purse.Count(offer._itemId) / offer._itemCount) : 0;
-        if (tickets > 0)
-        {
-            call.Purse.Pay(offer._itemId, tickets * offer._itemCount);
-        }
-
-        if (tickets < count)
-        {
-            call.Purse.Pay(offer._saleType, Num.Multiply(offer._price, count - tickets));
-        }
-    }
 
     private static void Draw(Call call, GachaGroup offer, GachaCharacterReq request, int index, GachaCharacterAck answer,
         HashSet<int> won)

@@ -83,15 +83,16 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
     {
         var level = GetLevel(row._id);
         var price = UpgradeRules.GetPrice(row, level, target);
-        var isWaiting = !PossibleLevelUp(row._id) || WebConnector.IsReq<WWWUpUpgrade>() || WebConnector.IsSpending;
-        if (isWaiting || target <= level || !CheckConsumeResult(row._type, price))
+        if (!PossibleLevelUp(row._id) || WebConnector.IsReq<WWWUpUpgrade>() || target <= level)
         {
             return false;
         }
 
-        if (row._type == Kind.Stat)
+        // Points are only reserved, never spent.
+        var isPaid = row._type == Kind.Stat ? HoldToLevel.TryBook(price) : !WebConnector.IsSpending && CheckConsumeResult(row._type, price);
+        if (!isPaid)
         {
-            Global.Instance._inventory.AddConsumeTempData(price);
+            return false;
         }
 
         _lvUpUpgradeId = row._id;

@@ -2,6 +2,14 @@ namespace Brimoth;
 
 public sealed class WWWBattleReward : WWWData<BattleRewardReq, BattleRewardAck>
 {
+    public WWWBattleReward() => _callBack = _ =>
+    {
+        if (GetAck()._result != STATE.STATE_SUCCESS)
+        {
+            OnFailed();
+        }
+    };
+
     public override bool IsGuarded => false;
 
     public override bool MaySpend => false;
