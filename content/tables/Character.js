@@ -3,11 +3,11 @@ const noGrowth = { growHp: 0, growMp: 0, growAttack: 0, growDefence: 0, growAtta
 
 const fames = [3, 3, 4, 4, 4, 5];
 const heroBonuses = [
-  [['attack x', 1.05], ['finds x', 1.15]],
+  [['attack x', 1.05], ['finds x', 1.25]],
   [['critical chance +', 0.05]],
   [['skill area %', 0.2]],
   [['healing x', 2]],
-  [['gold x', 1.2]],
+  [['gold x', 1.5]],
   [['health x', 1.3], ['defence x', 1.5]],
 ];
 for (const hero of heroes) {

@@ -15,7 +15,7 @@ public sealed class HeroesMeasure : IMeasure
     private static readonly int[] Skills = [1001, 1003, 1005, 1007];
 
     /// <summary>A single one would only tell whether a blow kills just so or just not.</summary>
-    private static readonly double[] Growths = [0.8, 1, 1.2, 1.4, 1.6, 1.8, 2];
+    private static readonly double[] Growths = [1.2, 1.3, 1.4, 1.5, 1.6, 1.7, 1.8];
 
     public string Name => "heroes";
 
@@ -43,7 +43,7 @@ public sealed class HeroesMeasure : IMeasure
         return (fights.Average(fight => fight.Power), fights.Average(fight => fight.Seconds), fights.Average(fight => fight.Health));
     }
 
-    /// <summary>The lowest health counts: 0 for who has died.</summary>
+    /// <summary>The lowest health counts: 0 for who has died, and taken all the time there is.</summary>
     private static (double Power, double Seconds, double Health) Fight(int heroId, int stageId, double growth)
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>
@@ -64,6 +64,6 @@ public sealed class HeroesMeasure : IMeasure
             health = Math.Min(health, battle.User is { } hero ? hero._hp / hero._hpMax : 0);
         }
 
-        return (power, (game.Now - start).TotalSeconds, health);
+        return (power, health > 0 ? (game.Now - start).TotalSeconds : LongestFight, health);
     }
 }
