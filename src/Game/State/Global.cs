@@ -6,14 +6,12 @@ namespace Brimoth;
 /// The state of the signed-in player: the player record, what is kept with the account, what he owns, and values that
 /// span a whole login. It lives as long as the program; the title scene resets it, and the login fills it again.
 /// </summary>
-public sealed partial class Global : IBonusOwner
+public sealed partial class Global : Manager<Global>, IBonusOwner
 {
     private const string MainScene = "Main";
     private const int NoLoginText = 53752;
     private const int DaysText = 55402;
     private const float OfflinePingSeconds = 60;
-
-    private static Global? _instance;
 
     public CUser _User = new();
 
@@ -79,10 +77,6 @@ public sealed partial class Global : IBonusOwner
 
     private float _updateOfflineTime;
     private int _interstitialCount;
-
-    private Global() { }
-
-    public static Global Instance => _instance ??= new Global();
 
     /// <summary>Runs at each start of the title scene.</summary>
     public void Init()

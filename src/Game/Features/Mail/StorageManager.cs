@@ -1,13 +1,9 @@
 namespace Brimoth;
 
 /// <summary>The player's mailboxes, and the last mail of each that was seen on this device.</summary>
-public sealed class StorageManager
+public sealed class StorageManager : Manager<StorageManager>
 {
-    private static StorageManager? _instance;
-
     private readonly Dictionary<Storage.eType, StorageInven> _dic = [];
-
-    public static StorageManager Instance => _instance ??= new StorageManager();
 
     private static Preferences Preferences => App.Current.Preferences;
 

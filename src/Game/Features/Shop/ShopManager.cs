@@ -3,10 +3,8 @@ using BonusEvent = Brimoth.DesignPurchaseAdditionalEvent.Data;
 namespace Brimoth;
 
 /// <summary>What the player has bought, and what follows from that for each product.</summary>
-public sealed class ShopManager : IShopState
+public sealed class ShopManager : Manager<ShopManager>, IShopState
 {
-    private static ShopManager? _instance;
-
     /// <summary>The day on which the menus last asked for the rewards of monthly packages.</summary>
     public DateTime _monthlyRequestDay;
 
@@ -16,10 +14,6 @@ public sealed class ShopManager : IShopState
 
     /// <summary>Chosen when a shop screen opens, so that what it shows stays the same while it is open.</summary>
     private BonusEvent? _activePurchaseAdditionalEvent;
-
-    private ShopManager() { }
-
-    public static ShopManager Instance => _instance ??= new();
 
     private static DesignShop Products => TableManager.Require<DesignShop>();
 

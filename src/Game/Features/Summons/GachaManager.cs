@@ -3,21 +3,17 @@ using RewardType = Brimoth.DesignGachaLevelBonus.Data.eRewardType;
 namespace Brimoth;
 
 /// <summary>The summon offers that the server sells, and what the player has drawn and claimed from them.</summary>
-public sealed class GachaManager
+public sealed class GachaManager : Manager<GachaManager>
 {
     private const int BuyLimitText = 55723;
 
     /// <summary>Added to every wait for a free summon, so that a clock that runs ahead never asks too early.</summary>
     private const int FreeMarginSeconds = 60;
 
-    private static GachaManager? _instance;
-
     private readonly OrderedDictionary<int, GachaGroup> _gachaGroupList = [];
     private readonly Dictionary<int, GachaRecord> _gachaRecordList = [];
     private readonly Dictionary<int, GachaRecordReward> _rewards = [];
     private readonly Dictionary<int, GachaRecordRewardRepeat> _rewardRepeats = [];
-
-    public static GachaManager Instance => _instance ??= new();
 
     private static DesignGameConfig GameConfig => TableManager.Require<DesignGameConfig>();
 

@@ -1,18 +1,14 @@
 namespace Brimoth;
 
 /// <summary>The other players of the coming fight against the world boss, and the player's last known rank there.</summary>
-public sealed class WorldBossManager
+public sealed class WorldBossManager : Manager<WorldBossManager>
 {
     /// <summary>The player's own battle position; shadow users count from 1.</summary>
     public const int PlayerPosition = 0;
 
     private static readonly TimeSpan RankingLifetime = TimeSpan.FromMinutes(5);
 
-    private static WorldBossManager? _instance;
-
     private DateTime _myRankingReqTime;
-
-    public static WorldBossManager Instance => _instance ??= new();
 
     /// <summary>By battle position.</summary>
     public OrderedDictionary<int, ShadowUser> _shadowUserList { get; } = [];

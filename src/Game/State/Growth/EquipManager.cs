@@ -4,7 +4,7 @@ namespace Brimoth;
 /// Loadouts of patterns, pets and upgrades: ten of each, and which of them is in use, last and in each kind of world. What
 /// the player changes holds here at once and is then sent.
 /// </summary>
-public sealed class EquipManager
+public sealed class EquipManager : Manager<EquipManager>
 {
     public const int EQUIP_SLOT = 10;
     public const int EQUIP_COUNT_PATTERN = 3;
@@ -12,8 +12,6 @@ public sealed class EquipManager
 
     private const int PatternNameText = 20650;
     private const int PetNameText = 23238;
-
-    private static EquipManager? _instance;
 
     private readonly Dictionary<Equip.eType, Dictionary<int, Equip>> _datas = [];
     private readonly Dictionary<Equip.eType, Dictionary<(SaveWorldType, int WorldId), EquipPreset>> _presetDatas = [];
@@ -27,8 +25,6 @@ public sealed class EquipManager
         WorldId = 3,
         Max = 4,
     }
-
-    public static EquipManager Instance => _instance ??= new EquipManager();
 
     /// <summary>Paging wraps around.</summary>
     public static int GetSlot(int changeSlot) => changeSlot < 1 ? EQUIP_SLOT : changeSlot > EQUIP_SLOT ? 1 : changeSlot;

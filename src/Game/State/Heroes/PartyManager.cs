@@ -1,14 +1,10 @@
 namespace Brimoth;
 
 /// <summary>The player's parties. The first hero of the one in use fights; combat power is that hero's.</summary>
-public sealed partial class PartyManager
+public sealed partial class PartyManager : Manager<PartyManager>
 {
-    private static PartyManager? _instance;
-
     private readonly Dictionary<int, Party> _partyList = [];
     private long _waitingIdx;
-
-    public static PartyManager Instance => _instance ??= new PartyManager();
 
     /// <summary>Chosen during a fight that can't change its hero: he takes over as it ends. Null when nobody waits.</summary>
     public Character? WaitingHero => Global.Instance._inventory._char.Get(_waitingIdx);

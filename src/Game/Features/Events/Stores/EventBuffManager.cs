@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>Says which timed buffs run, and what they add to a value. No answer carries buff groups, so in play there are none.</summary>
-public sealed class EventBuffManager
+public sealed class EventBuffManager : Manager<EventBuffManager>
 {
     private static readonly EventBuff.Type[] BattleStats =
     [
@@ -9,11 +9,7 @@ public sealed class EventBuffManager
         EventBuff.Type.battle_stat_attack_speed_up, EventBuff.Type.battle_stat_move_speed_up,
     ];
 
-    private static EventBuffManager? _instance;
-
     public readonly List<EventBuffGroup> _eventBuffGroupList = [];
-
-    public static EventBuffManager Instance => _instance ??= new();
 
     public static bool IsCharacterBuff(EventBuff.Type buffType, int characterId, int characterLevel) =>
         Instance.GetValue(short.MaxValue, buffType, new() { _characterId = characterId, _characterLevel = characterLevel }) > 0;

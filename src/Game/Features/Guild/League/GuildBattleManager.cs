@@ -1,15 +1,13 @@
 namespace Brimoth;
 
 /// <summary>The guild league as the game knows it: today's match, the scores of both sides, and the rewards that wait.</summary>
-public sealed partial class GuildBattleManager
+public sealed partial class GuildBattleManager : Manager<GuildBattleManager>
 {
     /// <summary>The sum of an area in which nobody has fought, and the result of one that is undecided.</summary>
     public const int None = -1;
 
     /// <summary>Results of an area. A tie is lost.</summary>
     public const int Lost = 0, Won = 1;
-
-    private static GuildBattleManager? _instance;
 
     public int _guildId;
     public int _userId;
@@ -35,8 +33,6 @@ public sealed partial class GuildBattleManager
     /// <summary>By guild, area and user.</summary>
     private readonly Dictionary<int, Dictionary<int, Dictionary<int, GuildLeagueUserScore>>> _userScores = [];
     private readonly Dictionary<int, double> _myAreaScore = [];
-
-    public static GuildBattleManager Instance => _instance ??= new();
 
     /// <summary>The areas as the guild's tier, or the pre-season, has them.</summary>
     public List<DesignGuildBattleArea.Data> Areas => LeagueRules.GetAreas(GetMyGuildMatchRating());

@@ -6,12 +6,10 @@ namespace Brimoth;
 /// The one-time introductions of features. One that has opened takes the guide bar until its reward is claimed. Their
 /// states are client saves.
 /// </summary>
-public sealed class GuideContentsManager
+public sealed class GuideContentsManager : Manager<GuideContentsManager>
 {
     /// <summary>The save of a content has this number plus its id.</summary>
     public const int FirstSave = 300000;
-
-    private static GuideContentsManager? _instance;
 
     private DesignGuideContents? _designGuideContents;
 
@@ -21,8 +19,6 @@ public sealed class GuideContentsManager
         Complete = 0,
         Reward = 1,
     }
-
-    public static GuideContentsManager Instance => _instance ??= new();
 
     /// <summary>The client saves have arrived.</summary>
     public void Init() => _designGuideContents = TableManager.Get<DesignGuideContents>();

@@ -1,16 +1,12 @@
 namespace Brimoth;
 
 /// <summary>The one guide mission that the player is on.</summary>
-public sealed class GuideMissionManager
+public sealed class GuideMissionManager : Manager<GuideMissionManager>
 {
-    private static GuideMissionManager? _instance;
-
     private readonly GuideMissionProgressData _guideMission = new();
 
     /// <summary>The value has risen since its last upload.</summary>
     private bool _isQueued;
-
-    public static GuideMissionManager Instance => _instance ??= new();
 
     public static void UpdateGuideBar() => GlobalMenu.Instance?.UpdateGuideMission();
 

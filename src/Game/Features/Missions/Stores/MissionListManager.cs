@@ -3,16 +3,12 @@ using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 namespace Brimoth;
 
 /// <summary>The missions that run for the player, the progress of their rows, and that of his achievements.</summary>
-public sealed partial class MissionListManager
+public sealed partial class MissionListManager : Manager<MissionListManager>
 {
-    private static MissionListManager? _instance;
-
     private readonly List<MissionData> _missionDataList = [];
 
     /// <summary>By mission id. A finished step keeps its records after the next one has replaced it.</summary>
     private readonly Dictionary<int, List<MissionProgressData>> _missionProgressList = [];
-
-    public static MissionListManager Instance => _instance ??= new();
 
     /// <summary>False until the login has brought the records.</summary>
     public bool IsLoaded { get; private set; }

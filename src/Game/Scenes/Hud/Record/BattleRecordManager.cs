@@ -1,10 +1,8 @@
 namespace Brimoth;
 
 /// <summary>How the battle has been going. It outlives the scenes; <see cref="BattleRecord"/> shows it.</summary>
-public sealed class BattleRecordManager
+public sealed class BattleRecordManager : Manager<BattleRecordManager>
 {
-    private static BattleRecordManager? _instance;
-
     public readonly BattleRewardRecord _rewardRecord = new();
     public readonly BattleDamageRecord _damageRecord = new();
     public readonly BattleKillRecord _killRecord = new();
@@ -16,6 +14,4 @@ public sealed class BattleRecordManager
         Reward = 0,
         Damage = 1,
     }
-
-    public static BattleRecordManager Instance => _instance ??= new();
 }
