@@ -62,7 +62,7 @@ build() {
 # The analyzers take longer than the compiler: only "test" and "test lint" run them.
 compile() {
   echo "building $1" >&2
-  DOTNET_TieredPGO=0 quietly dotnet build --no-restore -m:1 -v quiet -p:RunAnalyzers=false "$@"
+  DOTNET_TieredPGO=0 quietly dotnet build -c Release --no-restore -m:1 -v quiet -p:RunAnalyzers=false "$@"
 }
 
 # What players start: the window and the server side by side, compiled ahead for this machine, since players wait for them.
@@ -80,7 +80,7 @@ build_game() {
 publish() {
   echo "building the game" >&2
   for project in "$@"; do
-    quietly dotnet publish "$project" -c Debug --use-current-runtime --no-self-contained -v quiet -o $game \
+    quietly dotnet publish "$project" -c Release --use-current-runtime --no-self-contained -v quiet -o $game \
       -p:PublishReadyToRun=true -p:RunAnalyzers=false
   done
   # It has restored the packages for one runtime only.
@@ -96,7 +96,7 @@ build_content() {
 # Checks the content against the present code, and packs it. Pack sees by itself whether that is needed.
 check_content() {
   build src/Pack
-  dotnet artifacts/bin/Pack/debug/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
+  dotnet artifacts/bin/Pack/release/Brimoth.Pack.dll content artifacts/content >&2 </dev/null || fail "the content has faults"
 }
 
 # The system's folder for the data of a user's programs: the one that the window finds by itself.
