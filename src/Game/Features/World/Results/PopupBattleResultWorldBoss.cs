@@ -34,6 +34,7 @@ public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
     private static void FillRow(Node row, BattleWorldBoss.Standing standing, int myRank)
     {
         BattleWorldBoss.ShowFighter(row, standing.Position).Value = standing.Bar;
+        row.SetActive("Own", standing.Position == WorldBossManager.PlayerPosition);
         row.SetText("DamageGraph/CountLabel", standing.Place);
         var rank = WorldBossManager.Instance.GetShadowUser(standing.Position)?._prevRank ?? myRank;
         row.SetText("RankLabel", RankText, rank > 0 ? rank : "-");
