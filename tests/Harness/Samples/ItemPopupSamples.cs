@@ -12,6 +12,7 @@ public sealed class ItemPopupSamples : IScreenSamples
         Sample.Open<PopupItemInfoNormal>("Drop", popup => popup.InitPopupNormal(Make(Herbs))),
         Sample.Open<PopupItemInfoNormal>("Expiring", popup => popup.InitPopupNormal(Make(FestivalLantern))),
         Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),
+        Sample.Open<PopupItemInfoNormal>("Everywhere", popup => popup.InitPopupNormal(Make(Cloth))),
         Sample.Open<PopupItemInfoNormal>("Enchant", popup => popup.InitPopupSelect(Make(Herbs + 1))),
         Sample.Open<PopupItemInfoNormal>("Summon", popup => popup.InitPopupSummon(Make(LastHeroPiece()))) with { Account = SampleAccount.New },
         Sample.Reach<PopupItemBag>("", OpenBag),
