@@ -215,8 +215,6 @@ public sealed class InputTests : IDisposable
 
         _driver.Press("Row 3");
         Assert.Equal(1, clicks);
-        view.ScrollToEnd();
-        Assert.Equal(-150, view.ContentBounds.Y + view.Node.Position.Y);
     }
 
     [Fact]

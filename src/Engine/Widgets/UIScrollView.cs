@@ -54,9 +54,22 @@ public sealed class UIScrollView : UIPanel, IMoving
     public bool CanMove => Overflow() != default;
 
     /// <summary>Shows the beginning of the content.</summary>
-    public void ResetPosition() => MoveTo(atEnd: false);
+    public void ResetPosition()
+    {
+        Momentum = default;
+        Node.Get<Spring>()?.Enabled = false;
+        if (ClipArea is not { } area || ContentBounds is not { Width: > 0, Height: > 0 } content)
+        {
+            return;
+        }
 
-    public void ScrollToEnd() => MoveTo(atEnd: true);
+        // Lists begin at the left and at the top, unless the content wants its middle or its other end there.
+        var x = ContentPivot is Pivot.Top or Pivot.Bottom ? 0 : ContentPivot.FromLeft();
+        var y = ContentPivot.FromBottom();
+        MoveBy(Masked(new Vector2(
+            area.X + (area.Width * x) - (content.X + (content.Width * x)),
+            area.Y + (area.Height * y) - (content.Y + (content.Height * y)))));
+    }
 
     /// <summary>Moves the content; the clip region stays where it is seen.</summary>
     public void MoveBy(Vector2 delta)
@@ -192,33 +205,6 @@ public sealed class UIScrollView : UIPanel, IMoving
         MoveBy(Momentum * ((1 - left) / Damping));
         Momentum *= left;
         return true;
-    }
-
-    private void MoveTo(bool atEnd)
-    {
-        Momentum = default;
-        Node.Get<Spring>()?.Enabled = false;
-        if (ClipArea is not { } area || ContentBounds is not { Width: > 0, Height: > 0 } content)
-        {
-            return;
-        }
-
-        // Lists begin at the left and at the top, unless the content wants its middle or its other end there.
-        var x = ContentPivot is Pivot.Top or Pivot.Bottom ? 0 : ContentPivot.FromLeft();
-        var y = ContentPivot.FromBottom();
-        if (atEnd && content.Width > area.Width)
-        {
-            x = 1 - x;
-        }
-
-        if (atEnd && content.Height > area.Height)
-        {
-            y = 1 - y;
-        }
-
-        MoveBy(Masked(new Vector2(
-            area.X + (area.Width * x) - (content.X + (content.Width * x)),
-            area.Y + (area.Height * y) - (content.Y + (content.Height * y)))));
     }
 
     private Vector2 Masked(Vector2 offset) =>

@@ -159,13 +159,6 @@ public sealed class RowReader : IDisposable
         return [.. Texts(texture).Select((name, i) => new TextureData { _folder = SharedOrOwn(folder, folders, i), _texture = name })];
     }
 
-    /// <inheritdoc cref="Sprites"/>
-    public List<PrefabData> Prefabs(string folder, string prefab)
-    {
-        var folders = Texts(folder);
-        return [.. Texts(prefab).Select((name, i) => new PrefabData { _folder = SharedOrOwn(folder, folders, i), _prefab = name })];
-    }
-
     /// <summary>
     /// One stat bonus for each piece of the type column. The other columns named must be present and at least as long;
     /// without value column the values are 0.

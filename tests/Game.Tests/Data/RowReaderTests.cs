@@ -88,7 +88,7 @@ public sealed class RowReaderTests
         using var r = new RowReader("Sample", $"<Root><Row {cells}/></Root>");
         r.Read();
 
-        Assert.Equal(paths, string.Join(' ', r.Prefabs("f", "p").Select(prefab => prefab._folder + prefab._prefab)));
+        Assert.Equal(paths, string.Join(' ', r.Textures("f", "p").Select(texture => texture._folder + texture._texture)));
     }
 
     [Theory]
