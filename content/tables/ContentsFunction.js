@@ -1,6 +1,7 @@
 // One row for each stat, target and way to count. A number in the first place is the value, the second is what it aims at.
 const seen = new Set();
-// These work in one way only: where nothing is there to begin with, a share of it would stay nothing. A block of -0.99 blocks hits below 1 - 0.99 of the health; its text shows that rest.
+// These work in one way only: where nothing is there to begin with, a share of it would stay nothing. A block of -0.99 blocks hits
+// below 1 - 0.99 of the health; its text shows that rest.
 const special = {
   112: { way: '%', description: 'Blocks hits below {0:0.##%} health', value: '{0:0.##%}' },
   49: { way: '+' }, 53: { way: '+' }, 54: { way: '+' }, 113: { way: '+' },

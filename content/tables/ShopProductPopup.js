@@ -1,4 +1,5 @@
-// Offers: one popup each day, and two when the guide has got somewhere; not on a boss's stage, where none may open. They begin at the level "shopProductPopupLevel".
+// Offers: one popup each day, and two when the guide has got somewhere; not on a boss's stage, where none may open. They begin at
+// the level "shopProductPopupLevel".
 const popup = (id, backdrops, shopId, cells) => row({
   id, order: id, backGroundFolder: 'Shop/', backGroundImage: backdrops.map(name => `offer-${name}`), shopId, showItemList: 1, ...cells,
 });

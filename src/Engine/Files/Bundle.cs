@@ -175,7 +175,9 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    /// <summary>The builder cuts transparent edges off, and writes NAME-place.txt beside the picture: numbers for <see cref="Images.Open"/>.</summary>
+    /// <summary>
+    /// The builder cuts transparent edges off, and writes NAME-place.txt beside the picture: numbers for <see cref="Images.Open"/>.
+    /// </summary>
     private float[]? ReadPlace(Entry picture) => Find($"{picture.Name}-place.txt") is { } file
         ? Array.ConvertAll(Encoding.UTF8.GetString(file.Read()).Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture))
         : null;

@@ -56,18 +56,19 @@ public sealed class MsgBox : SceneService<MsgBox>
         Show(popup, Texts.Get(languageID), callBack);
 
     /// <summary>Asks a question; "Yes" acts. Either answer closes the box.</summary>
-    public static Node? Confirm(string question, Action yes, Action? no = null) => Instance.Show(MSGBOXTYPE.MsgBox_Two, question, (box, button) =>
-    {
-        Instance.Close(box);
-        if (button.Node.Name == "Yes")
+    public static Node? Confirm(string question, Action yes, Action? no = null) =>
+        Instance.Show(MSGBOXTYPE.MsgBox_Two, question, (box, button) =>
         {
-            yes();
-        }
-        else
-        {
-            no?.Invoke();
-        }
-    });
+            Instance.Close(box);
+            if (button.Node.Name == "Yes")
+            {
+                yes();
+            }
+            else
+            {
+                no?.Invoke();
+            }
+        });
 
     /// <inheritdoc cref="Confirm(string, Action, Action?)"/>
     public static Node? Confirm(int questionId, Action yes, Action? no = null) => Confirm(Texts.Get(questionId), yes, no);

@@ -20,7 +20,10 @@ public sealed partial class SceneDirector
         }
     }
 
-    /// <summary>Tried in turn: ad break, box, a cover that takes all presses, tutorial, popup, menu list, scene. If none takes the key, it offers to quit.</summary>
+    /// <summary>
+    /// Tried in turn: ad break, box, a cover that takes all presses, tutorial, popup, menu list, scene. If none takes the key, it
+    /// offers to quit.
+    /// </summary>
     private void Back()
     {
         var scene = GetCurScene();

@@ -8,5 +8,5 @@ public sealed class ObjectNPC : Component, IPopupContent
 
     public void PopupClosing(bool isAnimated) => SpineFadeEffect.Add(Node).FadeOut();
 
-    private static void CallbackAniComplete(Node figure) => figure.GetBelow<Rig>()?.Play("idle", loop: true);
+    private static void CallbackAniComplete(Node figure) => figure.GetBelow<Rig>()?.Play(UnitAnimation.Idle, loop: true);
 }

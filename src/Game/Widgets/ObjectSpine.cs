@@ -5,7 +5,6 @@ namespace Brimoth;
 /// <summary>An animated figure among the widgets of a screen, standing on a shadow.</summary>
 public sealed class ObjectSpine : Component, IPopupContent
 {
-    private const string Idle = "idle";
     private const float ShadowFlatness = 0.11f;
     private const float TombScale = 3;
 
@@ -48,11 +47,11 @@ public sealed class ObjectSpine : Component, IPopupContent
         var view = FindOrCreate(parent);
         if (view.Shows(folder, data, "default"))
         {
-            view.ChangeAnimation(Idle);
+            view.ChangeAnimation(UnitAnimation.Idle);
             return view;
         }
 
-        view.Init(folder, data, 1, "default", Idle, target);
+        view.Init(folder, data, 1, "default", UnitAnimation.Idle, target);
         view.SetFlipX(true);
         return view;
     }
@@ -87,7 +86,7 @@ public sealed class ObjectSpine : Component, IPopupContent
         _skeletonAnimation.Completed -= CompleteAnimation;
         if (Load("Spine/Character/", "tomb_SkeletonData", isPlayer ? "player" : "enemy"))
         {
-            _skeletonAnimation.Play(Idle, loop: false);
+            _skeletonAnimation.Play(UnitAnimation.Idle, loop: false);
             _skeletonAnimation.Completed += CompleteAnimationAutoDestroy;
             SetScale(TombScale);
         }
@@ -172,7 +171,7 @@ public sealed class ObjectSpine : Component, IPopupContent
     private static ObjectSpine FindOrCreate(Node parent) => parent.AllBelow<ObjectSpine>().Find(view => view.Node.ActiveSelf)
         ?? parent.AddTemplate("Spine/Object/", "Prefab_ObjectSpine").GetOrAdd<ObjectSpine>();
 
-    private static bool Loops(string animation) => animation is Idle or "run";
+    private static bool Loops(string animation) => animation is UnitAnimation.Idle or UnitAnimation.Run;
 
     /// <summary>Heroes may share a figure and differ in their skins only.</summary>
     private bool Shows(string path, string name, string skin) => (_dataPath, _dataName, _skeletonAnimation.Skin) == (path, name, skin);
@@ -219,7 +218,7 @@ public sealed class ObjectSpine : Component, IPopupContent
     {
         if (!Loops(animation))
         {
-            ChangeAnimation(Idle);
+            ChangeAnimation(UnitAnimation.Idle);
         }
     }
 

@@ -29,7 +29,8 @@ internal static class AtlasMaker
             .GroupBy(p => (p.Bitmap.Width, Convert.ToHexString(SHA256.HashData(p.Bitmap.GetPixelSpan()))))
             .Select(g => g.OrderBy(p => p.Name, StringComparer.Ordinal).ToList()).ToDictionary(g => g[0]);
         var placed = Place(pageSize, [.. groups.Keys.OrderByDescending(p => p.Border.Any(b => b > 0))
-            .ThenByDescending(p => groups[p].Exists(part => part.IsFirst)).ThenByDescending(p => p.Bitmap.Height).ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
+            .ThenByDescending(p => groups[p].Exists(part => part.IsFirst))
+            .ThenByDescending(p => p.Bitmap.Height).ThenByDescending(p => p.Bitmap.Width).ThenBy(p => p.Name, StringComparer.Ordinal)]);
 
         var file = new AtlasFile { Scale = scale };
         var (pages, opaqueAreas) = (new List<int[]>(), new List<int[]>());

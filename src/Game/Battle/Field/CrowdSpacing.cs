@@ -38,7 +38,9 @@ public sealed class CrowdSpacing : Component
     /// <summary>What is left between a hero and a boss.</summary>
     private const float BossGap = 40;
 
-    /// <summary>How far behind a boss his figure hides a hero, and how far before him a hero stands in his way, as shares of his height.</summary>
+    /// <summary>
+    /// How far behind a boss his figure hides a hero, and how far before him a hero stands in his way, as shares of his height.
+    /// </summary>
     private const float BossDepthBehind = 0.9f;
     private const float BossDepthBefore = 0.4f;
 

@@ -43,7 +43,7 @@ public sealed class HeroEcho : Component
         {
             _scale = hero.ShowOn(Figure);
             Figure.Color = Violet;
-            Figure.Play(_runsRound ? "run" : "attack", loop: true);
+            Figure.Play(_runsRound ? UnitAnimation.Run : UnitAnimation.Attack, loop: true);
         }
     }
 

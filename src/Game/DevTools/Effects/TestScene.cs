@@ -169,7 +169,7 @@ public sealed class TestScene : SceneBase
     {
         var holder = _root.AddChild("AttackSpeed");
         Log.Warning(string.Concat(TableManager.Require<DesignCharacter>()._data.Select(row =>
-            $"{row._id} {ObjectSpine.Add(holder, row.GetCharacter(), _target, "idle").GetAnimationTime("attack")}\n")));
+            $"{row._id} {ObjectSpine.Add(holder, row.GetCharacter(), _target, UnitAnimation.Idle).GetAnimationTime(UnitAnimation.Attack)}\n")));
         holder.Destroy();
     }
 

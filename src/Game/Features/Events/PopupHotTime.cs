@@ -44,7 +44,7 @@ public sealed class PopupHotTime : PopupBase
         {
             var heroes = lines.Node.AddTemplate(Folder, "Prefab_HotTimeCharacterCondition");
             heroes.FillGrid("Grid", group._characterConditionList, (grid, heroId) => ItemCharacterCard.Add(grid, heroId));
-            heroes.SetText("Name", group._characterConditionList is [var only] ? Texts.Get(TableManager.Require<DesignCharacter>().Require(only)._name) : "");
+            heroes.SetText("Name", group._characterConditionList is [var only] ? GachaPrize.OfHero(only).Name : "");
             heroes.OnClick("Information", button => SimpleToolTip.Add(Node).Show(button.Node.WorldPosition, Texts.Get(HeroesOnlyText)));
         }
 

@@ -112,7 +112,7 @@ public sealed class DragAndDropCard : Component
         _dragObj = SceneDirector.GetCurScene()!._root.AddChild("DraggedHero");
         _dragObj.Add<UIPanel>().Depth = PanelDepth;
         _dragObj.Add<DragAndDropTrigger>().Init(this);
-        var figure = ObjectSpine.Add(_dragObj, hero, Card.GetSpineTarget(), "victory");
+        var figure = ObjectSpine.Add(_dragObj, hero, Card.GetSpineTarget(), UnitAnimation.Victory);
         figure.SetRenderQValue(FigureDepth);
         figure.SetScaleSquare(FigureSize);
         DragPosition(position);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Keeps an icon and the "Label" beside it, children of one button, in its middle as a pair. While the icon is hidden, the label alone.</summary>
+/// <summary>Keeps an icon and the "Label" beside it in the middle of their button: as a pair, or the label alone while the icon is hidden.</summary>
 public sealed class CenteredCaption : Component
 {
     private const float Gap = 8;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>A row of currency pills, from the origin on or around it as its grid's pivot says. What is wider than its width is drawn smaller.</summary>
+/// <summary>
+/// A row of currency pills, from the origin on or around it, as the pivot of its grid says. A row that is too wide is drawn smaller.
+/// </summary>
 public sealed class CurrencyBar : Component
 {
     public const int CountWidth = 84;

@@ -32,7 +32,7 @@ public sealed class WeaponCorePreview : Component
         {
             _time = -PauseSeconds;
             _prevUICharacter.SetAttackSpeed(_attackSeconds);
-            _prevUICharacter.ChangeAnimation("attack");
+            _prevUICharacter.ChangeAnimation(UnitAnimation.Attack);
             PlayEffect();
         }
     }

@@ -8,7 +8,7 @@ public sealed class PopupFxCharacterEnchant : PopupCelebration
 
     public void InitPopup(Character hero)
     {
-        ObjectSpine.Add(Subject.Require("back/CharacterSpinePosition"), hero, Subject.Require<UISprite>("back"), "victory")
+        ObjectSpine.Add(Subject.Require("back/CharacterSpinePosition"), hero, Subject.Require<UISprite>("back"), UnitAnimation.Victory)
             .SetRenderQValue(AboveBack);
         CelebrateAndClose($"{Texts.Format(LevelText, hero._enchantLevel)} {hero.GetName()}");
     }

@@ -14,7 +14,8 @@ public sealed class HeroFacts : Component
         ShowLine("Best", best._sprite, Texts.Get(best._name));
         ShowLine("Element", element._sprite, Texts.Get(element._name));
         Node.SetText("Lines/Reach", ReachText, row._attackDistance);
-        ShowLine("Blow", hero.GetDesignCharacterAttackType()!._sprite, TableManager.Require<DesignSkill>().GetDescription(row._skill[0], hero, 1, 1));
+        ShowLine("Blow", hero.GetDesignCharacterAttackType()!._sprite,
+            TableManager.Require<DesignSkill>().GetDescription(row._skill[0], hero, 1, 1));
         ShowLine("Bonus", TableManager.Require<DesignContentsFunction>().Require(row._contentsFunctionData[0]._designId)._sprite,
             TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
         Node.SetText("Story", HeroRules.StoryOf(row._id));

@@ -19,7 +19,8 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     private List<ItemReward> _eventRewardList = [];
 
     /// <summary>The hero on show has just joined; he can be looked at closer.</summary>
-    private bool IsNewcomer => _shown is { Prize.IsHero: true, IsReward: false } && Global.Instance._inventory.FindCharacter(_shown.Prize.Id) is not null;
+    private bool IsNewcomer => _shown is { Prize.IsHero: true, IsReward: false }
+        && Global.Instance._inventory.FindCharacter(_shown.Prize.Id) is not null;
 
     private SummonAltar Altar => Node.Require<SummonAltar>("Altar");
 

@@ -85,7 +85,7 @@ public sealed class SummonAltar : Component
         if (prize.CharacterId is { } characterId)
         {
             var figure = new Character { _designId = characterId };
-            ObjectSpine.Add(stand, figure, card.Require<UISprite>("Frame"), prize.IsHero ? "victory" : "idle")
+            ObjectSpine.Add(stand, figure, card.Require<UISprite>("Frame"), prize.IsHero ? UnitAnimation.Victory : UnitAnimation.Idle)
                 .SetScale(FigureWidth, FigureHeight, prize.IsPet ? PetSize : 1);
         }
         else

@@ -3,10 +3,10 @@ namespace Brimoth;
 /// <summary>The place of a stage in a frame, with its living boss if it has one ("World/BossWindow").</summary>
 public sealed class BossWindow : Component
 {
-    public void Show(DesignStage.Data stage, string animation = "idle") => Show(stage, stage._bossCharacterId, animation);
+    public void Show(DesignStage.Data stage, string animation = UnitAnimation.Idle) => Show(stage, stage._bossCharacterId, animation);
 
     /// <summary>With another of the stage's monsters in place of the boss.</summary>
-    public void Show(DesignStage.Data stage, int characterId, string animation = "idle")
+    public void Show(DesignStage.Data stage, int characterId, string animation = UnitAnimation.Idle)
     {
         Node.Require<StagePicture>("Place").Show(stage);
         if (Node.SetActive("Front/SpinePosition", characterId > 0))

@@ -1,6 +1,8 @@
 namespace Brimoth;
 
-/// <summary>A button with the price of an entry, paid with the world's entry item ("World/EntryButton"). It follows the inventory by itself.</summary>
+/// <summary>
+/// A button with the price of an entry, paid with the world's entry item ("World/EntryButton"). It follows the inventory by itself.
+/// </summary>
 public sealed class EntryButton : Component, ICurrencyWidget
 {
     /// <summary>While the item is lacking, the day's advertisement takes its place.</summary>

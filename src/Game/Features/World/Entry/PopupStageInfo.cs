@@ -28,7 +28,7 @@ public sealed class PopupStageInfo : PopupBase
     private void InitStageInfo(DesignStage.Data first)
     {
         Node.SetText("BGRoot/Title", StageNames.World(first));
-        Node.Require<BossWindow>("Window").Show(first, "victory");
+        Node.Require<BossWindow>("Window").Show(first, UnitAnimation.Victory);
         Node.SetText("Window/Front/Name", BossWindow.NameOfBoss(first));
         Node.SetText("StageDesc", first._description);
     }

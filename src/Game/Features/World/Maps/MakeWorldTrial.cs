@@ -64,7 +64,7 @@ public sealed class MakeWorldTrial : Component
     {
         var boss = UIObjectCharacter.Add(
             tile.Require("MonsterPosition"), WorldEntry.RequireStage(world._id, 1)._bossCharacterId, isUIScale: true,
-            tile.Require<UISprite>(), BossAboveTile, "victory");
+            tile.Require<UISprite>(), BossAboveTile, UnitAnimation.Victory);
         boss?.SetFlipX(world._posX < 0);
         boss?.SetPressEvent(_ => SelectStage(world._id));
         boss?.GetCollider()?.Node.GetOrAdd<UIDragScrollView>();

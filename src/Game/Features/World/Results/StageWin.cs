@@ -6,7 +6,9 @@ namespace Brimoth;
 /// </summary>
 public sealed class StageWin : SceneService<StageWin>
 {
-    /// <summary>Longer than the gap between one screen closing and the next opening, but shorter than <see cref="AutoStageMove"/> waits.</summary>
+    /// <summary>
+    /// Longer than the gap between one screen closing and the next opening, but shorter than <see cref="AutoStageMove"/> waits.
+    /// </summary>
     private const float QuietSeconds = 0.5f;
 
     private Action? _waiting;
