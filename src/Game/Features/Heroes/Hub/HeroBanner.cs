@@ -14,13 +14,23 @@ public sealed class HeroBanner : Component
         return hero;
     }
 
-    /// <summary>Adds the hero's figure under that node, drawn above the backdrop.</summary>
-    public static void AddFigure(Node place, UIWidget backdrop) =>
-        UIObjectCharacter.Add(place, GetHero(), isUIScale: true, backdrop, renderQueueValue: 1)?.SetEquippedWeapon();
+    /// <summary>Adds a hero's figure under that node, drawn above the backdrop. Whoever fights wears what is equipped.</summary>
+    public static UIObjectCharacter? AddFigure(Node place, Character hero, UIWidget backdrop, string animation = UnitAnimation.Idle)
+    {
+        var isFighting = PartyManager.Instance.IsFighting(hero);
+        var figure = UIObjectCharacter.Add(
+            place, isFighting ? GetHero() : hero, isUIScale: true, backdrop, renderQueueValue: 1, animation);
+        if (isFighting)
+        {
+            figure?.SetEquippedWeapon();
+        }
+
+        return figure;
+    }
 
     public void Show()
     {
-        AddFigure(Node.Require("Figure"), Node.Require<UIWidget>());
+        AddFigure(Node.Require("Figure"), GetHero(), Node.Require<UIWidget>());
         Node.SetText("Plate/Name", GetHero().GetName());
         UpdateStats();
     }

@@ -36,7 +36,7 @@ public sealed class PopupPotential : PopupBase
     {
         _character = character;
         Body.SetText("Name", character.GetName());
-        ObjectSpine.Add(Body.Require("Location/Figure"), character, Body.Require<UIWidget>("Location"), UnitAnimation.Idle);
+        HeroBanner.AddFigure(Body.Require("Location/Figure"), character, Body.Require<UIWidget>("Location"));
         for (var idx = 1; idx <= MAX_COUNT; idx++)
         {
             _locations.Add(AddSlot<PotentialLocationItem>("Location", "IconItem", idx));

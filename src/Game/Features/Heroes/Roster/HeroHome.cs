@@ -9,7 +9,6 @@ public sealed class HeroHome : Component
     private bool _isOwned;
     private int _pose;
 
-    /// <param name="hero">Whoever fights wears what is equipped.</param>
     /// <param name="isOwned">False shows only an outline.</param>
     public void Show(Character hero, bool isOwned = true)
     {
@@ -24,16 +23,9 @@ public sealed class HeroHome : Component
             Node.Require<ClipPlayer>().Play("Enter");
         }
 
-        var isFighting = PartyManager.Instance.IsFighting(hero);
-        var figure = UIObjectCharacter.Add(
-            Node.Require("Figure"), isFighting ? HeroBanner.GetHero() : hero, isUIScale: true,
-            Node.Require<UIWidget>(isOwned ? "Place" : "Halo"), renderQueueValue: 1,
-            isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle);
-        figure?.SetColor(Silhouette.ColorOf(isOwned));
-        if (isFighting)
-        {
-            figure?.SetEquippedWeapon();
-        }
+        HeroBanner.AddFigure(
+            Node.Require("Figure"), hero, Node.Require<UIWidget>(isOwned ? "Place" : "Halo"),
+            isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle)?.SetColor(Silhouette.ColorOf(isOwned));
     }
 
     /// <summary>Shows his joy.</summary>

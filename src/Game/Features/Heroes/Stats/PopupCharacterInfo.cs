@@ -14,7 +14,7 @@ public sealed class PopupCharacterInfo : PopupBase
         var hero = HeroBanner.GetHero();
         var header = Node.Require("BasicInfo");
         var rank = MyWorldBossRank.Instance.GetWorldBossRank();
-        HeroBanner.AddFigure(header.Require("Figure"), header.Require<UIWidget>());
+        HeroBanner.AddFigure(header.Require("Figure"), HeroBanner.GetHero(), header.Require<UIWidget>());
         header.SetText("Name", hero.GetName());
         header.SetText("Lv", LevelText, Global.Instance.GetUserLevel());
         header.SetText("BattleStat", PowerText, UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetCurrentPartyBattleStat()));
