@@ -21,7 +21,7 @@ internal sealed class Cover(BuiltInPicture picture) : IDisposable
     /// <summary>More of it is seen than of what lies below.</summary>
     public bool Hides => !IsGone && _alpha > 0.5f;
 
-    /// <summary>Nothing is left of it.</summary>
+    /// <summary>It has faded out completely.</summary>
     public bool IsGone => _picture is null;
 
     public void Fade(double seconds)

@@ -8,7 +8,7 @@ namespace Brimoth.Engine;
 /// </summary>
 public sealed class Spring : Component, IMoving
 {
-    /// <summary>Closer than this is there.</summary>
+    /// <summary>The motion ends this close to the target.</summary>
     private const float ArrivalDistance = 0.5f;
     private const float InstantStrength = 1000;
 

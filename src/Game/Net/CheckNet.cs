@@ -21,7 +21,7 @@ public sealed class CheckNet : Component
         probe.initPing(available, isIndicator, isMsgBox);
     }
 
-    /// <summary>Cancels all probes.</summary>
+    /// <summary>Cancels all connection checks.</summary>
     public void init()
     {
         _objList.ForEach(static probe => probe.Destroy());

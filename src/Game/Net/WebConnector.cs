@@ -296,7 +296,7 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     // ---- Answers
 
-    /// <summary>The end of every exchange.</summary>
+    /// <summary>Handles the answer to a request, or its failure.</summary>
     private void callBack(WebFormat format, AckParam? answer)
     {
         var www = format._www;

@@ -30,8 +30,22 @@ public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
             After a start as another user, such as with sudo, they may belong to him.
             """,
         _ when Write(dataFolder, crash) is { } file =>
-            $"Brimoth has stumbled and can't go on. What happened is written in this file:\n\n{file}",
-        _ => $"Brimoth has stumbled and can't go on:\n\n{crash.Message}",
+            $"""
+            An error has ended Brimoth:
+
+            {crash.Message}
+
+            Start it again; your progress is kept. If this happens again, report it with this file:
+
+            {file}
+            """,
+        _ => $"""
+            An error has ended Brimoth:
+
+            {crash.Message}
+
+            Start it again; your progress is kept. If this happens again, report this message.
+            """,
     };
 
     /// <summary>Writes the report and returns its path; null when the disk refuses. Callable from anywhere, at any time.</summary>

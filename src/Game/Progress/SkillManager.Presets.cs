@@ -160,10 +160,10 @@ public sealed partial class SkillManager
 
     public void SetAutoSettingCustom(int slot, int index, bool isAuto) => _skillAutoSettingCustom.Set(slot, index, isAuto);
 
-    /// <summary>Some on and some off.</summary>
+    /// <summary>True when the skills of the preset don't all have the same automatic setting.</summary>
     public bool IsCustom(int slot, List<bool> settings) => settings.Exists(flag => flag != settings[0]);
 
-    /// <summary>The next look reads them again.</summary>
+    /// <summary>Drops the cached settings, so that they are read from the client saves again.</summary>
     public void ClearSkillAutoSetting()
     {
         _skillAutoSetting.Clear();

@@ -272,13 +272,13 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
 
         public enum ClearType
         {
-            /// <summary>By world.</summary>
+            /// <summary>Stages cleared, by world.</summary>
             Clear_Stage = 0,
 
-            /// <summary>By the stages' attribute.</summary>
+            /// <summary>Stages cleared, by their attribute.</summary>
             Attribute_Stage = 1,
 
-            /// <summary>All under 0.</summary>
+            /// <summary>All stages together, under the key 0.</summary>
             Victory_Type_Stage = 2,
         }
 

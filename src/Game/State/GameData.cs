@@ -116,7 +116,7 @@ public sealed class GameData
     /// <summary>The player has bought ad removal.</summary>
     public bool IsNoAds => IsClientSave(ClientSave.eType.NoAds);
 
-    /// <summary>None comes by itself between battles.</summary>
+    /// <summary>No advertisement is shown between battles unless the player asks for it.</summary>
     public bool IsNoAutoAds => IsNoAds || IsClientSave(ClientSave.eType.NoAutoAds);
 
     /// <summary>The stories that the player has seen.</summary>

@@ -24,7 +24,7 @@ public sealed class ServerLists
 
     public GuildGift GuildAttendance { get; set; } = new();
 
-    /// <summary>Longer absences pay no more.</summary>
+    /// <summary>The longest absence, in minutes, that offline rewards are paid for.</summary>
     public int OfflineCapMinutes { get; set; } = 1440;
 
     public sealed class Notice
@@ -65,7 +65,7 @@ public sealed class ServerLists
     {
         public string Code { get; set; } = "";
 
-        /// <summary>One use for each group; 0 for none.</summary>
+        /// <summary>An account can redeem one coupon of each group; 0 for no such limit.</summary>
         public int Group { get; set; }
 
         public DateTime Start { get; set; }

@@ -32,7 +32,7 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>The game time, fixed for the whole call.</summary>
     public DateTime Now { get; } = Util.GetCurrentTime();
 
-    /// <summary>The player's.</summary>
+    /// <summary>The player's language.</summary>
     public SupportLanguage.Language Language { get; set; }
 
     public Random Random => Util.Local;

@@ -12,7 +12,7 @@ public sealed record ServerOptions
     /// <summary>The folder of the key that is shared with the game; null for <see cref="Data"/>.</summary>
     public string? Codec { get; init; }
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>The port to listen on; 0 picks a free one.</summary>
     public int Port { get; init; }
 
     /// <summary>The game that started the server; its end is the server's end.</summary>

@@ -8,7 +8,7 @@ public sealed class GuildPlayer
     /// <summary>When the player last left or disbanded a guild. Being expelled does not count.</summary>
     public DateTime _left;
 
-    /// <summary>Members expelled on a day.</summary>
+    /// <summary>How many members the player has expelled on <see cref="_firedDay"/>.</summary>
     public int _fired;
     public DateTime _firedDay;
 }

@@ -32,7 +32,7 @@ public sealed class DamageLabelPool(Node damageRoot)
     /// <summary>The hero whom the next label leaves in sight.</summary>
     private Vector3? _hero;
 
-    /// <summary>That of the next label.</summary>
+    /// <summary>The size of the next label.</summary>
     private Vector3 _size;
 
     private float HeroRoom => BesideHero + (_size.X / 2);

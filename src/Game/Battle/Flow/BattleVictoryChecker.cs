@@ -16,7 +16,7 @@ public sealed class BattleVictoryChecker : Component
     private bool _hasTimeLimit;
     private bool _hasKillGoal;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Seconds until the time limit ends the battle.</summary>
     public float _remainTimeDelta { get; private set; }
 
     /// <summary>Kills still needed.</summary>

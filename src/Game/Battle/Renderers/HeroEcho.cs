@@ -19,10 +19,10 @@ public sealed class HeroEcho : Component
     /// <summary>Where the round begins, in shares of it.</summary>
     public float _start;
 
-    /// <summary>Before it appears.</summary>
+    /// <summary>Seconds before the echo appears.</summary>
     public float _delay;
 
-    /// <summary>Of the leap, or of one round.</summary>
+    /// <summary>Seconds that a leap or one full circle takes.</summary>
     public float _seconds = 0.6f;
 
     private static readonly Color Violet = Util.GetColor(190, 162, 255);

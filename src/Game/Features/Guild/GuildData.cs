@@ -17,7 +17,7 @@ public sealed class GuildData
     public string _notice = "";
     public string _introduce = "";
 
-    /// <summary>At the guild boss.</summary>
+    /// <summary>The guild's rank at the guild boss.</summary>
     public int _rank;
 
     /// <summary>Below 1 without a rank.</summary>

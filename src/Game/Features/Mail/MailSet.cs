@@ -78,7 +78,7 @@ public sealed class MailSet : Component
     public bool ChangeName(string name, UIButton reqButton) =>
         !WebConnector.IsReq<WWWRecvStorage>() && PrepareClaim().Send(req => req._userName = name, reqButton);
 
-    /// <summary>After the claim of a box.</summary>
+    /// <summary>Runs when the server has answered the claim of a box.</summary>
     public void WWWRecvStorageResult(WWWData www)
     {
         if (!www.IsApplied)

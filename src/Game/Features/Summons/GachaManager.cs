@@ -109,7 +109,7 @@ public sealed class GachaManager : Manager<GachaManager>
 
     // ---- Rewards
 
-    /// <summary>Replaces all.</summary>
+    /// <summary>Replaces all records.</summary>
     public void SetGachaRecordReward(List<GachaRecordReward> rewards)
     {
         _rewards.Clear();
@@ -120,7 +120,7 @@ public sealed class GachaManager : Manager<GachaManager>
 
     public GachaRecordReward? GetGachaRecordReward(int idx) => _rewards.GetValueOrDefault(idx);
 
-    /// <summary>Replaces all.</summary>
+    /// <summary>Replaces all records.</summary>
     public void SetGachaRecordRewardRepeat(List<GachaRecordRewardRepeat> repeats)
     {
         _rewardRepeats.Clear();

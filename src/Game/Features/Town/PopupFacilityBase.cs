@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>The screen of one facility ("Town/Facility"): its card and, while it is closed, the town level that opens it.</summary>
 public abstract class PopupFacilityBase : PopupBase
 {
-    /// <summary>A level and a name.</summary>
+    /// <summary>The title, made of the facility's level and name.</summary>
     public const int TitleText = 828002;
 
     private const int OpensAtText = 22655;
@@ -16,7 +16,7 @@ public abstract class PopupFacilityBase : PopupBase
 
     protected TownFacility? Owned => TownManager.Instance.GetFacility(Facility.id);
 
-    /// <summary>A closed facility shows its first.</summary>
+    /// <summary>Level 1 while the facility is locked.</summary>
     protected int Level => Owned?._level ?? 1;
 
     /// <param name="compFacility">Its card on the town's map.</param>

@@ -57,7 +57,7 @@ public sealed class AdsIntegration : KeptService<AdsIntegration>
         network.Initialize();
     }
 
-    /// <summary>The network to hand to <see cref="Show"/>; null when there is nothing to show.</summary>
+    /// <summary>The network to hand to <c>Show</c>; null when there is nothing to show.</summary>
     public AdsObject? GetReadyAds(AdsObject.AdsType adsType)
     {
         if (!_initialize || _isAds)

@@ -12,7 +12,7 @@ public abstract class AdsObject : Component
         REWARD = 2,
     }
 
-    /// <summary>How far a show has come.</summary>
+    /// <summary>The progress of an advertisement from loading to its reward.</summary>
     public enum eState
     {
         Start = 0,

@@ -6,7 +6,7 @@ public interface IAdService
     /// <summary>Starts, and asks the player's consent where the law wants it. Gives the state of that consent.</summary>
     Task<string> Start(string appId);
 
-    /// <summary>Begins to load one.</summary>
+    /// <summary>Begins to load an advertisement.</summary>
     IAd Load(string unitId);
 }
 

@@ -21,7 +21,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     public static bool IsStaff => WebConnector.Instance._accountPermission > accountPermission.eType.ACCOUNT_USER;
 
-    /// <summary>The game's day.</summary>
+    /// <summary>Today's date by the game's calendar.</summary>
     internal static string Today => Util.GetCurrentDay().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     /// <summary>Before this nothing is sent.</summary>
@@ -97,7 +97,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     public void MissionReward(int missionId) => Send(eType.missionReward, 1, Text(missionId));
 
-    /// <summary>Counted with the missions.</summary>
+    /// <summary>Achievement rewards are reported together with those of missions.</summary>
     public void AchievementReward(int achievementId) => Send(eType.missionReward, 1, Text(achievementId));
 
     /// <param name="row">The event itself, when it is still known.</param>

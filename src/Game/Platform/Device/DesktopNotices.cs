@@ -24,7 +24,7 @@ public sealed class DesktopNotices : INotificationService
 
     public void CancelAll() => _notices.Clear();
 
-    /// <summary>The desktop clears its own.</summary>
+    /// <summary>Nothing to do: the desktop removes its notifications by itself.</summary>
     public void DismissAll() { }
 
     private void TakeDue(Action<string, string> show)

@@ -8,7 +8,7 @@ public abstract class WebView : Component
     /// <summary>A page is there to be read. Never comes inside <see cref="Load"/>.</summary>
     public Action? Finished { get; set; }
 
-    /// <summary>Gets the reason.</summary>
+    /// <summary>Runs when the page can't be shown, with the reason.</summary>
     public Action<string>? Failed { get; set; }
 
     /// <summary>The player leaves from inside the page.</summary>

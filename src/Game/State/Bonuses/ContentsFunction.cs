@@ -62,7 +62,7 @@ public static class ContentsFunction
         return factors.Count == 0 ? damage : Math.Min(factors.Product * (hp + factors.Sum) * factors.Share, damage);
     }
 
-    /// <summary>Weak hits do nothing.</summary>
+    /// <summary>A hit below this part of the health is blocked, and most of its damage is lost.</summary>
     public static bool IsBlock(double damage, double hp)
     {
         var factors = Fold((int)FunctionType.block, null, new Always());

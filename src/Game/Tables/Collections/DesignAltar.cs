@@ -28,7 +28,7 @@ public sealed class DesignAltar() : TrackTable<DesignAltar.Data>(r => new Data(r
 
         public Data? PrevLevel() => Before();
 
-        /// <summary>The top level itself at the top.</summary>
+        /// <summary>The next level; at the highest, that level itself.</summary>
         public Data NextLevel() => Next() ?? this;
 
         public int MaxLevel() => TableManager.Get<DesignAltar>()?.GetMaxLevel()?.level ?? level;

@@ -41,7 +41,7 @@ public sealed class DesignEventDealReward()
             /// <summary>The best single fight.</summary>
             Maximum = 1,
 
-            /// <summary>All fights together.</summary>
+            /// <summary>The damage of all fights added up.</summary>
             Accumulate = 2,
 
             Max = 3,

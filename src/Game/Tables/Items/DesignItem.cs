@@ -93,7 +93,7 @@ public sealed class DesignItem() : KeyTable<int, DesignItem.Data>(r => new Data(
         public readonly Color _bgGradientBottom = r.Color("bgGradientBottom");
         public readonly int _randomRewardType = r.Int("randomRewardType");
 
-        /// <summary>A ticket refills from then on.</summary>
+        /// <summary>When the ticket's automatic refill begins.</summary>
         public readonly DateTime _startDate = r.Date("startDate", DateTime.MinValue);
 
         public enum Type

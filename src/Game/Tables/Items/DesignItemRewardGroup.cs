@@ -94,7 +94,7 @@ public sealed class DesignItemRewardGroup() : KeyTable<int, DesignItemRewardGrou
         /// <summary>1 or more: may stand on a card beside the real reward.</summary>
         public readonly int _itemSeed = r.Int("itemSeed");
 
-        /// <summary>May be a near miss.</summary>
+        /// <summary>The item may be shown as one that was narrowly missed.</summary>
         public readonly bool _fakeFlag = r.Flag("fakeFlag");
 
         public readonly WarningType _warningType = r.Enum<WarningType>("warningType");

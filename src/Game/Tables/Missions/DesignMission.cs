@@ -65,7 +65,7 @@ public sealed class DesignMission()
         public readonly DateTime _endDate = r.Date("endDate", DateTime.MaxValue);
         public readonly ConditionType _conditionType = r.Enum<ConditionType>("conditionType");
 
-        /// <summary>Days, a stage or a level.</summary>
+        /// <summary>Depends on the kind of condition: a number of days, a stage or a level.</summary>
         public readonly int _conditionValue = r.Int("conditionValue");
 
         public readonly int _category = r.Int("category");

@@ -14,7 +14,7 @@ public sealed class DesignUpgradeLevel() : IdTrackTable<DesignUpgradeLevel.Data>
         public readonly int _level = r.Int("level");
         public readonly float _multiplyValue = r.Float("multiplyValue");
 
-        /// <summary>All that the upgrade holds at this level.</summary>
+        /// <summary>What a reset at this level refunds: the price of all levels so far.</summary>
         public readonly long _refundValue = r.Long("refundValue");
 
         public readonly int _needItemType = r.Int("needItemType");

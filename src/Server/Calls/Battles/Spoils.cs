@@ -10,7 +10,7 @@ public sealed class Spoils
 
     public List<ItemReward> First { get; private init; } = [];
 
-    /// <summary>The same each time.</summary>
+    /// <summary>Rewards that every win pays, without a draw.</summary>
     public List<ItemReward> Sure { get; } = [];
 
     public List<ItemReward> Drawn { get; } = [];

@@ -2,7 +2,7 @@ using Use = Brimoth.DesignItem.Data.UseFunctionType;
 
 namespace Brimoth.GameServer;
 
-/// <summary>Pieces of a hero become the hero.</summary>
+/// <summary>Uses items: enough pieces of a hero are turned into that hero.</summary>
 public sealed class UseItem : Rule<UseItemReq, UseItemAck>
 {
     protected override UseItemAck Answer(Call call, UseItemReq request)

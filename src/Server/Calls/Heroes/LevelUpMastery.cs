@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The request holds the level before.</summary>
+/// <summary>Raises a mastery by one level. The request carries the present level.</summary>
 public sealed class LevelUpMastery : Rule<LevelUpMasteryReq, LevelUpMasteryAck>
 {
     protected override LevelUpMasteryAck Answer(Call call, LevelUpMasteryReq request)

@@ -17,7 +17,7 @@ public sealed class LeagueDay(GuildBook book, GuildState guild, LeagueState stat
         }
     }
 
-    /// <summary>0 for a guild that has none today.</summary>
+    /// <summary>The guild's opponent today; 0 when it has none.</summary>
     public int OpponentOf(int guildId) =>
         state._guildIds.ElementAtOrDefault(LeagueRules.FindPartner(state._guildIds.IndexOf(guildId) + 1, state._day.DayOfWeek) - 1);
 

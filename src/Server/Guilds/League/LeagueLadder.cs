@@ -28,7 +28,7 @@ public sealed class LeagueLadder
 
     public static Guild Describe(GuildState guild) => new() { _guildId = guild._guildId, _Name = guild._name, _MarkSpriteName = guild._mark };
 
-    /// <summary>0 for a guild in its pre-season.</summary>
+    /// <summary>The guild's rank; 0 during its pre-season.</summary>
     public int RankOf(int guildId) => _lines.FindIndex(line => line.Guild._guildId == guildId) + 1;
 
     public List<GuildLeagueRanking> Rankings(DateOnly day) =>

@@ -14,10 +14,10 @@ public abstract class BossGraph : Component
     protected UISlider _hpSlider = null!;
     protected UISlider _effectSlider = null!;
 
-    /// <summary>What the shown bar holds.</summary>
+    /// <summary>The hit points that the visible bar has left.</summary>
     protected double _hp;
 
-    /// <summary>Received and not drawn yet.</summary>
+    /// <summary>Damage that the bar doesn't show yet.</summary>
     protected double _damage;
 
     private UISprite _nowHPSprite = null!;

@@ -30,7 +30,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
 
     // ---- Loadouts
 
-    /// <summary>In any preset.</summary>
+    /// <summary>True when any preset holds the pet.</summary>
     public bool IsEquip(int designId) => EquipManager.Instance.IsEquipAnySlot(Equip.eType.Pet, designId);
 
     public bool IsEquipAnyOne() => EquipManager.Instance.IsEquipAny(Equip.eType.Pet);

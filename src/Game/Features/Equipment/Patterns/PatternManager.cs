@@ -59,7 +59,7 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     public IReadOnlyDictionary<long, Pattern> GetList() => _data;
 
-    /// <summary>In any set.</summary>
+    /// <summary>True when any set holds the pattern.</summary>
     public bool IsEquip(long idx) => EquipManager.Instance.IsEquipAnySlot(Equip.eType.Pattern, idx);
 
     // ---- The set in use. A pattern's shape is the number of its place.

@@ -9,7 +9,7 @@ public sealed record EventBuffUserValue
     public bool _isCondition = true;
     public CUser? _User = Global.Instance._User;
 
-    /// <summary>The player's own unless above 0.</summary>
+    /// <summary>0 stands for the player's present team level.</summary>
     public int _teamLevel;
     public int _characterId;
     public int _characterLevel;

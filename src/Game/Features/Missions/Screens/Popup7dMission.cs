@@ -46,7 +46,7 @@ public sealed class Popup7dMission : PopupBase
 
     public override void UpdateNew() => SelectGroupSlot();
 
-    /// <summary>Refreshes the selected day.</summary>
+    /// <summary>Shows the missions of the selected day.</summary>
     public void SelectGroupSlot()
     {
         UpdateDays();

@@ -7,7 +7,7 @@ public class PopupShopDetail : PopupBase
 {
     private const int WatchText = 824001;
 
-    /// <summary>Without the slider the goods have the whole showcase.</summary>
+    /// <summary>The size of the goods' cards where no slider for the count takes part of the space.</summary>
     private const int LargeCardSize = 152;
 
     private BuyDelegate _del = null!;

@@ -16,7 +16,7 @@ public sealed class UpdateUserDataReq : ReqParam
     public bool IsUpdateBattlePoint = true;
     public bool IsUpdateSchedule3;
 
-    /// <summary>Since the last report.</summary>
+    /// <summary>Seconds that the advertisement's bonus ran since the last report.</summary>
     public int _adsBuffUseTimeSeconds;
 }
 

@@ -45,7 +45,7 @@ public sealed class PlayAdsReq : ReqParam
     /// <summary>A row of the ad-buff table.</summary>
     public int _adsBuffType;
 
-    /// <summary>Since the last report.</summary>
+    /// <summary>Seconds that the advertisement's bonus ran since the last report.</summary>
     public int _adsBuffUseTimeSeconds;
 
     /// <summary>See <see cref="WWWData.NoAdsFlags"/>.</summary>

@@ -82,7 +82,7 @@ public sealed class ConnectAck : AckParam
     public List<string> _alreadyIntegrationKeys = [];
     public accountPermission.eType _accountPermission;
 
-    /// <summary>Of the day.</summary>
+    /// <summary>This is the account's first login today.</summary>
     public bool _isFirstLogin;
     public bool IsJoinedGuild;
     public List<RetentionPushReward>? _retentionPushRewardList;

@@ -16,7 +16,7 @@ public sealed class GetRandomSeedReq : ReqParam;
 
 public sealed class GetRandomSeedAck : AckParam
 {
-    /// <summary>Of the kill rewards.</summary>
+    /// <summary>The seed from which the rewards of kills are drawn.</summary>
     public int _randomSeed;
     public List<RandomSeed> _randomSeeds = [];
 }

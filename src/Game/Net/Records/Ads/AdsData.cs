@@ -11,10 +11,10 @@ public sealed class AdsData
     public DateTime _updateTime;
     public int _accumCount;
 
-    /// <summary>On the day of the last one.</summary>
+    /// <summary>Advertisements watched on the day of <see cref="_updateTime"/>.</summary>
     public int _count;
 
-    /// <summary>Watched on the game day.</summary>
+    /// <summary>Advertisements watched today, by the game's calendar.</summary>
     public int GetCount() => _updateTime.Date < Util.GetCurrentDay() ? 0 : _count;
 
     public void AddCount(int count)

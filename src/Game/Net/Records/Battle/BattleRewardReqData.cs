@@ -5,9 +5,9 @@ public sealed class BattleRewardReqData
 {
     public int _characterId;
 
-    /// <summary>Its place in the battle's list.</summary>
+    /// <summary>The number under which the client keeps this kill until it is paid.</summary>
     public int _rewardIndex;
 
-    /// <summary>With which the client drew.</summary>
+    /// <summary>The seed with which the client drew the rewards.</summary>
     public int _randomSeed;
 }

@@ -6,7 +6,7 @@ public sealed class Equip
     /// <summary>A number of <see cref="eType"/>.</summary>
     public int _type;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the preset, from 1.</summary>
     public int _slot;
     public DateTime _prevUpdateTime;
     public DateTime _updateTime;

@@ -9,7 +9,7 @@ public sealed class EquipPreset
     /// <summary>0 the last chosen, 1 normal worlds, 2 event worlds, 3 one world.</summary>
     public int _worldType;
 
-    /// <summary>Only for one world.</summary>
+    /// <summary>The world, when <see cref="_worldType"/> is 3.</summary>
     public int _worldId;
     public DateTime _prevUpdateTime;
     public DateTime _updateTime;

@@ -8,10 +8,10 @@ public sealed class RandomOption
     /// <summary>A number of <see cref="eType"/>.</summary>
     public int type;
 
-    /// <summary>Whose option it is.</summary>
+    /// <summary>The item that carries the option.</summary>
     public int _itemId;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the option on its item, from 1.</summary>
     public int _slot;
     public int _designId;
 

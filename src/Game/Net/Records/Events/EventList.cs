@@ -19,7 +19,7 @@ public class EventList
     /// <summary>Template of the page; empty takes the one of the type.</summary>
     public string _prefabName = "";
 
-    /// <summary>The higher, the earlier.</summary>
+    /// <summary>Events with a higher number are listed first.</summary>
     public int _orderNumber;
     public int _tabName;
     public int _name;

@@ -75,7 +75,7 @@ public sealed class EventRandomBox : EventList
             public int _itemId;
             public int _itemCount;
 
-            /// <summary>Its weight.</summary>
+            /// <summary>The weight of this item in the draw.</summary>
             public int _seed;
         }
     }

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>One card.</summary>
+/// <summary>A card of a card event.</summary>
 public sealed class EventRandomCardData
 {
     public const int MainReward = 1;
 
-    /// <summary>Turned.</summary>
+    /// <summary>The card was turned over, and its reward paid.</summary>
     public bool _isReward;
 
     /// <summary>From 1, into the reward lists of the event.</summary>

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Rewards for reaching team levels in time.</summary>
 public sealed class EventTeamLevel : EventList
 {
-    /// <summary>Until every reward is taken.</summary>
+    /// <summary>The event is over as soon as every reward was claimed.</summary>
     public override bool IsActive() =>
         base.IsActive() && GetEventData() is Data row && _userData is EventTeamLevelUserData record && !row.IsClear(record);
 

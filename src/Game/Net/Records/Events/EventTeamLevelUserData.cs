@@ -13,7 +13,7 @@ public sealed class EventTeamLevelUserData : EventUserData
 
     public sealed class Reward
     {
-        /// <summary>Taken.</summary>
+        /// <summary>The reward was claimed.</summary>
         public bool _result;
     }
 }

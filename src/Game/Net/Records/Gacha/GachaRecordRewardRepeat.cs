@@ -5,10 +5,10 @@ public sealed class GachaRecordRewardRepeat
 {
     public int _gachaGroupIdx;
 
-    /// <summary>Taken.</summary>
+    /// <summary>The summons whose repeated rewards were claimed already.</summary>
     public int _stepRewardValue;
 
-    /// <summary>Counted.</summary>
+    /// <summary>The summons that count towards the repeated reward.</summary>
     public int _stepCompleteValue;
     public DateTime _updateTime;
 }

@@ -12,7 +12,7 @@ public sealed class SoulStone
     public int _posX;
     public int _posY;
 
-    /// <summary>Drawing order.</summary>
+    /// <summary>The order in which the stones of the board are drawn.</summary>
     [JsonIgnore]
     public int _depthIndex;
 

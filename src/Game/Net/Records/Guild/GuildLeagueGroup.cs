@@ -7,7 +7,7 @@ public sealed class GuildLeagueGroup
     public int _seasonSeq;
     public long _groupIdx;
 
-    /// <summary>The match plan pairs by it.</summary>
+    /// <summary>The guild's place in its group, from which the match plan makes the pairs.</summary>
     public int _order;
     public int _bigGroupIdx;
     public int _bigGroupRank;

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The smaller, the higher.</summary>
+/// <summary>Ranks within a guild; the smallest number is the highest rank.</summary>
 public enum GuildMemberRole
 {
     Master = 0,

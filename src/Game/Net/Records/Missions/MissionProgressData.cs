@@ -7,7 +7,7 @@ public sealed class MissionProgressData
     public int _missionId;
     public long _curValue;
 
-    /// <summary>Taken.</summary>
+    /// <summary>The reward was claimed.</summary>
     public bool _isReward;
     public DateTime _progressTime;
 

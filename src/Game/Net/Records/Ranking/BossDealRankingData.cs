@@ -8,7 +8,7 @@ public sealed class BossDealRankingData
     public int _worldId;
     public DateTime _updateTime;
 
-    /// <summary>In a single battle.</summary>
+    /// <summary>The most damage dealt in one battle.</summary>
     public double _maxDamage;
     public double _sumDamage;
 

@@ -6,10 +6,10 @@ public sealed class ShopRecord
     public int _shopId;
     public DateTime _updateTime;
 
-    /// <summary>Ever.</summary>
+    /// <summary>All purchases since the account began.</summary>
     public int _sumCount;
 
-    /// <summary>In the period of the last purchase; ask <see cref="GetCount"/>.</summary>
+    /// <summary>In the period of the last purchase; ask <c>GetCount</c>.</summary>
     public int _count;
 
     /// <summary>Bought in the running period of the product.</summary>
@@ -18,7 +18,7 @@ public sealed class ShopRecord
 
     public int GetCount() => GetCount(Util.GetCurrentTime());
 
-    /// <summary>Until the count resets.</summary>
+    /// <summary>The time until the purchase count resets.</summary>
     public TimeSpan GetRemainResetTime()
     {
         var now = Util.GetCurrentTime();

@@ -7,6 +7,6 @@ public sealed class StatGetStage
     public int _stageId;
     public long _clearCount;
 
-    /// <summary>When it arrived.</summary>
+    /// <summary>When the client received these statistics.</summary>
     public DateTime _updateTime;
 }
