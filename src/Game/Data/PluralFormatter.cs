@@ -20,7 +20,8 @@ public sealed class PluralFormatter : IFormatProvider, ICustomFormatter
             return Invariant(arg, format);
         }
 
-        var count = Invariant(arg, "N0");
+        // The goals of missions pass their counts as texts.
+        var count = Invariant(long.TryParse(arg as string, CultureInfo.InvariantCulture, out var number) ? number : arg, "N0");
         return (count == "1" ? singular : plural).Replace("#", count, StringComparison.Ordinal);
     }
 

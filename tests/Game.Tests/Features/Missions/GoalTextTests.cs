@@ -18,6 +18,7 @@ public sealed class GoalTextTests
     [Theory]
     [InlineData(DesignCriteria.Data.TYPE.Skill_Count, 1, 0, "Learn a skill")]
     [InlineData(DesignCriteria.Data.TYPE.Skill_Count, 11, 0, "Learn 11 skills")]
+    [InlineData(DesignCriteria.Data.TYPE.Monster_Kill, 1000, 0, "Defeat 1,000 monsters")]
     [InlineData(DesignCriteria.Data.TYPE.Skill_FameUp_Count_Target, 1, 3, "Raise a skill to fame 3")]
     [InlineData(DesignCriteria.Data.TYPE.Weapon_Grade_Count_Target, 5, 3, "Own 5 weapons (Rare+)")]
     [InlineData(DesignCriteria.Data.TYPE.Artifact_Search, 1, 6, "Artifact summon x1")]
