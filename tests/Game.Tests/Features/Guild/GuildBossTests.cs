@@ -18,10 +18,7 @@ public sealed class GuildBossTests
         var score = game.Text("Score/PointLabel");
         Assert.Equal(1, game.Count(GuildBossTicket));
         Assert.True(game.Count(Gold) > gold);
-        game.Press("BattleResultGuildBoss/AniRoot/Close");
-        game.WaitForMain();
-
-        GuildSamples.Open(game, "DungeonBtn");
+        ReturnToBoss(game);
         Assert.Equal(("25", score), (game.Text("MyRanking/RankingLabel"), game.Text("MyRanking/PointLabel")));
         var gems = game.Count(Gems);
         game.Network.Repeat<WWWReceiveGuildBossDailyReward>();
@@ -52,10 +49,7 @@ public sealed class GuildBossTests
         game.Until(() => game.Battle!.IsPlaying, "the fight begins");
         game.Battle!.GameEndPrev(isWin: false);
         game.Popup<PopupBattleResultGuildBoss>();
-        game.Press("BattleResultGuildBoss/AniRoot/Close");
-        game.WaitForMain();
-
-        GuildSamples.Open(game, "DungeonBtn");
+        ReturnToBoss(game);
         Assert.True(game.Shows("RewardButton/Off"));
     }
 
@@ -95,10 +89,8 @@ public sealed class GuildBossTests
         game.Popup<PopupBattleResultGuildBoss>(seconds: 90);
         Assert.True(game.Shows("Score/PointLabel"));
         game.Fights = false;
-        game.Press("BattleResultGuildBoss/AniRoot/Close");
-        game.WaitForMain();
-
-        GuildSamples.Open(game, "DungeonBtn", "StartButton/Off");
+        ReturnToBoss(game);
+        game.Press("StartButton/Off");
         Assert.Contains(Texts.Get(NotEnoughText), game.Toasts);
     }
 
@@ -144,6 +136,13 @@ public sealed class GuildBossTests
         Assert.True(game.Shows("RefusedNote"));
         Assert.False(game.Shows("Score/PointLabel"));
         Assert.Equal(1, game.Count(GuildBossTicket));
+    }
+
+    private static void ReturnToBoss(HeadlessGame game)
+    {
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.WaitForMain();
+        game.Until(() => game.Shows("MyRanking/RankingLabel"), "the guild boss's screen opens again");
     }
 
     private static HeadlessGame Open(int tickets, bool fought = true, Action<Call>? prepare = null)

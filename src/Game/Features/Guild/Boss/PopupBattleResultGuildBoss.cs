@@ -5,6 +5,8 @@ public sealed class PopupBattleResultGuildBoss : PopupOutcomeBase
 {
     public void InitPopup(WWWData www, BattleData battleData)
     {
+        // The league's fights return by their stage.
+        Global.Instance._isReturnGuildBoss = www is WWWFinishGuildBossBattle;
         var spoils = www.IsApplied ? BattleSpoils.Book(www) : BattleSpoils.Empty(isWin: false);
         Present(battleData, OutcomeOf(www, spoils.IsWin));
         if (!spoils.IsWin)
