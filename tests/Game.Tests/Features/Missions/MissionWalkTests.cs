@@ -233,7 +233,7 @@ public sealed class MissionWalkTests
 
         game.LogInAgain();
         MissionSamples.OpenSpecialMissions(game);
-        Assert.Equal("The road further up", game.Text("Banner/Words/Name"));
+        Assert.Equal("Reach team level 80", game.Text("Grid/80/Label"));
     }
 
     private static HeadlessGame NewPlayer(int level = 1) => new(SampleAccount.New, call =>
