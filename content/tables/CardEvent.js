@@ -2,7 +2,7 @@
 const all = {
   ...always, needItemType: Item.cardKey, needItemValue: 1, mailId: 32, changeNeedItemType: Item.gems, changeNeedItemValue: 50,
 };
-const stories = { 1: 'One of these hides the main prize. No peeking.', 2: 'All cards on the table. Take what you like.' };
+const stories = { 1: 'One hides the main prize. No peeking.', 2: 'All cards on the table. Take what you like.' };
 // A prize is item, count, weight and how often the page has it.
 const page = (id, number, type, title, prizes) => row({
   id, page: number, type, order: id, buttonLanguage: text(title), titleLanguage: text(stories[type]), ...all,
