@@ -47,7 +47,7 @@ active(1002, [10021, 10022], 1, 18, 9,
   'Throws {<value,1,2>} sparks for {<value,1,1>:P0} damage each and sets {<targetCount,2>} foes on fire.',
   { actionAnimation: 'attack3', attackEffect: [52], arrowEffectStartingPositionX: -70, arrowEffectStartingPositionY: 150 });
 active(1003, [10031, 10032], 2, 15, 8,
-  'Deals {<value,1,1>:P0} damage to {<targetCount,1>} foes and freezes them for {<value,2,1>} s. The frozen take half damage.',
+  'Freezes {<targetCount,1>} foes for {<value,2,1>} s and deals {<value,1,1>:P0} damage. The frozen take half damage.',
   { attackEffect: [53] });
 active(1004, [10041, 10042], 2, 14, 7,
   'Shoves a row of foes aside for {<value,1,1>:P0} damage.',

@@ -192,14 +192,15 @@ public class ItemCard : BaseCard
     /// <summary>What the player has, and what this cost card asks.</summary>
     public void NeedCount()
     {
-        // Two numbers may stand out a little on both sides.
+        _count?.Width = NeedWidth;
+        Write(OwnedAndNeeded, OwnedCount >= _data?._count);
+
+        // Two long numbers may stand out a little, as far on the left as on the right.
         if (_count is not null)
         {
-            _count.Width = NeedWidth;
-            _count.Node.Position = _count.Node.Position with { X = NeedWidth / 2 };
+            var right = Math.Clamp(_count.TextSize.X / 2, CountWidth / 2, NeedWidth / 2);
+            _count.Node.Position = _count.Node.Position with { X = right };
         }
-
-        Write(OwnedAndNeeded, OwnedCount >= _data?._count);
     }
 
     public void NeedCountValue() => Write(UnitNumberLabel.ConvertUnitText(_data?._count ?? 0), OwnedCount >= _data?._count);
