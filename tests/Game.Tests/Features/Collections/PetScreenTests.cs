@@ -128,6 +128,19 @@ public sealed class PetScreenTests
             .Select(row => row.Require<UILabel>("NameLabel").Text);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(6, 0)]
+    public void Only_an_owned_pet_shows_bonuses_in_force(int petId, int inForce)
+    {
+        using var game = WithTeam();
+
+        CollectionSamples.Open(game, Filter.Pet, Card(petId));
+
+        var bonuses = game.Popup<PopupCollection_PetDetailInfo>().Node.Require<RowList>("HaveEffects").Rows;
+        Assert.Equal(inForce, bonuses.Count(row => row.Require("On").ActiveSelf));
+    }
+
     private static HeadlessGame WithTeam() => new(prepare: call =>
     {
         call.SetPets(1, 1, 1);

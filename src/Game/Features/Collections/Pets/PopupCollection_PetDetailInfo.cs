@@ -26,7 +26,7 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
             tag.SetText("", TableManager.Require<DesignPetCharacteristic>().Require(id).name);
             tag.OnClick("", PopupCollection_PetSynergeInfo.Open);
         });
-        UpdateHaveDesc(level);
+        UpdateHaveDesc(level, isOwned: pet is not null);
         ShowButtons(pet);
     }
 
@@ -63,13 +63,13 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
         Node.SetActive("Buttons/LvMax", !hasNextLevel);
     }
 
-    private void UpdateHaveDesc(int level)
+    private void UpdateHaveDesc(int level, bool isOwned)
     {
         var bonuses = _designPet.GetContentsFunction(level).Zip(_designPet.contentsFunctionNeedLevel);
         Node.Require<RowList>("HaveEffects").Fill(bonuses, (line, entry) =>
         {
             var (bonus, needLevel) = entry;
-            var look = line.SetOn("", level >= needLevel);
+            var look = line.SetOn("", isOwned && level >= needLevel);
             look.SetText("Name", $"Lv.{needLevel}");
             look.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonus));
         });
