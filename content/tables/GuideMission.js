@@ -212,21 +212,21 @@ soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 
 fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
 altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [23, 60]); lair(3); dungeon(3); dungeonReward();
-hunt(120); fame(1, 3); summonPet(); train(Health, 66); hunt(140, [24, 400]);
+hunt(120); fame(1, 3); summonPet(); train(Health, 70); hunt(140, [24, 400]);
 clear(17);
 goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
   'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
-trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 56); dungeonReward();
+trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 62); dungeonReward();
 levelUp(56); fame(2, 3); relic(31, 8); legend(Mabel, 7); powerUp(60);
 clear(18);
 
 // ---- Snowy Pass: the last feature, and more of all the others
 goal(91, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
 learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(200); fame(6, 3); summon(Armour, 30); merge(Armour);
-relic(34, 8); train(Health, 76); train(Defence, 68); levelUp(61); powerUp(63);
+relic(34, 8); train(Health, 80); train(Defence, 74); levelUp(61); powerUp(63);
 clear(19);
 trialTower(6); tower(3); train(Attack, 75); hunt(300); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
-dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 76); levelUp(68); powerUp(67); train(Health, 82); keepMarks();
+dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
 hunt(400, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(400);
