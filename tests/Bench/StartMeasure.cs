@@ -16,7 +16,8 @@ public sealed class StartMeasure : IMeasure
 
     public string Name => "start";
 
-    public double Allowed => 6;
+    /// <summary>About 6 on a quiet virtual machine, where mapping memory takes the largest part and varies most.</summary>
+    public double Allowed => 7;
 
     public (double Ours, double Yardstick) Run()
     {
