@@ -4,7 +4,7 @@ const box = (groupId, lines) =>
 
 // Choices
 box(1, [
-  [Item.weaponTicket, 5], [Item.skillTicket, 3], [Item.redStone, 20], [Item.expScroll, 200], [Item.herbs, 400], [Item.wood, 400],
+  [Item.weaponTicket, 5], [Item.skillTicket, 3], [Item.redStone, 20], [Item.expScroll, 5], [Item.herbs, 400], [Item.wood, 400],
   [Item.crystal, 400],
 ]);
 box(2, table('CharacterSkill').filter(skill => +skill.category === 1).map(skill => [5000 + +skill.id, 5, +skill.needSkillBonusLevel > 0 && {
@@ -17,7 +17,7 @@ const nearMisses = [
   [Item.ringTicket, 10],
 ];
 const prizes = [
-  [Item.skillEssence, 400], [Item.redStone, 20], [Item.cloth, 1500], [Item.skillTicket, 3], [Item.expScroll, 50], [Item.traitPoints, 1000],
+  [Item.skillEssence, 400], [Item.redStone, 20], [Item.cloth, 1500], [Item.skillTicket, 3], [Item.expScroll, 3], [Item.traitPoints, 1000],
   [Item.herbs, 400], [Item.wood, 400], [Item.crystal, 500], [Item.feather, 500], [Item.ore, 400], [Item.courage, 200],
   [Item.weaponTicket, 7], [Item.armourTicket, 7], [Item.beltTicket, 7],
 ];
