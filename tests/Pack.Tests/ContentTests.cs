@@ -23,6 +23,7 @@ public sealed class ContentTests : IDisposable
         Write("rigs/motions/blob.json", """{"idle": {"seconds": 1, "loop": true, "keys": {"root": [[0], [0.5, 0, 0, -5], [1]]}}}""");
         Write("rigs/Spine/Object/Blob.json", Figure);
         Write("clips/Common/Fade.json", """{"tracks": [{"path": "Glow", "what": "alpha", "keys": [[0, 1]]}]}""");
+        Write("clips/Common/Ring.json", """{"calls": [{"time": 0, "method": "Ring"}]}""");
         Write("tables/RandomSeed.js", "for (let id = 1; id < 4; id++) row({ id, value: random(9) });");
         Write("tables/rules.txt",
             "steps RandomSeed id\nequal * rewardItemType rewardItemValue\nrefers TeamLevel rewardItemType RandomSeed.id\n"
@@ -88,6 +89,8 @@ public sealed class ContentTests : IDisposable
         { "screens/Common/Box.xml", "<Panel><Label textId=\"5\"/></Panel>", "Box.xml: error PACK1: Box/Label: there is no text 5" },
         { "screens/Common/Box.xml", "<Panel><Clips><Clip name=\"Fade\" file=\"Common/Fade\"/></Clips></Panel>",
             "the clip \"Fade\" moves \"Glow\", which isn't there" },
+        { "screens/Common/Box.xml", "<Panel><Clips><Clip name=\"Ring\" file=\"Common/Ring\"/></Clips></Panel>",
+            "the clip \"Ring\" calls Ring(), which no component there has" },
         { "server/events.json", "[{\"_url\": \"{host}/img/none.png\"}]", "events.json: error PACK1: $[0]._url names {host}/img/none.png" },
         { "tabels/Item.xml", "<Root/>", "content/tabels/Item.xml: error PACK1: nobody reads this file" },
     };

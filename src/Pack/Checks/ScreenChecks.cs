@@ -8,6 +8,8 @@ namespace Brimoth.Pack;
 internal sealed partial class ScreenChecks(
     IEnumerable<Entry> entries, RequiredNames required, TextBook texts, Assets assets, Problems problems) : ILog
 {
+    private const string PopupPrefix = "Prefab_Popup_";
+
     /// <summary>The template that is checked, when it waits for the values of those that use it.</summary>
     private string? _piece;
 
@@ -94,6 +96,25 @@ internal sealed partial class ScreenChecks(
                 yield return $"{player.Node}: the clip \"{name}\" can't change \"{track.What}\" of \"{node}\".";
             }
         }
+
+        var classes = ClassesOn(player.Node).Select(ComponentClass.Of).ToList();
+        foreach (var (name, call) in player.Names.SelectMany(name => player[name]!.Clip.Calls.Select(call => (name, call))))
+        {
+            if (!classes.Exists(one => one.Knows(call.Method)))
+            {
+                yield return $"{player.Node}: the clip \"{name}\" calls {call.Method}(), which no component there has.";
+            }
+        }
+    }
+
+    /// <summary>Those of the template, and on the root of a popup the popup's own class, which it gets when it opens.</summary>
+    private static IEnumerable<Type> ClassesOn(Node node)
+    {
+        var types = node.Components.Select(component => component.GetType());
+        return node.Parent is null && node.Name.StartsWith(PopupPrefix, StringComparison.Ordinal)
+            && ClassRegistry.Find<PopupBase>($"Popup{node.Name[PopupPrefix.Length..]}") is { } popup
+            ? types.Append(popup)
+            : types;
     }
 
     void ILog.Info(string message) { }
