@@ -19,7 +19,7 @@ public sealed class ClipTrack
     /// <summary>Below the clip's node; empty is that node itself.</summary>
     public string Path { get; set; } = "";
 
-    /// <summary>"position", "scale", "rotation" (x, y, z), "size" (width, height), "color" (r, g, b, a), "alpha", "active", "fill".</summary>
+    /// <summary>"position", "scale", "rotation" (x, y, z), "size" (width, height), "color" (r, g, b, a), "alpha", "active", "fill", "image".</summary>
     public string What { get; set; } = "";
 
     /// <summary>"linear", "in", "out", "inout", "back", "bounce" or "step", between each two keys.</summary>
