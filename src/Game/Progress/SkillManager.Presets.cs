@@ -163,7 +163,7 @@ public sealed partial class SkillManager
     /// <summary>True when the skills of the preset don't all have the same automatic setting.</summary>
     public bool IsCustom(int slot, List<bool> settings) => settings.Exists(flag => flag != settings[0]);
 
-    /// <summary>Drops the cached settings, so that they are read from the client saves again.</summary>
+    /// <summary>Drops the cached settings, so that they are read from the device again.</summary>
     public void ClearSkillAutoSetting()
     {
         _skillAutoSetting.Clear();

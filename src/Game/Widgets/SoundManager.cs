@@ -117,7 +117,7 @@ public sealed class SoundManager : KeptService<SoundManager>
         PlayOnce(clip);
     }
 
-    /// <summary>By name alone. The folder in which it is found tells whether the music is ducked.</summary>
+    /// <summary>By name alone. The folder in which it is found tells whether its first sound ducks the music.</summary>
     public void PlaySE(string name)
     {
         if (!_soundNameList.TryGetValue(name, out var clip))
