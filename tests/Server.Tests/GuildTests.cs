@@ -95,6 +95,15 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     }
 
     [Fact]
+    public void Whoever_joins_reads_the_notice_in_his_language()
+    {
+        _player.SetLevel(GuildRules.OpenLevel);
+        var korean = (int)SupportLanguage.Language.Korean;
+        var joined = _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles", _nLangType = korean });
+        Assert.Equal(_player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq { _nLangType = korean }).Notice, joined.Notice);
+    }
+
+    [Fact]
     public void A_fight_with_the_guild_boss_earns_a_rank_and_one_reward_a_day()
     {
         var player = rich.LoginRich();

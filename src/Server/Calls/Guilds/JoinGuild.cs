@@ -34,7 +34,7 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
         return new()
         {
             TotalMemberBattlePoint_DECIMAL = book.Power,
-            Notice = guild._notice,
+            Notice = book.Translate(guild._notice),
             GuildMemberInfos = book.Members,
             MyMemberID = book.MyId,
             AttendedDate = call.Account.Peek<GuildPlayer>()._attended,
