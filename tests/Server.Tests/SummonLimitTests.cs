@@ -32,4 +32,14 @@ public sealed class SummonLimitTests
         player.Call<GachaCharacterAck>(summon);
         Assert.Equal(2, player.Count(Scroll));
     }
+
+    [Fact]
+    public void A_list_with_a_hole_leaves_the_offers_as_they_were()
+    {
+        using var server = new Server();
+        var folder = Directory.CreateDirectory(Path.Combine(server.Content, "server"));
+        File.WriteAllText(Path.Combine(folder.FullName, "gacha.json"), "[null]");
+
+        Assert.Empty(new Definitions(folder.FullName, server.Address).Offers);
+    }
 }

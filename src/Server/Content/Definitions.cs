@@ -57,8 +57,9 @@ public sealed class Definitions(string folder, string host)
                 try
                 {
                     var text = File.ReadAllText(path).Replace("{host}", host, StringComparison.Ordinal);
-                    value = JsonSerializer.Deserialize<T>(text, Options) ?? value;
-                    prepare?.Invoke(value);
+                    var read = JsonSerializer.Deserialize<T>(text, Options) ?? value;
+                    prepare?.Invoke(read);
+                    value = read;
                 }
                 catch (Exception exception)
                 {
