@@ -43,8 +43,8 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
     }
 
     /// <summary>
-    /// True when a copy of the picture lies in <paramref name="path"/> and hasn't expired. The path is empty for an address
-    /// that can have no copy.
+    /// True when a copy of the picture lies in <paramref name="path"/> and hasn't expired. The path is empty where there can
+    /// be no copy, because of the address or of the device.
     /// </summary>
     public bool GetFullFileUrl(string root, string address, out string path)
     {
@@ -56,9 +56,14 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         }
 
         var folder = Path.Combine(root, _downloadDir);
-        Directory.CreateDirectory(folder);
-        path = Path.Combine(folder, Util.sha256_hash(address) + extension);
-        return !RemoveImageWhereTerm(path, _removeTerm) && File.Exists(path);
+        var file = Path.Combine(folder, Util.sha256_hash(address) + extension);
+        var isValid = false;
+        path = TryAccess(file, () =>
+        {
+            Directory.CreateDirectory(folder);
+            isValid = !RemoveImageWhereTerm(file, _removeTerm) && File.Exists(file);
+        }) ? file : "";
+        return isValid;
     }
 
     /// <summary>Deletes a file that was written at least so many seconds ago; true when it did.</summary>
@@ -126,7 +131,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         var texture = request._fileSave && GetFullFileUrl(App.Options.DataFolder, address, out path) ? LoadTexture(path) : null;
         if (texture is not null)
         {
-            File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+            TryAccess(path, () => File.SetLastWriteTimeUtc(path, DateTime.UtcNow));
         }
         else
         {
@@ -154,7 +159,11 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
     {
         if (path.Length > 0)
         {
-            Save(path, download.Bytes);
+            TryAccess(path, () =>
+            {
+                File.WriteAllBytes(path + ".new", download.Bytes);
+                File.Move(path + ".new", path, overwrite: true);
+            });
         }
 
         return download.Picture;
@@ -167,16 +176,18 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         return _defaultImage;
     }
 
-    private static void Save(string path, byte[] bytes)
+    /// <summary>False when the device refuses, as with a full disk: pictures are shown without copies too.</summary>
+    private static bool TryAccess(string file, Action access)
     {
         try
         {
-            File.WriteAllBytes(path + ".new", bytes);
-            File.Move(path + ".new", path, overwrite: true);
+            access();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{path}: {e.Message}");
+            Log.Warning($"{file}: {e.Message}");
+            return false;
         }
     }
 

@@ -118,7 +118,21 @@ public sealed class ResourceTests : IDisposable
         Assert.False(DownLoadTexture.Instance.GetFullFileUrl(data, bad, out _));
         Assert.False(DownLoadTexture.Instance.GetFullFileUrl(data, "http://host/a.png/../../../x", out path));
         Assert.Equal("", path);
-        UITexture Widget() => _game.App.Root.AddChild("Picture").Add<UITexture>();
+    }
+
+    [Fact]
+    public void Pictures_from_the_web_are_shown_though_the_device_keeps_no_copies()
+    {
+        using var server = new Pictures();
+        File.WriteAllText(Path.Combine(_game.App.Options.DataFolder, "downloadTexture"), "in the folder's place");
+        foreach (var name in (string[])["first.png", "second.png"])
+        {
+            var widget = Widget();
+            DownLoadTexture.Instance.Show(server.Address + name, widget);
+            _game.UntilInRealTime(() => widget.Texture is not null);
+        }
+
+        Assert.Equal(2, server.Count);
     }
 
     [Fact]
@@ -132,6 +146,8 @@ public sealed class ResourceTests : IDisposable
         Assert.IsType<HttpRequestException>(download.Exception?.InnerException);
         Assert.Equal(1, server.Count);
     }
+
+    private UITexture Widget() => _game.App.Root.AddChild("Picture").Add<UITexture>();
 
     private static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
 
