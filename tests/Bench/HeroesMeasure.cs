@@ -9,7 +9,6 @@ namespace Brimoth.Bench;
 public sealed class HeroesMeasure : IMeasure
 {
     private const int CrowdStage = 4;
-    private const int BossStage = 3101;
     private const float LongestFight = 100;
 
     private static readonly int[] Skills = [1001, 1003, 1005, 1007];
@@ -28,7 +27,7 @@ public sealed class HeroesMeasure : IMeasure
         BuiltContent.RegisterTables();
         var powers = HeroRules.Heroes.ConvertAll(static hero =>
         {
-            var (crowd, boss) = (Fight(hero._id, CrowdStage), Fight(hero._id, BossStage));
+            var (crowd, boss) = (Fight(hero._id, CrowdStage), Fight(hero._id, WorldIds.BossStage));
             Console.Error.WriteLine(Invariant(
                 $"{hero.GetDesignActor()!._resourceData._data,-10} power {crowd.Power,5:N0}  crowd {crowd.Seconds,4:F1} s, health {crowd.Health,4:P0}")
                 + Invariant($"  boss {boss.Seconds,4:F1} s, health {boss.Health,4:P0}"));

@@ -1,3 +1,4 @@
+using Brimoth.GameServer;
 using SkiaSharp;
 
 namespace Brimoth.Shot;
@@ -67,11 +68,11 @@ internal sealed class Session : IDisposable
             return;
         }
 
-        var (stageId, _) = ParseStage(parts[0]);
+        var (stageId, heroId) = ParseStage(parts[0]);
         List<(string Name, SKImage Picture)> shots =
         [
             .. from seconds in parts is [_, var list] ? Util.GetSplitList<float>(list) : [BattleSeconds]
-               let sample = SampleBattle.Moment($"{seconds} s", stageId, seconds)
+               let sample = SampleBattle.Moment($"{seconds} s", stageId, seconds) with { Prepare = SendToStage(stageId, heroId) }
                let picture = Take(sample, language)
                where picture is not null
                select (sample.Name, picture),
@@ -153,14 +154,17 @@ internal sealed class Session : IDisposable
     }
 
     /// <param name="isWon">The stage was won before, so that its fight has no end.</param>
+    private static Action<Call> SendToStage(int stageId, int heroId, bool isWon = false) => call =>
+    {
+        call.OpenWayTo(stageId, isWon);
+        call.SendToFight(heroId);
+    };
+
+    /// <inheritdoc cref="SendToStage"/>
     private static HeadlessGame Fight(string stage, int[] skills, bool isWon)
     {
         var (stageId, heroId) = ParseStage(stage);
-        var game = SampleBattle.Start(stageId, prepare: call =>
-        {
-            call.OpenWayTo(stageId, isWon);
-            call.SendToFight(heroId);
-        });
+        var game = SampleBattle.Start(stageId, prepare: SendToStage(stageId, heroId, isWon));
         QuickNotice.Instance?.Node.SetActive(false);
         game.Battle!.Arm(skills);
 

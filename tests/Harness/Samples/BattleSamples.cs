@@ -7,18 +7,18 @@ public sealed class BattleSamples : IScreenSamples
 
     public IEnumerable<Sample> All =>
     [
-        SampleBattle.Moment("Conquest-Start", 1, BannerSeconds),
-        SampleBattle.Moment("Conquest", 1, FightSeconds),
-        SampleBattle.Moment("FieldBoss-Start", 3, BannerSeconds),
-        SampleBattle.Moment("Boss-Start", 3101, BannerSeconds),
-        SampleBattle.Moment("Dungeon", 13101, FightSeconds),
-        SampleBattle.Moment("Tower-Start", 20101, BannerSeconds),
-        SampleBattle.Moment("Passive-Start", 15101, BannerSeconds),
-        SampleBattle.Moment("Passive", 15101, 30),
-        SampleBattle.Moment("Waves-Start", 16101, BannerSeconds),
-        SampleBattle.Moment("Waves", 16101, FightSeconds),
-        SampleBattle.Moment("WorldBoss-Start", 14101, BannerSeconds),
-        SampleBattle.Moment("WorldBoss", 14101, FightSeconds),
+        SampleBattle.Moment("Conquest-Start", FirstStage, BannerSeconds),
+        SampleBattle.Moment("Conquest", FirstStage, FightSeconds),
+        SampleBattle.Moment("FieldBoss-Start", FieldBossStage, BannerSeconds),
+        SampleBattle.Moment("Boss-Start", BossStage, BannerSeconds),
+        SampleBattle.Moment("Dungeon", DungeonStage, FightSeconds),
+        SampleBattle.Moment("Tower-Start", TowerStage, BannerSeconds),
+        SampleBattle.Moment("Passive-Start", TrainingStage, BannerSeconds),
+        SampleBattle.Moment("Passive", TrainingStage, 30),
+        SampleBattle.Moment("Waves-Start", FirstWave, BannerSeconds),
+        SampleBattle.Moment("Waves", FirstWave, FightSeconds),
+        SampleBattle.Moment("WorldBoss-Start", WorldBossStage, BannerSeconds),
+        SampleBattle.Moment("WorldBoss", WorldBossStage, FightSeconds),
 
         // The hero carries what the player has equipped.
         SampleStory.Of("Scenario_TreasureRoom") with

@@ -6,8 +6,8 @@ public sealed class BossModeSamples : IScreenSamples
 
     public IEnumerable<Sample> All =>
     [
-        SampleBattle.Moment("Boss", 3102, FightSeconds),
-        SampleBattle.Moment("Scarecrow", 5101, FightSeconds),
-        SampleBattle.Moment("GuildBoss", 99901, FightSeconds),
+        SampleBattle.Moment("Boss", BossStage + 1, FightSeconds),
+        SampleBattle.Moment("Scarecrow", ScarecrowStage, FightSeconds),
+        SampleBattle.Moment("GuildBoss", GuildBossStage, FightSeconds),
     ];
 }

@@ -2,7 +2,6 @@ namespace Brimoth.Harness;
 
 public sealed class MailSamples : IScreenSamples
 {
-    private const int ChoiceBox = 201;
     private const int WelcomeMail = 7;
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;

@@ -327,7 +327,6 @@ public sealed class ShopPurchaseTests
     [Fact]
     public void Two_hands_for_treasure_double_all_items_that_luck_brings()
     {
-        const int trainingWorld = 151;
         var plain = Luck(buys: false);
         Assert.Contains(plain, static line => line._type == (int)ItemReward.eType.DesignPattern);
         Assert.Equal(
@@ -336,7 +335,7 @@ public sealed class ShopPurchaseTests
 
         static List<ItemReward> Luck(bool buys)
         {
-            using var game = new HeadlessGame(prepare: static call => Array.ForEach([PatternWorld, trainingWorld], world => call.ClearStages(world)));
+            using var game = new HeadlessGame(prepare: static call => Array.ForEach([PatternWorld, TrainingWorld], world => call.ClearStages(world)));
             return game.OnServer(call =>
             {
                 if (buys)
@@ -348,7 +347,7 @@ public sealed class ShopPurchaseTests
                 return (List<ItemReward>)
                 [
                     .. Spoils.Claim(call, Call.Table<DesignStage>().GetStage(PatternWorld, 1)!, 20).Drawn,
-                    .. Spoils.Claim(call, Call.Table<DesignStage>().GetStage(trainingWorld, 1)!, 20).Drawn,
+                    .. Spoils.Claim(call, Call.Table<DesignStage>().GetStage(TrainingWorld, 1)!, 20).Drawn,
                 ];
             });
         }
