@@ -63,6 +63,22 @@ public sealed class TextTests : IDisposable
         Assert.Equal(digitsPerLine, _label.Layout.Glyphs.ToArray().CountBy(glyph => glyph.Y).Select(line => line.Value));
     }
 
+    /// <summary>As above, with room for ten.</summary>
+    [Theory]
+    [InlineData("1111 22222 3", new[] { 4, 6 })]
+    [InlineData("1111. a22 333", new[] { 4, 5 })]
+    [InlineData("1111, 222 3333", new[] { 4, 7 })]
+    [InlineData("1111 22 3333", new[] { 6, 4 })]
+    [InlineData("1. a22 33 44444", new[] { 5, 5 })]
+    public void A_paragraph_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
+    {
+        (_label.Fit, _label.Width, _label.Text) = (TextFit.Grow, 120, text);
+
+        var lines = _label.Layout.Glyphs.ToArray().GroupBy(glyph => glyph.Y);
+        var digit = _label.Layout.Glyphs[0].Glyph;
+        Assert.Equal(digitsPerLine, lines.Select(line => line.Count(glyph => glyph.Glyph >= digit && glyph.Glyph < digit + 9)));
+    }
+
     [Theory]
     [InlineData("가가가가 가가가가", true)]
     [InlineData("かかかか かかかか", false)]
@@ -72,7 +88,7 @@ public sealed class TextTests : IDisposable
         _label.Text = text[..4];
         var word = _label.Width;
         _label.Fit = TextFit.Grow;
-        _label.Width = word * 8 / 5;
+        _label.Width = word * 3 / 2;
         _label.Text = text;
         Assert.Equal(isWhole, _label.TextSize.X <= word + 1);
     }

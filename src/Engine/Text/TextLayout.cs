@@ -28,6 +28,9 @@ internal sealed class TextLayout
 
     /// <summary>The font size of a single line may exceed its widget's height by this factor: capitals are lower than the size.</summary>
     private const float SingleLineSlack = 1.3f;
+
+    /// <summary>The shorter of a paragraph's last two lines has at least this share of the longer one, where the words allow it.</summary>
+    private const float FairShare = 0.33f;
     private const char LastLatinLetter = '\u024F';
     private const int FirstIdeograph = 0x2E80;
     private readonly List<Letter> _letters = [];
@@ -87,6 +90,11 @@ internal sealed class TextLayout
             default:
                 Break(width / FontSize, splitsWords: true);
                 break;
+        }
+
+        if (label.Fit is TextFit.Shrink or TextFit.Grow)
+        {
+            EvenLastLines(width / FontSize);
         }
 
         PlaceLines(label, width, height, lineHeight);
@@ -331,6 +339,59 @@ internal sealed class TextLayout
         next = i + 1;
         return new Line(start, i, inked);
     }
+
+    /// <summary>No paragraph ends with a lonely word, and one of two lines breaks behind a sentence or a comma, if it can.</summary>
+    private void EvenLastLines(float width)
+    {
+        for (var i = 1; i < _lines.Count; i++)
+        {
+            if (IsWrapped(i) && !IsWrapped(i + 1))
+            {
+                (_lines[i - 1], _lines[i]) = Even(_lines[i - 1], _lines[i], width, isWholeParagraph: !IsWrapped(i - 1));
+            }
+        }
+
+        // After a line break, a letter lies between the two lines.
+        bool IsWrapped(int line) => line > 0 && line < _lines.Count && _lines[line].Start == _lines[line - 1].End;
+    }
+
+    private (Line First, Line Second) Even(Line first, Line second, float width, bool isWholeParagraph)
+    {
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        var (left, right) = (0f, second.Width);
+        foreach (ref readonly var letter in letters[first.Start..first.End])
+        {
+            left += letter.Advance;
+        }
+
+        var (best, bestScore) = ((first, second), Score(first.Width, second.Width, first.End - 1));
+        for (var i = first.End - 1; i > first.Start && right <= width; i--)
+        {
+            left -= letters[i].Advance;
+            if (letters[i].Code is ' ' or '\t' && Score(left, right, i) is var score && score > bestScore)
+            {
+                (best, bestScore) = ((new(first.Start, i + 1, left), new(i + 1, second.End, right)), score);
+            }
+
+            right += letters[i].Advance;
+        }
+
+        return best;
+
+        float Score(float left, float right, int blank)
+        {
+            var share = MathF.Min(left, right) / MathF.Max(left, right);
+            return share < FairShare ? share : 1 + (isWholeParagraph ? PauseBefore(blank) : 0);
+        }
+    }
+
+    /// <summary>2 behind a sentence, 1 behind a comma. The dot of "Lv. 5" ends no sentence.</summary>
+    private int PauseBefore(int blank) => _letters[Math.Max(blank - 1, 0)].Code switch
+    {
+        '.' or '!' or '?' when _letters[blank + 1].Code is not (>= '0' and <= '9') => 2,
+        ',' => 1,
+        _ => 0,
+    };
 
     /// <summary>Chinese and Japanese have no blanks and break anywhere but before punctuation. Korean words stay whole.</summary>
     private static bool MayBreakBefore(int code) =>
