@@ -62,7 +62,7 @@ public sealed class PopupItemSellConfirm : PopupBase
         var list = Node.Require<RowList>("ItemList");
         list.FillCards(_sellList.Take(MaxCards), (grid, line) => ItemCard.Add(grid, line.GetItem(), baseTouch: true, isCondtion: false));
         list.ScrollToTop();
-        Node.SetActive("Proceeds", _sellList.Count > 0);
+        Node.SetActive("Nothing", _sellList.Count == 0);
         Node.Require<CurrencyBar>("MoneyPosition").ShowAmounts(SellList.Proceeds(_sellList));
         Node.Require<PriceButton>("OK").ShowPlain(isReady: _sellList.Count > 0);
     }

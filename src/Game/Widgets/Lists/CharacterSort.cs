@@ -21,6 +21,9 @@ public sealed class CharacterSort : CardSort<Character>
     /// <summary>Shown in place of the player's heroes unless it is empty.</summary>
     private List<Character> _customList = [];
 
+    /// <summary>The node that holds the keys.</summary>
+    private string _keys = "Sort";
+
     private bool _isFilterAttribute = true;
 
     /// <summary>The id of the attribute or nation; 0 for all.</summary>
@@ -68,7 +71,9 @@ public sealed class CharacterSort : CardSort<Character>
     public void SetCustomList(List<Character> heroes)
     {
         _customList = heroes;
-        Node.SetActive("Sort/Grade", false);
+        Node.SetActive(_keys, false);
+        _keys = "SortOfAll";
+        Node.SetActive(_keys, true);
         _ascending.Add(Sort.Fame);
         ChangeSort(Sort.Fame);
         UpdateList();
@@ -77,10 +82,10 @@ public sealed class CharacterSort : CardSort<Character>
     public void ChangeSort(Sort sort)
     {
         _sort = sort;
-        foreach (var key in Enum.GetValues<Sort>())
+        foreach (var key in Node.Require(_keys).Children)
         {
-            var arrow = Node.SetOn($"Sort/{key}", key == sort).Require<UISprite>("Arrow");
-            arrow.FlipY = _ascending.Contains(key);
+            var arrow = key.SetOn("", key.Name == $"{sort}").Require<UISprite>("Arrow");
+            arrow.FlipY = _ascending.Contains(Enum.Parse<Sort>(key.Name));
             arrow.Node.Position = arrow.Node.Position with { Y = arrow.FlipY ? 1 : -1 };
         }
     }
