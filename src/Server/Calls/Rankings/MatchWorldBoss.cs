@@ -10,7 +10,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
     /// <summary>Opponents differ by the skill that their list begins with.</summary>
     private const int SkillSets = 5;
 
-    /// <summary>Opponents come so near to what the player is expected to score.</summary>
+    /// <summary>Opponents come so near to what the player is expected to score, also when he has left the whole ranking behind.</summary>
     private const double ScoreSpread = 0.2;
 
     private const int ShortestFightSeconds = 60;
@@ -20,17 +20,17 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
     {
         var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.WorldBoss);
         var world = worlds?.FirstOrDefault()?._id ?? 0;
-        var ranking = call.Rankings.Of(world);
-        var rank = ranking._myRanking?._rank ?? ranking._rankings!.Count;
+        var score = call.Rankings.Expect(world);
+        var rivals = call.Rankings.Rivals(world);
+        var rank = 1 + rivals.Count(row => row._score > score);
         var matching = Call.Table<DesignWorldBossMatching>();
         var slots = (matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking) ?? matching._lastData)?.slot
             ?? [1, 2, 3, 4];
-        var score = call.Rankings.Expect(world);
         return new()
         {
             _users =
             [
-                .. Choose(ranking._rankings!.FindAll(row => row._userId != call.User._id), slots)
+                .. Choose(rivals, slots)
                     .Select((row, i) => Shadow(call, call.Definitions.Players.First(player => player.Id == row._userId), row, score, i)),
             ],
         };
@@ -64,7 +64,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         _attackDistance = Call.Table<DesignCharacter>().Require(player.HeroId)._attackDistance,
         _attackSpeed = 1,
         _moveSpeed = 200,
-        _score = Math.Round(score * double.Lerp(1 - ScoreSpread, 1 + ScoreSpread, call.Random.NextDouble())),
+        _score = Math.Clamp(row._score, score * (1 - ScoreSpread), score * (1 + ScoreSpread)),
         _deathTime = call.Random.Next(ShortestFightSeconds, LongestFightSeconds),
         _prevRank = row._rank,
         _battlePosition = position,

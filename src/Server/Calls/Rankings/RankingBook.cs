@@ -5,15 +5,15 @@ public sealed class RankingBook(Call call)
 {
     private const double LowestPar = 1000;
 
-    // The others' scores lie around a par: the player's first score of the week, or what he can be expected to reach before that.
+    // The others' scores lie around a par: what the player can be expected to reach when he fights for the first time in the week.
     private const double WorstShareOfPar = 0.2;
     private const double BestShareOfPar = 3;
 
-    /// <summary>Others grow too: over night the par follows a player who is further ahead of it than this.</summary>
+    /// <summary>Others grow too: with the first fight of a day the par follows a player who is further ahead of it than this.</summary>
     private const double LongestLead = 2.5;
 
     // What a fight brings for each point of combat power, or of the power that the boss asks for. Fitted to real fights.
-    private const double UsualWorldBossScore = 37;
+    private const double UsualWorldBossScore = 80;
     private const double UsualBossScore = 19;
 
     private readonly DateTime _monday = LimitedPeriod.StartOfWeek(call.Now);
@@ -26,12 +26,7 @@ public sealed class RankingBook(Call call)
         }
 
         var record = Scores().FindOrAdd(other => other._worldId == stage._worldId, () => NewScore(stage._worldId));
-        var par = record._par == 0 ? score : score / LongestLead;
-        if (par > record._par && record._parDay < call.Now.Date)
-        {
-            (record._par, record._parStage) = (par, stage._stage);
-        }
-
+        record._par = NextPar(record);
         record._parDay = call.Now.Date;
         if (score > record._best)
         {
@@ -53,7 +48,14 @@ public sealed class RankingBook(Call call)
     public Ranking Of(int worldId) => Of(Find(worldId));
 
     /// <summary>What the player's next fight there may bring, from his combat power and his last best fight.</summary>
-    public double Expect(int worldId) => Math.Max(Expect(Find(worldId)), LowestPar);
+    public double Expect(int worldId) => Expect(Find(worldId));
+
+    /// <summary>The others, as they will stand among themselves when the player fights now.</summary>
+    public List<Ranking.Data> Rivals(int worldId)
+    {
+        var score = Find(worldId);
+        return ByRank(MadeUpRows(score, NextPar(score)));
+    }
 
     public List<ItemReward> Reward(DesignWorld.Data world)
     {
@@ -87,19 +89,38 @@ public sealed class RankingBook(Call call)
     private static bool IsWorldBoss(int worldId) =>
         Call.Table<DesignWorld>().GetData(worldId)?._worldMapType == DesignWorld.Data.WorldMapType.WorldBoss;
 
-    private WorldScore Find(int worldId) => Scores().Find(score => score._worldId == worldId) ?? NewScore(worldId);
-
-    private double Expect(WorldScore score)
+    /// <summary>Whoever beats a boss has taken all of his health.</summary>
+    private static double UsualScoreAt(int worldId, int stage)
     {
-        if (IsWorldBoss(score._worldId))
+        var stages = Call.Table<DesignStage>();
+        return UsualBossScore * (stages.GetStage(worldId, Math.Min(stage, stages.GetLastStage(worldId)))?._minBattlePoint ?? 0);
+    }
+
+    private static List<Ranking.Data> ByRank(List<Ranking.Data> rows)
+    {
+        rows.Sort((a, b) => b._score.CompareTo(a._score));
+        foreach (var (place, row) in rows.Index())
         {
-            return call.Account.Notes._power * (score._scoreByPower > 0 ? score._scoreByPower : UsualWorldBossScore);
+            row._rank = place + 1;
         }
 
-        // Whoever beats a boss has taken all of his health.
-        var stages = Call.Table<DesignStage>();
-        var next = Math.Min(call.Stages.ClearCount(score._worldId) + 1, stages.GetLastStage(score._worldId));
-        return UsualBossScore * (stages.GetStage(score._worldId, next)?._minBattlePoint ?? 0);
+        return rows;
+    }
+
+    private WorldScore Find(int worldId) => Scores().Find(score => score._worldId == worldId) ?? NewScore(worldId);
+
+    private double Expect(WorldScore score) => Math.Max(LowestPar, IsWorldBoss(score._worldId)
+        ? call.Account.Notes._power * (score._scoreByPower > 0 ? score._scoreByPower : UsualWorldBossScore)
+        : UsualScoreAt(score._worldId, call.Stages.ClearCount(score._worldId) + 1));
+
+    private double NextPar(WorldScore score)
+    {
+        if (score._par == 0)
+        {
+            return Expect(score);
+        }
+
+        return score._parDay < call.Now.Date ? Math.Max(score._par, Expect(score) / LongestLead) : score._par;
     }
 
     private WorldScore NewScore(int worldId) => new() { _worldId = worldId, _monday = _monday };
@@ -132,33 +153,24 @@ public sealed class RankingBook(Call call)
 
         score._monday = _monday;
         score._par = 0;
-        score._parStage = 0;
         score._best = 0;
         score._stage = 0;
     }
 
     private Ranking Of(WorldScore score)
     {
-        var rows = MadeUpRows(score);
+        var rows = MadeUpRows(score, score._par > 0 ? score._par : Expect(score));
         var mine = score._best > 0 ? OwnRow(score, PlayerProfile.Of(call)) : null;
         if (mine is not null)
         {
             rows.Add(mine);
         }
 
-        rows.Sort((a, b) => b._score.CompareTo(a._score));
-        foreach (var (place, row) in rows.Index())
-        {
-            row._rank = place + 1;
-        }
-
-        return new() { _worldId = score._worldId, _rankings = rows, _totalCount = Math.Max(1, rows.Count), _myRanking = mine };
+        return new() { _worldId = score._worldId, _rankings = ByRank(rows), _totalCount = Math.Max(1, rows.Count), _myRanking = mine };
     }
 
-    private List<Ranking.Data> MadeUpRows(WorldScore score)
+    private List<Ranking.Data> MadeUpRows(WorldScore score, double par)
     {
-        var stages = Call.Table<DesignStage>();
-        var par = score._par > 0 ? score._par : Math.Max(LowestPar, Expect(score));
         var random = new Random(StableHash(score._worldId, score._monday));
         var rows = call.Definitions.Players.ConvertAll(player => new Ranking.Data
         {
@@ -169,15 +181,15 @@ public sealed class RankingBook(Call call)
             _userName = player.Name,
             _userId = player.Id,
         });
-        var lastStage = Math.Max(1, stages.GetLastStage(score._worldId));
+        var lastStage = Math.Max(1, Call.Table<DesignStage>().GetLastStage(score._worldId));
         if (IsTower(score._worldId))
         {
             SpreadOverFloors(rows, lastStage, random);
         }
         else
         {
-            // One stage further for each doubling of the par.
-            rows.ForEach(row => row._stageNum = Math.Clamp(score._parStage + (int)Math.Log2(Math.Max(1, row._score) / par), 1, lastStage));
+            var scores = Enumerable.Range(1, lastStage).Select(stage => UsualScoreAt(score._worldId, stage)).ToList();
+            rows.ForEach(row => row._stageNum = Math.Max(1, scores.FindLastIndex(usual => usual <= row._score) + 1));
         }
 
         return rows;

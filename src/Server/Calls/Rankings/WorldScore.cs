@@ -8,7 +8,6 @@ public sealed class WorldScore
 
     /// <summary>The others' scores lie around it; 0 before the first fight of the week.</summary>
     public double _par;
-    public int _parStage;
 
     /// <summary>The day of the last fight.</summary>
     public DateTime _parDay;

@@ -90,7 +90,6 @@ public sealed class RankingTests
     [Fact]
     public void Who_leads_the_world_boss_meets_four_rivals_like_all_others()
     {
-        // The others lie around the first score of the week.
         using var game = new HeadlessGame(prepare: static call => Array.ForEach(
             [1000, 1e30], score => call.Rankings.Record(Call.Table<DesignStage>().GetStage(WorldBossWorld, 1)!, score)));
         var rivals = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users;
@@ -98,10 +97,10 @@ public sealed class RankingTests
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(1000, 0)]
-    [InlineData(1000, 7)]
-    public void Rivals_at_the_world_boss_are_as_strong_as_the_player_has_become(double lastPower, int daysSince)
+    [InlineData(0, 0, 80)]
+    [InlineData(1000, 0, 50)]
+    [InlineData(1000, 7, 50)]
+    public void Rivals_at_the_world_boss_are_as_strong_as_the_player_has_become(double lastPower, int daysSince, double scoreByPower)
     {
         const double power = 1e9;
         using var game = new HeadlessGame(SampleAccount.New, call => Fight(call, lastPower, score: 50 * lastPower));
@@ -109,7 +108,29 @@ public sealed class RankingTests
         game.Change(static call => call.Account.Notes._power = power);
 
         var scores = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users.ConvertAll(static rival => rival._score / power);
-        Assert.All(scores, static score => Assert.InRange(score, 25, 65));
+        Assert.All(scores, score => Assert.InRange(score, 0.79 * scoreByPower, 1.21 * scoreByPower));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60_000)]
+    public void After_a_fight_with_the_world_boss_the_others_have_the_scores_of_before_and_the_result_tells_their_ranks(double lastScore)
+    {
+        using var game = new HeadlessGame();
+        game.Change(call => Fight(call, 1000, lastScore));
+        var before = Others();
+        var party = WorldBossManager.Instance;
+        party.SetData(game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users);
+        game.Change(static call => Fight(call, 1000, 80_000));
+        var after = Others();
+        Assert.Equal(before.Select(static row => (row._userId, row._score)), after.Select(static row => (row._userId, row._score)));
+
+        party.CalcAsyncRank(game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank));
+        Assert.Equal(4, party._shadowUserList.Count);
+        Assert.All(party._shadowUserList.Values, rival => Assert.Equal(after.Find(row => row._userId == rival._userId)!._rank, rival._prevRank));
+
+        List<Ranking.Data> Others() =>
+            game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._rankings!.FindAll(row => row._userId != call.User._id));
     }
 
     [Fact]
