@@ -23,12 +23,7 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
             state = state with { _day = today };
         }
 
-        while (state._day < today)
-        {
-            state = Advance(state, state._day.AddDays(1), endsSeason: state._day.DayOfWeek == DayOfWeek.Sunday);
-        }
-
-        return state;
+        return PlayUntil(today, state);
     }
 
     /// <summary>Counts the day that is being played, and begins that one.</summary>
@@ -66,16 +61,37 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
         return standings;
     }
 
-    /// <summary>A made-up guild has played since Monday. One that a player has founded has a pre-season until the next.</summary>
-    private LeagueState Enter(DateOnly today) => book.IsMadeUp(guild.MasterId)
-        ? BeginSeason(new(), DateOnly.FromDayNumber(LeagueState.SeasonOf(today) * LeagueState.DaysInSeason))
-        : BeginDay(new(), today);
+    private LeagueState PlayUntil(DateOnly today, LeagueState state)
+    {
+        while (state._day < today)
+        {
+            state = Advance(state, state._day.AddDays(1), endsSeason: state._day.DayOfWeek == DayOfWeek.Sunday);
+        }
 
+        return state;
+    }
+
+    /// <summary>
+    /// A made-up guild has played since Monday, and keeps the rating by which the list of guilds ranked it. One that a player has founded
+    /// has a pre-season until the next.
+    /// </summary>
+    private LeagueState Enter(DateOnly today)
+    {
+        if (!book.IsMadeUp(guild.MasterId))
+        {
+            return BeginDay(new(), today);
+        }
+
+        var monday = BeginSeason(new(), DateOnly.FromDayNumber(LeagueState.SeasonOf(today) * LeagueState.DaysInSeason));
+        return PlayUntil(today, monday) with { _rating = monday._rating };
+    }
+
+    /// <summary>The guild is even with a rival of the rating with which its power would begin.</summary>
     private LeagueState BeginDay(LeagueState state, DateOnly day) => state with
     {
         _day = day,
         _scores = [],
-        _par = guild._members.Sum(member =>
+        _par = LeagueRival.ParRating / LeagueLadder.FirstRating(book.PowerOf(guild)) * guild._members.Sum(member =>
             MadeUpScores.InLeague(book.Profile(member._id)?.Power ?? 0) * (book.IsMadeUp(member._id) ? 1 : RealMemberShare)),
     };
 

@@ -3,13 +3,12 @@ namespace Brimoth.GameServer;
 /// <summary>A guild of the tables, which exists only to be met in the league.</summary>
 public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
 {
+    public const double ParRating = 1000;
+
     /// <summary>Below the ids of the guilds that can be joined.</summary>
     private const int FirstGuildId = 800_000;
     private const int FirstMemberId = 70_000_000;
     private const int MemberCount = 18;
-
-    /// <summary>A rival of this rating is as strong as the guild that it meets.</summary>
-    private const double EvenRating = 1000;
 
     public static IEnumerable<LeagueRival> All => Call.Table<DesignGuildBattleFakeGuild>()._data.Select(static row => new LeagueRival(row));
 
@@ -37,11 +36,11 @@ public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
         Call.Table<DesignGuildBattleFakeGuild>().GetData(guildId - FirstGuildId) is { } row ? new(row) : null;
 
     /// <summary>What its members reach in an area by the end of the day.</summary>
-    /// <param name="par">The sum of an even match.</param>
+    /// <param name="par">The sum of a rival of <see cref="ParRating"/> in its usual form.</param>
     public IEnumerable<GuildLeagueUserScore> Fight(DateOnly day, int areaId, double par)
     {
         var form = double.Lerp(Row.fakeScoreRange[0], Row.fakeScoreRange[^1], MadeUpScores.Roll(Id, day, areaId));
-        var each = par * form * Row.ratingScore / EvenRating / MemberCount;
+        var each = par * form * Row.ratingScore / ParRating / MemberCount;
         return Enumerable.Range(FirstMemberId + (Row.id * MemberCount), MemberCount)
             .Select(userId => MadeUpScores.Fight(Id, userId, day, areaId, each));
     }

@@ -18,7 +18,7 @@ public sealed record LeagueState
     /// <summary>The ids of the group's guilds, in the order that the match plan pairs. The guild itself is the first.</summary>
     public ImmutableList<int> _guildIds { get; init; } = [];
 
-    /// <summary>What the guild can be expected to score in an area today. Its rivals are measured by it.</summary>
+    /// <summary>What a rival of <see cref="LeagueRival.ParRating"/> scores in an area today. It follows from what the guild can be expected to.</summary>
     public double _par { get; init; }
 
     /// <summary>Today's, of the real members.</summary>

@@ -99,6 +99,25 @@ public sealed class GuildLeagueTests
     }
 
     [Fact]
+    public void A_guild_keeps_the_rank_by_which_it_was_listed_and_its_members_hold_their_own()
+    {
+        using var game = new HeadlessGame();
+        GuildSamples.Open(game);
+        Assert.Equal("Harbourwatch", game.Text("GuildNameLabel"));
+        var listed = game.Text("RankPill/RankingLabel");
+        game.Press("JoinBtn");
+        game.CloseAll();
+        GuildSamples.Open(game);
+        Assert.Equal(listed, game.Text("RankPill/RankingLabel"));
+
+        PassDays(game, 20);
+        game.Back();
+        game.Press("RankingBtn");
+        Assert.Equal("League rank 23", listed);
+        Assert.InRange(int.Parse(game.Text("MyRanking/RankingLabel"), System.Globalization.CultureInfo.InvariantCulture), 18, 28);
+    }
+
+    [Fact]
     public void A_new_guild_plays_its_pre_season_then_wins_a_whole_season_rises_a_tier_and_is_paid_once()
     {
         using var game = WorldPlay.Start(static call => call.FoundGuild());
