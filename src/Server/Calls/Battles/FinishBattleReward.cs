@@ -29,11 +29,14 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
         var ranking = call.Rankings.Reward(stage.GetDesignWorld()!)
             .ConvertAll(line => new ItemReward(line._itemId, line._count * request._sweepCount));
         call.Goods.Give(ranking);
+
+        // Luck stands out only beside what is sure.
+        var (sure, lucky) = spoils.Sure.Count > 0 ? (spoils.Sure, spoils.Drawn) : (spoils.Drawn, []);
         return new()
         {
             _exp = $"{spoils.Exp}",
-            ItemRewardsWithoutFirstClearedItemReward = spoils.Sure,
-            ItemRewardsWithoutFirstClearedRandomItemReward = spoils.Drawn,
+            ItemRewardsWithoutFirstClearedItemReward = sure,
+            ItemRewardsWithoutFirstClearedRandomItemReward = lucky,
             _rankingReward = ranking,
             _patterns = call.Goods.Patterns,
             _patternInfo = call.Account.Get<GetPatternAck>()._info,

@@ -300,6 +300,7 @@ public sealed class ShopPurchaseTests
         Assert.Equal(Texts.ItemName(drawn._itemId), game.Text("MailGet/ItemName"));
     }
 
+    /// <summary>These sweeps draw all that they pay, so the answer sets nothing apart as luck.</summary>
     [Fact]
     public void Two_hands_for_treasure_double_the_gold_that_luck_brings()
     {
@@ -318,8 +319,9 @@ public sealed class ShopPurchaseTests
 
             Util.SetSeed(1);
             var sweep = new FinishBattleRewardReq { _worldId = PatternWorld, _sweepCount = sweeps };
-            var drawn = game.Server.AddClient(Global.LoginID).Send<FinishBattleRewardAck>(sweep).ItemRewardsWithoutFirstClearedRandomItemReward;
-            return drawn.Single(line => line._itemId == Gold)._count;
+            var answer = game.Server.AddClient(Global.LoginID).Send<FinishBattleRewardAck>(sweep);
+            Assert.Empty(answer.ItemRewardsWithoutFirstClearedRandomItemReward);
+            return answer.ItemRewardsWithoutFirstClearedItemReward.Single(line => line._itemId == Gold)._count;
         }
     }
 
