@@ -20,10 +20,10 @@ public sealed class HotTimeSamples : IScreenSamples
         var now = Util.GetCurrentTime();
         EventBuffManager.Instance._eventBuffGroupList.AddRange(
         [
-            new() { _name = SampleText, _dayOfWeek = (int)now.DayOfWeek, _endTime = DateTime.MaxValue, _clientBuffList = [Buff(1), Buff(2)] },
+            new() { _name = SampleText, _dayOfWeek = (int)now.DayOfWeek, _endTime = DateTime.MaxValue, _clientBuffList = [Buff(1, 0.5m), Buff(2, 0.2m)] },
             new()
             {
-                _name = SampleText, _dayOfWeek = EveryDay, _endTime = now.AddDays(3), _clientBuffList = [Buff(3)],
+                _name = SampleText, _dayOfWeek = EveryDay, _endTime = now.AddDays(3), _clientBuffList = [Buff(3, 2)],
                 _characterConditionList = [UserSide.PlayerLookId()],
             },
         ]);
@@ -31,6 +31,6 @@ public sealed class HotTimeSamples : IScreenSamples
     }
 
     /// <summary>The first buff types and the first upgrades raise the same stats.</summary>
-    private static EventBuff Buff(int type) =>
-        new() { _name = TableManager.Require<DesignUpgrade>().Require(type)._name, _type = (EventBuff.Type)type };
+    private static EventBuff Buff(int type, decimal factor) =>
+        new() { _name = TableManager.Require<DesignUpgrade>().Require(type)._name, _type = (EventBuff.Type)type, _valueList = [factor] };
 }

@@ -53,9 +53,16 @@ public sealed class PopupHotTime : PopupBase
             var line = lines.Node.AddTemplate(Folder, "Prefab_HotTimeInfo");
             line.SetIcon("Buff/BuffIcon/Icon", $"{(int)buff._type}");
             line.SetText("Buff/Desc", buff._name);
+            line.SetText("Buff/Amount", FormatAmount(buff));
         }
 
         lines.Reposition();
         return lines.Node.ChildCount;
+    }
+
+    private static string FormatAmount(EventBuff buff)
+    {
+        var sign = buff._type is EventBuff.Type.character_levelUp_price_down or EventBuff.Type.upgrade_levelUp_price_down ? "-" : "+";
+        return buff.GetValue() > 0 ? sign + UnitNumberLabel.ConvertUnitPercentText((double)buff.GetValue()) : "";
     }
 }

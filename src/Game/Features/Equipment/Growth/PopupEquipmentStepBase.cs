@@ -46,6 +46,8 @@ public abstract class PopupEquipmentStepBase : PopupBase
     {
         Row = row;
         var hasStep = Node.SetActive("Normal", ShowStep());
+        Node.SetActive("Smithy", hasStep);
+        Node.SetActive("Rest", !hasStep);
         if (Node.SetActive("LastEnd", !hasStep))
         {
             Change.ShowCards(AddCard, after: null);

@@ -8,6 +8,10 @@ public sealed partial class PopupGuild
     private const int JoinedText = 46043;
     private const int InOtherGuildText = 46044;
 
+    private const int ButtonGridX = -260;
+    private const int CheckInX = 184;
+    private const int CloseUp = 92;
+
     public CompGuildGradeSelect GradeSelect => Node.Require<CompGuildGradeSelect>("MemberGradeSelectList");
 
     private CompGuildApply Applicants => Node.Require<CompGuildApply>("ApplyListRoot");
@@ -31,7 +35,23 @@ public sealed partial class PopupGuild
         buttons.Node.SetActive("ExitBtn", MyRole != GuildMemberRole.Master);
         buttons.Node.SetActive("ApplyListBtn", MyRole <= GuildMemberRole.Deputy);
         buttons.Reposition();
+        PlaceButtons();
         CheckNewApplicant();
+    }
+
+    /// <summary>A plain member has one button less, and those that are left close up in the middle.</summary>
+    private void PlaceButtons()
+    {
+        var shift = MyRole > GuildMemberRole.Deputy ? CloseUp : 0;
+        Place("ButtonGrid", ButtonGridX + shift);
+        Place("CheckInBtnOn", CheckInX - shift);
+        Place("CheckInBtnOff", CheckInX - shift);
+
+        void Place(string name, int x)
+        {
+            var node = Node.Require($"RightInfo/{name}");
+            node.Position = node.Position with { X = x };
+        }
     }
 
     // ---- Applicants
