@@ -171,15 +171,7 @@ public sealed partial class MainScene
     {
         switch (stage.GetDesignWorld()!)
         {
-            case var world when world.IsEventWorld():
-                if (StageManager.Instance.IsActive(world._id))
-                {
-                    PopupManager.Open<PopupWorldEvent>().InitPopup(stage._id);
-                }
-
-                break;
-            case { _worldMapType: DesignWorld.Data.WorldMapType.Promotion }:
-                PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
+            case var world when world.IsEventWorld() && !StageManager.Instance.IsActive(world._id):
                 break;
             case { _worldMapType: DesignWorld.Data.WorldMapType.GuildBattle }:
                 GuildBattleManager.Instance._returnStageId = stage._id;
@@ -188,7 +180,7 @@ public sealed partial class MainScene
             case { _worldMapType: DesignWorld.Data.WorldMapType.Dungeon } when stage._worldId == _worldId:
                 break;
             default:
-                PopupManager.Open<PopupWorld>().InitPopup(stage._id);
+                PopupWorld.Visit(stage);
                 break;
         }
     }

@@ -1,6 +1,8 @@
+using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+
 namespace Brimoth;
 
-/// <summary>Tells where more of an item comes from.</summary>
+/// <summary>Knows where more of an item comes from, and leads there.</summary>
 public static class ItemSources
 {
     private const int FoundText = 50705;
@@ -13,44 +15,73 @@ public static class ItemSources
     /// <summary>So many can be read in two lines.</summary>
     private const int MaxWorlds = 3;
 
-    /// <summary>Empty for an item that comes from nowhere in particular.</summary>
-    public static string Describe(int itemId) => Find(itemId).ToList() is { Count: > 0 } sources
-        ? Texts.Format(FoundText, string.Join(", ", sources.ConvertAll(Texts.Get)))
-        : "";
+    /// <summary>The way to other screens is open: no fight that ends, and no other map.</summary>
+    private static bool HasMenus => MainScene.CurrentBattle is { } battle && GlobalMenu.HasMenus(battle._designWorld);
 
-    private static IEnumerable<int> Find(int itemId)
+    public static List<Source> Find(int itemId) => [.. FindAll(itemId)];
+
+    /// <summary>The places to visit are links, each with its index. Empty without any source.</summary>
+    public static string Describe(List<Source> sources) => sources.Count == 0
+        ? ""
+        : Texts.Format(FoundText, string.Join(", ", sources.Select(static (source, i) =>
+            source.Visit is null ? Texts.Get(source.Name) : $"[url={i}][2472C8]{Texts.Get(source.Name)}[-][/url]")));
+
+    private static IEnumerable<Source> FindAll(int itemId)
     {
         // The free kind of a currency is found, and the paid one is what a price names.
         int[] kinds = [itemId, DesignItem.GetPartner(itemId) ?? itemId];
         if (Inventory.IsApType(itemId))
         {
-            yield return TimeText;
+            yield return new(TimeText);
         }
 
         if (TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => kinds.Contains(reward._itemId))))
         {
-            yield return MonstersText;
+            yield return new(MonstersText);
         }
 
         foreach (var world in TableManager.Require<DesignWorld>()._data
             .Where(world => !world.IsNormalWorld() && world._majorReward.Intersect(kinds).Any()).Take(MaxWorlds))
         {
-            yield return world._name;
+            yield return new(world._name, WayTo(world));
         }
 
         if (TableManager.Require<DesignFacilityProduction>()._data.Exists(product => product.productItem == itemId))
         {
-            yield return WorkshopsText;
+            yield return new(WorkshopsText, WayTo(StageManager.Instance.IsOpenTown(), static () => GlobalMenu.Instance?.OpenTown()));
         }
 
         if (GachaManager.Instance.BringsItem(itemId))
         {
-            yield return SummonsText;
+            yield return new(SummonsText, WayTo(PopupShop.Summons(itemId), static () => PopupManager.Open<PopupShop>().InitPopup()));
         }
 
         if (AutoCurrency.IsMoveShop(itemId, out _, out _))
         {
-            yield return ShopText;
+            yield return new(ShopText, HasMenus ? () => AutoCurrency.MoveShop(itemId) : null);
         }
     }
+
+    /// <summary>To the next stage of that world, if the player may enter it. Guilds have a screen of their own.</summary>
+    private static Action? WayTo(DesignWorld.Data world)
+    {
+        var stages = StageManager.Instance;
+        return TableManager.Require<DesignStage>().GetStage(world._id, WorldEntry.GetNextStage(world._id)) is { } stage
+            ? WayTo(
+                world._worldMapType is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle)
+                    && stages.IsMenuOpen(stage) && stages.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime()),
+                () => PopupWorld.Visit(stage))
+            : null;
+    }
+
+    private static Action? WayTo(bool isOpen, Action open) => !isOpen || !HasMenus ? null : () =>
+    {
+        PopupManager.Instance.CloseAllPopup();
+        open();
+        GlobalMenu.Instance?.UpdateMenuSelect();
+    };
+
+    /// <param name="Name">The number of its text.</param>
+    /// <param name="Visit">Null where no press leads, or not yet.</param>
+    public readonly record struct Source(int Name, Action? Visit = null);
 }

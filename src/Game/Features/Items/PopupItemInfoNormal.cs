@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Brimoth;
 
-/// <summary>An item's details, with one action: go to the stage that drops it, select it for an enchantment, or summon its hero.</summary>
+/// <summary>An item's details, with one action: go where there is more of it, select it for an enchantment, or summon its hero.</summary>
 public sealed class PopupItemInfoNormal : PopupBase
 {
     private const int OwnedInUnitsText = 50703;
@@ -16,6 +18,7 @@ public sealed class PopupItemInfoNormal : PopupBase
     private const int FirstWorld = 1;
 
     private DesignItem.Data _designItem = null!;
+    private List<ItemSources.Source> _sources = [];
 
     public enum FormType
     {
@@ -58,13 +61,16 @@ public sealed class PopupItemInfoNormal : PopupBase
         info.SetText("ItemName", item.GetName());
         info.SetText("Count", OwnedLine());
         info.SetText("Description", Description());
-        info.SetText("Source", ItemSources.Describe(item._designId));
+        _sources = ItemSources.Find(item._designId);
+        info.SetText("Source", ItemSources.Describe(_sources));
+        info.Require<ClickLabel>("Source").SetDelegate(index => Visit(_sources[int.Parse(index, CultureInfo.InvariantCulture)]));
         info.SetActive("banAuction", _designItem._sellItemType <= 0);
         ShowDeletion();
 
         var canMove = LinkedStage is { } stage && WorldOf(stage)._worldMapType == DesignWorld.Data.WorldMapType.Normal;
         var normalButtons = canMove ? "BtnType/MoveBtn" : "BtnType/NormalBtn";
         Node.ShowOnly(formType == FormType.Normal ? normalButtons : "BtnType/SelectBtn");
+        Node.ShowOnly(_sources.Exists(IsPlace) ? "BtnType/NormalBtn/WithPlace" : "BtnType/NormalBtn/Close");
     }
 
     public override void Message(UIButton btn)
@@ -81,11 +87,16 @@ public sealed class PopupItemInfoNormal : PopupBase
             case "Use":
                 Use();
                 break;
+            case "Visit":
+                Visit(_sources.Find(IsPlace));
+                break;
             case "StageMove" when LinkedStage is { } stage:
                 MoveTo(stage);
                 break;
         }
     }
+
+    private static bool IsPlace(ItemSources.Source source) => source.Visit is not null;
 
     private static DesignWorld.Data WorldOf(DesignStage.Data stage) => TableManager.Require<DesignWorld>().Require(stage._worldId);
 
@@ -134,6 +145,12 @@ public sealed class PopupItemInfoNormal : PopupBase
         { TotalMinutes: > 1 } => Texts.Format(DeletedInMinutesText, Num.ToInt(left.TotalMinutes)),
         _ => Texts.Get(DeletedSoonText),
     };
+
+    private void Visit(ItemSources.Source place)
+    {
+        Close();
+        place.Visit!();
+    }
 
     private string OwnedLine()
     {

@@ -63,8 +63,10 @@ public sealed class GachaManager : Manager<GachaManager>
     /// <summary>Null until the server's offers are there.</summary>
     public GachaGroup? FindHeroOffer() => _gachaGroupList.Values.FirstOrDefault(BringsHeroes);
 
-    public bool BringsItem(int itemId) => _gachaGroupList.Values.Any(offer =>
-        offer._gachaDataList.Exists(data => data._type == (int)GachaData.eType.item && data._characterId == itemId));
+    public bool BringsItem(int itemId) => _gachaGroupList.Values.Any(offer => Brings(offer, itemId));
+
+    public static bool Brings(GachaGroup offer, int itemId) =>
+        offer._gachaDataList.Exists(data => data._type == (int)GachaData.eType.item && data._characterId == itemId);
 
     public static bool BringsHeroes(GachaGroup offer) => offer._gachaDataList.Exists(static data => data._type == (int)GachaData.eType.character);
 

@@ -264,7 +264,7 @@ public sealed partial class GlobalMenu : Component
         button.Node.SetActive("Open", false);
     }
 
-    private void OpenTown()
+    public void OpenTown()
     {
         if (TownManager.Instance.GetTown() is null)
         {

@@ -17,4 +17,40 @@ public sealed class ItemBagTests
         game.Press("StageMove");
         game.Until(() => game.Battle?._designStage._id == woodStage, "the stage is entered");
     }
+
+    [Theory]
+    [InlineData(SkillDust, "WorldDungeonSelect")]
+    [InlineData(RedStone, "WorldBossSelect")]
+    [InlineData(RelicDust, "WorldBossSelect")]
+    [InlineData(MasteryPoints, "WorldTrialTowerSelect")]
+    [InlineData(FestivalCoin, "WorldEvent")]
+    [InlineData(NightLight, "Town")]
+    [InlineData(BossTicket, "ShopNeedProduct")]
+    public void An_item_that_drops_at_no_stage_leads_to_its_first_other_source(int itemId, string screen)
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new ItemReward(itemId, 1).GetItem()!));
+        game.Press("WithPlace/Visit");
+        game.Until(() => PopupManager.Instance.IsOpenPopup(screen), "its screen opens");
+        Assert.False(game.IsOpen<PopupItemInfoNormal>());
+    }
+
+    [Fact]
+    public void A_trial_that_drops_an_item_is_reached_on_the_map_of_trials()
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new ItemReward(SkillEssence, 1).GetItem()!));
+        game.Press("WithPlace/Visit");
+        game.Until(static () => SceneDirector.GetCurScene() is WorldScene, "the map of trials opens");
+    }
+
+    [Fact]
+    public void The_name_of_a_source_is_a_link_once_it_is_open()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        Assert.DoesNotContain(ItemSources.Find(MasteryPoints), source => source.Visit is not null);
+        game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new ItemReward(FestivalLantern, 1).GetItem()!));
+        game.Press("TopInfo/Source");
+        Assert.True(game.IsOpen<PopupShopNeedProduct>());
+    }
 }

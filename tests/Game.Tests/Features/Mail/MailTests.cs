@@ -33,7 +33,7 @@ public sealed class MailTests
         Assert.Equal(Texts.ItemName(WeaponTicket), game.Text("TopInfo/ItemName"));
         Assert.Equal($"Owned: {game.Count(WeaponTicket)}", game.Text("TopInfo/Count"));
 
-        game.Press("NormalBtn/Close", "MailGetAll/Close");
+        game.Press("WithPlace/Close", "MailGetAll/Close");
         Assert.True(game.Shows("NoMail") && game.Shows($"{ClaimAll}/Off"));
         game.Back();
         Assert.False(game.IsOpen<PopupMail>() || game.Shows($"{MailButton}/New"));

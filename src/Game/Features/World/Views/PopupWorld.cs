@@ -15,6 +15,26 @@ public sealed class PopupWorld : PopupBase
 
     private TabBar Tabs => Node.Require<TabBar>("Filter");
 
+    /// <summary>Opens the screen from which that stage is entered.</summary>
+    public static void Visit(DesignStage.Data stage)
+    {
+        switch (stage.GetDesignWorld()!)
+        {
+            case { _worldMapType: WorldMapType.Trial }:
+                EnterTrials();
+                break;
+            case { _worldMapType: WorldMapType.Promotion }:
+                PopupManager.Open<PopupCharacter>().InitPopup(stage._id);
+                break;
+            case var world when world.IsEventWorld():
+                PopupManager.Open<PopupWorldEvent>().InitPopup(stage._id);
+                break;
+            default:
+                PopupManager.Open<PopupWorld>().InitPopup(stage._id);
+                break;
+        }
+    }
+
     /// <param name="returnStageId">The stage that the player comes from, whose screen opens again; 0 for none.</param>
     public void InitPopup(int returnStageId)
     {
@@ -84,9 +104,7 @@ public sealed class PopupWorld : PopupBase
                 Close();
                 break;
             case "Trial":
-                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
-                PopupLock.Show(0);
-                SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
+                EnterTrials();
                 break;
             case "TrialTower":
                 OpenTrialTower();
@@ -113,6 +131,13 @@ public sealed class PopupWorld : PopupBase
             .Select(world => world._needItemType);
 
     private static DesignWorld.Data? FirstWorld(WorldMapType kind) => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind)?[0];
+
+    private static void EnterTrials()
+    {
+        MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
+        PopupLock.Show(0);
+        SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
+    }
 
     private static void OpenTrialTower() =>
         PopupManager.Open<PopupWorldTrialTowerSelect>().InitPopup(FirstWorld(WorldMapType.TrialTower)!._id);
