@@ -6,6 +6,7 @@ public sealed class HeroSamples : IScreenSamples
     private const string TraitTab = "Filter/Characteristic/Button";
     private const int ThirdEnchantItem = 213;
     private const long MaxAltarExp = 97_200;
+    private const int LastStat = 29;
 
     public IEnumerable<Sample> All =>
     [
@@ -25,6 +26,11 @@ public sealed class HeroSamples : IScreenSamples
         Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = MaxAltarExp },
         Sample.Open<PopupCharacter_AltarLvUp_LvUpEffect>("", popup => popup.InitPopup(5, 7)) with { Then = game => game.Wait(1) },
         Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
+        Sample.Reach<PopupCharacterInfo>("End", game => game.Press(Menu, "Info")) with
+        {
+            Prepare = Grow,
+            Then = static game => game.Find("Detail").Require<RowList>().Focus(LastStat),
+        },
         Sample.Reach<PopupHeroes>("Fighting", game => game.Press(Menu, "Banner/Heroes")) with { Prepare = Grow },
         Heroes("Choice", 2),
         Heroes("Chosen", 2) with { Then = static game => game.Press("Choice/Fight") },

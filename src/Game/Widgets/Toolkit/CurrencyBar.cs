@@ -15,6 +15,9 @@ public sealed class CurrencyBar : Component
     /// <summary>Where a row begins that has its origin in its first pill.</summary>
     private const int LeftEdge = -74;
 
+    /// <summary>"9999.9억" is the longest.</summary>
+    private const int GoldCountWidth = 92;
+
     /// <summary>Gems are never abbreviated.</summary>
     private const int ExactCountWidth = 98;
 
@@ -62,6 +65,7 @@ public sealed class CurrencyBar : Component
 
     private static int CountWidthOf(int itemId) =>
         itemId is DesignItem._cashId or DesignItem._eventCashId ? ExactCountWidth
+        : itemId == DesignItem._moneyId ? GoldCountWidth
         : Inventory.IsApType(itemId) ? TicketWidth
         : CountWidth;
 }

@@ -9,6 +9,8 @@ public sealed class PopupCharacterInfo : PopupBase
     private const int RankText = 20103;
     private const int LevelText = 819006;
 
+    private static readonly string[] ElementIcons = ["skill-flame", "skill-ice", "skill-lightning", "feather"];
+
     public void InitPopup()
     {
         var hero = HeroBanner.GetHero();
@@ -23,14 +25,15 @@ public sealed class PopupCharacterInfo : PopupBase
         Node.Require<RowList>("Detail").Fill(TableManager.Require<DesignContentsFunctionList>()._data.Index(), (row, line) =>
         {
             row.SetActive("Stripe", line.Index % 2 == 0);
-            row.SetIcon("Icon", IconOf(line.Item._type));
+            row.SetIcon("Icon", IconOf(line.Item));
             row.SetText("Name", line.Item._name);
             row.SetText("Stat", HeroStatLines.Describe(hero, line.Item));
         });
     }
 
-    private static string IconOf(FunctionType stat) => stat switch
+    private static string IconOf(DesignContentsFunctionList.Data line) => line._type switch
     {
+        skill_attribute_damage => ElementIcons[line._condition - 1],
         character_hp => "health",
         character_defence => "defence",
         character_mp or heal_mp_percentage => "mana",
@@ -38,9 +41,15 @@ public sealed class PopupCharacterInfo : PopupBase
         flashingCoolDown => "time",
         critical_percentage or critical_damage => "critical",
         damage_up => "attack-2",
-        skill_damage or skill_attribute_damage => "magic",
+        skill_damage => "magic",
         boss_monster_damage_up => "boss-3",
+        Belt_Damage => "belt",
+        Ring_Damage => "ring",
         SoulStone_Damage => "soul-cheerful",
+        Pet_Damage => "paw",
+        Pattern_Damage_1 => "sun-swirls-1",
+        Pattern_Damage_2 => "moon-swirls-1",
+        Pattern_Damage_3 => "star-swirls-1",
         block or avoid => "thick-skin",
         heal_hp_percentage => "healing",
         killheal_hp_percentage => "feast",
