@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>The row of one keep mark. Its attempts are decided here, by draws that the server repeats.</summary>
@@ -12,6 +14,7 @@ public sealed class CompKeepMark : Component
     /// <summary>A success rate of 100 % in the table's units.</summary>
     private const int FullRate = 10000;
     private const float RepeatSeconds = 0.2f;
+    private const int RateGap = 10;
 
     private DesignKeepMark.Data _designKeepMark = null!;
     private HoldToLevel _hold = null!;
@@ -116,8 +119,9 @@ public sealed class CompKeepMark : Component
     private void ShowNextAttempt(DesignKeepMarkEnchant.Data next)
     {
         var plusRate = Math.Min((Marks.Get(Id)?._failCount ?? 0) * next.plusSuccessRate, FullRate - next.successRate);
-        Node.SetText("Open/Rate/SuccessRate", SuccessRateText, (double)next.successRate / FullRate);
-        Node.SetText("Open/Rate/PlusSuccessRate", plusRate > 0 ? Texts.Format(PlusRateText, (double)plusRate / FullRate) : "");
+        var rate = Node.SetText("Open/Rate/SuccessRate", SuccessRateText, (double)next.successRate / FullRate);
+        var bonus = Node.SetText("Open/Rate/PlusSuccessRate", plusRate > 0 ? Texts.Format(PlusRateText, (double)plusRate / FullRate) : "");
+        bonus.Node.Position = rate.Node.Position + new Vector3(rate.TextSize.X + RateGap, 0, 0);
         var button = Node.ShowOnly("Open/Buttons/LvUpBtn");
         button.Require<PriceButton>().Show(next._needItem);
         button.SetActive("New", Marks.IsNew(Id));
