@@ -20,6 +20,7 @@ public sealed class RankingSamples : IScreenSamples
 
     public static void Score(Call call)
     {
+        call.Account.Notes._power = 600;
         foreach (var worldId in (int[])[WorldBossWorld, BossWorld])
         {
             call.Rankings.Record(Call.Table<DesignStage>().GetStage(worldId, 1)!, 48_000);

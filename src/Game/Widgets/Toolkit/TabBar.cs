@@ -134,7 +134,8 @@ public sealed class TabBar : Component
         // Tabs with a least width are dragged, and need not share the room.
         var isDragged = _minTabWidth > 0;
         var shrink = areEqual || isDragged ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / needed);
-        var margin = Math.Clamp((room - needed) / tabs.Count, LeastMargin, isDragged ? CaptionMargin : _width);
+        var share = (room - needed) / tabs.Count;
+        var margin = !isDragged ? Math.Max(share, LeastMargin) : share < LeastMargin ? CaptionMargin : Math.Min(share, CaptionMargin);
         var left = -_width / 2f;
         for (var i = 0; i < tabs.Count; i++)
         {
