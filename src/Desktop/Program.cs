@@ -1,6 +1,4 @@
-using Brimoth;
 using Brimoth.Desktop;
-using Brimoth.Engine;
 
 if (!CommandLine.TryParse(args, out var options))
 {

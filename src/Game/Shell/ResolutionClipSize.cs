@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimoth;
 
 /// <summary>Stretches the clip region of its panel over the room that the letterbox found, once.</summary>

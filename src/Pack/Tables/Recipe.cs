@@ -1,7 +1,6 @@
 using System.Globalization;
 using Jint;
 using Jint.Native;
-using Jint.Native.Array;
 using Jint.Runtime;
 
 namespace Brimoth.Pack;

@@ -4,7 +4,6 @@ using System.Net.Sockets;
 using System.Text;
 using Brimoth.Engine;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
-using Microsoft.AspNetCore.StaticFiles;
 using Microsoft.Extensions.FileProviders;
 
 namespace Brimoth.GameServer;

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Brimoth.GameServer;
 
 namespace Brimoth.Game.Tests;

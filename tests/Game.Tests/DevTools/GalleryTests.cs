@@ -1,5 +1,3 @@
-using Brimoth.Engine;
-
 namespace Brimoth.Game.Tests;
 
 /// <summary>Whatever the gallery shows must come up, move and go away without an error in the log.</summary>

@@ -1,4 +1,3 @@
-using Brimoth.Engine;
 using STATE = Brimoth.WWWData.STATE;
 
 namespace Brimoth.Game.Tests;

@@ -1,4 +1,3 @@
-using Brimoth.Engine;
 using static Brimoth.PopupManager.PopupAnimation;
 
 namespace Brimoth.Game.Tests;

@@ -1,4 +1,3 @@
-using Brimoth.Engine;
 using Save = Brimoth.ClientSave.eType;
 
 namespace Brimoth.Game.Tests;

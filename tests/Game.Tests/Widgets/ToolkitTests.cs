@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brimoth.Engine;
 
 namespace Brimoth.Game.Tests;
 

@@ -14,11 +14,11 @@ public sealed class PatternScreenTests
     public void An_empty_place_lists_its_shape_and_takes_the_pick_and_a_filled_one_gives_it_back()
     {
         using var game = Open("2/Empty");
-        Assert.Equal([1, 2, 4, 3], Listed(game));
+        Assert.Equal([1, 2, 4, 3], Listed());
 
         game.Press(Card + 2);
 
-        Assert.Equal(Owned.Length, Listed(game).Count);
+        Assert.Equal(Owned.Length, Listed().Count);
         game.LogInAgain();
         Assert.Equal(2, Patterns.GetWorn(shape: 2)?._idx);
         game.Press("Menu/Equipment", "Filter/Pattern/Button", "2/Card/Prefab_PatternCard");
@@ -30,11 +30,11 @@ public sealed class PatternScreenTests
     public void Sort_goes_round_but_first_ends_the_filling_of_a_place()
     {
         using var game = Open("2/Empty", "Sort");
-        Assert.Equal([5, 6, 1, 2, 4, 3], Listed(game));
+        Assert.Equal([5, 6, 1, 2, 4, 3], Listed());
         game.Press("Sort");
-        Assert.Equal([6, 1, 2, 4, 3, 5], Listed(game));
+        Assert.Equal([6, 1, 2, 4, 3, 5], Listed());
         game.Press("Sort");
-        Assert.Equal([2, 4, 6, 1, 5, 3], Listed(game));
+        Assert.Equal([2, 4, 6, 1, 5, 3], Listed());
     }
 
     [Fact]
@@ -95,15 +95,15 @@ public sealed class PatternScreenTests
     public void Worn_and_locked_patterns_are_no_material_and_too_few_do_not_merge()
     {
         using var game = Open(Card + 2, "EquipBtn", "Close", Card + 3, "MergeLockBtn", "Close", "Merge");
-        Assert.DoesNotContain(3, Listed(game));
+        Assert.DoesNotContain(3, Listed());
 
         game.Press(Card + 1);
-        Assert.Equal([4], Listed(game));
+        Assert.Equal([4], Listed());
         game.Press(Card + 4, "MergeBtn");
 
         Assert.Equal(0, game.Network.Count<WWWMergePattern>());
         game.Press("Sub/1/Card/Prefab_PatternCard");
-        Assert.Equal([4], Listed(game));
+        Assert.Equal([4], Listed());
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class PatternScreenTests
         Assert.Equal((Texts.Count(paid), gold), (game.Text("Refund/Money"), game.Count(Gold)));
     }
 
-    private static List<long> Listed(HeadlessGame game) =>
+    private static List<long> Listed() =>
         PopupManager.Instance.GetTopPopup()!.AllBelow<PatternList>().Single().Node.AllBelow<PatternCard>()
             .ConvertAll(card => card.GetPattern()!._idx);
 

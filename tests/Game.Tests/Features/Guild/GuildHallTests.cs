@@ -18,7 +18,7 @@ public sealed class GuildHallTests
         using var game = new HeadlessGame();
         var (gems, dust) = (game.Count(Gems), game.Count(RelicDust));
         GuildSamples.Open(game);
-        game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
+        game.Press(RowOf<GuildListItem>("Harbourwatch").Require("JoinBtn"));
         Assert.False(game.IsOpen<PopupGuildList>());
         Assert.Equal(("Harbourwatch", "25 / 30"), (game.Text("Guild/LeftInfo/GuildNameLabel"), MemberCount(game)));
         game.Until(() => ChatManager.Instance._chatGuildChannel == "Harbourwatch");
@@ -50,7 +50,7 @@ public sealed class GuildHallTests
         SampleBattle.Strengthen(123_456_789);
         GuildSamples.Open(game);
         var power = PlayerTexts.GetBattleStatString(PartyManager.Instance.GetCurrentPartyBattleStat());
-        Assert.Contains(RowOf<GuildMemberItem>(game, Global.Instance._User._name).AllBelow<UILabel>(), label => label.Text == power);
+        Assert.Contains(RowOf<GuildMemberItem>(Global.Instance._User._name).AllBelow<UILabel>(), label => label.Text == power);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class GuildHallTests
         var friend = game.Server.AddClient("friend", static call => (call.User._name, call.User._level) = ("Friend", GuildRules.OpenLevel));
         friend.Send<JoinGuildAck>(new JoinGuildReq { GuildName = SampleGuilds.OwnName });
         GuildSamples.Open(game, "ApplyListBtn");
-        game.Press(RowOf<GuildApplyMemberItem>(game, "Friend").Require("YesBtn"));
+        game.Press(RowOf<GuildApplyMemberItem>("Friend").Require("YesBtn"));
         game.Press(Ok, "CloseBtn");
 
         game.Press("MemberGradeSelectBtn", "Grid/Master");
@@ -117,7 +117,7 @@ public sealed class GuildHallTests
 
         game.Press("ExitBtn", "Yes");
         Assert.Equal((SampleGuilds.OwnName, "Friend"), (game.Text("GuildList/LeftInfo/GuildNameLabel"), game.Text("MasterNameLabel")));
-        game.Press(RowOf<GuildListItem>(game, "Harbourwatch").Require("JoinBtn"));
+        game.Press(RowOf<GuildListItem>("Harbourwatch").Require("JoinBtn"));
         Assert.Equal("You can join a guild again in 23 h.", game.Box);
     }
 
@@ -184,8 +184,8 @@ public sealed class GuildHallTests
         GuildSamples.Open(game, "MemberGradeSelectBtn");
         Assert.Equal(["Normal", "Superior", "Elite"], game.Find("MemberGradeSelectList/Grid").Children.Select(static item => item.Name));
         game.Press("MemberGradeSelectList/BG");
-        Assert.False(RowOf<GuildMemberItem>(game, "Hazel").Require("MasterRoot").ActiveSelf);
-        Assert.False(RowOf<GuildMemberItem>(game, "Maribel").Require("MasterRoot").ActiveSelf);
+        Assert.False(RowOf<GuildMemberItem>("Hazel").Require("MasterRoot").ActiveSelf);
+        Assert.False(RowOf<GuildMemberItem>("Maribel").Require("MasterRoot").ActiveSelf);
 
         game.Press("KickBtn", "Yes", "KickBtn", "Yes", "KickBtn", "Yes", "KickBtn");
         Assert.Equal(("22 / 30", "You can't remove any more members today."), (MemberCount(game), game.Toasts[^1]));
@@ -365,6 +365,6 @@ public sealed class GuildHallTests
 
     private static string MemberCount(HeadlessGame game) => game.Text("Guild/RightInfo/CountLabel");
 
-    private static Node RowOf<T>(HeadlessGame game, string name) where T : Component => PopupManager.Instance.GetTopPopup()!
+    private static Node RowOf<T>(string name) where T : Component => PopupManager.Instance.GetTopPopup()!
         .AllBelow<T>(activeOnly: true).Single(row => row.Node.AllBelow<UILabel>().Exists(label => label.Text == name)).Node;
 }

@@ -1,5 +1,3 @@
-using static Brimoth.Game.Tests.MissionDriver;
-
 namespace Brimoth.Game.Tests;
 
 public sealed class GuidePointerTests

@@ -9,7 +9,6 @@ public sealed class WorldScreenTests
     private const int AlreadyHereText = 46120;
     private const int ClosedText = 46126;
     private const int NoTicketsText = 46127;
-    private const int NotOpenText = 46143;
 
     [Fact]
     public void The_far_arrows_stop_at_the_player_s_stage_first()

@@ -1,4 +1,3 @@
-using Brimoth.Engine;
 using static Brimoth.Harness.WorldMapSamples;
 
 namespace Brimoth.Game.Tests;
