@@ -385,11 +385,11 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>2 behind a sentence, 1 behind a comma. The dot of "Lv. 5" ends no sentence.</summary>
+    /// <summary>2 behind a sentence, 1 behind a part of one. The dot of "Lv. 5" ends no sentence.</summary>
     private int PauseBefore(int blank) => _letters[Math.Max(blank - 1, 0)].Code switch
     {
         '.' or '!' or '?' when _letters[blank + 1].Code is not (>= '0' and <= '9') => 2,
-        ',' => 1,
+        ',' or ':' or ';' => 1,
         _ => 0,
     };
 
