@@ -48,7 +48,7 @@ const caravanRewards = [
 ];
 
 [
-  event('Login', 1, Type.login, normal, 60, 'lanterns', 'Seven lanterns', 'Light a lantern a day. There is something under each.', [{
+  event('Login', 1, Type.login, normal, 60, 'lanterns', 'Lantern week', 'Light a lantern a day. There is something under each.', [{
     ...permanent, _allEndTime: end, _type: 2, _eventDay: 7,
     _rewardData: loginRewards.map(([_rewardType, _rewardValue], i) => ({ _day: i + 1, _rewardType, _rewardValue, _mailId: 3 })),
   }]),

@@ -34,6 +34,8 @@ public sealed class ResultSamples : IScreenSamples
     private static Sample Ended<T>(string state, int worldId, Action<HeadlessGame> end, int stage = 1) where T : PopupBase =>
         Sample.Reach<T>(state, game =>
         {
+            // The rivals with the world boss are as strong as the last power that the server has heard of.
+            game.Change(static call => call.Account.Notes._power = 3000);
             game.EnterStage(StageId(worldId, stage));
             game.Until(() => game.Battle!.IsPlaying, "the fight begins");
             end(game);
