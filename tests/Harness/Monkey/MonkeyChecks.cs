@@ -101,7 +101,9 @@ internal sealed class MonkeyChecks
         _game.Fights = false;
         WaitForAnswers();
         SampleBattle.TakeBackStrength();
-        var canCompare = IsInMain && WebConnector.IsActive();
+
+        // The login leads to a normal world, and other worlds have presets of their own.
+        var canCompare = IsInMain && _game.Battle?._designWorld.IsNormalWorld() == true && WebConnector.IsActive();
         var (player, day) = (Global.Instance._User._id, _game.Now.Date);
         GameStart.End(_game.App);
         var before = Possessions();
