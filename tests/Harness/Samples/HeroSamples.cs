@@ -5,7 +5,7 @@ public sealed class HeroSamples : IScreenSamples
     private const string Menu = "Menu/Character";
     private const string TraitTab = "Filter/Characteristic/Button";
     private const int ThirdEnchantItem = 213;
-    private const long MaxAltarExp = 97_200;
+    private const long MaxAltarExp = 300_000;
     private const int LastStat = 29;
 
     public IEnumerable<Sample> All =>

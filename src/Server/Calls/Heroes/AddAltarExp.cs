@@ -13,8 +13,8 @@ public sealed class AddAltarExp : Rule<AddAltarExpReq, AddAltarExpAck>
         var (exp, largestCopy) = (altar._exp, 0L);
         foreach (var (item, count) in request._addItems)
         {
-            var row = Equipments.Row(call, item);
-            if (row._altarExp <= 0 || count < 1)
+            // Some offerings are plain goods, which nobody holds as equipment.
+            if (Call.Table<DesignEquipment>().FindDataFromItemId(item) is not { _altarExp: > 0 } row || count < 1)
             {
                 throw new Refusal(Texts.NotEnough);
             }

@@ -2,10 +2,10 @@ namespace Brimoth.Game.Tests;
 
 public sealed class AltarTests
 {
-    /// <summary>50 and 500 experience.</summary>
+    /// <summary>50 and 500 experience; a festival lantern brings 100.</summary>
     private const int CandleEnd = 1501;
     private const int PaperCrown = 1502;
-    private const long MaxLevelExp = 97_200;
+    private const long MaxLevelExp = 300_000;
     private const int NoMaterialText = 46163;
     private const int NothingChosenText = 46164;
     private const int WasteText = 46165;
@@ -15,10 +15,10 @@ public sealed class AltarTests
     [Fact]
     public void All_materials_are_gone_for_the_experience_that_was_previewed()
     {
-        using var game = Open(exp: 160, candleEnds: 24, crowns: 8);
+        using var game = Open(exp: 160, candleEnds: 24, crowns: 8, lanterns: 1);
         var attack = HeroBanner.GetHero().GetAttack();
         game.Press("CheckAll");
-        Assert.Equal(("5,360 / 1,200", "3"), (game.Text("Character_AltarLvUp/Exp/Label"), game.Text("Reached")));
+        Assert.Equal(("5,460 / 1,200", "3"), (game.Text("Character_AltarLvUp/Exp/Label"), game.Text("Reached")));
 
         game.Network.Repeat<WWWAddAltarExp>();
         game.Press("LvUpBtn");
@@ -28,7 +28,7 @@ public sealed class AltarTests
         Assert.True(HeroBanner.GetHero().GetAttack() > attack);
 
         game.LogInAgain();
-        Assert.Equal((5360, 0, 0), (Exp, game.Count(CandleEnd), game.Count(PaperCrown)));
+        Assert.Equal((5460, 0, 0, 0), (Exp, game.Count(CandleEnd), game.Count(PaperCrown), game.Count(FestivalLantern)));
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class AltarTests
 
     private static string Chosen(int itemId) => $"SelectedItem/ScrollView/Grid/{itemId}";
 
-    private static HeadlessGame Open(long exp, long candleEnds, long crowns)
+    private static HeadlessGame Open(long exp, long candleEnds, long crowns, long lanterns = 0)
     {
         var game = new HeadlessGame(prepare: call =>
         {
@@ -106,6 +106,7 @@ public sealed class AltarTests
             TableManager.Require<DesignEquipment>()._altarList.ForEach(material => call.Purse.Set(material._itemId, 0));
             call.Purse.Set(CandleEnd, candleEnds);
             call.Purse.Set(PaperCrown, crowns);
+            call.Purse.Set(FestivalLantern, lanterns);
         });
         game.Press("Menu/Character", "Filter/Altar/Button", "AltarBtn");
         return game;
