@@ -54,9 +54,12 @@ const currencyDrops = depth => [
   [[Item.traitPoints, 6, 2000], [Item.cloth, 5 + depth ** 2 / 50, 1000]],
 ];
 // The first three keep marks are found from the start, and one more in each further region.
-const markDrop = (depth, i) => {
+const markDrops = (depth, i) => {
   const newest = Math.min(8, regionAt(depth) + 3);
-  return [markItem(newest - (3 * (depth - 1) + i) % newest), 1, 2500];
+  const found = range(0, 2).map(n => newest - (3 * (depth - 1) + n) % newest);
+  // Who has won everything stays in the last region, so all of them are there.
+  const others = depth <= lastDepth - 6 ? [] : range(1, newest).filter(mark => !found.includes(mark) && mark % 3 === i);
+  return [[markItem(found[i]), 1, 2500], ...others.map(mark => [markItem(mark), 1, 1000])];
 };
 const enemy = (id, look, depth, drops, cells) => {
   const power = strength(depth);
@@ -82,7 +85,7 @@ const basicAttackOf = look => shoots(look) ? 102 : 101;
 for (const depth of range(1, lastDepth)) {
   const region = regions[regionAt(depth)];
   region.folk.forEach((look, i) =>
-    enemy(monster(depth, i), look, depth, [...materialDrops(i), ...currencyDrops(depth)[i], markDrop(depth, i)], {
+    enemy(monster(depth, i), look, depth, [...materialDrops(i), ...currencyDrops(depth)[i], ...markDrops(depth, i)], {
       skill: [basicAttackOf(look)],
     }));
   // Bosses learn one skill more in each region.
@@ -101,7 +104,7 @@ festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((l
   enemy(festivalMonster(depth, i), look, depth, [[Item.festivalCoin, 2 + step, 1500]], { skill: [basicAttackOf(look)] })));
 
 // A keeper fights like the boss of his depth, in the look and the element of his trial.
-['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths.forEach(depth =>
+['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths(i + 1).forEach(depth =>
   enemy(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
 
 // He stays where he was planted, and only slaps who stands too close.

@@ -17,7 +17,7 @@ const nearMisses = [
   [Item.ringTicket, 10],
 ];
 const prizes = [
-  [Item.skillEssence, 400], [Item.redStone, 20], [Item.cloth, 1500], [Item.skillTicket, 3], [Item.expScroll, 3], [Item.traitPoints, 1000],
+  [Item.skillEssence, 400], [Item.redStone, 20], [Item.cloth, 1500], [Item.skillTicket, 3], [Item.petTicket, 2], [Item.traitPoints, 1000],
   [Item.herbs, 400], [Item.wood, 400], [Item.crystal, 500], [Item.feather, 500], [Item.ore, 400], [Item.courage, 200],
   [Item.weaponTicket, 7], [Item.armourTicket, 7], [Item.beltTicket, 7],
 ];

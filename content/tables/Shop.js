@@ -57,19 +57,19 @@ single(3006, Gems, 300, [Month, 5], [Item.limitBreakCore, 5], { needSkillBonusLe
 
 // What is left over once its own growth is complete: a day's earnings fit into a day's trades.
 const surplus = (id, item, count, limit, goods) => single(id, item, count, [Day, limit], goods, { needClearStage: 36 });
-surplus(3101, Item.skillDust, 20000000, 3, [Item.cloth, 2000]);
-surplus(3102, Item.relicDust, 25000000, 3, [Item.cloth, 2000]);
+surplus(3101, Item.skillDust, 20000000, 4, [Item.cloth, 2000]);
+surplus(3102, Item.relicDust, 25000000, 5, [Item.cloth, 2000]);
 surplus(3103, Item.skillEssence, 600, 4, [Item.redStone, 40]);
-surplus(3104, Item.traitPoints, 1800, 3, [Item.redStone, 40]);
-surplus(3105, Item.masteryPoints, 400, 3, [Item.redStone, 40]);
-surplus(3106, TownCoins, 50000, 5, [Item.weaponTicket, 10]);
-surplus(3107, Item.herbs, 700, 3, [Item.petTicket, 1]);
-surplus(3108, Item.wood, 700, 3, [Item.armourTicket, 5]);
-surplus(3109, Item.crystal, 1000, 3, [Item.beltTicket, 5]);
-surplus(3110, Item.feather, 1000, 3, [Item.skillTicket, 3]);
-surplus(3111, Item.ore, 700, 3, [Item.artifactTicket, 2]);
-surplus(3112, Item.courage, 600, 2, [Item.heroTicket, 1]);
-range(1, 3).forEach(mark => surplus(3112 + mark, markItem(mark), 500, 3, [Item.ringTicket, 1]));
+surplus(3104, Item.traitPoints, 1800, 4, [Item.redStone, 40]);
+surplus(3105, Item.masteryPoints, 400, 4, [Item.redStone, 40]);
+surplus(3106, TownCoins, 50000, 6, [Item.weaponTicket, 10]);
+surplus(3107, Item.herbs, 700, 5, [Item.petTicket, 1]);
+surplus(3108, Item.wood, 700, 5, [Item.armourTicket, 5]);
+surplus(3109, Item.crystal, 1000, 4, [Item.beltTicket, 5]);
+surplus(3110, Item.feather, 1000, 4, [Item.skillTicket, 3]);
+surplus(3111, Item.ore, 700, 4, [Item.artifactTicket, 2]);
+surplus(3112, Item.courage, 600, 3, [Item.heroTicket, 1]);
+range(1, 8).forEach(mark => surplus(3112 + mark, markItem(mark), 500, mark < 4 ? 4 : 2, [Item.ringTicket, 1]));
 
 // Tickets
 single(4001, Gems, 30, [Day, 3], [Item.bossTicket, 1], { needClearStage: 6 });

@@ -68,7 +68,7 @@ const stageNames = [
 
 // ---- All others count by themselves, and one opens the next
 const stages = (worldId, count, depthOf, cellsOf, name) => range(1, count).forEach(number => {
-  const depth = Math.min(depthOf(number), lastDepth);
+  const depth = depthOf(number);
   stage(worldId * 100 + number, worldId, number, depth, {
     name: text(name ?? '{worldValue}'), openStage: number > 1 ? [number - 1] : [], ...cellsOf(depth, number),
   });
@@ -111,10 +111,12 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ['snowy-pass', 'Gives everybody the cold shoulder. It is a very large shoulder.'],
   ['crystal-cave', 'She flew into the brightest light there is, and stayed.'],
   ['deep-forest', 'Still practising his entrance.'],
-].forEach(([battleBG, story], i) => stages(91 + i, trialDepths.length, n => trialDepths[n - 1], (depth, n) => ({
+].forEach(([battleBG, story], i) => stages(91 + i, 5, n => trialDepths(i + 1)[n - 1], (depth, n) => ({
   ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Challenge ${n}`), description: text(story),
   bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
-  firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 5 * n],
+  ...(i < 3
+    ? { firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 5 * n] }
+    : { firstRewardItemType: [Item.gems, Item.redStone, Item.cloth], firstRewardItemValue: [500 * n, 200 * n, 10000 * n] }),
 })));
 // A promotion has the name and the picture of the emblem that it gives.
 const rank = n => {
@@ -125,7 +127,7 @@ stages(101, 5, n => 6 * n, (depth, n) => ({
   ...duel(depth), ...rank(n), startCondition: 1001, startConditionValue: 6 * n,
   firstRewardItemType: [Item.redStone, Item.gems], firstRewardItemValue: [10 * n * n, 200],
 }));
-stages(131, 12, n => 4 * n + 1, (depth, n) => ({
+stages(131, 12, n => Math.min(4 * n + 1, lastDepth), (depth, n) => ({
   ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({

@@ -45,7 +45,7 @@ world(81, Kind.trialTower, 'Trial Tower', 'jade-hall', 'scroll', {
 ['Trial of Fire', 'Trial of Ice', 'Trial of Lightning', 'Trial of Wind'].forEach((name, i) =>
   world(91 + i, Kind.trial, name, '', ['skill-flame', 'skill-ice', 'skill-lightning', 'feather'][i],
     { ...drawnMap('trial-heavens'), openWorld: 2, openLevel: 35, posX: i % 2 ? 70 : -70, posY: 690 - 460 * i,
-      majorReward: [Item.skillEssence, Item.cloth] }));
+      majorReward: i < 3 ? [Item.skillEssence, Item.cloth] : [Item.gems, Item.redStone] }));
 world(101, Kind.promotion, 'Hall of Promotion', 'castle-hall', 'trophy', {
   ...goldFee, majorReward: [Item.redStone],
 });

@@ -295,12 +295,14 @@ const guildBossDepths = range(1, 20).map(n => Math.round(2.4 * n - 1.4));
 /** The world boss: the number of his row and of his actor. */
 const worldBoss = 299;
 
-/** The depths of a trial's stages, and the keeper of the trial of an element at a depth. */
-const trialDepths = [12, 20, 28, 36, 44];
+/** The depths of the stages of an element's trial. That of wind begins where the road ends, and lasts a month. */
+const trialDepths = element => element < 4 ? [12, 20, 28, 36, 44] : [48, 50, 52, 54, 56];
+
+/** The keeper of a trial at a depth. */
 const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
 
 /** The seal that a stage of a trial gives. */
-const trialSeal = (element, number) => 2300 + ((element - 1) * trialDepths.length) + number;
+const trialSeal = (element, number) => 2300 + ((element - 1) * 5) + number;
 
 /** The scarecrow, plain and masked: the numbers of his rows and of his actors. */
 const strawman = 298;
