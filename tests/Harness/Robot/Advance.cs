@@ -1,6 +1,9 @@
 namespace Brimoth.Harness;
 
-/// <summary>Keeps the hero at the first stage that he hasn't won. After a defeat he stays behind until he has grown.</summary>
+/// <summary>
+/// Keeps the hero at the first stage that he hasn't won, or at the last one. After a defeat he stays behind until he has grown, and where
+/// he falls again and again he goes back a stage.
+/// </summary>
 internal sealed class Advance(Hands hands)
 {
     private const float LongestBattleSeconds = 600;
@@ -8,7 +11,10 @@ internal sealed class Advance(Hands hands)
     /// <summary>Another try is worth it with so much more power.</summary>
     private const double Growth = 1.03;
 
+    private const int MostDeaths = 2;
+
     private (int StageId, double Power) _lastTry;
+    private (int StageId, int Deaths) _arrival;
 
     /// <summary>Null when all are won.</summary>
     public static DesignStage.Data? Frontier => NormalStages.FirstOrDefault(stage => !StageManager.Instance.IsClear(stage));
@@ -22,21 +28,33 @@ internal sealed class Advance(Hands hands)
 
     private bool IsInNormalWorld => Game.Battle?._designWorld.IsNormalWorld() == true && !SceneDirector.Instance.IsChangeScene();
 
-    public void GoOn()
+    /// <param name="deaths">Since the robot began.</param>
+    public void GoOn(int deaths)
     {
-        if (Frontier is not { } frontier || Game.Battle is not { } battle)
+        if (Game.Battle?._designStage is not { } here)
         {
             return;
         }
 
-        if (battle._designStage == frontier)
+        var goal = Frontier ?? NormalStages.Last();
+        if (here._id != _arrival.StageId)
         {
-            _lastTry = (frontier._id, Power);
+            _arrival = (here._id, deaths);
+        }
+
+        if (here == Frontier)
+        {
+            _lastTry = (here._id, Power);
             hands.Press("AutoNextStage/Off");
         }
-        else if (Power >= frontier._minBattlePoint && (frontier._id != _lastTry.StageId || Power >= _lastTry.Power * Growth))
+        else if (here != goal && Power >= goal._minBattlePoint && (goal._id != _lastTry.StageId || Power >= _lastTry.Power * Growth))
         {
-            Enter(frontier);
+            Enter(goal);
+        }
+        else if (deaths >= _arrival.Deaths + MostDeaths && NormalStages.TakeWhile(stage => stage != here).LastOrDefault() is { } easier)
+        {
+            _lastTry = here == goal ? (here._id, Power) : _lastTry;
+            Enter(easier);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class Diary
     private readonly Dictionary<int, long> _owned = [];
     private readonly DateTime _firstDay;
     private float _sinceLastLook;
-    private int _deaths;
+    private int _deathsAtWin;
     private bool _wasDead;
 
     internal Diary(HeadlessGame game)
@@ -17,6 +17,9 @@ public sealed class Diary
     }
 
     public TimeSpan Played { get; private set; }
+
+    /// <summary>In normal worlds, in all.</summary>
+    public int Deaths { get; private set; }
 
     /// <summary>The first win of each normal stage.</summary>
     public List<Win> Wins { get; } = [];
@@ -53,7 +56,7 @@ public sealed class Diary
     private void NoteDeath(BattleData battle)
     {
         var isDead = battle._designWorld.IsNormalWorld() && _game.IsOpen<PopupDeathNotice>();
-        _deaths += isDead && !_wasDead ? 1 : 0;
+        Deaths += isDead && !_wasDead ? 1 : 0;
         _wasDead = isDead;
     }
 
@@ -71,8 +74,8 @@ public sealed class Diary
         if (Advance.NormalStages.ElementAtOrDefault(Wins.Count) is { } stage && StageManager.Instance.IsClear(stage))
         {
             var day = (_game.Now.Date - _firstDay).Days + 1;
-            Wins.Add(new Win(stage._id, day, Played, _deaths, Global.Instance.GetUserLevel(), Advance.Power, stage._minBattlePoint));
-            _deaths = 0;
+            Wins.Add(new Win(stage._id, day, Played, Deaths - _deathsAtWin, Global.Instance.GetUserLevel(), Advance.Power, stage._minBattlePoint));
+            _deathsAtWin = Deaths;
         }
     }
 

@@ -94,7 +94,7 @@ public sealed class Robot : IDisposable
         if (!_isGuideOnly)
         {
             _hands.Use("LV/LevelUp");
-            _advance.GoOn();
+            _advance.GoOn(Diary.Deaths);
         }
 
         _game.Forget();

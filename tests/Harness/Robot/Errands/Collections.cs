@@ -7,6 +7,9 @@ internal sealed class Collections(Hands hands) : Errand(hands)
 {
     private const int PetPlaces = 4;
 
+    /// <summary>Gear, heroes and legends want the same goods.</summary>
+    private const int PowerStoneParts = 3;
+
     public override void Run()
     {
         RaiseLegends();
@@ -14,6 +17,11 @@ internal sealed class Collections(Hands hands) : Errand(hands)
         if (KeepMarkManager.Instance.IsNew() && Open(Filter.KeepMark))
         {
             Hands.Visit(Find("KeepMarkRoot/LevelUpAll"), () => Game.Wait(1));
+        }
+
+        if (Stages.IsOpenPowerStone())
+        {
+            Hands.Repeat(RaisePowerStone);
         }
 
         if (Stages.IsOpenTreasure())
@@ -71,6 +79,20 @@ internal sealed class Collections(Hands hands) : Errand(hands)
                 Hands.Press("Shut");
             }
         }
+    }
+
+    /// <summary>The cheapest step, whatever its slot: each raises a stone by a level.</summary>
+    private bool RaisePowerStone()
+    {
+        var next = TableManager.Require<DesignPowerStoneMaterial>()._levelData.Keys.Where(CanRaise)
+            .OrderBy(slot => PriceOf(slot)!.GetAt(0).Value).FirstOrDefault();
+        return next > 0 && Open(Filter.Stone) && Hands.Press($"Material/Grid/{next}");
+
+        static OrderedDictionary<int, long>? PriceOf(int slot) =>
+            PowerStoneRules.GetStepPrice(slot, PowerStoneManager.Instance.GetPowerStoneMaterial(slot)?._step ?? 0);
+
+        static bool CanRaise(int slot) => !PowerStoneManager.Instance.CheckPowerStoneAllMax()
+            && PriceOf(slot) is { } price && IsWithinShare(price, PowerStoneParts);
     }
 
     private void RaiseTreasures()

@@ -15,6 +15,11 @@ internal abstract class Errand(Hands hands)
     /// <summary>Left for later while the robot saves for a goal of the guide.</summary>
     public virtual bool SpendsGold => false;
 
+    /// <summary>More room for soul stones, once the board is full. Gems are kept for it.</summary>
+    protected static DesignShop.Data? ShelfToSaveFor => Stages.IsOpenSoulStone() && !SoulStoneManager.Instance.CheckGacha()
+        ? TableManager.Require<DesignShop>().GetDatas(DesignShop.Data.FunctionType.SoulStoneMax)!.Find(shelf => !ShopManager.Instance.IsSoldOut(shelf))
+        : null;
+
     public abstract void Run();
 
     protected static long Count(int itemId) => Global.Instance._inventory.GetCount(itemId);

@@ -13,8 +13,9 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
 
     private const int MostRolls = 6;
 
-    /// <summary>Potentials of this grade or better are kept.</summary>
+    /// <summary>Potentials of this grade or better are kept at first; when all are that good, only the best ones.</summary>
     private const int GoodGrade = 3;
+    private const int BestGrade = 4;
 
     /// <summary>Who is only a little stronger isn't worth the change.</summary>
     private const double Gain = 1.02;
@@ -69,8 +70,15 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
             .FirstOrDefault(slot => !Fighter.IsEquip(slot) && IsWithinShare([next.GetPrice(slot)], GoodsParts))
         : 0;
 
+    private static List<int> PotentialGrades => Potentials.GetMagicIdList(Fighter._designId).ConvertAll(GradeOf);
+
+    private static int WantedGrade => PotentialGrades is [_, ..] grades && grades.Min() >= GoodGrade ? BestGrade : GoodGrade;
+
+    private static int GradeOf(int potentialId) => TableManager.Require<DesignCharacterMagic>().Require(potentialId)._magicGrade;
+
+    /// <summary>The price is that of a roll which keeps the good ones, and there is none when all are.</summary>
     private static bool WantsRoll() => TableManager.Require<DesignCharacterMagicPrice>()
-        .GetMagicTypeData(Fighter.GetDesignCharacter()!._magicType, Potentials.GetLockCount(Fighter._designId)) is { } price
+        .GetMagicTypeData(Fighter.GetDesignCharacter()!._magicType, PotentialGrades.Count(grade => grade >= WantedGrade)) is { } price
         && IsWithinShare(price._needItem, StoneParts);
 
     private Character? FindBetter()
@@ -100,21 +108,26 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
 
     private bool Roll()
     {
-        if (!WantsRoll() || !Hands.Press("OK"))
+        if (!WantsRoll())
         {
             return false;
         }
 
-        Game.Until(() => Game.Shows("Stat/6/StatItem/On"), "the last potential is revealed");
-        Game.Settle();
-        foreach (var potential in Potentials.GetMagicList(Fighter._designId)!.ToList())
+        // While the potentials are revealed one by one, no press counts.
+        if (!Option.GetOption(Option.OptionType.PotentialEffectSkip, false))
         {
-            if (!potential.isLocked && TableManager.Require<DesignCharacterMagic>().GetData(potential.designID)!._magicGrade >= GoodGrade)
+            Hands.Press("EffectSkip");
+        }
+
+        var wanted = WantedGrade;
+        foreach (var potential in Potentials.GetMagicList(Fighter._designId)?.ToList() ?? [])
+        {
+            if (potential.isLocked != GradeOf(potential.designID) >= wanted)
             {
-                Hands.Press($"Location/{potential.positionNo}/IconItem/On");
+                Hands.Press($"Location/{potential.positionNo}/IconItem/{(potential.isLocked ? "Lock" : "On")}");
             }
         }
 
-        return true;
+        return Hands.Press("OK");
     }
 }

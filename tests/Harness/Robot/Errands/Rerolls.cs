@@ -2,14 +2,18 @@ using OptionType = Brimoth.RandomOption.eType;
 
 namespace Brimoth.Harness;
 
-/// <summary>Rerolls the options of legends and passive skills with what it can spare, and locks the good ones.</summary>
+/// <summary>
+/// Rerolls the options of legends and passive skills with what it can spare, and locks the good ones. When all are good it wants better
+/// ones.
+/// </summary>
 internal sealed class Rerolls(Hands hands) : Errand(hands)
 {
     /// <summary>A roll may take one part in so many of what is owned.</summary>
     private const int Parts = 25;
 
-    /// <summary>Options of this grade or better are kept.</summary>
+    /// <summary>Options of this grade or better are kept at first.</summary>
     private const int GoodGrade = 4;
+    private const int BestGrade = 6;
 
     private const int MostRolls = 12;
 
@@ -18,40 +22,58 @@ internal sealed class Rerolls(Hands hands) : Errand(hands)
     public override void Run()
     {
         var legend = TableManager.Require<DesignLegend>()._data
-            .Find(row => row._category < DesignLegend.Data.Category.WeaponCore && WantsRoll(OptionType.Legend, row._id));
+            .Where(row => row._category < DesignLegend.Data.Category.WeaponCore && WantsRoll(OptionType.Legend, row._id))
+            .MinBy(row => WantedGrade(OptionType.Legend, row._id));
         if (legend is not null && Hands.Open("Menu/Collection") && Hands.Tab("Legend") && Hands.Tab($"{legend._category}")
             && Hands.Press($"{legend._id}/Plaque", "RandomOptionBtn"))
         {
             Roll(OptionType.Legend, legend._id);
         }
 
-        var skillId = SkillManager.Instance.GetPassiveSkillIds().FirstOrDefault(id => WantsRoll(OptionType.Skill, id));
+        var skillId = SkillManager.Instance.GetPassiveSkillIds().Where(id => WantsRoll(OptionType.Skill, id))
+            .OrderBy(id => WantedGrade(OptionType.Skill, id)).FirstOrDefault();
         if (skillId > 0 && Hands.Open("Menu/Skill") && Hands.Tab("Passive") && Hands.Press($"Grid/{skillId}", "RandomOptionBtn"))
         {
             Roll(OptionType.Skill, skillId);
         }
     }
 
+    private static int CountSlots(OptionType type, int id) => RandomOptionRules.Of(type, id) is { } rules
+        ? rules.GetOpenSlots(type == OptionType.Skill ? SkillManager.Instance.GetSkillFame(id) : LegendManager.Instance.GetLegendFame(id)).Count()
+        : 0;
+
+    private static int GradeOf(RandomOption option) => option.GetDesignRandomOptionMagic()?.magicGrade ?? 0;
+
+    /// <summary>One better than the worst; above the best grade there is nothing left to want.</summary>
+    private static int WantedGrade(OptionType type, int id) => Options.GetList(type, id) is { } options && options.Count >= CountSlots(type, id)
+        ? Math.Max(GoodGrade, options.Min(GradeOf) + 1)
+        : GoodGrade;
+
+    /// <summary>The price is that of a roll which keeps the good ones.</summary>
     private static bool WantsRoll(OptionType type, int id)
     {
-        var fame = type == OptionType.Skill ? SkillManager.Instance.GetSkillFame(id) : LegendManager.Instance.GetLegendFame(id);
-        var locks = Options.LockCount(type, id);
-        return RandomOptionRules.Of(type, id) is { } rules && rules.GetOpenSlots(fame).Count() > locks
-            && IsWithinShare(rules.GetPrice(locks)!, Parts);
+        var wanted = WantedGrade(type, id);
+        var kept = Options.GetList(type, id)?.Count(option => GradeOf(option) >= wanted) ?? 0;
+        return wanted <= BestGrade && CountSlots(type, id) > kept && IsWithinShare(RandomOptionRules.Of(type, id)!.Value.GetPrice(kept)!, Parts);
     }
 
     private void Roll(OptionType type, int id) => Hands.Repeat(() =>
     {
+        LockGoodOnes(type, id);
         var isRolled = WantsRoll(type, id) && Hands.Press("Buttons/RandomOptionBtn");
         Hands.Press("Yes");
+        return isRolled;
+    }, MostRolls);
+
+    private void LockGoodOnes(OptionType type, int id)
+    {
+        var wanted = WantedGrade(type, id);
         foreach (var option in Options.GetList(type, id) ?? [])
         {
-            if (!option._isLock && option.GetDesignRandomOptionMagic()?.magicGrade >= GoodGrade)
+            if (option._isLock != GradeOf(option) >= wanted)
             {
                 Hands.Press($"{option._slot - 1}/On/Lock");
             }
         }
-
-        return isRolled;
-    }, MostRolls);
+    }
 }

@@ -45,15 +45,31 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
 
     private static bool IsWanted(DesignShop.Data product) => product.GetBuyType() != BuyType.Item || product._sellType switch
     {
-        DesignItem._rubyId => product._functionType == FunctionType.SpecialMissionPremium,
-        DesignItem._cashId => IsBargain(product, GemParts),
+        DesignItem._rubyId => product == NextForLanterns,
+        DesignItem._cashId => product == ShelfToSaveFor || IsBargain(product, GemParts),
         DesignItem._moneyId => IsBargain(product, GoldParts),
         _ => IsBargain(product, TokenParts),
     };
 
+    /// <summary>Whatever lasts, the cheapest first; only when all of that is bought, gems.</summary>
+    private static DesignShop.Data? NextForLanterns => TableManager.Require<DesignShop>()._data
+        .Where(product => product._sellType == DesignItem._rubyId && product.IsActive(Shop) && Shop.IsOfferable(product))
+        .MinBy(product => (!IsLasting(product), !product.IsLimit(), product._price));
+
+    private static bool IsLasting(DesignShop.Data product) => product._functionType > 0 || product._noAds;
+
     /// <summary>What waits in the mailbox asks for a choice or a name, which it doesn't make.</summary>
-    private static bool IsBargain(DesignShop.Data product, int parts) =>
-        product.IsLimit() && !product.IsStorageWarningLabel() && product._price <= Count(product._sellType) / parts;
+    private static bool IsBargain(DesignShop.Data product, int parts) => product.IsLimit() && !product.IsStorageWarningLabel()
+        && product._price <= Count(product._sellType) / parts && product._itemType.TrueForAll(IsUseful);
+
+    private static bool IsUseful(int itemId) => itemId == FestivalLantern
+        ? !AltarManager.Instance.GetDesignAltar()!.IsMaxLevel()
+        : HeroRules.Heroes.Find(hero => HeroRules.KeepsakeOf(hero._id) == itemId) is not { } hero || WantsKeepsakes(hero);
+
+    /// <summary>He isn't there yet, or he fights and has a grade left.</summary>
+    private static bool WantsKeepsakes(DesignCharacter.Data row) =>
+        Global.Instance._inventory._char.GetList().Find(hero => hero._designId == row._id) is not { } hero
+        || (PartyManager.Instance.IsFighting(hero) && HeroRules.NextGradePrice(hero) is not null);
 
     private void BuyFrom(IEnumerable<int> productIds, Func<bool> open)
     {

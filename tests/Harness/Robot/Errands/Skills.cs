@@ -7,6 +7,9 @@ internal sealed class Skills(Hands hands) : Errand(hands)
 {
     private const int ActivePlaces = 6;
 
+    /// <summary>A level may take one part in so many of the dust. The cheapest skills come first.</summary>
+    private const int DustParts = 6;
+
     private static SkillManager Manager => SkillManager.Instance;
 
     public override void Run()
@@ -26,9 +29,7 @@ internal sealed class Skills(Hands hands) : Errand(hands)
     private static List<int> Ids(Category category) =>
         TableManager.Require<DesignCharacterSkill>().GetList(category)!.ConvertAll(row => row._skillId);
 
-    /// <summary>A skill gets no more than its share of the dust.</summary>
-    private static bool CanLevel(int id) => Manager.GetSkill(id)?.GetProgress().NextLevelPrice is { } price
-        && IsWithinShare(price, Manager.GetSkillList().Count);
+    private static bool CanLevel(int id) => Manager.GetSkill(id)?.GetProgress().NextLevelPrice is { } price && IsWithinShare(price, DustParts);
 
     private static bool CanFame(int id) => Manager.IsFameUp(id) && Manager.GetSkill(id)!.GetProgress().NextLevelPrice is null;
 

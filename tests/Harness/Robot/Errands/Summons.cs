@@ -42,7 +42,8 @@ internal sealed class Summons(Hands hands) : Errand(hands)
     private bool SpendGems()
     {
         var forGems = OpenCards().Where(card => card.Offer!._saleType != card.Offer._itemId);
-        if (forGems.MinBy(card => _gemsSpent.GetValueOrDefault(card.Offer!._stepGroup)) is not { Offer: { } offer } next
+        if (ShelfToSaveFor is not null
+            || forGems.MinBy(card => _gemsSpent.GetValueOrDefault(card.Offer!._stepGroup)) is not { Offer: { } offer } next
             || !Buy(Hands, next, Ten))
         {
             return false;

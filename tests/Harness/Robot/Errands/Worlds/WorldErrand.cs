@@ -1,3 +1,4 @@
+using System.Numerics;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth.Harness;
@@ -5,6 +6,9 @@ namespace Brimoth.Harness;
 /// <summary>An errand in the worlds beside the main road. Knows which of them are open, and the way to their screens.</summary>
 internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands)
 {
+    /// <summary>Brings the next trials of the map into sight.</summary>
+    private static readonly Vector2 PullUp = new(0, 300);
+
     private static readonly string[] StartButtons =
         ["StartBtn/On", "StartBtn/Ads", "StartBtn_NoNeedItem/On", "StartBtn_NolimitItem/On", "BattleStart"];
 
@@ -42,7 +46,18 @@ internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands
     {
         var isOnTheWay = Hands.Open("Menu/World", "Trial/Trial");
         Hands.BackTo(null);
-        return isOnTheWay && Hands.Press($"Root/{world._id}");
+        if (!isOnTheWay || Find($"Root/{world._id}") is not { } trial)
+        {
+            return false;
+        }
+
+        var inSight = trial.Parent!.Children.Where(Game.Driver.CanPress).ToList();
+        if (!inSight.Contains(trial) && inSight.Count > 0)
+        {
+            Game.Drag(inSight[^1], PullUp);
+        }
+
+        return Hands.Press(trial);
     }
 
     private bool OpenFromTab(DesignWorld.Data world, WorldMapType tab) =>
