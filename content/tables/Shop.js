@@ -114,7 +114,7 @@ named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [Item.gems, 500], 
 // A chain that shows one step at a time. Those that cost gems ask first: the next one appears under the finger.
 const meal = (step, name, sellType, price, goods, cells) => named(5010 + step, `Wick's ${name}`, `lunch-${step}`, sellType, price, [Day, 1],
   [...goods, Item.weaponTicket, step], { stepGroup: 1, step, stepHidden: 1, ...cells });
-meal(1, 'snack', Free, 0, [Item.gems, 20], { detail: 1 });
+meal(1, 'snack', Free, 0, [Item.gems, 20], { availableBuyNewMark: 1, detail: 1 });
 meal(2, 'lunch', Gems, 20, [Item.herbs, 100]);
 meal(3, 'feast', Gems, 50, [Item.skillEssence, 50]);
 

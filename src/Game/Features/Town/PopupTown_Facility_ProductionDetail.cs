@@ -60,6 +60,8 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
             description.SetText("BeforeLabel", step.Description);
             description.SetText("AfterLabel", step.Next);
         }
+
+        description.Require<UIGrid>().Reposition();
     }
 
     private void ShowButton(bool isMaxed)

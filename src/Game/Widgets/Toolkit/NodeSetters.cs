@@ -157,4 +157,19 @@ public static class NodeSetters
 
         grid.Reposition();
     }
+
+    /// <summary>Places the visible children side by side around the middle, each as wide as it is. Returns the width of all.</summary>
+    public static float LineUp(this Node node, float gap)
+    {
+        var children = node.Children.Where(static child => child.ActiveSelf).Select(static child => (Node: child, Area: child.Bounds())).ToList();
+        var width = children.Sum(static child => child.Area.Width) + (gap * (children.Count - 1));
+        var left = -width / 2;
+        foreach (var (child, area) in children)
+        {
+            child.Position = child.Position with { X = left - area.X };
+            left += area.Width + gap;
+        }
+
+        return width;
+    }
 }

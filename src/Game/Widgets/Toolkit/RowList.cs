@@ -11,6 +11,9 @@ public sealed class RowList : Component
     /// <summary>Above the first and below the last line.</summary>
     public int _padding = 8;
 
+    /// <summary>Lines that don't fill the view stand in its middle.</summary>
+    public bool _centred;
+
     private int _count;
 
     /// <summary>Fills a recycled row for an index; null while every item has a row of its own.</summary>
@@ -46,6 +49,8 @@ public sealed class RowList : Component
     private float ViewHeight => ScrollView.ClipRegion!.Value.W;
 
     private float RowsHeight => ((_count + Grid.PerLine - 1) / Grid.PerLine * Grid.CellHeight) + (2 * _padding);
+
+    private float Top => _padding + (_centred ? Math.Max(0, ViewHeight - RowsHeight) / 2 : 0);
 
     private float ContentHeight => Math.Max(ViewHeight, RowsHeight + _coveredHeight);
 
@@ -110,7 +115,7 @@ public sealed class RowList : Component
         _count = count;
         Node.SetActive("Empty", count == 0);
         ShowScenery();
-        Grid.Node.Position = new Vector3((1 - Grid.PerLine) * Grid.CellWidth / 2, ((ViewHeight - Grid.CellHeight) / 2) - _padding, 0);
+        Grid.Node.Position = new Vector3((1 - Grid.PerLine) * Grid.CellWidth / 2, ((ViewHeight - Grid.CellHeight) / 2) - Top, 0);
 
         // The view scrolls over the bounds of its widgets; this unseen one stands for all rows, made or not.
         var extent = ScrollView.Node.Require<UISprite>("Extent");

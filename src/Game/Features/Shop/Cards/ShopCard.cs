@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>One product in a list of the shop. It is named by the product's id, and a press anywhere on it starts the purchase.</summary>
@@ -7,6 +9,8 @@ public sealed class ShopCard : Component
     private const int LowSkillBonusText = 55763;
     private const int OfferEndedText = 46017;
     private const int MostGoods = 3;
+    private const float GoodsWidth = 204;
+    private const float GoodsGap = 10;
 
     private DesignShop.Data _data = null!;
     private BuyBtnComponent _btnComp = null!;
@@ -76,7 +80,10 @@ public sealed class ShopCard : Component
             var count = ShopManager.Instance.ActivePurchaseAdditionalEventGetValue(goods.First, goods.Second, _data);
             node.SetAmount("", goods.First, count);
             node.SetActive("Doubled", count > goods.Second);
+            node.LineUp(gap: 2);
         });
+        var goods = Node.Require("Goods");
+        goods.Scale = new Vector3(MathF.Min(1, GoodsWidth / goods.LineUp(GoodsGap)));
     }
 
     private void ShowLabelIcons()

@@ -12,7 +12,10 @@ public sealed class PopupShopGatchaProbability : PopupBase
     private const int LevelRewardText = 54607;
     private const int RepeatRewardText = 54608;
     private const int StageText = 824502;
-    private const float GradesInLine = 5;
+    private const int GradesInLine = 5;
+    private const int GradesWidth = 635;
+    private const int MostGradeWidth = 154;
+    private const int GradeGap = 5;
 
     public void InitPopup(GachaGroup offer)
     {
@@ -53,14 +56,27 @@ public sealed class PopupShopGatchaProbability : PopupBase
         list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent)));
         list.ScrollToTop();
 
-        var grades = Node.Require("GradeProbability");
-        grades.FillGrid("", Node.Require("Item_GradeProbabilitySet"), odds.Grades, (node, grade) =>
+        ShowGrades([.. odds.Grades], odds);
+    }
+
+    /// <summary>Five fit into the line; fewer are wider, more are drawn smaller.</summary>
+    private void ShowGrades(List<GachaOdds.Row> grades, GachaOdds odds)
+    {
+        var grid = Node.Require<UIGrid>("GradeProbability");
+        var width = Math.Min(MostGradeWidth, GradesWidth / Math.Clamp(grades.Count, 1, GradesInLine));
+        grid.CellWidth = width;
+        Node.FillGrid("GradeProbability", Node.Require("Item_GradeProbabilitySet"), grades, (node, grade) =>
         {
+            foreach (var part in (string[])["", "Tag", "GradeLabel"])
+            {
+                node.Require<UIWidget>(part).Width = width - GradeGap;
+            }
+
             node.SetColor("Tag", grade.Prize.Color);
             node.SetText("GradeLabel", grade.Prize.GradeName);
             node.SetText("ProbabilityLabel", odds.Format(grade.Percent).TrimStart());
         });
-        grades.Scale = new Vector3(GradesInLine / Math.Max(GradesInLine, grades.ChildCount));
+        grid.Node.Scale = new Vector3((float)GradesInLine / Math.Max(GradesInLine, grades.Count));
     }
 
     private static void FillRow(Node row, GachaPrize prize, string rate)
