@@ -24,7 +24,7 @@ public sealed class PopupCollection : PopupBase
 
     private CollectionViewBase? CurrentView => GetView(_curFilter);
 
-    public void InitPopup()
+    public void InitPopup(Filter first = Filter.Legend)
     {
         AddView<CollectionViewLegend>(Filter.Legend);
         AddView<CollectionViewRelic>(Filter.Relic);
@@ -34,7 +34,7 @@ public sealed class PopupCollection : PopupBase
         AddView<CollectionViewSoulStone>(Filter.SoulStone);
         AddView<CollectionViewPet>(Filter.Pet);
         AddView<CollectionViewStone>(Filter.Stone);
-        InitTabs();
+        InitTabs(first);
         UpdateView();
     }
 
@@ -88,9 +88,9 @@ public sealed class PopupCollection : PopupBase
         view.Init();
     }
 
-    private void InitTabs()
+    private void InitTabs(Filter first)
     {
-        Tabs.Init(SelectFilter);
+        Tabs.Init(SelectFilter, $"{first}");
         Tabs.CanSelect = _ => CurrentView is not CollectionViewKeepMark marks || !marks.IsAuto();
         UpdateLocks();
     }

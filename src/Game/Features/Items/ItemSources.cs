@@ -8,9 +8,10 @@ public static class ItemSources
     private const int FoundText = 50705;
     private const int MonstersText = 50706;
     private const int ShopText = 50707;
-    private const int WorkshopsText = 50708;
+    private const int TownText = 50708;
     private const int TimeText = 50709;
     private const int SummonsText = 50710;
+    private const int MissionsText = 50711;
 
     /// <summary>So many can be read in two lines.</summary>
     private const int MaxWorlds = 3;
@@ -18,7 +19,8 @@ public static class ItemSources
     /// <summary>The way to other screens is open: no fight that ends, and no other map.</summary>
     private static bool HasMenus => MainScene.CurrentBattle is { } battle && GlobalMenu.HasMenus(battle._designWorld);
 
-    public static List<Source> Find(int itemId) => [.. FindAll(itemId)];
+    /// <summary>Missions pay a little of most things, and count for what comes from nowhere else.</summary>
+    public static List<Source> Find(int itemId) => FindPlaces(itemId).ToList() is { Count: > 0 } places ? places : [.. FindMissions(itemId)];
 
     /// <summary>The places to visit are links, each with its index. Empty without any source.</summary>
     public static string Describe(List<Source> sources) => sources.Count == 0
@@ -26,10 +28,9 @@ public static class ItemSources
         : Texts.Format(FoundText, string.Join(", ", sources.Select(static (source, i) =>
             source.Visit is null ? Texts.Get(source.Name) : $"[url={i}][2472C8]{Texts.Get(source.Name)}[-][/url]")));
 
-    private static IEnumerable<Source> FindAll(int itemId)
+    private static IEnumerable<Source> FindPlaces(int itemId)
     {
-        // The free kind of a currency is found, and the paid one is what a price names.
-        int[] kinds = [itemId, DesignItem.GetPartner(itemId) ?? itemId];
+        var kinds = KindsOf(itemId);
         if (Inventory.IsApType(itemId))
         {
             yield return new(TimeText);
@@ -46,20 +47,44 @@ public static class ItemSources
             yield return new(world._name, WayTo(world));
         }
 
-        if (TableManager.Require<DesignFacilityProduction>()._data.Exists(product => product.productItem == itemId))
+        if (TableManager.Require<DesignFacilityProduction>()._data.Exists(product => product.productItem == itemId)
+            || TableManager.Require<DesignFacilityProfit>()._data.Exists(profit => profit.profitItemType == itemId))
         {
-            yield return new(WorkshopsText, WayTo(StageManager.Instance.IsOpenTown(), static () => GlobalMenu.Instance?.OpenTown()));
+            yield return new(TownText, WayTo(StageManager.Instance.IsOpenTown(), static () => GlobalMenu.Instance?.OpenTown()));
         }
 
-        if (GachaManager.Instance.BringsItem(itemId))
+        if (GachaManager.Instance.FindItemOffer(itemId) is { } offer)
         {
-            yield return new(SummonsText, WayTo(PopupShop.Summons(itemId), static () => PopupManager.Open<PopupShop>().InitPopup()));
+            yield return new(SummonsText, WayTo(offer));
         }
 
         if (AutoCurrency.IsMoveShop(itemId, out _, out _))
         {
             yield return new(ShopText, HasMenus ? () => AutoCurrency.MoveShop(itemId) : null);
         }
+    }
+
+    private static IEnumerable<Source> FindMissions(int itemId)
+    {
+        var kinds = KindsOf(itemId);
+        if (TableManager.Require<DesignAchievement>()._data.Exists(mission => kinds.Contains(mission._rewardItemType)))
+        {
+            yield return new(MissionsText, WayTo(true, static () => PopupManager.Open<PopupAchievement>().InitPopup()));
+        }
+    }
+
+    /// <summary>The free kind of a currency is found, and the paid one is what a price names.</summary>
+    private static int[] KindsOf(int itemId) => [itemId, DesignItem.GetPartner(itemId) ?? itemId];
+
+    /// <summary>Artifacts and soul stones are summoned where they are collected.</summary>
+    private static Action? WayTo(GachaGroup offer)
+    {
+        var (gacha, stages) = (GachaManager.Instance, StageManager.Instance);
+        return gacha.IsArtifactGacha(offer._idx) ? WayTo(stages.IsOpenDungeon(), static () => Collect(PopupCollection.Filter.Artifact))
+            : gacha.IsSoulStoneGacha(offer._idx) ? WayTo(stages.IsOpenSoulStone(), static () => Collect(PopupCollection.Filter.SoulStone))
+            : WayTo(true, static () => PopupManager.Open<PopupShop>().InitPopup());
+
+        static void Collect(PopupCollection.Filter tab) => PopupManager.Open<PopupCollection>().InitPopup(tab);
     }
 
     /// <summary>To the next stage of that world, if the player may enter it. Guilds have a screen of their own.</summary>

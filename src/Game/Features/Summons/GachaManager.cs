@@ -63,10 +63,9 @@ public sealed class GachaManager : Manager<GachaManager>
     /// <summary>Null until the server's offers are there.</summary>
     public GachaGroup? FindHeroOffer() => _gachaGroupList.Values.FirstOrDefault(BringsHeroes);
 
-    public bool BringsItem(int itemId) => _gachaGroupList.Values.Any(offer => Brings(offer, itemId));
-
-    public static bool Brings(GachaGroup offer, int itemId) =>
-        offer._gachaDataList.Exists(data => data._type == (int)GachaData.eType.item && data._characterId == itemId);
+    /// <summary>An offer that brings the item, maybe in a later step of its chain.</summary>
+    public GachaGroup? FindItemOffer(int itemId) => _gachaGroupList.Values.FirstOrDefault(offer =>
+        offer._gachaDataList.Exists(data => data._type == (int)GachaData.eType.item && data._characterId == itemId));
 
     public static bool BringsHeroes(GachaGroup offer) => offer._gachaDataList.Exists(static data => data._type == (int)GachaData.eType.character);
 

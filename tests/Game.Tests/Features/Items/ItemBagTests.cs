@@ -2,6 +2,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class ItemBagTests
 {
+    private const int PlainSword = 1106;
+    private const int SoulStone = 3001;
+
     [Fact]
     public void The_bag_lists_what_is_owned_and_leads_to_where_more_of_it_drops()
     {
@@ -26,6 +29,9 @@ public sealed class ItemBagTests
     [InlineData(FestivalCoin, "WorldEvent")]
     [InlineData(NightLight, "Town")]
     [InlineData(BossTicket, "ShopNeedProduct")]
+    [InlineData(Lanterns, "Achievement")]
+    [InlineData(PlainSword, "Shop")]
+    [InlineData(SoulStone, "Collection")]
     public void An_item_that_drops_at_no_stage_leads_to_its_first_other_source(int itemId, string screen)
     {
         using var game = new HeadlessGame();

@@ -18,9 +18,6 @@ public sealed partial class PopupShop
     private static IEnumerable<GachaGroup> GachaOffers =>
         GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false).OrderBy(offer => offer._order);
 
-    /// <summary>One of the offers here brings the item. Artifacts and soul stones are summoned at their own screens.</summary>
-    public static bool Summons(int itemId) => GachaOffers.Any(offer => GachaManager.Brings(offer, itemId));
-
     /// <summary>The battle goes on behind the shop, and may open an offer.</summary>
     public override void UpdateNew() => Node.AllBelow<GachaCard>().ForEach(static card => card.CheckOpen());
 
