@@ -2,7 +2,8 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// The day on which the robot wins the last stage, against a week. PACE="30 60" plays thirty days of sixty minutes to their end,
-/// PACE_SEED=5 with other luck, PACE_GUIDE=1 as a newcomer who only follows the guide, with the time of every goal.
+/// PACE_SEED=5 with other luck, PACE_HERO=3 with the third hero from the start, PACE_GUIDE=1 as a newcomer who only follows the guide,
+/// with the time of every goal.
 /// </summary>
 public sealed class PaceMeasure : IMeasure
 {

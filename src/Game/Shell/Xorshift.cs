@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth;
 
 /// <summary>
-/// Marsaglia's xorshift generator in its multiply-with-carry form. Client and server draw the same rolls from the same
+/// Marsaglia's multiply-with-carry generator, whatever its name says. Client and server draw the same rolls from the same
 /// seed, so neither constants nor the number of steps a draw costs may change.
 /// </summary>
 public sealed class Xorshift(int seed)
