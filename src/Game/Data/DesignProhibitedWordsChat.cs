@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth;
 
-/// <summary>For the chat.</summary>
 public sealed class DesignProhibitedWordsChat : WordTable
 {
     private const string Mask = "***";

@@ -12,7 +12,6 @@ public sealed class BoxesPage : GalleryPage
     }
 }
 
-/// <summary>The box of a failure.</summary>
 public sealed class FailureBoxPage : GalleryPage
 {
     public override void Build(Node root) => MsgBox.Instance.Show(

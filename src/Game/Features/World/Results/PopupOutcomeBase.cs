@@ -64,6 +64,5 @@ public abstract class PopupOutcomeBase : PopupResultBase
         }
     }
 
-    /// <summary>The row of cards in a section of the body.</summary>
     protected RewardRow RewardsOf(string section) => Body.Require<RewardRow>($"Sections/{section}/Cards");
 }

@@ -1,6 +1,5 @@
 namespace Brimoth;
 
-/// <summary>The town.</summary>
 public sealed class TownInfo
 {
     public int _level;
