@@ -126,7 +126,7 @@ single(6004, TownCoins, 100, [Day, 5], [Item.wood, 20], { multiple: 5 });
 single(6005, TownCoins, 250, [Day, 5], [Item.feather, 10], { multiple: 5 });
 single(6006, TownCoins, 300, [Day, 5], [Item.ore, 10], { multiple: 5 });
 // Keepsakes of whom the player chooses, since the summon doesn't let him
-heroes.forEach((hero, i) => single(6011 + i, TownCoins, 3000, [Week, 5], [keepsake(hero.id), 1], { multiple: 5 }));
+heroes.forEach((hero, i) => single(6011 + i, TownCoins, 3000, [Week, 10], [keepsake(hero.id), 1], { multiple: 10 }));
 single(7001, FestivalCoins, 20, [Day, 5], [Item.cardKey, 1], { multiple: 5 });
 single(7002, FestivalCoins, 50, [Day, 5], [Item.labyrinthSteps, 20], { multiple: 5 });
 single(7007, FestivalCoins, 60, [Day, 3], [Item.festivalLantern, 1]);

@@ -115,8 +115,11 @@ stages(81, 20, n => 2 * n + 6, (depth, n) => ({
   ...duel(depth), ...mapIcon(`trial-${elements[i + 1].toLowerCase()}`), battleBG, name: text(`Challenge ${n}`), description: text(story),
   bossCharacterId: trialKeeper(i + 1, depth), attribute: i + 1, getArtifact: [trialSeal(i + 1, n)],
   ...(i < 3
-    ? { firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 5 * n] }
-    : { firstRewardItemType: [Item.gems, Item.redStone, Item.cloth], firstRewardItemValue: [500 * n, 200 * n, 10000 * n] }),
+    ? { firstRewardItemType: [Item.skillEssence, Item.cloth, Item.limitBreakCore], firstRewardItemValue: [25 * n, 60 * n, 2 * n] }
+    : {
+        firstRewardItemType: [Item.gems, Item.redStone, Item.cloth, Item.limitBreakCore],
+        firstRewardItemValue: [500 * n, 200 * n, 10000 * n, 6 * n],
+      }),
 })));
 // A promotion has the name and the picture of the emblem that it gives.
 const rank = n => {

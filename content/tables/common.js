@@ -296,7 +296,7 @@ const guildBossDepths = range(1, 20).map(n => Math.round(2.4 * n - 1.4));
 const worldBoss = 299;
 
 /** The depths of the stages of an element's trial. That of wind begins where the road ends, and lasts a month. */
-const trialDepths = element => element < 4 ? [12, 20, 28, 36, 44] : [48, 50, 52, 54, 56];
+const trialDepths = element => element < 4 ? [12, 20, 28, 36, 44] : [48, 50, 52, 54, 55];
 
 /** The keeper of a trial at a depth. */
 const trialKeeper = (element, depth) => 21000 + (element * 100) + depth;
