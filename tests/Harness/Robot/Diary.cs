@@ -27,7 +27,9 @@ public sealed class Diary
     /// <summary>What the guide bar has asked for, and for how long.</summary>
     public List<Goal> Goals { get; } = [];
 
-    /// <summary>By item. What comes and goes within a second is missed.</summary>
+    /// <summary>
+    /// By item. What comes and goes within a second is missed. Power-up points are only lent to a preset, and count as spent while they are.
+    /// </summary>
     public SortedDictionary<int, Account> Ledger { get; } = [];
 
     /// <summary>The time that each errand has taken in all.</summary>
@@ -95,7 +97,7 @@ public sealed class Diary
     {
         foreach (var item in TableManager.Require<DesignItem>()._data)
         {
-            var count = Global.Instance._inventory.GetCount(item._id);
+            var count = Global.Instance._inventory.GetCount(item._id) - UpgradeManager.Instance.GetRefundValue(item._id);
             if (count - _owned.GetValueOrDefault(item._id) is not 0 and var change)
             {
                 var (earned, spent) = Ledger.GetValueOrDefault(item._id);

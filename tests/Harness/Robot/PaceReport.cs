@@ -29,13 +29,13 @@ public static class PaceReport
     public static IEnumerable<string> SlowGoals(Diary diary) =>
         diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
-    /// <summary>What came and went of each currency. Power-up points are only lent to a preset, and count as spent while they are.</summary>
+    /// <summary>What came and went of each currency.</summary>
     public static IEnumerable<string> Goods(Diary diary) =>
         from entry in diary.Ledger
         where entry.Key is <= LastCurrency and not (DesignItem._eventCashId or DesignItem._eventRubyId)
-        let spent = entry.Value.Spent + UpgradeManager.Instance.GetRefundValue(entry.Key)
-        select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {entry.Value.Earned,14:N0}  spent {spent,14:N0}")
-            + Invariant($"  {100.0 * spent / entry.Value.Earned,3:F0}%");
+        let account = entry.Value
+        select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {account.Earned,14:N0}  spent {account.Spent,14:N0}")
+            + Invariant($"  {100.0 * account.Spent / account.Earned,3:F0}%");
 
     /// <summary>What single days brought and took of each currency, and how much was left: what idles or runs short shows here.</summary>
     /// <param name="ledgers">The sums at the end of each day.</param>

@@ -8,7 +8,7 @@ internal sealed class HeroChoice(Hands hands, int favourite) : Errand(hands)
     private const int GoldParts = 50;
 
     /// <summary>The same for the stones and goods that other things want too.</summary>
-    private const int GoodsParts = 3;
+    private const int GoodsParts = 2;
     private const int StoneParts = 20;
 
     private const int MostRolls = 6;

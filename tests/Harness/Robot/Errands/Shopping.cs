@@ -13,6 +13,7 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
     private const int GoldParts = 10;
     private const int GemParts = 8;
     private const int TokenParts = 4;
+    private const int LeftoverParts = 1;
 
     private static ShopManager Shop => ShopManager.Instance;
 
@@ -48,7 +49,7 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
         DesignItem._rubyId => product == NextForLanterns,
         DesignItem._cashId => product == ShelfToSaveFor || IsBargain(product, GemParts),
         DesignItem._moneyId => IsBargain(product, GoldParts),
-        _ => IsBargain(product, TokenParts),
+        _ => IsBargain(product, KeepMarkManager.Instance.GetSellList().ContainsKey(product._sellType) ? LeftoverParts : TokenParts),
     };
 
     /// <summary>Whatever lasts, the cheapest first; only when all of that is bought, gems.</summary>
