@@ -5,6 +5,8 @@ public sealed class ShellSamples : IScreenSamples
     private const int QuestionText = 20457;
     private const int NoticeText = 55711;
     private const int CollectionHelpText = 821001;
+    private const int LongestToast = 823030;
+    private const int ShortToast = 46152;
 
     public IEnumerable<Sample> All =>
     [
@@ -13,11 +15,18 @@ public sealed class ShellSamples : IScreenSamples
         new("MsgBox-Notice", _ => MsgBox.Notice(NoticeText)) { Then = game => game.Settle() },
         new("MsgBox-Problem", _ => MsgBox.Instance.ShowProblem(Texts.Get(WebConnector.FAILED_NET_LANG_ID))) { Then = game => game.Settle() },
         new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
+        new("Toasts", _ => ShowToasts()) { Then = game => game.Wait(0.5f) },
         Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, DesignItem._eventCashId, 300, null)),
         Sample.Reach<PopupGuide>("", ShowGuide),
         Sample.Reach<PopupLock>("", _ => PopupLock.Show(0)),
         Sample.Reach<PopupWait>("", _ => PopupWait.Show(hideMark: false)) with { Then = game => game.Wait(2) },
     ];
+
+    private static void ShowToasts()
+    {
+        InstanceMsg.AddMsg(LongestToast);
+        InstanceMsg.AddMsg(ShortToast, InstanceMsg.Position.Center);
+    }
 
     private static void ShowGuide(HeadlessGame game)
     {
