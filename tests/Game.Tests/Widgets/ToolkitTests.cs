@@ -128,6 +128,18 @@ public sealed class ToolkitTests : IDisposable
     }
 
     [Fact]
+    public void Visible_nodes_line_up_around_the_middle_and_none_take_no_room()
+    {
+        var line = _game.Show("""
+            <Node><Sprite name="A" image="white" size="40"/><Sprite name="Off" image="white" size="99" active="0"/><Sprite name="B" image="white" size="20"/></Node>
+            """);
+
+        Assert.Equal(70, line.LineUp(gap: 10));
+        Assert.Equal((-15, 25), (line.Require("A").Position.X, line.Require("B").Position.X));
+        Assert.Equal(0, line.Require("A").LineUp(gap: 10));
+    }
+
+    [Fact]
     public void Rewards_appear_one_after_another()
     {
         var row = Open("<Use template='Common/Rewards' name='Rewards'/>").Require<RewardRow>("Rewards");

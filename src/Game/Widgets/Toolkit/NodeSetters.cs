@@ -162,7 +162,7 @@ public static class NodeSetters
     public static float LineUp(this Node node, float gap)
     {
         var children = node.Children.Where(static child => child.ActiveSelf).Select(static child => (Node: child, Area: child.Bounds())).ToList();
-        var width = children.Sum(static child => child.Area.Width) + (gap * (children.Count - 1));
+        var width = children.Sum(static child => child.Area.Width) + (gap * Math.Max(0, children.Count - 1));
         var left = -width / 2;
         foreach (var (child, area) in children)
         {
