@@ -10,12 +10,13 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         var button = request.gachaCountListIndex;
         var count = button >= 0 && button < offer._gachaCountList.Count ? offer._gachaCountList[button] : throw Refusal.OutOfStep;
         RequireRoom(call, offer, summons.Record(offer._idx), count);
-        if (!offer.IsFree(button, summons.Record(offer._idx), call.Now))
+        var isFree = offer.IsFree(button, summons.Record(offer._idx), call.Now);
+        if (!isFree)
         {
             call.Purse.Pay(SummonRules.GetPrice(offer, count, call.Purse.Count));
         }
 
-        var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count)] };
+        var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count, isFree)] };
         if (offer._stepGroup > 0 && offer._stepCompleteValue < 1)
         {
             answer._gachaRecordRewardRepeat = summons.Repeat(offer._idx);

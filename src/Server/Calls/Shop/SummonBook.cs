@@ -32,14 +32,15 @@ public sealed class SummonBook(Call call)
             .Where(step => step.Record is not null)
             .ToDictionary(step => step._step, step => step.Record!), call.Now) == offer;
 
-    /// <summary>Counts summons, in a new period from 0.</summary>
-    public GachaRecord Count(GachaGroup offer, int count)
+    /// <summary>Counts summons, in a new period from 0. Only a free one starts the wait for the next.</summary>
+    public GachaRecord Count(GachaGroup offer, int count, bool isFree = false)
     {
         var record = _records._list.FindOrAdd(
             other => other._gachaGroupIdx == offer._idx, () => new() { _userId = call.User._id, _gachaGroupIdx = offer._idx });
         record._accumBuyCount = record.GetBuyCount(offer, call.Now) + count;
         record._stepCount = record.GetStepCount(offer, call.Now) + count;
-        record._changeTime = record._stepLimitChangeTime = call.Now;
+        record._stepLimitChangeTime = call.Now;
+        record._changeTime = isFree ? call.Now : record._changeTime;
         return record;
     }
 

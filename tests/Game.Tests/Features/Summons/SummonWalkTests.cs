@@ -42,6 +42,22 @@ public sealed class SummonWalkTests
     }
 
     [Fact]
+    public void A_paid_summon_leaves_the_free_one_and_a_free_one_takes_a_day()
+    {
+        using var game = InShop(tickets: 10, gems: 0);
+        Summon(game, Ten);
+        game.Press(Close);
+        Assert.Equal("Free", game.Text($"{One}/Price"));
+
+        Summon(game, One);
+        game.Press(Close);
+        Assert.NotEqual("Free", game.Text($"{One}/Price"));
+        game.LogInAgain(away: TimeSpan.FromHours(25));
+        game.Press("Menu/Shop");
+        Assert.Equal("Free", game.Text($"{One}/Price"));
+    }
+
+    [Fact]
     public void A_hero_summon_reveals_one_card_a_draw_with_the_new_heroes_first_and_costs_no_gems()
     {
         using var game = InShop(tickets: 0, gems: 0, call =>
