@@ -212,13 +212,16 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
     // ---- Trial worlds that the player has not looked at
 
     /// <param name="worldId">-1 for any that is released.</param>
-    public bool IsTrialNew(int worldId) => worldId >= 0 ? !TrialSeen.Contains(worldId) : ReleasedTrials().Except(TrialSeen).Any();
+    public bool IsTrialNew(int worldId) => worldId >= 0 ? !IsTrialSeen(worldId) : !ReleasedTrials().All(IsTrialSeen);
 
     public void UpdateTrialNew()
     {
         TrialSeen.AddRange(ReleasedTrials().Except(TrialSeen).ToList());
         Option.UpdateTrialNew(TrialSeen);
     }
+
+    /// <summary>This device remembers it; a trial that was won in was seen on another.</summary>
+    private bool IsTrialSeen(int worldId) => TrialSeen.Contains(worldId) || GetLastStage(worldId) > 0;
 
     private List<int> TrialSeen => _trialNewData ??= Option.GetTrialNew();
 

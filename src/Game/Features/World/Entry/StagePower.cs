@@ -6,6 +6,7 @@ public static class StagePower
     private const int NeededText = 20209;
     private const int RecommendedText = 822001;
     private const int PlainText = 822501;
+    private const int NoneText = 822503;
 
     /// <summary>For a stage that admits a weaker party; red then.</summary>
     public static void SetRecommendedPower(this Node node, string path, DesignStage.Data stage) =>
@@ -13,7 +14,9 @@ public static class StagePower
 
     /// <summary>For a stage that refuses a weaker party.</summary>
     public static void SetRequiredPower(this Node node, string path, DesignStage.Data stage) =>
-        node.SetText(path, Describe(WorldEntry.IsTooWeakFor(stage) ? NeededText : PlainText, stage));
+        node.SetText(path, stage._minBattlePoint > 0
+            ? Describe(WorldEntry.IsTooWeakFor(stage) ? NeededText : PlainText, stage)
+            : Texts.Get(NoneText));
 
     public static string DescribeNeed(DesignStage.Data stage) => Describe(NeededText, stage);
 

@@ -27,9 +27,12 @@ public sealed class TrialMapTests
         game.WaitForMain();
         Assert.False(game.IsOpen<PopupWorld>());
 
+        // On another device.
+        Option.UpdateTrialNew([]);
         game.LogInAgain();
         EnterTrials(game);
-        Assert.True(game.Shows($"{IceTrialWorld}/ItemPosition"));
+        Assert.True(game.Shows($"{IceTrialWorld}/ItemPosition") && game.Shows($"{FireTrialWorld}/New"));
+        Assert.False(game.Shows($"{IceTrialWorld}/New"));
         Assert.False(game.Shows($"{IceTrialWorld}/Effect") || game.Shows($"{IceTrialWorld}/CanTry"));
     }
 

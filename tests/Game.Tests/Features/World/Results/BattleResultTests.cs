@@ -161,6 +161,11 @@ public sealed class BattleResultTests
         Assert.False(game.IsOpen<PopupBattleResultFieldBoss>());
         game.Back();
         game.Popup<PopupBattleResultFieldBoss>();
+
+        // A press that was meant for the field.
+        Assert.True(game.IsOpen<PopupLock>());
+        game.Until(() => !game.IsOpen<PopupLock>(), "the result takes presses", seconds: 1);
+        game.Press("BattleResultFieldBoss/AniRoot/Close");
     }
 
     [Fact]
