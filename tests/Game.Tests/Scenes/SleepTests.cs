@@ -8,7 +8,7 @@ public sealed class SleepTests
     [Fact]
     public void Stories_and_offers_wait_for_the_player_to_wake_the_game()
     {
-        using var game = SampleBattle.Start(StoryStage - 1, prepare: call => call.SetLevel(20));
+        using var game = SampleBattle.Start(StoryStage - 1, prepare: call => call.SetLevel(50));
         Option.SetOption(Option.OptionType.ShopProductPopupTime, "");
         SleepMode.Instance.SetSleepMode(true);
         game.EnterStage(StoryStage);

@@ -144,8 +144,8 @@ public sealed class ShopOfferTests
     }
 
     [Theory]
-    [InlineData(14, false)]
-    [InlineData(15, true)]
+    [InlineData(49, false)]
+    [InlineData(50, true)]
     public void The_daily_offer_comes_from_its_level_on_and_once_a_day(int level, bool comes)
     {
         using var game = AtLevel(level);
@@ -169,7 +169,7 @@ public sealed class ShopOfferTests
     [Fact]
     public void The_offer_popup_closes_with_its_last_product_and_stays_away()
     {
-        using var game = AtLevel(15);
+        using var game = AtLevel(50);
         var gems = game.Count(Gems);
         Buy(game, "BuyBtn/BtnBg");
         Assert.True(game.IsOpen<PopupShopProductPopup>());
@@ -184,7 +184,7 @@ public sealed class ShopOfferTests
     [Fact]
     public void Lacking_gems_for_an_offer_the_player_can_reach_the_gems_that_the_prompt_opens()
     {
-        using var game = AtLevel(15, gems: 0);
+        using var game = AtLevel(50, gems: 0);
         game.Press("BuyBtn/BtnBg", "Yes");
         Buy(game, "BuyInfo/Buy");
         Assert.True(game.Count(Gems) > 0);
