@@ -32,6 +32,7 @@ public sealed class HudSamples : IScreenSamples
     {
         var hud = GlobalMenu.Instance!.Node;
         Array.ForEach(_occasionalButtons, path => hud.SetActive(path, true));
+        hud.SetText("SubMenu/ShopNowOnly/RemainLabel", "01:59:59");
         hud.AllBelow<UIGrid>().ForEach(grid => grid.Reposition());
     }
 

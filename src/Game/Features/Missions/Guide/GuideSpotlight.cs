@@ -5,6 +5,7 @@ namespace Brimoth;
 /// <summary>Frames a button, shades the rest of the screen, and puts the hand where it covers no caption.</summary>
 public sealed class GuideSpotlight : Component
 {
+    /// <summary>Around what is drawn. A button without a picture of its own takes presses up to its neighbour, and gets none.</summary>
     private const float Padding = 8;
 
     /// <summary>The frame's line lies on the edge of the shade, so its picture reaches this far beyond.</summary>
@@ -56,12 +57,21 @@ public sealed class GuideSpotlight : Component
         shade.Require<UISprite>("Left").Height = shade.Require<UISprite>("Right").Height = 2 * (int)half.Y;
     }
 
-    /// <summary>The area in which the button takes presses, in the popup's space and inside the screen.</summary>
+    /// <summary>The area in which the button takes presses and its name, in the popup's space and inside the screen.</summary>
     private (Vector2 Min, Vector2 Max) GetBounds(Node target)
     {
         var area = target.Require<Collider>().LocalRect;
-        var (one, other) = (ToPopup(area.X, area.Y), ToPopup(area.Right, area.Bottom));
-        return (Limit(Vector2.Min(one, other) - new Vector2(Padding)), Limit(Vector2.Max(one, other) + new Vector2(Padding)));
+        var (min, max) = (new Vector2(area.X, area.Y), new Vector2(area.Right, area.Bottom));
+        if (target.Child("Label") is { ActiveSelf: true } name && name.Get<UILabel>() is { Align: TextAlign.Center } label)
+        {
+            var half = Vector2.Min(label.TextSize, new Vector2(label.Width, label.Height)) / 2;
+            var center = name.Position.AsVector2();
+            (min, max) = (Vector2.Min(min, center - half), Vector2.Max(max, center + half));
+        }
+
+        var (one, other) = (ToPopup(min.X, min.Y), ToPopup(max.X, max.Y));
+        var padding = new Vector2(target.Get<UISprite>() is null ? 0 : Padding);
+        return (Limit(Vector2.Min(one, other) - padding), Limit(Vector2.Max(one, other) + padding));
 
         Vector2 ToPopup(float x, float y) => Node.Parent!.ToLocal(target.ToWorld(new Vector3(x, y, 0))).AsVector2();
 
