@@ -222,16 +222,16 @@ clear(18);
 
 // ---- Snowy Pass: the last feature, and more of all the others
 goal(91, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
-learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(200); fame(6, 3); summon(Armour, 30); merge(Armour);
+learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(150); fame(6, 3); summon(Armour, 30); merge(Armour);
 relic(34, 8); train(Health, 80); train(Defence, 74); levelUp(61); powerUp(63);
 clear(19);
-trialTower(6); tower(3); train(Attack, 75); hunt(300); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
-dungeonReward(); hunt(300); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
+trialTower(6); tower(3); train(Attack, 75); hunt(150); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
+dungeonReward(); hunt(150); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
-hunt(400, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(400);
-legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(400); train(Attack, 81);
-relic(24, 10); relic(31, 10); summonPet(); hunt(400); train(Attack, 83); hunt(400); levelUp(78); powerUp(73); train(Attack, 84);
+hunt(200, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(200);
+legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(200); train(Attack, 81);
+relic(24, 10); relic(31, 10); summonPet(); hunt(200); train(Attack, 83); hunt(200); levelUp(78); powerUp(73); train(Attack, 84);
 clear(21);
 
 // ---- The days after. The player knows every place now; each stage brings two things to do there, all a few depths behind him.
