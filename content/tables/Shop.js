@@ -56,7 +56,7 @@ single(3005, Gems, 200, [Week, 5], [Item.redStone, 20], { label: 'Hot' });
 single(3006, Gems, 300, [Month, 5], [Item.limitBreakCore, 5], { needSkillBonusLevel: 3 });
 
 // What is left over once its own growth is complete: a day's earnings fit into a day's trades.
-const surplus = (id, item, count, limit, goods) => single(id, item, count, [Day, limit], goods, { needClearStage: 36 });
+const surplus = (id, item, count, limit, goods) => single(id, item, count, [Day, limit], goods, { needClearStage: 36, multiple: limit });
 surplus(3101, Item.skillDust, 20000000, 4, [Item.cloth, 2000]);
 surplus(3102, Item.relicDust, 25000000, 5, [Item.cloth, 2000]);
 surplus(3103, Item.skillEssence, 600, 4, [Item.redStone, 40]);
