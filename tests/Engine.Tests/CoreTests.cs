@@ -137,6 +137,24 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_in_a_frame_goes_on_in_the_next_whatever_context_its_caller_has()
+    {
+        SynchronizationContext.SetSynchronizationContext(new StuckContext());
+        var isDone = false;
+        _test.App.Post(() => _ = Wait());
+        _test.Step();
+        Assert.False(isDone);
+        _test.Step();
+        Assert.True(isDone);
+
+        async Task Wait()
+        {
+            await Task.Yield();
+            isDone = true;
+        }
+    }
+
+    [Fact]
     public void A_failing_condition_ends_its_routine_alone()
     {
         var recorder = _test.App.Root.AddChild("A").Add<Recorder>();
@@ -221,6 +239,14 @@ public sealed class CoreTests : IDisposable
         var file = Path.Combine(_test.App.Options.DataFolder, "foreign.json");
         Directory.CreateDirectory(file + ".lock");
         Assert.Contains(file, Assert.Throws<UnauthorizedAccessException>(() => new Preferences(file, _test.Log)).Message);
+    }
+
+    /// <summary>Runs nothing.</summary>
+    private sealed class StuckContext : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state)
+        {
+        }
     }
 
     private sealed class Recorder : Component

@@ -22,6 +22,7 @@ public sealed class App : IDisposable
     private readonly List<(Component Component, bool WasRunning)> _destroyed = [];
     private readonly Dictionary<Component, (string Failure, long Frame)> _failing = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly FrameContext _context;
     private readonly Task<Preferences> _preferences;
     private readonly Action _paint;
     private readonly Action _dispatch;
@@ -46,7 +47,8 @@ public sealed class App : IDisposable
         _paint = Painter.Paint;
         Glyphs = new GlyphPages(this);
         Cameras = new Cameras(this);
-        SynchronizationContext.SetSynchronizationContext(new FrameContext(this));
+        _context = new FrameContext(this);
+        SynchronizationContext.SetSynchronizationContext(_context);
         Root = new Node("");
         Root.Enter(this);
         Kept = Root.AddChild("Kept");
@@ -143,6 +145,8 @@ public sealed class App : IDisposable
     /// <summary>One frame. <paramref name="realSeconds"/> is the unclamped step where the window stalled.</summary>
     public void Step(float seconds, float? realSeconds = null)
     {
+        // Test runners put a context of their own around this one, and would wait for frames that never come.
+        SynchronizationContext.SetSynchronizationContext(_context);
         Frame++;
         Time.Advance(seconds, realSeconds ?? seconds);
 
