@@ -17,7 +17,7 @@ public sealed class EventRandomBox : EventList
     private string TodayKey()
     {
         var today = Util.GetCurrentDay();
-        return $"{ReadKey()}_{today.Year}{today.Month}{today.Day}";
+        return $"{ReadKey()}_{today:yyyyMMdd}";
     }
 
     public sealed class Data : EventListData
