@@ -25,6 +25,7 @@ public sealed class PaceMeasure : IMeasure
         var isGuideOnly = Environment.GetEnvironmentVariable("PACE_GUIDE") is not null;
         using var robot = new Robot(Number("PACE_SEED", otherwise: 1), isGuideOnly, Number("PACE_HERO", otherwise: 0));
         var ledgers = new List<Dictionary<int, Diary.Account>>();
+        var growth = new SortedDictionary<int, List<GrowthStep>>();
         for (var day = 1; day <= days && (plan is not null || !Robot.HasWonAll); day++)
         {
             if (day > 1)
@@ -35,11 +36,16 @@ public sealed class PaceMeasure : IMeasure
             robot.Play(session);
             ledgers.Add(robot.Diary.Ledger.ToDictionary());
             Console.Error.WriteLine($"day {day}, {PaceReport.Day(robot.Diary)}");
+            if (PaceReport.ReportedDays.Contains(day))
+            {
+                growth[day] = robot.PriceGrowth(PaceReport.Income(ledgers));
+            }
         }
 
         var diary = robot.Diary;
         var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
-        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers)]));
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers),
+            .. PaceReport.Growth(growth)]));
         Console.Error.WriteLine(PaceReport.Errands(diary));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static System.FormattableString;
 using FormatType = Brimoth.DesignContentsFunction.Data.FormatType;
 using FunctionType = Brimoth.DesignContentsFunction.Data.FunctionType;
@@ -10,9 +11,10 @@ public static class PaceReport
     /// <summary>Equipment, books and pets have higher numbers.</summary>
     private const int LastCurrency = 999;
 
-    private static readonly int[] ReportedDays = [1, 3, 7, 14, 30];
-
     private static readonly TimeSpan LongGoal = TimeSpan.FromMinutes(2);
+
+    /// <summary>The days that are told apart in the tables.</summary>
+    public static int[] ReportedDays { get; } = [1, 3, 7, 14, 30];
 
     /// <summary>Where the account stands now.</summary>
     public static string Day(Diary diary) =>
@@ -50,6 +52,29 @@ public static class PaceReport
         })
         select $"{Texts.ItemName(item),-26} {string.Join("  ", days.Select(day => $"{day,-32}"))}".TrimEnd();
 
+    /// <summary>What the last day has brought of each item, or an average day where that is more.</summary>
+    /// <param name="ledgers">The sums at the end of each day.</param>
+    public static Dictionary<int, double> Income(List<Dictionary<int, Diary.Account>> ledgers)
+    {
+        var yesterday = ledgers.Count > 1 ? ledgers[^2] : [];
+        return ledgers[^1].ToDictionary(
+            entry => entry.Key,
+            entry => Math.Max((double)entry.Value.Earned / ledgers.Count, entry.Value.Earned - yesterday.GetValueOrDefault(entry.Key).Earned));
+    }
+
+    /// <summary>
+    /// How much strength a day's income would buy, of each kind of growth the best step: in brackets what it gains, and the part of a day's
+    /// income that it costs. What only brings gold, experience and finds is marked so.
+    /// </summary>
+    /// <param name="days">The next steps at the end of each day.</param>
+    public static IEnumerable<string> Growth(SortedDictionary<int, List<GrowthStep>> days) =>
+        from name in days.Values.SelectMany(steps => steps).Select(step => step.Name).Distinct()
+        let best = days.Values.Select(steps => steps.Where(step => step.Name == name).MaxBy(step => (step.StrengthPerDay, step.LootPerDay))).ToList()
+        let cells = days.Keys.Zip(best, (day, step) => $"{$"day {day}: {Describe(step)}",-38}")
+        let currency = Texts.ItemName(best.FindLast(step => step is not null)!.Item)
+        orderby currency, name
+        select $"{currency,-22} {name,-36} {string.Concat(cells)}".TrimEnd();
+
     public static string Errands(Diary diary) =>
         "minutes of errands: " + string.Join(", ", diary.Errands.Select(errand => Invariant($"{errand.Key} {errand.Value.TotalMinutes:F0}")));
 
@@ -72,6 +97,20 @@ public static class PaceReport
     }
 
     private static string Short(long count) => Invariant($"{count:G3}").Replace("E+0", "e", StringComparison.Ordinal);
+
+    private static string Describe(GrowthStep? step)
+    {
+        if (step is null)
+        {
+            return "-";
+        }
+
+        var isLoot = step is { Strength: 0, Loot: > 0 };
+        var (gain, perDay) = isLoot ? (step.Loot, step.LootPerDay) : (step.Strength, step.StrengthPerDay);
+        return Invariant($"{Short(perDay)}%{(isLoot ? " loot" : "")} ({gain:0.##}% for {100 * step.Days:0.##}%)");
+    }
+
+    private static string Short(double percent) => percent.ToString(percent < 10 ? "0.##" : "N0", CultureInfo.InvariantCulture);
 
     private static string Describe(Diary.Goal goal) => Invariant(
         $"guide {goal.Start.TotalMinutes,5:F1} + {goal.Duration.TotalMinutes,4:F1} min  level {goal.Level,3}  power {goal.Power,8:N0}  ")

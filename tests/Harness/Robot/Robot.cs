@@ -80,6 +80,10 @@ public sealed class Robot : IDisposable
         _nextRound = Diary.Played;
     }
 
+    /// <summary>What the next steps of growth cost and gain now.</summary>
+    /// <param name="income">What a day has brought, by item.</param>
+    public List<GrowthStep> PriceGrowth(IReadOnlyDictionary<int, double> income) => new GrowthPrices(_game, income).List();
+
     public void Dispose() => _game.Dispose();
 
     /// <summary>The world boss is the last feature to open.</summary>
