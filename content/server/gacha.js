@@ -8,7 +8,7 @@ const chains = [
   { name: '400205', price: 60, opens: 1, free: true, items: range(5001, 5018) },
   { name: '@Artifact summon', price: 80, opens: 5, items: range(2101, 2112) },
   { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), counts: [1, 2, 3, 4, 5] },
-  { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106) },
+  { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106), gift: [Item.gems, 20] },
   // Heroes cost no gems: they come once a day or for a ticket, and bring some.
   { name: '@Hero summon', currency: Item.heroTicket, price: 1, opens: 10, free: true, items: range(1, 6), kind: 1, gift: [Item.gems, 20] },
 ];

@@ -24,20 +24,20 @@ for (const [slot, firstItem, stat] of slots) {
   });
 }
 
-// Rings have no levels: enchanting makes them grow.
+// Rings have no levels: enchanting makes them grow. Most lies in the grade, or a better ring would be worse than one enchanted already.
 range(1, 8).forEach(grade => row({
   id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 20,
   needItemPlusValue: 0, enchantType: 1,
-  ...bonuses([['ring damage +', 0.02 * grade, 0.01 * grade]], 'equip'),
+  ...bonuses([['ring damage +', 0.17 * grade, 0.0025 * grade]], 'equip'),
   ...bonuses([['experience %', 0.01 * grade, 0.001]]),
   altarExp: 20 * grade,
 }));
 
 const orbs = [
-  'gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'move speed +', 'critical chance +',
+  'gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'attack speed %', 'critical chance +',
   'ice damage +', 'mana by time x', 'healing by kills x', 'critical damage +', 'boss damage %',
 ];
-const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 10, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
+const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 0.05, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
 // Three families of four grades. The items are numbered by grade, the rows by family.
 [0, 3, 6, 9, 1, 4, 7, 10, 2, 5, 8, 11].forEach((i, place) => row({
   id: 1101 + place, slot: 11, slotGrade: place + 1, group: 1101 + i % 3, itemId: 2101 + i, needUpgradeCount: i < 9 ? 4 : 0,

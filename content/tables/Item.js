@@ -136,7 +136,7 @@ for (const pet of pets) {
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade + 1,
     { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
-      sellItemType: Item.skillDust, sellItemValue: 25 * skill.skillGrade });
+      sellItemType: Item.skillEssence, sellItemValue: 10 * skill.skillGrade });
 }
 
 for (const hero of heroes) {

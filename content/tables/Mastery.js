@@ -13,7 +13,7 @@ const places = [
 ];
 const needs = [[], [1], [1], [1], [2, 3], [3, 4], [5], [5, 6], [6]];
 /** The value at level 1, and what each level adds. */
-const valuesOf = what => ({ 'healing x': [1.02, 0.01], 'cool time %': [-0.002, -0.002] })[what]
+const valuesOf = what => ({ 'healing x': [1.02, 0.01], 'cool time %': [-0.01, -0.005] })[what]
   ?? (what.endsWith('x') ? growing(0.025, 9, 10) : [0.01, 0.005]);
 for (const page of range(1, 3)) {
   places[page - 1].forEach(([posX, posY], i) => {

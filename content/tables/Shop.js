@@ -67,7 +67,7 @@ surplus(3107, Item.herbs, 700, 5, [Item.petTicket, 1]);
 surplus(3108, Item.wood, 700, 5, [Item.armourTicket, 5]);
 surplus(3109, Item.crystal, 1000, 4, [Item.beltTicket, 5]);
 surplus(3110, Item.feather, 1000, 4, [Item.skillTicket, 3]);
-surplus(3111, Item.ore, 700, 4, [Item.artifactTicket, 2]);
+surplus(3111, Item.ore, 700, 4, [Item.soulStoneTicket, 2]);
 surplus(3112, Item.courage, 600, 3, [Item.heroTicket, 1]);
 range(1, 8).forEach(mark => surplus(3112 + mark, markItem(mark), 500, mark < 4 ? 4 : 2, [Item.ringTicket, 1]));
 

@@ -19,5 +19,5 @@ add(11, PowerUp, 'Gold found', 'gold', 'gold %', 0, 0.01);
 add(12, PowerUp, 'Experience', 'experience', 'experience %', 0, 0.01);
 add(13, PowerUp, 'Critical chance', 'aim', 'critical chance +', 0, 0.002);
 add(14, PowerUp, 'Skill damage', 'magic', 'skill damage +', 0, 0.01, { needCharacterLevel: 10 });
-add(15, PowerUp, 'Move speed', 'speed', 'move speed +', 0, 1, { needCharacterLevel: 15 });
+add(15, PowerUp, 'Damage to monsters', 'monster', 'monster damage %', 0, 0.01, { needCharacterLevel: 15 });
 add(16, PowerUp, 'Damage to bosses', 'boss', 'boss damage %', 0, 0.01, { needCharacterLevel: 20, hidden: 1 });

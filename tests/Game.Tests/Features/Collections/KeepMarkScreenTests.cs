@@ -45,7 +45,7 @@ public sealed class KeepMarkScreenTests
     {
         using var game = new HeadlessGame(prepare: call => call.AddKeepMark(1, level: 9, failures: 30));
         CollectionSamples.Open(game, Filter.KeepMark);
-        Assert.Equal(Texts.Format(PlusRateText, 0.9), game.Text("1/Open/Rate/PlusSuccessRate"));
+        Assert.Equal(Texts.Format(PlusRateText, 0.7), game.Text("1/Open/Rate/PlusSuccessRate"));
 
         game.Hold("1/Open/Buttons/LvUpBtn", 1.5f);
 

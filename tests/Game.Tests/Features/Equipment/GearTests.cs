@@ -33,13 +33,13 @@ public sealed class GearTests
     [Fact]
     public void A_fresh_ring_is_not_recommended_over_a_well_enchanted_one()
     {
-        const int nextRing = 1402;
+        const int owlRing = 1406, dragonRing = 1407;
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.WearGear(Slot.Charm, Ring);
-            call.SetGearLevel(Ring, 3);
+            call.WearGear(Slot.Charm, owlRing);
+            call.SetGearLevel(owlRing, 20);
         });
-        Assert.False(Gear.IsBetterThanWorn(TableManager.Require<DesignEquipment>().FindDataFromItemId(nextRing)!));
+        Assert.False(Gear.IsBetterThanWorn(TableManager.Require<DesignEquipment>().FindDataFromItemId(dragonRing)!));
     }
 
     [Fact]

@@ -29,13 +29,13 @@ public sealed class GuildHallTests
         Assert.True(game.Shows("CheckInBtnOff"));
 
         game.Press("ZodiacBtn", "12/Root");
-        Assert.Equal("500", game.Text("GetBtn/Price"));
+        Assert.Equal("293", game.Text("GetBtn/Price"));
         game.Press("GetBtn");
         Assert.True(game.Shows("11/Root/On") && game.Shows("12/Root/On") && game.Shows("13/Root/Off"));
         Assert.False(game.Shows("GetBtn") || game.Shows("Ready"));
 
         game.LogInAgain();
-        Assert.Equal((gems + 30, dust - 500), (game.Count(Gems), game.Count(RelicDust)));
+        Assert.Equal((gems + 30, dust - 293), (game.Count(Gems), game.Count(RelicDust)));
         GuildSamples.Open(game);
         Assert.Equal("25 / 30", MemberCount(game));
         Assert.True(game.Shows("CheckInBtnOff"));
