@@ -8,7 +8,7 @@ internal sealed class Skills(Hands hands) : Errand(hands)
     private const int ActivePlaces = 6;
 
     /// <summary>A level may take one part in so many of the dust. The cheapest skills come first.</summary>
-    private const int DustParts = 6;
+    private const int DustParts = 2;
 
     private static SkillManager Manager => SkillManager.Instance;
 
