@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Brimoth.Engine;
 
 namespace Brimoth.Desktop;
@@ -9,9 +10,9 @@ internal static class Play
     {
         Crash.Watch(options);
         string[] needed = [Path.Combine(options.ContentFolder, "builtin.zip"), ServerProcess.FindServerAssembly()];
-        if (Array.Find(needed, file => !File.Exists(file)) is { } missing)
+        if (Array.Find(needed, static file => !IsWhole(file)) is { } broken)
         {
-            Crash.Tell(options, $"Brimoth can't start, because this file is missing:\n\n{missing}\n\nInstall or build the game again.");
+            Crash.Tell(options, $"Brimoth can't start, because this file is missing or damaged:\n\n{broken}\n\nInstall or build the game again.");
             return 1;
         }
 
@@ -58,6 +59,20 @@ internal static class Play
         });
         using var window = new GameWindow(app, device, () => GalleryScene.Begin(app, options.ContentFolder, options.Page));
         return Run(window, app, options);
+    }
+
+    /// <summary>The directory of an archive is its end, which an interrupted copy lacks.</summary>
+    private static bool IsWhole(string file)
+    {
+        try
+        {
+            using var archive = file.EndsWith(".zip", StringComparison.Ordinal) ? ZipFile.OpenRead(file) : null;
+            return archive is not null || File.Exists(file);
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        {
+            return false;
+        }
     }
 
     private static int Run(GameWindow window, App app, CommandLine options)

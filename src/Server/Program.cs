@@ -1,4 +1,12 @@
+using System.Text;
+using Brimoth;
 using Brimoth.GameServer;
+
+if (Console.IsOutputRedirected)
+{
+    // The game reads it; a path may hold any letters.
+    Console.OutputEncoding = Encoding.UTF8;
+}
 
 ServerOptions options;
 try
@@ -15,6 +23,11 @@ try
 {
     await GameHost.Run(options);
     return 0;
+}
+catch (AccountsInUseException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return ServerProcess.AccountsInUse;
 }
 catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
 {

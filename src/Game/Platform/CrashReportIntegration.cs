@@ -27,7 +27,7 @@ public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
 
             {crash.Message}
 
-            After a start as another user, such as with sudo, they may belong to him.
+            After a start as another user, such as the administrator, they may belong to him.
             """,
         _ when Write(dataFolder, crash) is { } file =>
             $"""

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Brimoth;
 
@@ -12,6 +13,9 @@ public sealed class ServerProcess : IDisposable
 
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
+
+    /// <summary>The code with which the server ends when another window has the accounts.</summary>
+    public const int AccountsInUse = 3;
 
     private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
     private static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(5);
@@ -39,6 +43,7 @@ public sealed class ServerProcess : IDisposable
     /// <param name="port">0 takes a free one.</param>
     /// <param name="codec">The folder of the key that is shared with the game; null for <paramref name="data"/>.</param>
     /// <param name="warmUp">A player waits: the server compiles the code of the login beforehand.</param>
+    /// <exception cref="AccountsInUseException">Another window has the accounts.</exception>
     /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
     public static async Task<ServerProcess> Start(
         string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, string? codec = null, bool warmUp = false,
@@ -95,6 +100,10 @@ public sealed class ServerProcess : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+
+            // Windows would read the letters of the console's old code page.
+            StandardOutputEncoding = Encoding.UTF8,
+            StandardErrorEncoding = Encoding.UTF8,
             UseShellExecute = false,
             CreateNoWindow = true,
 
@@ -134,7 +143,9 @@ public sealed class ServerProcess : IDisposable
         // Its last output may not have been read yet.
         await Task.WhenAny(exit);
         stop.ThrowIfCancellationRequested();
-        throw new InvalidOperationException($"The game server did not start: {lastLine}");
+        throw process is { HasExited: true, ExitCode: AccountsInUse }
+            ? new AccountsInUseException(lastLine)
+            : new InvalidOperationException($"The game server did not start: {lastLine}");
     }
 
     private static void ReadOutput(Process process, Action<string> onLine)

@@ -192,7 +192,7 @@ public static class GameHost
             }
             catch (IOException exception)
             {
-                throw new IOException($"The accounts in {data} are open in another window.", exception);
+                throw new AccountsInUseException($"The accounts in {data} are open in another window.", exception);
             }
         }
     }

@@ -184,24 +184,42 @@ public sealed class StartTests : RealGame
         Assert.Empty(_log.Errors);
     }
 
-    /// <summary>The reason stands in the box of the title scene; the saved games stay as they are.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_server_that_can_not_start_says_why(bool isSecondWindow)
+    /// <summary>Also where the machine's own code page lacks the letters of the player's folders.</summary>
+    [Fact]
+    public void A_server_that_can_not_start_says_why()
     {
-        var data = Path.Combine(_folder, isSecondWindow ? "server" : "damaged");
+        var data = Path.Combine(_folder, "Größe 게임");
+        Directory.CreateDirectory(data);
+        File.WriteAllText(Path.Combine(data, "accounts.db"), new string('x', 10000));
         SpinWait.SpinUntil(() => _server.Running is not null, TimeSpan.FromSeconds(30));
-        if (!isSecondWindow)
+        var locale = Environment.GetEnvironmentVariable("LC_ALL");
+        Environment.SetEnvironmentVariable("LC_ALL", "en_US.ISO-8859-1");
+        try
         {
-            Directory.CreateDirectory(data);
-            File.WriteAllText(Path.Combine(data, "accounts.db"), new string('x', 10000));
+            using var damaged = new LocalServer(data, BuiltContent.Folder);
+            var start = damaged.Find();
+            SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
+            Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("LC_ALL", locale);
+        }
+    }
+
+    [Fact]
+    public void A_second_window_says_that_the_game_is_open_and_goes_on_once_the_first_is_closed()
+    {
+        Close();
+        using (var first = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder))
+        {
+            SpinWait.SpinUntil(() => first.Running is not null, TimeSpan.FromSeconds(30));
+            Open();
+            Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question");
+            Assert.StartsWith(Texts.Get(100042), _app.Root.Below("Msg_MsgBox_Two")!.Require<UILabel>("Msg").Text);
         }
 
-        using var second = new LocalServer(data, BuiltContent.Folder);
-        var start = second.Find();
-        SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
-        Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
+        Arrive();
     }
 
     private void WaitForDeveloper()

@@ -10,7 +10,8 @@ namespace Brimoth;
 public sealed class TitleScene : SceneBase
 {
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
-    private const string TryAgain = "Try again? Otherwise this window closes.";
+    private const int AlreadyOpenText = 100042;
+    private const int TryAgainText = 100043;
 
     /// <summary>Each step runs in the next frame.</summary>
     private const float StepDelay = 0;
@@ -54,9 +55,12 @@ public sealed class TitleScene : SceneBase
             yield return server;
             if (!server.IsCompletedSuccessfully)
             {
-                var reason = server.Exception?.GetBaseException().Message ?? "It was stopped.";
+                var problem = server.Exception?.GetBaseException();
+                var reason = problem?.Message ?? "It was stopped.";
                 Log.Output.Error(reason);
-                ShowProblem($"{reason}\n{TryAgain}", MsgBox.MSGBOXTYPE.MsgBox_Two, TryAgainOrQuit);
+                ShowProblem(
+                    () => Texts.Format(TryAgainText, problem is AccountsInUseException ? Texts.Get(AlreadyOpenText) : reason),
+                    MsgBox.MSGBOXTYPE.MsgBox_Two, TryAgainOrQuit);
                 yield break;
             }
 
@@ -86,7 +90,7 @@ public sealed class TitleScene : SceneBase
             // A developer whose choice leads nowhere would never reach the picker again.
             var problem = GameStart.Options.IsDev ? $"No server answers at {EnvironmentAddress()}" : Unreachable;
             Option.SetOption(Option.OptionType.SelectedConfig, "");
-            ShowProblem(problem, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
+            ShowProblem(() => problem, MsgBox.MSGBOXTYPE.MsgBox_One, CheckFailed);
         }
         else
         {
@@ -105,13 +109,13 @@ public sealed class TitleScene : SceneBase
         }
     }
 
-    /// <summary>The text tables are not loaded yet at this point.</summary>
-    private void ShowProblem(string text, MsgBox.MSGBOXTYPE type, MsgBox.PopupMessage answered)
+    /// <param name="text">Asked for once the built-in texts are loaded.</param>
+    private void ShowProblem(Func<string> text, MsgBox.MSGBOXTYPE type, MsgBox.PopupMessage answered)
     {
         InitLanguageOption();
         TableManager.Instance.LoadCommonData();
         ShowTitle();
-        MsgBox.Instance.Show(type, text, answered);
+        MsgBox.Instance.Show(type, text(), answered);
     }
 
     public void CheckFailed(Node obj, UIButton btn) => SceneDirector.BackToTitle(obj);
