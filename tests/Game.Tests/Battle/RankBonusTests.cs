@@ -32,6 +32,16 @@ public sealed class RankBonusTests
         Assert.Equal(loss < damage, arena.Game.Shows("Prefab_DefenseLabel"));
     }
 
+    [Fact]
+    public void Blocked_blows_of_one_moment_share_a_word()
+    {
+        using var arena = ArenaAt(BlockRank);
+
+        Losses(arena, damage: 90, hits: 10);
+
+        Assert.Single(arena.Battle.Node.Require("UI/DamageRoot").Children, label => label is { ActiveSelf: true, Name: "Prefab_DefenseLabel" });
+    }
+
     [Theory]
     [InlineData(SkipRank - 1, TopSkill, 0)]
     [InlineData(SkipRank, PlainSkill, 0)]

@@ -50,12 +50,12 @@ internal static class HitDisplay
 
         if (modified.IsAvoided)
         {
-            unit.AddAvoidLabel(offset);
+            unit.HurtLabel.AddAvoided(offset);
         }
 
         if (modified.IsBlocked)
         {
-            unit.AddBlockLabel(offset);
+            unit.HurtLabel.AddBlocked(offset);
         }
     }
 
