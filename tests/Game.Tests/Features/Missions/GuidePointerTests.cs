@@ -71,17 +71,24 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
-    public void Of_attack_health_and_defence_the_lowest_is_trained()
+    public void The_way_to_more_power_leads_to_the_training_that_brings_most()
     {
         const int StageId = 3, health = 2, defence = 3;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(StageId);
-            call.AddUpgrades((AttackTraining, 4), (health, 2), (defence, 3));
+            call.AddUpgrades((AttackTraining, 4), (health, 2), (defence, 2));
             call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
         });
+        var gains = new Dictionary<int, double>();
+        foreach (var training in new[] { AttackTraining, health, defence })
+        {
+            var before = PartyManager.Instance.GetCurrentPartyBattleStat();
+            game.Press("Menu/Character", $"StatRoot/ScrollView/Grid/{training}/State/Normal/Use/On", "Character/Close");
+            gains[training] = PartyManager.Instance.GetCurrentPartyBattleStat() - before;
+        }
 
-        Assert.Contains($"Grid/{health}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
+        Assert.Contains($"Grid/{gains.MaxBy(gain => gain.Value).Key}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
     }
 
     [Fact]

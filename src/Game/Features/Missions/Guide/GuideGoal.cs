@@ -7,8 +7,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int GrowText = 823040;
     private const int FightOnText = 823041;
 
-    /// <summary>Attack, health and defence lead the list of trainings.</summary>
-    private const int MainStats = 3;
+    /// <summary>The list of trainings begins with attack, which brings most combat power by far; what has no level left stands at its end.</summary>
+    private const string BestTraining = "Prefab_Popup_Character/StatRoot/ScrollView/Grid/1/State/Normal/Use/On+";
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
     public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
@@ -60,11 +60,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             Text = Texts.Format(GrowText, StageNames.Number(stage)),
             Progress = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
             Target = Num.ToLong(stage._minBattlePoint),
-            Steps = ["GlobalMenu/Menu/Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{FindLowestStat()}/State/Normal/Use/On+"],
+            Steps = ["GlobalMenu/Menu/Character", BestTraining],
         };
     }
-
-    /// <summary>The place of the main stat that lies behind the others, from 1.</summary>
-    private static int FindLowestStat() => TableManager.Require<DesignUpgrade>().GetDataList(DesignUpgrade.Data.Type.Stat)!
-        .Take(MainStats).Index().MinBy(stat => UpgradeManager.Instance.GetLevel(stat.Item._id)).Index + 1;
 }
