@@ -42,6 +42,13 @@ public sealed partial class MainScene
         }
     }
 
+    /// <summary>Brings the offer of the day, which after a login waits until the player has seen what he earned while he was away.</summary>
+    public static void TimeAwayIsTold()
+    {
+        AddNotice(Notice.ShopProductPopup);
+        MainNextNotice();
+    }
+
     public void CheckNotice()
     {
         var global = Global.Instance;
@@ -49,7 +56,7 @@ public sealed partial class MainScene
         // The story leads into the first fight, which no list may cover.
         Add(Notice.PopupSpecialEventList, IsFirstScene && SceneDirector.GetPrevSceneName() != "Intro"
             && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
-        Add(Notice.ShopProductPopup, true);
+        Add(Notice.ShopProductPopup, !IsFirstScene);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
         Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());
         Add(Notice.ShopNowOnly, global._shopNowOnlyList.Count > 0);

@@ -139,8 +139,21 @@ public sealed partial class MainScene : SceneBase
         CheckRetentionEvent();
         ReqEventIsShopDailyReward();
         AnalyticsIntegration.Instance.SetConsent();
-        Invoke(ReqOfflineReward, 1);
+        Invoke(TellTimeAway, 1);
         ExplainReload();
+    }
+
+    private void TellTimeAway()
+    {
+        var call = WebConnector.Add<WWWOfflineReward>();
+        call._callBack = static _ =>
+        {
+            if (!PopupManager.IsOpen<PopupOfflineReward>())
+            {
+                TimeAwayIsTold();
+            }
+        };
+        call.Req();
     }
 
     private static void ExplainReload()

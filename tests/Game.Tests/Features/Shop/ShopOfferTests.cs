@@ -153,6 +153,9 @@ public sealed class ShopOfferTests
         game.LogInAgain();
         Assert.False(game.IsOpen<PopupShopProductPopup>());
         game.LogInAgain(away: TimeSpan.FromDays(1));
+        Assert.False(game.IsOpen<PopupShopProductPopup>());
+        game.Press("OfflineReward/Close");
+        game.Settle();
         Assert.Equal(comes, game.IsOpen<PopupShopProductPopup>());
     }
 

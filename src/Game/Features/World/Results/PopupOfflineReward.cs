@@ -21,7 +21,11 @@ public sealed class PopupOfflineReward : PopupBase
         ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);
     }
 
-    public override void PopupCloseCall() => (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();
+    public override void PopupCloseCall()
+    {
+        (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();
+        MainScene.TimeAwayIsTold();
+    }
 
     private static string TimeAway(int time) => Math.DivRem(time, TimeSpan.MinutesPerHour) switch
     {
