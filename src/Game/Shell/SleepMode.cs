@@ -15,8 +15,7 @@ public sealed class SleepMode : Component
     private static SleepMode? _instance;
     private Node? _sleepModeObj;
     private UISlider? _slider;
-    private UIButton? _thumb;
-    private bool _isPress;
+    private bool _isPulled;
     private float _sleepModeTime;
 
     /// <summary>Made on first use, with its cover hidden.</summary>
@@ -51,7 +50,6 @@ public sealed class SleepMode : Component
         _sleepModeObj.Name = "SleepMode";
         _sleepModeObj.SetActive(false);
         _slider = _sleepModeObj.Below("Slider")?.Get<UISlider>();
-        _thumb = _slider?.Node.GetBelow<UIButton>();
     }
 
     public bool IsSleepMode() => _sleepModeObj is { ActiveSelf: true };
@@ -118,34 +116,32 @@ public sealed class SleepMode : Component
         }
     }
 
+    /// <summary>Asks the slider, not its thumb: a quick hand has left that before a frame could notice the press.</summary>
     private void UpdateSlider()
     {
-        if (_slider is null || _thumb is null)
+        if (_slider is null)
         {
             return;
         }
 
-        if (!_isPress)
+        if (App.Input.Touches.Count > 0)
         {
-            _isPress = _thumb.IsPressed;
+            _isPulled = _slider.Value > 0;
         }
-        else if (App.Input.Touches.Count == 0)
+        else if (_slider.Value >= WakeValue)
         {
-            _isPress = false;
-            if (_slider.Value >= WakeValue)
-            {
-                SetSleepMode(false);
-            }
-            else
-            {
-                TweenSlider.Begin(_slider.Node, 0.1f, _slider.Value, 0, Easing.EaseOut);
-            }
+            SetSleepMode(false);
+        }
+        else if (_isPulled)
+        {
+            _isPulled = false;
+            TweenSlider.Begin(_slider.Node, 0.1f, _slider.Value, 0, Easing.EaseOut);
         }
     }
 
     private void ResetSlider()
     {
-        _isPress = false;
+        _isPulled = false;
         if (_slider is not null)
         {
             _slider.Node.Get<TweenSlider>()?.Stop();

@@ -24,6 +24,31 @@ public sealed class SleepTests
     }
 
     [Fact]
+    public void The_slider_wakes_the_game_however_quickly_it_is_pulled()
+    {
+        using var game = new HeadlessGame();
+        SleepMode.Instance.SetSleepMode(true);
+        game.Step(2);
+        var thumb = game.Find("SleepMode/Slider/Thumb").Require<Collider>();
+        var point = game.App.Cameras.For(thumb.Node.Layer).ToFrame(thumb.WorldBounds().Center);
+
+        // The hand is far from the thumb before the next frame.
+        Push(InputKind.Down);
+        point.X += 300;
+        Push(InputKind.Move);
+        game.Step();
+        point.X += 200;
+        Push(InputKind.Move);
+        game.Step();
+        Push(InputKind.Up);
+        game.Step(2);
+
+        Assert.False(SleepMode.IsAsleep);
+
+        void Push(InputKind kind) => game.App.Input.Push(new InputEvent(kind, Position: point));
+    }
+
+    [Fact]
     public void An_offer_of_two_hours_begins_when_the_player_wakes_the_game()
     {
         const int stageWithOffer = 4;
