@@ -199,6 +199,16 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
+    public void The_hardest_event_stage_within_reach_is_chosen()
+    {
+        using var game = new HeadlessGame();
+        WorldPlay.StrengthenFor(FestivalWorld, 2);
+        Visit(game, FestivalWorld);
+
+        Assert.True(game.Shows("Grid/30102/Select"));
+    }
+
+    [Fact]
     public void An_event_stage_is_entered_only_with_its_power_and_while_it_is_not_played()
     {
         using var game = WorldPlay.Start(call => call.Purse.Set(EventTicket, 0));

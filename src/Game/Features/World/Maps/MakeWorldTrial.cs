@@ -14,6 +14,9 @@ public sealed class MakeWorldTrial : Component
     /// <summary>The tile in focus rests so far above the middle, which leaves room for the next ones.</summary>
     private const float FocusRise = 280;
 
+    /// <summary>The last tile comes no farther up, or the lower half of the view would be empty.</summary>
+    private const float LastTileRise = -460;
+
     private const int BossAboveTile = 10;
 
     private readonly Dictionary<int, Node> _worldObjList = [];
@@ -119,7 +122,11 @@ public sealed class MakeWorldTrial : Component
         (Global.Instance._returnStageId, Stages._isFirstClear) = (0, false);
     }
 
-    private void Focus(Node tile) => Util.MoveScrollView(
-        ScrollView, ScrollView.Node.Position, new Vector3(0, FocusRise, 0) - tile.Position,
-        ignoreCalculateConstrain: false, isSpring: true);
+    private void Focus(Node tile)
+    {
+        var last = _worldObjList.Values.Min(static other => other.Position.Y);
+        var rise = Math.Min(FocusRise - tile.Position.Y, LastTileRise - last);
+        Util.MoveScrollView(
+            ScrollView, ScrollView.Node.Position, new Vector3(-tile.Position.X, rise, 0), ignoreCalculateConstrain: false, isSpring: true);
+    }
 }

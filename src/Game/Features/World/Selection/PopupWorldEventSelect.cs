@@ -14,7 +14,7 @@ public sealed class PopupWorldEventSelect : PopupStageSelectBase
 
         var stages = TableManager.Require<DesignStage>().GetDataFromWorld(_designWorld._id)!.Values.OrderBy(stage => stage._stage).ToList();
         List.Fill(stages, FillRow);
-        FocusStage(stages.Find(WorldEntry.IsInPlay)?._stage ?? 1);
+        FocusStage((stages.Find(WorldEntry.IsInPlay) ?? stages.FindLast(stage => !IsBarred(stage)))?._stage ?? 1);
         List.Focus(_selectStage - 1);
     }
 

@@ -49,6 +49,16 @@ public sealed class TrialMapTests
     }
 
     [Fact]
+    public void The_way_back_from_the_last_trial_leaves_it_at_the_foot_of_the_view()
+    {
+        using var game = new HeadlessGame();
+        Global.Instance._returnStageId = WorldEntry.RequireStage(WindTrialWorld, 1)._id;
+        EnterTrials(game);
+
+        Assert.True(game.Find($"Root/{WindTrialWorld}").WorldPosition.Y < 0);
+    }
+
+    [Fact]
     public void The_back_key_leads_to_the_stage_without_asking()
     {
         using var game = new HeadlessGame();
