@@ -33,7 +33,10 @@ public sealed class PopupRandomOption : PopupBase
 
     private int _unansweredLocks;
 
-    private string FirstSlotCondition => Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
+    /// <summary>Why nothing is left to roll.</summary>
+    private string AllLockedReason => _roller.HasOpenSlot
+        ? Texts.Get(AllLockedText)
+        : Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
 
     /// <param name="updateTarget">Refreshes the opener after each roll.</param>
     public void InitPopup(eType type, int itemId, Action? updateTarget = null)
@@ -91,7 +94,7 @@ public sealed class PopupRandomOption : PopupBase
     {
         if (_roller.IsAllLocked)
         {
-            InstanceMsg.AddMsg(_roller.HasOpenSlot ? Texts.Get(AllLockedText) : FirstSlotCondition);
+            InstanceMsg.AddMsg(AllLockedReason);
         }
 
         return _roller.IsAllLocked;
@@ -322,13 +325,13 @@ public sealed class PopupRandomOption : PopupBase
             Node.SetOwnedCost("AutoIng/Cost", itemId, count);
         }
 
-        if (_roller.HasOpenSlot)
+        if (_roller.IsAllLocked)
         {
-            roll.Show(price);
+            roll.ShowOff(AllLockedReason);
         }
         else
         {
-            roll.ShowOff(FirstSlotCondition);
+            roll.Show(price);
         }
     }
 }

@@ -32,6 +32,8 @@ public sealed class PopupPotential : PopupBase
 
     private Node Body => Node.Require("AniRoot");
 
+    private PriceButton RollButton => Body.Require<PriceButton>("OK");
+
     public void InitPopup(Character character)
     {
         _character = character;
@@ -46,6 +48,7 @@ public sealed class PopupPotential : PopupBase
         var prices = TableManager.Require<DesignCharacterMagicPrice>().GetMagicTypeData(MagicType) ?? [];
         Node.Require<CurrencyBar>("MoneyPosition").Show(prices.SelectMany(price => price._needItem.Keys));
         Body.SetOn("EffectSkip", IsEffectSkipped);
+        RollButton.OnPay(Roll);
         UpdateConsume();
     }
 
@@ -62,9 +65,6 @@ public sealed class PopupPotential : PopupBase
         {
             case "Close":
                 PopupManager.Instance.Close(Node, "Ani_Popup_Potential_Close");
-                break;
-            case "OK":
-                Roll(btn);
                 break;
             case "EffectSkip":
                 Option.SetOption(Option.OptionType.PotentialEffectSkip, !IsEffectSkipped);
@@ -122,18 +122,22 @@ public sealed class PopupPotential : PopupBase
     private void UpdateConsume()
     {
         _checkConsume = CheckConsume.Add(Body.Require("Resource/Grid"), Price?._needItem ?? []);
-        Body.SetActive("Resource/NoPrice", Price is null);
+        if (Body.SetActive("Resource/NoPrice", Price is null))
+        {
+            RollButton.ShowOff(Texts.Get(NoPriceText));
+        }
+        else
+        {
+            RollButton.Show(Price!._needItem);
+        }
     }
 
     private void Roll(UIButton button)
     {
-        if (Price is null)
+        if (!_isPlayingEffect && !WebConnector.IsReq<WWWLockUnlockCharacterMagic>())
         {
-            InstanceMsg.AddMsg(NoPriceText);
-        }
-        else if (!WebConnector.IsReq<WWWLockUnlockCharacterMagic>()
-            && _checkConsume.GetResult(isMsg: true) == CheckConsume.ConsumeResult.Complete)
-        {
+            // The last bonus may not be shown yet; the player need not wait for it.
+            UnlockTouch();
             WebConnector.Add<WWWAssignCharacterMagic>().Send(req => req.characterID = _character._designId, button);
         }
     }
