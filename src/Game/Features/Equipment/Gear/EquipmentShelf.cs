@@ -50,7 +50,7 @@ public sealed class EquipmentShelf : Component
         (_slot, _ego) = (slot, null);
         _cardList.Clear();
         _list.FillCards(TableManager.Require<DesignEquipment>().FindSlotDic(slot)?.Values.Where(IsListed) ?? [], AddCard);
-        _list.ScrollToTop();
+        _list.Focus(_cardList.Keys.Index().FirstOrDefault(row => Manager.IsEquip(row.Item._itemId)).Index);
         _ego?.Node.Position = _ego.Node.Position with { X = _ego.Node.Position.X + OffsetToMiddle(_ego.Node) };
         UpdateOpenAltarInfo();
         UpdateCardList();
