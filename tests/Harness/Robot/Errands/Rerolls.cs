@@ -3,15 +3,15 @@ using OptionType = Brimoth.RandomOption.eType;
 namespace Brimoth.Harness;
 
 /// <summary>
-/// Rerolls the options of legends and passive skills with what it can spare, and locks the good ones. When all are good it wants better
-/// ones.
+/// Rerolls the options of legends and passive skills with what it can spare, and locks the good ones. When all are good, it goes on with
+/// the worst of them alone.
 /// </summary>
 internal sealed class Rerolls(Hands hands) : Errand(hands)
 {
     /// <summary>A roll may take one part in so many of what is owned.</summary>
     private const int Parts = 25;
 
-    /// <summary>Options of this grade or better are kept at first.</summary>
+    /// <summary>Options of this grade or better are kept.</summary>
     private const int GoodGrade = 4;
     private const int BestGrade = 6;
 
@@ -23,7 +23,7 @@ internal sealed class Rerolls(Hands hands) : Errand(hands)
     {
         var legend = TableManager.Require<DesignLegend>()._data
             .Where(row => row._category < DesignLegend.Data.Category.WeaponCore && WantsRoll(OptionType.Legend, row._id))
-            .MinBy(row => WantedGrade(OptionType.Legend, row._id));
+            .MinBy(row => WorstGrade(OptionType.Legend, row._id));
         if (legend is not null && Hands.Open("Menu/Collection") && Hands.Tab("Legend") && Hands.Tab($"{legend._category}")
             && Hands.Press($"{legend._id}/Plaque", "RandomOptionBtn"))
         {
@@ -31,7 +31,7 @@ internal sealed class Rerolls(Hands hands) : Errand(hands)
         }
 
         var skillId = SkillManager.Instance.GetPassiveSkillIds().Where(id => WantsRoll(OptionType.Skill, id))
-            .OrderBy(id => WantedGrade(OptionType.Skill, id)).FirstOrDefault();
+            .OrderBy(id => WorstGrade(OptionType.Skill, id)).FirstOrDefault();
         if (skillId > 0 && Hands.Open("Menu/Skill") && Hands.Tab("Passive") && Hands.Press($"Grid/{skillId}", "RandomOptionBtn"))
         {
             Roll(OptionType.Skill, skillId);
@@ -44,18 +44,21 @@ internal sealed class Rerolls(Hands hands) : Errand(hands)
 
     private static int GradeOf(RandomOption option) => option.GetDesignRandomOptionMagic()?.magicGrade ?? 0;
 
-    /// <summary>One better than the worst; above the best grade there is nothing left to want.</summary>
-    private static int WantedGrade(OptionType type, int id) => Options.GetList(type, id) is { } options && options.Count >= CountSlots(type, id)
-        ? Math.Max(GoodGrade, options.Min(GradeOf) + 1)
-        : GoodGrade;
+    /// <summary>0 while a slot is empty.</summary>
+    private static int WorstGrade(OptionType type, int id) =>
+        Options.GetList(type, id) is { } options && options.Count >= CountSlots(type, id) ? options.Min(GradeOf) : 0;
+
+    private static List<RandomOption> GoodOnes(OptionType type, int id)
+    {
+        var options = Options.GetList(type, id) ?? [];
+        return WorstGrade(type, id) >= GoodGrade
+            ? [.. options.OrderBy(GradeOf).Skip(1)]
+            : options.FindAll(option => GradeOf(option) >= GoodGrade);
+    }
 
     /// <summary>The price is that of a roll which keeps the good ones.</summary>
-    private static bool WantsRoll(OptionType type, int id)
-    {
-        var wanted = WantedGrade(type, id);
-        var kept = Options.GetList(type, id)?.Count(option => GradeOf(option) >= wanted) ?? 0;
-        return wanted <= BestGrade && CountSlots(type, id) > kept && IsWithinShare(RandomOptionRules.Of(type, id)!.Value.GetPrice(kept)!, Parts);
-    }
+    private static bool WantsRoll(OptionType type, int id) => CountSlots(type, id) > 0 && WorstGrade(type, id) < BestGrade
+        && IsWithinShare(RandomOptionRules.Of(type, id)!.Value.GetPrice(GoodOnes(type, id).Count)!, Parts);
 
     private void Roll(OptionType type, int id) => Hands.Repeat(() =>
     {
@@ -67,10 +70,10 @@ internal sealed class Rerolls(Hands hands) : Errand(hands)
 
     private void LockGoodOnes(OptionType type, int id)
     {
-        var wanted = WantedGrade(type, id);
+        var goodOnes = GoodOnes(type, id);
         foreach (var option in Options.GetList(type, id) ?? [])
         {
-            if (option._isLock != GradeOf(option) >= wanted)
+            if (option._isLock != goodOnes.Contains(option))
             {
                 Hands.Press($"{option._slot - 1}/On/Lock");
             }
