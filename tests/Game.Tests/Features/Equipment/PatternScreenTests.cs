@@ -67,6 +67,14 @@ public sealed class PatternScreenTests
     }
 
     [Fact]
+    public void Patterns_of_the_best_grade_make_room_for_others()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetPatterns((203, 1), (213, 1), (202, 1)));
+        game.Press("Menu/Equipment", "Filter/Pattern/Button", "Merge", "Auto", Card + 3, "MergeBtn");
+        Assert.Equal([(3, 203)], Patterns.GetList().Values.Select(owned => (owned._idx, owned._designId)));
+    }
+
+    [Fact]
     public void A_press_on_the_merged_pattern_goes_on()
     {
         using var game = Open("Merge", "Auto", Card + 1, "MergeBtn");
