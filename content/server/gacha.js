@@ -1,4 +1,5 @@
-// Summon offers: nine chains of three steps. A chain draws what stands in its list, the best last; each step reaches further.
+// Summon offers: nine chains of three steps. A chain draws what stands in its list, the best last; each step reaches further. Where
+// a player soon has them all, each summon brings a gift.
 const steps = [30, 135, 0];
 const chains = [
   { name: '400201', price: 30, opens: 0, free: true, items: range(1101, 1116), jumps: true },
@@ -6,7 +7,7 @@ const chains = [
   { name: '400203', price: 30, opens: 7, items: range(1301, 1316), jumps: true },
   { name: '400204', price: 60, opens: 11, items: range(1401, 1406) },
   { name: '400205', price: 60, opens: 1, free: true, items: range(5001, 5018) },
-  { name: '@Artifact summon', price: 80, opens: 5, items: range(2101, 2112) },
+  { name: '@Artifact summon', price: 80, opens: 5, items: range(2101, 2112), gift: [Item.redStone, 2] },
   { name: '@Soul stone summon', price: 60, opens: 15, items: range(3001, 3003), counts: [1, 2, 3, 4, 5] },
   { name: '@Pet summon', price: 120, opens: 9, items: range(3101, 3106), gift: [Item.gems, 20] },
   // Heroes cost no gems: they come once a day or for a ticket, and bring some.

@@ -55,7 +55,8 @@ internal sealed class GrowthPrices(HeadlessGame game, IReadOnlyDictionary<int, d
                 return step;
             }
 
-            first ??= step;
+            // Who rolls on loses nothing that he wants to keep.
+            first ??= step with { Strength = 0 };
         }
 
         return first;
