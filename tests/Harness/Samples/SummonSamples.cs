@@ -90,8 +90,12 @@ public sealed class SummonSamples : IScreenSamples
         Array.ForEach(draws, draw => book.Count(book.Find(draw.Offer)!, draw.Count));
     }
 
-    private static GachaResult Result(int offer, int[] itemIds) =>
-        new(Offer(offer), [], [.. itemIds.Select(id => new Item { _designId = id, _count = 1 })], [], itemIds.Length > 1 ? 1 : 0);
+    private static GachaResult Result(int offerId, int[] itemIds)
+    {
+        var offer = Offer(offerId);
+        var gifts = offer._eventRewardItemIdList.Zip(offer._eventRewardItemCountList, (id, each) => new ItemReward(id, (long)each * itemIds.Length));
+        return new(offer, [], [.. itemIds.Select(id => new Item { _designId = id, _count = 1 })], [.. gifts], itemIds.Length > 1 ? 1 : 0);
+    }
 
     private static Sample Ten(string state, int offer, int[] itemIds, float seconds = RevealSeconds) =>
         Sample.Reach<PopupCharacter10GatchaResult>(state, game => Reveal(game, Result(offer, itemIds), seconds));
@@ -107,7 +111,6 @@ public sealed class SummonSamples : IScreenSamples
         Result(Heroes, [.. TenHeroes.Select(hero => Keepsakes + hero)]) with
         {
             Characters = [new() { _designId = 4 }, new() { _designId = 6 }],
-            EventRewards = [new(DesignItem._eventCashId, 200)],
         },
         RevealSeconds);
 
