@@ -60,6 +60,11 @@ public sealed class PopupEvent : PopupBase
             return;
         }
 
+        if (buttonType == EventList.buttonType.special)
+        {
+            Node.SetText("Title", Node.Require<UILabel>("SpecialEventName").Text);
+        }
+
         Node.Require<UIScrollView>("TabList").ResetPosition();
         SelectTab(_eventTabList.Find(tab => tab.Entry.Type == selected?.Type && tab.Entry.Id == selected.Id) ?? first);
         CancelInvoke(WatchEnd);
