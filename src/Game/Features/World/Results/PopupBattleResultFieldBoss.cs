@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>The boss of a normal stage is beaten for the first time: where the road leads now, and what he has left behind.</summary>
 public sealed class PopupBattleResultFieldBoss : PopupResultBase
 {
+    /// <summary>It opens by itself and covers the field: a press meant for that is caught.</summary>
+    private const float LockSeconds = 0.5f;
+
     /// <param name="treasureRoom">As it was before the win.</param>
     public void InitPopup(BattleData battleData, List<ItemReward> firstRewards, int treasureRoom)
     {
@@ -14,6 +17,7 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
         PlayAndClose();
+        PopupLock.Show(LockSeconds);
     }
 
     protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);

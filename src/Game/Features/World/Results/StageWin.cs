@@ -11,9 +11,6 @@ public sealed class StageWin : SceneService<StageWin>
     /// </summary>
     private const float QuietSeconds = 0.5f;
 
-    /// <summary>The result opens by itself: a press meant for the field is caught.</summary>
-    private const float LockSeconds = 0.5f;
-
     private Action? _waiting;
     private float _quietTime;
 
@@ -27,7 +24,7 @@ public sealed class StageWin : SceneService<StageWin>
         }
         else
         {
-            Open(open);
+            open();
         }
     }
 
@@ -44,13 +41,7 @@ public sealed class StageWin : SceneService<StageWin>
         {
             (_waiting, _quietTime) = (null, 0);
             battle!.GamePause(true);
-            Open(open);
+            open();
         }
-    }
-
-    private static void Open(Action open)
-    {
-        open();
-        PopupLock.Show(LockSeconds);
     }
 }
