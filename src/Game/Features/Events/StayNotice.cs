@@ -13,7 +13,9 @@ public static class StayNotice
 
     public static void Check()
     {
-        if (PopupManager.Instance.IsAnyScreenOpen() || FindReady() is not { } ready || ready == _told)
+        // What greets a returning player opens before the fight begins.
+        var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } && !PopupManager.Instance.IsAnyScreenOpen();
+        if (!isQuiet || FindReady() is not { } ready || ready == _told)
         {
             return;
         }

@@ -59,7 +59,7 @@ public sealed class EventWalkTests
     public void A_cup_that_is_ready_is_announced_once()
     {
         const int ReadyText = 825029;
-        using var game = new HeadlessGame();
+        using var game = new HeadlessGame { Fights = true };
         Open(game, Kettle);
         Claim(game, "Step1/GetBtn");
         game.CloseAll();
