@@ -121,11 +121,11 @@ internal sealed class Hands(HeadlessGame game)
         }
     }
 
-    /// <summary>Closes boxes, screens and the menu list until that screen is on top, or none is left.</summary>
+    /// <summary>Skips a story, and closes boxes, screens and the menu list until that screen is on top, or none is left.</summary>
     public void BackTo(Node? screen)
     {
         for (var tries = 0; game.Box is not null || (Top is not null && Top != screen) || SceneDirector.Instance.IsChangeScene()
-            || (screen is null && game.Shows(OpenMenu)); tries++)
+            || IsStoryOn || (screen is null && game.Shows(OpenMenu)); tries++)
         {
             if (tries == TriesToLeave)
             {
@@ -137,6 +137,8 @@ internal sealed class Hands(HeadlessGame game)
             game.Wait(PauseSeconds);
         }
     }
+
+    private static bool IsStoryOn => ScenarioManager.Instance?.Node.Children.Any() == true;
 
     private static bool IsReady([NotNullWhen(true)] Node? node) =>
         node.Alive() && node.ActiveInHierarchy && node.Get<UIButton>()?.IsEnabled != false && node.Get<PriceButton>()?.IsReady != false;
