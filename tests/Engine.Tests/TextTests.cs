@@ -70,6 +70,7 @@ public sealed class TextTests : IDisposable
     [InlineData("1111, 222 3333", new[] { 4, 7 })]
     [InlineData("1111 22 3333", new[] { 6, 4 })]
     [InlineData("1. a22 33 44444", new[] { 5, 5 })]
+    [InlineData("11 222 333. a2.", new[] { 8, 1 })]
     public void A_paragraph_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
     {
         (_label.Fit, _label.Width, _label.Text) = (TextFit.Grow, 120, text);

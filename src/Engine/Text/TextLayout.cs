@@ -31,6 +31,11 @@ internal sealed class TextLayout
 
     /// <summary>The shorter of a paragraph's last two lines has at least this share of the longer one, where the words allow it.</summary>
     private const float FairShare = 0.33f;
+
+    /// <summary>The same where a sentence has a line to itself.</summary>
+    private const float SentenceShare = 0.25f;
+
+    private const int SentencePause = 2;
     private const char LastLatinLetter = '\u024F';
     private const int FirstIdeograph = 0x2E80;
     private readonly List<Letter> _letters = [];
@@ -381,14 +386,15 @@ internal sealed class TextLayout
         float Score(float left, float right, int blank)
         {
             var share = MathF.Min(left, right) / MathF.Max(left, right);
-            return share < FairShare ? share : 1 + (isWholeParagraph ? PauseBefore(blank) : 0);
+            var pause = isWholeParagraph ? PauseBefore(blank) : 0;
+            return share < (pause == SentencePause ? SentenceShare : FairShare) ? share : 1 + pause;
         }
     }
 
-    /// <summary>2 behind a sentence, 1 behind a part of one. The dot of "Lv. 5" ends no sentence.</summary>
+    /// <summary><see cref="SentencePause"/> behind a sentence, 1 behind a part of one. The dot of "Lv. 5" ends no sentence.</summary>
     private int PauseBefore(int blank) => _letters[Math.Max(blank - 1, 0)].Code switch
     {
-        '.' or '!' or '?' when _letters[blank + 1].Code is not (>= '0' and <= '9') => 2,
+        '.' or '!' or '?' when _letters[blank + 1].Code is not (>= '0' and <= '9') => SentencePause,
         ',' or ':' or ';' => 1,
         _ => 0,
     };
