@@ -230,7 +230,8 @@ public sealed partial class MainScene : SceneBase
         GlobalMenu.Instance?.UpdateAdsBuff();
     }
 
-    public override bool AndroidBackButton() => GlobalMenu.Instance?.CheckEscapeBattle() != true;
+    public override bool AndroidBackButton() =>
+        GlobalMenu.Instance is not { } menu || !(menu.GetBattleRecord().TryClose() || menu.CheckEscapeBattle());
 
     public override void PopupClosed() => GlobalMenu.Instance?.UpdateMenuSelect();
 

@@ -131,6 +131,9 @@ public sealed class HudTests
         Assert.Equal("0h 10m", game.Text("TimeLabel"));
         game.Press("RecordDelete");
         Assert.True(game.Shows("RewardRoot/Empty"));
+
+        game.Back();
+        Assert.Equal((false, null), (game.Shows("BattleRecord/RewardList"), game.Box));
     }
 
     [Fact]

@@ -39,6 +39,18 @@ public sealed class BattleRecord : Component
         ChangeState(Records._state);
     }
 
+    /// <summary>False when it was not open.</summary>
+    public bool TryClose()
+    {
+        var isOpen = Node.Require("RewardList").ActiveInHierarchy;
+        if (isOpen)
+        {
+            ShowRecord(false);
+        }
+
+        return isOpen;
+    }
+
     public void ChangeState(State state)
     {
         Records._state = state;
