@@ -53,6 +53,8 @@ const stageNames = [
     name: text(stageNames[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? withBossOf(depth, {
       ...stragglers,
+      // Nothing comes after the last stage, so the hero stays, and the field must not lie empty.
+      ...(depth === 48 ? { respawnTime: [2] } : {}),
       firstRewardItemType: [
         Item.gems, Item.weaponTicket + depth / 3 % 3, Item.weaponTicket + (depth / 3 + 1) % 3,
         Item.redStone, Item.cloth, books[depth / 3 - 1], tickets[depth / 3 % 4],
