@@ -4,6 +4,8 @@ public sealed class GuidePointerTests
 {
     private const string Bar = "GuideMission/MissionDetail";
     private const int AttackTraining = 1;
+    private const int HealthTraining = 2;
+    private const int DefenceTraining = 3;
 
     [Fact]
     public void The_pointer_presses_the_real_buttons_one_after_another()
@@ -73,15 +75,15 @@ public sealed class GuidePointerTests
     [Fact]
     public void The_way_to_more_power_leads_to_the_training_that_brings_most()
     {
-        const int StageId = 3, health = 2, defence = 3;
+        const int StageId = 3;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(StageId);
-            call.AddUpgrades((AttackTraining, 4), (health, 2), (defence, 2));
+            call.AddUpgrades((AttackTraining, 4), (HealthTraining, 2), (DefenceTraining, 2));
             call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
         });
         var gains = new Dictionary<int, double>();
-        foreach (var training in new[] { AttackTraining, health, defence })
+        foreach (var training in new[] { AttackTraining, HealthTraining, DefenceTraining })
         {
             var before = PartyManager.Instance.GetCurrentPartyBattleStat();
             game.Press("Menu/Character", $"StatRoot/ScrollView/Grid/{training}/State/Normal/Use/On", "Character/Close");
@@ -89,6 +91,23 @@ public sealed class GuidePointerTests
         }
 
         Assert.Contains($"Grid/{gains.MaxBy(gain => gain.Value).Key}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(9, 0, 0, AttackTraining)]
+    [InlineData(11, 0, 1, HealthTraining)]
+    [InlineData(11, 1, 0, DefenceTraining)]
+    public void Attack_runs_ahead_of_health_and_defence_but_not_far(int attack, int health, int defence, int expected)
+    {
+        const int StageId = 3;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(StageId);
+            call.AddUpgrades((AttackTraining, attack), (HealthTraining, health), (DefenceTraining, defence));
+            call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
+        });
+
+        Assert.Contains($"Grid/{expected}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
     }
 
     [Fact]

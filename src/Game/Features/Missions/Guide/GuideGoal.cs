@@ -7,8 +7,11 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int GrowText = 823040;
     private const int FightOnText = 823041;
 
-    /// <summary>The list of trainings begins with attack, which brings most combat power by far; what has no level left stands at its end.</summary>
-    private const string BestTraining = "Prefab_Popup_Character/StatRoot/ScrollView/Grid/1/State/Normal/Use/On+";
+    /// <summary>Attack, health and defence lead the list of trainings.</summary>
+    private const int MainStats = 3;
+
+    /// <summary>Attack brings most combat power by far. Who trains nothing else dies again and again, so it may be only so many levels ahead.</summary>
+    private const int AttackLead = 10;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
     public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
@@ -60,7 +63,13 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             Text = Texts.Format(GrowText, StageNames.Number(stage)),
             Progress = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
             Target = Num.ToLong(stage._minBattlePoint),
-            Steps = ["GlobalMenu/Menu/Character", BestTraining],
+            Steps = ["GlobalMenu/Menu/Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{FindNextTraining()}/State/Normal/Use/On+"],
         };
     }
+
+    /// <summary>Its place in the list, from 1. What has no level left stands at the end.</summary>
+    private static int FindNextTraining() => TableManager.Require<DesignUpgrade>().GetDataList(DesignUpgrade.Data.Type.Stat)!
+        .Take(MainStats).Select(static (row, i) => (Level: UpgradeManager.Instance.GetLevel(row._id), Last: row.MaxLevel(), Lead: i == 0 ? AttackLead : 0))
+        .Where(static stat => stat.Level < stat.Last).Index()
+        .MinBy(static stat => stat.Item.Level - stat.Item.Lead).Index + 1;
 }
