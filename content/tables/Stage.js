@@ -198,7 +198,8 @@ stages(305, 1, () => 3, depth => ({ ...damageTest(depth, 30, maskedStrawman, 'Sc
 // ---- Guild
 for (const area of leagueAreas) {
   stages(area.world, 1, () => 12, depth => ({
-    ...damageTest(depth, 60, area.world, area.look), ...rewards(Item.gold, 200 * worth(depth), Item.traitPoints, 5),
+    // Players of every strength fight here, and gold would soon be worth nothing to most.
+    ...damageTest(depth, 60, area.world, area.look), ...rewards(Item.redStone, 2, Item.traitPoints, 20),
   }), area.name);
 }
 stages(999, guildBossDepths.length, n => guildBossDepths[n - 1], (depth, n) => ({
