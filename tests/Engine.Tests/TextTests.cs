@@ -71,6 +71,8 @@ public sealed class TextTests : IDisposable
     [InlineData("1111 22 3333", new[] { 6, 4 })]
     [InlineData("1. a22 33 44444", new[] { 5, 5 })]
     [InlineData("11 222 333. a2.", new[] { 8, 1 })]
+    [InlineData("111 22 33 aaa", new[] { 5, 2 })]
+    [InlineData("111 22 33 x44", new[] { 7, 2 })]
     public void A_paragraph_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
     {
         (_label.Fit, _label.Width, _label.Text) = (TextFit.Grow, 120, text);

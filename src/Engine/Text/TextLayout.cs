@@ -364,6 +364,9 @@ internal sealed class TextLayout
     {
         var letters = CollectionsMarshal.AsSpan(_letters);
         var (left, right) = (0f, second.Width);
+
+        // A single word at the end gives way to a better balance.
+        var fairShare = IsLonelyWord(second) ? MathF.Max(FairShare, Share(first.Width, second.Width)) : FairShare;
         foreach (ref readonly var letter in letters[first.Start..first.End])
         {
             left += letter.Advance;
@@ -385,10 +388,26 @@ internal sealed class TextLayout
 
         float Score(float left, float right, int blank)
         {
-            var share = MathF.Min(left, right) / MathF.Max(left, right);
+            var share = Share(left, right);
             var pause = isWholeParagraph ? PauseBefore(blank) : 0;
-            return share < (pause == SentencePause ? SentenceShare : FairShare) ? share : 1 + pause;
+            return share <= pause switch { 0 => fairShare, SentencePause => SentenceShare, _ => FairShare } ? share : 1 + pause;
         }
+    }
+
+    private static float Share(float left, float right) => MathF.Min(left, right) / MathF.Max(left, right);
+
+    /// <summary>An amount may stand alone, and Chinese and Japanese know no blanks.</summary>
+    private bool IsLonelyWord(Line line)
+    {
+        foreach (ref readonly var letter in CollectionsMarshal.AsSpan(_letters)[line.Start..line.End])
+        {
+            if (letter.Code is ' ' or (>= '0' and <= '9') || MayBreakBefore(letter.Code))
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     /// <summary><see cref="SentencePause"/> behind a sentence, 1 behind a part of one. The dot of "Lv. 5" ends no sentence.</summary>
