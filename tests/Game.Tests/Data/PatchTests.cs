@@ -123,6 +123,12 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void A_full_disk_is_reported_and_the_game_goes_on()
     {
+        if (!OperatingSystem.IsLinux())
+        {
+            // Other systems have no full disk to lend.
+            return;
+        }
+
         Offer(3 << 20, 2);
         Directory.CreateDirectory(Store);
         using var disk = SmallDisk.Mount(Store);
