@@ -10,7 +10,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     /// <summary>Attack, health and defence lead the list of trainings.</summary>
     private const int MainStats = 3;
 
-    /// <summary>Attack brings most combat power by far. Who trains nothing else dies again and again, so it may be only so many levels ahead.</summary>
+    /// <summary>Attack brings most combat power by far. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
     private const int AttackLead = 10;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
@@ -69,7 +69,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     /// <summary>Its place in the list, from 1. What has no level left stands at the end.</summary>
     private static int FindNextTraining() => TableManager.Require<DesignUpgrade>().GetDataList(DesignUpgrade.Data.Type.Stat)!
-        .Take(MainStats).Select(static (row, i) => (Level: UpgradeManager.Instance.GetLevel(row._id), Last: row.MaxLevel(), Lead: i == 0 ? AttackLead : 0))
+        .Take(MainStats)
+        .Select(static (row, i) => (Level: UpgradeManager.Instance.GetLevel(row._id), Last: row.MaxLevel(), Lead: i == 0 ? AttackLead : 0))
         .Where(static stat => stat.Level < stat.Last).Index()
         .MinBy(static stat => stat.Item.Level - stat.Item.Lead).Index + 1;
 }
