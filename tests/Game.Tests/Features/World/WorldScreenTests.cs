@@ -5,6 +5,7 @@ namespace Brimoth.Game.Tests;
 public sealed class WorldScreenTests
 {
     private const int ChangedText = 46017;
+    private const int LockedUpgradesText = 822022;
     private const int TooWeakText = 46119;
     private const int AlreadyHereText = 46120;
     private const int ClosedText = 46126;
@@ -261,7 +262,9 @@ public sealed class WorldScreenTests
         SkillManager.Instance.SetSkillSlot(3);
         SkillManager.Instance.SaveSkillSlotWorld((int)ClientSave.eType.SkillSlotSave_Normal, 0);
         Visit(game, TowerWorld);
-        game.Press("StartBtn/On", "TalentSelectButton/2", "Pet/Open/Bar/SlotFilter/4", "BattleStart");
+        game.Press("StartBtn/On", "TalentSelectButton/2");
+        Assert.Equal([Texts.Get(LockedUpgradesText)], game.Toasts);
+        game.Press("Pet/Open/Bar/SlotFilter/4", "BattleStart");
         game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered");
 
         Assert.Equal((3, 1), (SkillManager.Instance.GetSkillSlot(), SkillManager.Instance.GetPassiveSkillSlot()));

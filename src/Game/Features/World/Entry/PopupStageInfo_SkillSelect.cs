@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>Before a battle in a special world: the presets with which the player wants to fight it.</summary>
 public sealed class PopupStageInfo_SkillSelect : PopupBase
 {
+    private const int LockedUpgradesText = 822022;
+
     /// <summary>The slot that is chosen, for each kind that the form shows.</summary>
     private readonly OrderedDictionary<PresetChoice, int> _chosen = [];
 
@@ -64,10 +66,8 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
             button.Name = $"{slot}";
             button.SetText("On", button.Name);
             button.SetText("Off", button.Name);
-            if (!button.SetActive("Lock", !UpgradeManager.Instance.IsOpenSlot(kind, slot)))
-            {
-                button.OnClick("", () => SelectUpgradeSlot(choice, slot));
-            }
+            var isLocked = button.SetActive("Lock", !UpgradeManager.Instance.IsOpenSlot(kind, slot));
+            button.OnClick("", isLocked ? () => InstanceMsg.AddMsg(LockedUpgradesText) : () => SelectUpgradeSlot(choice, slot));
         });
         SelectUpgradeSlot(choice, choice.GetInitialSlot(World));
     }
