@@ -102,6 +102,16 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
+    public void The_list_of_dungeons_shows_which_one_pays_patterns()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, PatternWorld);
+        game.Back();
+        game.Back();
+        Assert.Equal(3, game.Find($"Grid/{PatternWorld}").AllBelow<PatternCard>().Count);
+    }
+
+    [Fact]
     public void Tickets_bring_patterns_until_there_is_no_room()
     {
         using var game = WorldPlay.Start();

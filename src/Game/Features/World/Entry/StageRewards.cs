@@ -5,8 +5,9 @@ namespace Brimoth;
 /// <summary>What a stage outside the normal worlds would pay the player, without its random drops.</summary>
 public static class StageRewards
 {
-    /// <summary>The items for which a world is known, without counts.</summary>
-    public static IEnumerable<ItemReward> OfWorld(DesignWorld.Data world) => world._majorReward.Select(itemId => new ItemReward(itemId, 0));
+    /// <summary>What a world is known for, without counts: its main items, after the patterns of its first stage.</summary>
+    public static IEnumerable<ItemReward> OfWorld(DesignWorld.Data world) =>
+        PatternsOf(world).Concat(world._majorReward.Select(itemId => new ItemReward(itemId, 0)));
 
     public static IEnumerable<ItemReward> OfFirstClear(DesignStage.Data stage) =>
         stage._firstRewardItemType.Zip(stage._firstRewardItemValue, (itemId, count) => new ItemReward(itemId, count));
@@ -19,6 +20,11 @@ public static class StageRewards
     /// <summary>What the next win pays: until the stage is cleared, its first rewards stand in front.</summary>
     public static void ShowNextWin(this RewardRow row, DesignStage.Data stage) =>
         row.ShowWithFirstClear(StageManager.Instance.IsClear(stage) ? [] : OfFirstClear(stage), OfClears(stage));
+
+    private static IEnumerable<ItemReward> PatternsOf(DesignWorld.Data world) =>
+        world._worldMapType == WorldMapType.Pattern && TableManager.Require<DesignStage>().GetStage(world._id, 1) is { } first
+            ? first._rewardItemSeed.Select((_, index) => first.Reward(index)).Where(line => line._type == (int)ItemReward.eType.DesignPattern)
+            : [];
 
     private static long WithBonus(ItemReward reward, DesignStage.Data stage) => stage.GetDesignWorld()!._worldMapType switch
     {
