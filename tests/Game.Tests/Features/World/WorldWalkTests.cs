@@ -108,7 +108,12 @@ public sealed class WorldWalkTests
         Visit(game, PatternWorld);
         game.Back();
         game.Back();
-        Assert.Equal(3, game.Find($"Grid/{PatternWorld}").AllBelow<PatternCard>().Count);
+        var patterns = game.Find($"Grid/{PatternWorld}").AllBelow<PatternCard>();
+        Assert.Equal(3, patterns.Count);
+
+        game.Driver.Press(patterns[0].Node);
+        game.Settle();
+        Assert.True(game.IsOpen<PopupWorldDungeonSelect>());
     }
 
     [Fact]

@@ -15,7 +15,11 @@ public static class WorldBanner
     public static void Show(Node row, DesignWorld.Data world, Action select)
     {
         Show(row, world._id, world._sprite, world._name, select);
-        row.Require<RewardRow>("ItemCardPosition").Show(StageRewards.OfWorld(world));
+        var rewards = row.Require<RewardRow>("ItemCardPosition");
+        rewards.Show(StageRewards.OfWorld(world));
+
+        // Unlike items, patterns have no details to open.
+        rewards.Node.AllBelow<PatternCard>().ForEach(card => card.Node.OnClick("", select));
     }
 
     /// <param name="reason">What the player must do first; null for an open world.</param>
