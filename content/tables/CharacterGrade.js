@@ -1,2 +1,2 @@
-['Beginner', 'Adventurer', 'Veteran', 'Champion', 'Legend'].forEach((name, i) =>
+['Beginner', 'Adventurer', 'Veteran', 'Champion', 'Immortal'].forEach((name, i) =>
   row({ id: i + 1, name: text(name), ...ui('fame-on'), levelUpPriceValue: 1 }));

@@ -8,7 +8,7 @@ const signs = {
   131: 'mask', 132: 'guild-banner', 133: 'trophy', 134: 'gift',
 };
 const tickets = {
-  121: ['Boss ticket', 'The boss has agreed to be hit three times a day.'],
+  121: ['Boss ticket', 'Good for one win over a boss. He has agreed to three a day.'],
   122: ['Dungeon key', 'Sweeps your deepest dungeon floor for its reward. Please wipe it after use.'],
   123: ['Training ticket', 'For the Old Training Post, where people get better at standing still.'],
   124: ['Pattern ticket', 'Sweeps Marching Season for patterns. Squares to the left, diamonds to the right.'],
@@ -39,7 +39,7 @@ for (const [id, [name, story]] of Object.entries(tickets)) {
   ['pet', 'pet-egg', 'It has already chosen your pillow.'],
   ['hero', 'crown', 'Heroes bring their own spoon.'],
 ].forEach(([what, sign, story], i) =>
-  item(Item.weaponTicket + i, `Summon ticket: ${what}`, `Good for one ${what} summon. ${story}`, 3,
+  item(Item.weaponTicket + i, `${what[0].toUpperCase() + what.slice(1)} summon ticket`, `Good for one ${what} summon. ${story}`, 3,
     { ...icon(`summon-ticket-${sign}`), detailType: 3 }));
 
 // Four sub-grades to a grade, then one piece that talks back.

@@ -2,7 +2,7 @@
 const synergies = [
   ['Rolling home', [1], [3], 'health %'],
   ['All ears', [2], [2], 'critical chance +'],
-  ['Night light', [3], [3], 'skill damage +'],
+  ['Fairy lights', [3], [3], 'skill damage +'],
   ['Garden party', [1, 4], [1, 2], 'healing %'],
 ];
 synergies.forEach(([name, needCharacteristicType, needCharacteristicValue, what], i) =>

@@ -93,9 +93,9 @@ pass(5002, 'Key to the road up', 'key-1', 1, 80, 300, { stepGroup: 3, step: 1, s
 pass(5003, 'Key to the road further up', 'key-2', 2, 80, 300, { stepGroup: 3, step: 2, stepHidden: 1 });
 pass(5021, 'Key to the road onward', 'key-3', 3, 60, 200);
 pass(5022, 'Key to the hunt', 'key-4', 4, 60, 200);
-pass(5023, 'Key for regulars', 'key-5', 5, 60, 200);
-named(5004, 'Silver for Wick', 'silver', Gems, 300, [Ever, 1], [Item.cloth, 3000], {
-  functionType: 3, functionValue: [1], label: 'New', about: 'Cloth for the clothes of a legend.',
+pass(5023, 'Key for the regular', 'key-5', 5, 60, 200);
+named(5004, 'Silver cloth for Wick', 'silver', Gems, 300, [Ever, 1], [Item.cloth, 3000], {
+  functionType: 3, functionValue: [1], label: 'New', about: 'Cloth only: it unlocks and levels up any legend.',
 });
 named(5005, 'Two hands for treasure', 'double', Lanterns, 120, [Ever, 1], [Item.gems, 200], {
   functionType: 4, functionValue: [1], about: 'Permanently doubles the random drops that you get after a battle.',

@@ -7,8 +7,8 @@ const skill = (id, functions, description, cells) => row({
 // Basic attacks, as fast as the attack speed allows.
 const basicAttack = { condition: 1, conditionValue: 1 };
 skill(1, [11], 'Hits for {<value,1,1>:P0} damage.', basicAttack);
-skill(2, [21, 22], 'Shoots {<targetCount,1>} foes for {<value,1,1>:P0} damage, bosses for {<value,2,1>:P0} more.', basicAttack);
-skill(3, [31, 32], 'Sparks do {<value,1,1>:P0} damage around a foe, {<value,2,1>:P0} more to it.', basicAttack);
+skill(2, [21, 22], 'Shoots {<targetCount,1>} foes for {<value,1,1>:P0} damage, plus {<value,2,1>:P0} to bosses.', basicAttack);
+skill(3, [31, 32], 'Sparks deal {<value,1,1>:P0} damage around a foe, plus {<value,2,1>:P0} to the foe.', basicAttack);
 skill(4, [41, 42], 'Burns {<targetCount,1>} foes for {<value,1,1>:P0} damage and heals {<value,2,1>:P0}.', basicAttack);
 skill(5, [51], 'Stabs quickly, for {<value,1,1>:P0} damage.', basicAttack);
 skill(6, [61], 'Thumps for {<value,1,1>:P0} damage.', basicAttack);

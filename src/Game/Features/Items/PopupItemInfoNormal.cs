@@ -15,6 +15,7 @@ public sealed class PopupItemInfoNormal : PopupBase
     private const int StageClosedText = 46143;
     private const int TooWeakText = 46119;
     private const int ClearWorldFirstText = 46077;
+    private const int KeepsakeUseText = 815003;
     private const int FirstWorld = 1;
 
     private DesignItem.Data _designItem = null!;
@@ -160,10 +161,17 @@ public sealed class PopupItemInfoNormal : PopupBase
             : Texts.Format(OwnedText, owned);
     }
 
-    /// <summary>A skill's book tells what the skill does.</summary>
-    private string Description() => TableManager.Require<DesignCharacterSkill>().GetData(_designItem._skillDescription) is { } row
-        ? SkillManager.Instance.GetOwnedOrFresh(row._skillId).GetSkillDescription()
-        : Texts.Get(_designItem._description);
+    /// <summary>A skill's book tells what the skill does, a keepsake what keepsakes are for.</summary>
+    private string Description()
+    {
+        if (TableManager.Require<DesignCharacterSkill>().GetData(_designItem._skillDescription) is { } row)
+        {
+            return SkillManager.Instance.GetOwnedOrFresh(row._skillId).GetSkillDescription();
+        }
+
+        var story = Texts.Get(_designItem._description);
+        return IsSummon ? Texts.Format(KeepsakeUseText, story, _designItem._useFunctionCondition) : story;
+    }
 
     private void ShowDeletion()
     {

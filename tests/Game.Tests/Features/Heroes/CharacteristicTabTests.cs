@@ -12,7 +12,7 @@ public sealed class CharacteristicTabTests
         using var game = new HeadlessGame();
         var (dust, health) = (game.Count(TraitPoints), HeroBanner.GetHero().GetHp());
         game.Press("Menu/Character", "Filter/Characteristic/Button", $"{Branch}/{Branch}", "LearnBtn");
-        Assert.Equal("Needs Early riser at level 3", game.Text("LvCondition"));
+        Assert.Equal("Early riser level 3+", game.Text("LvCondition"));
         Assert.Equal(0, game.Network.Count<WWWLevelUpCharacteristic>());
 
         game.Press($"{Detail}/Close", $"{Root}/{Root}");

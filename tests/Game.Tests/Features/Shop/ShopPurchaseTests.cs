@@ -192,7 +192,7 @@ public sealed class ShopPurchaseTests
     }
 
     [Theory]
-    [InlineData(BossTicketOffer, 0, "Needs stage 1-6")]
+    [InlineData(BossTicketOffer, 0, "After stage 1-6")]
     [InlineData(TowerTicketOffer, 0, "This is for team levels 10 to 160.")]
     [InlineData(SecondMile, 0, "Buy the earlier step first.")]
     [InlineData(DailyGift, 1, "You have reached the buying limit. \n Back on sale in 12 h")]
