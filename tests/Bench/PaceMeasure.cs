@@ -23,7 +23,13 @@ public sealed class PaceMeasure : IMeasure
         var play = Array.ConvertAll((Timing.IsDryRun ? DryRunPlay : plan ?? UsualPlay).Split(' '), word => int.Parse(word, null));
         var (days, session) = (play[0], TimeSpan.FromMinutes(play[1]));
         var isGuideOnly = Environment.GetEnvironmentVariable("PACE_GUIDE") is not null;
-        using var robot = new Robot(Number("PACE_SEED", otherwise: 1), isGuideOnly, Number("PACE_HERO", otherwise: 0));
+        var seed = Number("PACE_SEED", otherwise: 1);
+        using var robot = new Robot(seed, isGuideOnly, Number("PACE_HERO", otherwise: 0));
+        if (!Timing.IsDryRun && !isGuideOnly)
+        {
+            robot.SaveWins(Path.Combine(DuelsMeasure.Accounts, $"{seed}"));
+        }
+
         var ledgers = new List<Dictionary<int, Diary.Account>>();
         var growth = new SortedDictionary<int, List<GrowthStep>>();
         for (var day = 1; day <= days && (plan is not null || !Robot.HasWonAll); day++)
@@ -44,7 +50,7 @@ public sealed class PaceMeasure : IMeasure
 
         var diary = robot.Diary;
         var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
-        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers),
+        Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. PaceReport.Duels(diary.Duels), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers),
             .. PaceReport.Growth(growth)]));
         Console.Error.WriteLine(PaceReport.Errands(diary));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);

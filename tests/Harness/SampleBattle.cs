@@ -5,6 +5,7 @@ public static class SampleBattle
 {
     private const int Entries = 10;
     private const double GrowthStep = 1.01;
+    private const int ScalingRounds = 20;
 
     /// <summary>The bonuses that multiply attack, health and defence.</summary>
     private static readonly int[] MainStatFactors = [41002, 42002, 43002];
@@ -110,6 +111,19 @@ public static class SampleBattle
         }
     }
 
+    /// <summary>The same, and weakens who is too strong.</summary>
+    public static void ScaleTo(double power)
+    {
+        TakeBackStrength();
+        var bonuses = Grow(1);
+        for (var round = 0; round < ScalingRounds; round++)
+        {
+            var factor = Math.Sqrt(power / PartyManager.Instance.GetCurrentPartyBattleStat());
+            Array.ForEach(bonuses, bonus => bonus._value *= factor);
+            Global.Instance._isCalcContentsFunction = true;
+        }
+    }
+
     /// <summary>Multiplies attack, health and defence, whoever fights.</summary>
     public static ContentsFunctionData[] Grow(double factor)
     {
@@ -121,5 +135,4 @@ public static class SampleBattle
 
     /// <summary>Undoes <see cref="Strengthen"/>.</summary>
     public static void TakeBackStrength() => ZodiacSignManager.Instance.UpdateContentsFunction();
-
 }

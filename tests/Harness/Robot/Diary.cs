@@ -6,6 +6,7 @@ public sealed class Diary
     private readonly HeadlessGame _game;
     private readonly Dictionary<int, long> _owned = [];
     private readonly DateTime _firstDay;
+    private readonly DuelWatch _duelWatch = new();
     private float _sinceLastLook;
     private int _deathsAtWin;
     private bool _wasDead;
@@ -24,6 +25,9 @@ public sealed class Diary
     /// <summary>The first win of each normal stage.</summary>
     public List<Win> Wins { get; } = [];
 
+    /// <summary>Runs after each of them.</summary>
+    public Action<Win>? Won { get; set; }
+
     /// <summary>What the guide bar has asked for, and for how long.</summary>
     public List<Goal> Goals { get; } = [];
 
@@ -38,12 +42,16 @@ public sealed class Diary
     /// <summary>The best score in each world that counts one, by its id.</summary>
     public SortedDictionary<int, double> Scores { get; } = [];
 
+    /// <summary>In all worlds.</summary>
+    public List<Duel> Duels => _duelWatch.Duels;
+
     internal void NoteErrand(string name, TimeSpan time) => Errands[name] = Errands.GetValueOrDefault(name) + time;
 
     private void CountFrame()
     {
         var seconds = _game.Driver.FrameSeconds;
         Played += TimeSpan.FromSeconds(seconds);
+        _duelWatch.Look(_game.Battle, seconds);
         if ((_sinceLastLook += seconds) >= 1 && _game.Battle is { } battle)
         {
             _sinceLastLook = 0;
@@ -78,6 +86,7 @@ public sealed class Diary
             var day = (_game.Now.Date - _firstDay).Days + 1;
             Wins.Add(new Win(stage._id, day, Played, Deaths - _deathsAtWin, Global.Instance.GetUserLevel(), Advance.Power, stage._minBattlePoint));
             _deathsAtWin = Deaths;
+            Won?.Invoke(Wins[^1]);
         }
     }
 

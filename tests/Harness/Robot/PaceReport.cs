@@ -31,6 +31,14 @@ public static class PaceReport
     public static IEnumerable<string> SlowGoals(Diary diary) =>
         diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
+    /// <summary>How the bosses of the road fell, and those of each other world.</summary>
+    public static IEnumerable<string> Duels(IReadOnlyCollection<Duel> duels) =>
+        from duel in duels
+        group duel by duel.Stage.GetDesignWorld()! into world
+        orderby !world.Key.IsNormalWorld(), world.Key._id
+        from line in world.Key.IsNormalWorld() ? world.GroupBy(duel => duel.Stage._id).Select(tries => Describe([.. tries])) : [Describe([.. world])]
+        select line;
+
     /// <summary>What came and went of each currency.</summary>
     public static IEnumerable<string> Goods(Diary diary) =>
         from entry in diary.Ledger
@@ -115,6 +123,22 @@ public static class PaceReport
     private static string Describe(Diary.Goal goal) => Invariant(
         $"guide {goal.Start.TotalMinutes,5:F1} + {goal.Duration.TotalMinutes,4:F1} min  level {goal.Level,3}  power {goal.Power,8:N0}  ")
         + Invariant($"gold {goal.Gold,11:N0}  {goal.Text}");
+
+    private static string Describe(List<Duel> duels)
+    {
+        var (stage, won) = (duels[0].Stage, duels.FindAll(duel => duel.IsWon));
+        var place = stage.GetDesignWorld()!.IsNormalWorld() ? $"{stage._id,4}" : $"{stage._worldId,4}";
+        return Invariant($"boss {place}  lost {duels.Count - won.Count,2}  won {won.Count,2}  ") + (won.Count == 0 ? "" : Invariant(
+            $"at {Median(duel => duel.Power):F2} of the power  {Median(duel => duel.Seconds),5:F1} s  ")
+            + Invariant($"tricks {Median(duel => duel.Tricks):0.#} of {Median(duel => duel.KnownTricks):0.#}  ")
+            + Invariant($"lowest health {100 * Median(duel => duel.LowestHealth),3:F0}%  faced {100 * Median(duel => duel.Faced),3:F0}%"));
+
+        double Median(Func<Duel, double> value)
+        {
+            var sorted = won.Select(value).Order().ToList();
+            return (sorted[(sorted.Count - 1) / 2] + sorted[sorted.Count / 2]) / 2;
+        }
+    }
 
     private static IEnumerable<string> OpenedBy(int stageId)
     {

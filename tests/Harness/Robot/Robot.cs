@@ -59,6 +59,10 @@ public sealed class Robot : IDisposable
 
     public static bool HasWonAll => Advance.Frontier is null;
 
+    /// <summary>Keeps the account as it is after each win, in a file with the stage's number.</summary>
+    public void SaveWins(string folder) =>
+        Diary.Won = win => SavedAccount.Of(_game).Write(Path.Combine(folder, FormattableString.Invariant($"{win.StageId}.json")));
+
     public void Play(TimeSpan time)
     {
         for (var end = Diary.Played + time; Diary.Played < end;)

@@ -26,6 +26,10 @@ public sealed partial class SkillCondition : Component
     private float _petAttackSpeed;
     private BattleObjectBase? _target;
 
+    /// <summary>The skills that have fired since the unit appeared.</summary>
+    internal IEnumerable<DesignSkill.Data> UsedSkills =>
+        _sumConditionData.Where(static record => record._activeCount > 0).Select(static record => record._designSkill);
+
     public static SkillCondition Get(BattleObjectHero hero)
     {
         var condition = hero.Node.GetOrAdd<SkillCondition>();

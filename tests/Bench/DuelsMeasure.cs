@@ -1,0 +1,93 @@
+namespace Brimoth.Bench;
+
+/// <summary>
+/// Fights every boss who can fall with the accounts that "pace" has left, each raised or lowered to the power that the stage asks for.
+/// DUELS="1 1.4" does so at other multiples, DUELS_WORLDS="31 91" in those worlds alone. Measures the share of defeats.
+/// </summary>
+public sealed class DuelsMeasure : IMeasure
+{
+    private const string UsualPowers = "1 1.25 1.5";
+    private const int FramesPerSecond = 20;
+
+    /// <summary>A boss of the road would wait for ever.</summary>
+    private const float LongestSeconds = 180;
+
+    private const double AllowedDefeats = 0.25;
+
+    /// <summary>A folder for each seed of the robot.</summary>
+    public static string Accounts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../accounts"));
+
+    public string Name => "duels";
+
+    public bool IsLong => true;
+
+    public double Allowed => 1;
+
+    public (double Ours, double Yardstick) Run()
+    {
+        var powers = Array.ConvertAll(List("DUELS", UsualPowers), double.Parse);
+        var worlds = Array.ConvertAll(List("DUELS_WORLDS", ""), int.Parse);
+        BuiltContent.RegisterTables();
+        var stages = TableManager.Require<DesignStage>()._data
+            .Where(stage => DuelWatch.IsDuel(stage) && (worlds.Length == 0 || worlds.Contains(stage._worldId))).ToList();
+        var fights = Directory.CreateDirectory(Accounts).GetDirectories().OrderBy(folder => folder.Name).Select(Read)
+            .SelectMany(_ => stages, (accounts, stage) => (Account: Choose(accounts, stage), Stage: stage)).ToList();
+        var duels = fights.ConvertAll(fight => Fight(fight.Account, fight.Stage, powers));
+
+        // Each game has taken the tables along.
+        BuiltContent.RegisterTables();
+        foreach (var (index, power) in powers.Index())
+        {
+            Console.Error.WriteLine($"at {power} times the power asked");
+            Console.Error.WriteLine(string.Join('\n', PaceReport.Duels(duels.ConvertAll(tries => tries[index]))));
+        }
+
+        return (duels.SelectMany(tries => tries).Select(duel => duel.IsWon ? 0.0 : 1).DefaultIfEmpty().Average(), AllowedDefeats);
+    }
+
+    private static string[] List(string variable, string otherwise) =>
+        (Environment.GetEnvironmentVariable(variable) ?? otherwise).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>By the stage that each has won last.</summary>
+    private static Dictionary<int, SavedAccount> Read(DirectoryInfo folder) => folder.GetFiles()
+        .ToDictionary(file => int.Parse(Path.GetFileNameWithoutExtension(file.Name), null), file => SavedAccount.Read(file.FullName));
+
+    /// <summary>The one whose power is nearest. On the road it may not have won the stage yet.</summary>
+    private static SavedAccount Choose(Dictionary<int, SavedAccount> accounts, DesignStage.Data stage) => accounts
+        .Where(account => !stage.GetDesignWorld()!.IsNormalWorld() || account.Key < stage._id)
+        .MinBy(account => Math.Abs(Math.Log(account.Value.Power / stage._minBattlePoint))).Value;
+
+    /// <summary>One duel at each power.</summary>
+    private static List<Duel> Fight(SavedAccount account, DesignStage.Data stage, double[] powers)
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = account.Time,
+            FramesPerSecond = FramesPerSecond,
+            KeepsTemplates = true,
+            Prepare = call =>
+            {
+                account.GiveTo(call);
+                call.OpenWayTo(stage._id);
+            },
+        });
+        var watch = new DuelWatch();
+        game.Stepped = () => watch.Look(game.Battle, 1f / FramesPerSecond);
+        SkillManager.Instance.SetAutoSetting(SkillManager.Instance.GetSkillSlot(), [.. Enumerable.Repeat(true, DesignCharacterSkill._useSkillEquip)]);
+        foreach (var power in powers)
+        {
+            SampleBattle.ScaleTo(stage._minBattlePoint * power);
+            var before = watch.Duels.Count;
+            game.App.Time.Scale = 1;
+            game.EnterStage(stage._id);
+            game.Until(() => watch.Duels.Count > before, "the fight begins");
+            for (var end = game.Now.AddSeconds(LongestSeconds); watch.IsOn && game.Now < end;)
+            {
+                game.Step();
+            }
+        }
+
+        return watch.Duels;
+    }
+}
