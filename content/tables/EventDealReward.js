@@ -3,10 +3,12 @@ const Best = { dealType: 1, rewardResetType: 0 }, Daily = { dealType: 2, rewardR
 const deal = (id, group, kind, point, ...prize) =>
   row({ id, group, ...kind, point: Number(point.toPrecision(2)), ...reward(...prize), mailboxId: 34 });
 
-// The festival's scarecrows
+// The festival's scarecrows. The masked one pays for points: the root of a fight's damage.
 const festivalUnit = 25 * 36 * statUnit * strength(3);
-range(1, 4).forEach(i => deal(i, 1, Best, festivalUnit * 20 ** (i - 1) / 4, Item.festivalCoin, 25 * i));
-range(1, 4).forEach(i => deal(10 + i, 1, Daily, festivalUnit * i, Item.gems, 20 * i));
+for (const [group, first, points] of [[1, 0, damage => damage], [3, 20, Math.sqrt]]) {
+  range(1, 4).forEach(i => deal(first + i, group, Best, points(festivalUnit * 20 ** (i - 1) / 4), Item.festivalCoin, 25 * i));
+  range(1, 4).forEach(i => deal(first + 10 + i, group, Daily, points(festivalUnit) * i, Item.gems, 20 * i));
+}
 
 // The scarecrow that stands all year: the best fight pays each time that it has grown fourfold, the day's damage pays every day.
 const fieldUnit = 25 * 36 * statUnit * strength(7);

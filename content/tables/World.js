@@ -96,7 +96,7 @@ world(304, Kind.eventScarecrow, 'Test Your Strength', 'dusk-meadow', 'trophy', {
   ...scarecrow('strength', 1), ...always, ...entry(Item.eventTicket), majorReward: [Item.festivalCoin],
 });
 world(305, Kind.maskedScarecrow, 'Masked Test of Strength', 'dusk-meadow', 'trophy', {
-  ...scarecrow('masked-scarecrow', 1), ...always, ...entry(Item.eventTicket), bossScoreScaleValue: 0.5, majorReward: [Item.festivalCoin],
+  ...scarecrow('masked-scarecrow', 3), ...always, ...entry(Item.eventTicket), bossScoreScaleValue: 0.5, majorReward: [Item.festivalCoin],
 });
 
 leagueAreas.forEach(area =>
